@@ -1,0 +1,13 @@
+import type { AccountClientEvents, AccountServerEvents } from './account'
+
+/** What the server sends: event → payload. One file per area, joined here. */
+export type ServerEvents = AccountServerEvents
+
+/** What the app sends: event → its data and the server's answer. */
+export type ClientEvents = AccountClientEvents
+
+export type ServerEventName = keyof ServerEvents
+export type ClientEventName = keyof ClientEvents
+
+/** How an acknowledged event ends. Expected failures carry a code, nothing is thrown. */
+export type Ack<Data = unknown> = { ok: boolean; data?: Data; error?: string; code?: string }

@@ -1,0 +1,23 @@
+import type { AuthRoutes } from './auth'
+import type { SettingsRoutes } from './settings'
+
+/** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
+export type Routes = AuthRoutes & SettingsRoutes
+
+export type RouteName = keyof Routes
+
+type PathParam<Path> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | PathParam<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? Name
+    : never
+
+/** Values of the path's ":names", and the query beside them. */
+export type RouteParams<K extends RouteName> = { [Name in PathParam<K>]: string | number } & (Routes[K] extends {
+  query: infer Query
+}
+  ? Query
+  : unknown)
+
+export type RouteBody<K extends RouteName> = Routes[K] extends { body: infer Body } ? Body : undefined
+export type RouteData<K extends RouteName> = Routes[K]['data']

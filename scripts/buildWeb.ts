@@ -1,0 +1,48 @@
+import { spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+const sources = ['src', 'protocol', 'assets']
+const settings = ['package-lock.json', 'app.json', 'babel.config.cjs', 'metro.config.cjs']
+
+/** Relative addresses: one build fits every port. */
+const addresses = {
+  EXPO_PUBLIC_API_BASE_URL: '/api/v1',
+  EXPO_PUBLIC_BASE_URL: '',
+  EXPO_PUBLIC_SOCKET_URL: '/',
+}
+
+export const expoEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+
+function fingerprint(): string {
+  const hash = createHash('sha256')
+  const files = sources.flatMap((folder) =>
+    readdirSync(folder, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile() && !entry.name.includes('.test.'))
+      .map((entry) => join(entry.parentPath, entry.name)),
+  )
+  for (const file of [...files.sort(), ...settings]) hash.update(file).update(readFileSync(file))
+  return hash.digest('hex')
+}
+
+/**
+ * Builds the browser version when its sources changed, and gives its folder.
+ * `dev` is the one of `npm start` and the walks; the other is what the public would get.
+ */
+export function buildWeb({ dev = true } = {}): string {
+  const folder = dev ? 'dist/web' : 'dist/public'
+  const mark = join(folder, '.sources')
+  const now = fingerprint()
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === now) return folder
+
+  console.log('Building the browser version …')
+  rmSync(folder, { recursive: true, force: true })
+  const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
+    env: { ...expoEnv, ...addresses, EXPO_PUBLIC_DEV: dev ? '1' : '' },
+    encoding: 'utf8',
+  })
+  if (status !== 0) throw new Error(`The browser version could not be built.\n${stdout}\n${stderr}`)
+  writeFileSync(mark, now)
+  return folder
+}

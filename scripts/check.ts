@@ -1,0 +1,64 @@
+import { spawn } from 'node:child_process'
+import { mkdirSync, readFileSync, rmSync } from 'node:fs'
+import { buildWeb } from './buildWeb'
+
+type Result = { passed: number; failed: number }
+
+const reports = 'node_modules/.cache/reports'
+rmSync(reports, { recursive: true, force: true })
+mkdirSync(reports, { recursive: true })
+
+/** Runs to its end and prints everything at once, so that parallel steps stay readable. */
+function run(command: string, ...args: string[]): Promise<boolean> {
+  return new Promise((resolve) => {
+    const child = spawn('npx', [command, ...args], { env: { ...process.env, FORCE_COLOR: process.env.CI ? '0' : '1' } })
+    const output: Buffer[] = []
+    child.stdout.on('data', (part) => output.push(part))
+    child.stderr.on('data', (part) => output.push(part))
+    child.on('close', (code) => {
+      const name = [command, ...args].join(' ')
+      console.log(`${code === 0 ? '✓' : '✗'} ${name}`)
+      if (code !== 0 || command === 'vitest') process.stdout.write(Buffer.concat(output))
+      resolve(code === 0)
+    })
+  })
+}
+
+async function step(command: string, ...args: string[]): Promise<Result> {
+  const ok = await run(command, ...args)
+  return { passed: Number(ok), failed: Number(!ok) }
+}
+
+async function tests(config: string): Promise<Result> {
+  const report = `${reports}/${config}.json`
+  const ok = await run(
+    'vitest',
+    'run',
+    '--config',
+    config,
+    '--reporter=default',
+    '--reporter=json',
+    `--outputFile=${report}`,
+  )
+  const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'))
+  // A file that can't even be loaded fails without a failed test.
+  return { passed: numPassedTests, failed: ok ? 0 : Math.max(1, numFailedTests) }
+}
+
+const results = await Promise.all([
+  step('biome', 'check', '--error-on-warnings'),
+  step('tsc', '-p', 'tsconfig.json'),
+  step('tsc', '-p', 'tsconfig.web.json'),
+  step('tsc', '-p', 'server/tsconfig.json'),
+  tests('vitest.config.mts'),
+])
+
+if (process.argv[2] === 'walks') {
+  buildWeb()
+  results.push(await tests('vitest.walks.mts'))
+}
+
+const passed = results.reduce((sum, result) => sum + result.passed, 0)
+const failed = results.reduce((sum, result) => sum + result.failed, 0)
+console.log(`${passed} passed, ${failed} failed`)
+process.exitCode = failed > 0 ? 1 : 0

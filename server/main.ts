@@ -1,0 +1,4 @@
+import { startServer } from './startServer'
+
+const { address } = await startServer({ port: Number(process.env.PORT ?? 4000) })
+console.log(`Development server: ${address}operator`)

@@ -1,0 +1,65 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { StatusBar } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { KeyboardProvider } from 'react-native-keyboard-controller'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { queryClient } from '@/core/queryClient'
+import { FloatingToast } from '@/features/notifications/FloatingToast'
+import { NotificationProvider } from '@/features/notifications/NotificationProvider'
+import { FloatingRoomBubble } from '@/features/room/session/FloatingRoomBubble'
+import { LiveRoomProvider } from '@/features/room/session/LiveRoomProvider'
+import { AlertProvider } from '@/ui/AlertProvider'
+import { OverlayProvider } from '@/ui/OverlayHost'
+import { AppSettingsGate } from './AppSettingsGate'
+import { AppSettingsProvider } from './AppSettingsProvider'
+import { BanEventListener } from './BanEventListener'
+import { ErrorBoundary } from './ErrorBoundary'
+import { LevelUpListener } from './LevelUpListener'
+import { MaintenanceSocketListener } from './MaintenanceSocketListener'
+import { NetworkProvider } from './NetworkProvider'
+import { FamilyCallLayer, LiveRoomLayer, NavUnderlay } from './RoomLayers'
+import { SocketProvider } from './SocketProvider'
+
+/**
+ * The order decides what each part can reach. All above `AppSettingsGate` survives
+ * while the gate shows its own page: the room visit, the connection, notices, settings.
+ */
+export function App() {
+  return (
+    <GestureHandlerRootView style={{ flex: 1, backgroundColor: '#0D0D0D' }}>
+      <ErrorBoundary onReset={() => queryClient.clear()}>
+        <QueryClientProvider client={queryClient}>
+          <AppSettingsProvider>
+            <LiveRoomProvider>
+              <KeyboardProvider statusBarTranslucent={false} navigationBarTranslucent={false}>
+                <SafeAreaProvider>
+                  <NetworkProvider>
+                    <AlertProvider>
+                      <SocketProvider>
+                        <MaintenanceSocketListener />
+                        <AppSettingsGate>
+                          <NotificationProvider>
+                            <OverlayProvider>
+                              <StatusBar barStyle="light-content" backgroundColor="#04101A" translucent={false} />
+                              <BanEventListener />
+                              <LevelUpListener />
+                              <FamilyCallLayer />
+                              <NavUnderlay />
+                              <LiveRoomLayer />
+                              <FloatingToast />
+                              <FloatingRoomBubble />
+                            </OverlayProvider>
+                          </NotificationProvider>
+                        </AppSettingsGate>
+                      </SocketProvider>
+                    </AlertProvider>
+                  </NetworkProvider>
+                </SafeAreaProvider>
+              </KeyboardProvider>
+            </LiveRoomProvider>
+          </AppSettingsProvider>
+        </QueryClientProvider>
+      </ErrorBoundary>
+    </GestureHandlerRootView>
+  )
+}

@@ -1,0 +1,4 @@
+/** The five main tabs. */
+export function TabNavigator() {
+  return null
+}

@@ -1,0 +1,16 @@
+import { initCrashReporting, initProdLogging } from '@/core/crashReports'
+import { logger } from '@/core/logger'
+import { i18n } from '@/i18n/i18n'
+import { onUncaughtError } from '@/platform/uncaughtErrors'
+
+// Not awaited: the splash draws at once, in English until the language is known.
+i18n.start()
+initProdLogging()
+initCrashReporting()
+
+onUncaughtError((error, isFatal) => {
+  logger.error(error, { scope: 'global', isFatal })
+  if (process.env.EXPO_PUBLIC_DEV === '1') console.error(error)
+})
+
+if (process.env.EXPO_PUBLIC_DEV === '1') require('./dev')

@@ -1,0 +1,50 @@
+import type { SessionUser } from '@protocol/auth'
+import { useEffect, useEffectEvent } from 'react'
+import { createBus } from './createBus'
+
+export type BanType = 'SESSION_REPLACED' | 'DEVICE_BANNED' | 'ACCOUNT_BANNED'
+
+/** A session was stored or cleared. */
+export const authEvents = createBus<{ AUTH_LOGIN: undefined; AUTH_LOGOUT: undefined }>('authEvents')
+
+/** Account or device are banned, or another device took the session over. */
+export const banEvents = createBus<{ BAN_DETECTED: { type: BanType; message: string } }>('banEvents')
+
+/** The live connection came up, went down, came back. */
+export const socketLifecycleEvents = createBus<{
+  SOCKET_CONNECTED: undefined
+  SOCKET_DISCONNECTED: { reason: string }
+  SOCKET_RECONNECTED: undefined
+}>('socketLifecycleEvents')
+
+type AppEventMap = {
+  /** Whoever shows balances loads them again; the payload is for information. */
+  wallet_updated: Record<string, unknown> | undefined
+  roles_updated: undefined
+  level_updated: undefined
+  profile_updated: SessionUser
+  prefs_updated: { displayCurrency?: string; homeRoomLayout?: string } | undefined
+  social_updated: undefined
+  chat_updated: undefined
+}
+
+/** Something the user sees elsewhere has changed. */
+export const AppEvents = createBus<AppEventMap>('AppEvents')
+
+type AppEventHandlers = { [Name in keyof AppEventMap]?: (payload: AppEventMap[Name]) => void }
+
+/** Listens while the widget is on the page. The handlers always see the latest values. */
+export function useAppEvents(handlers: AppEventHandlers): void {
+  const names = Object.keys(handlers).join()
+  const handle = useEffectEvent((name: keyof AppEventMap, payload: never) => handlers[name]?.(payload))
+
+  useEffect(() => {
+    const offs = names.split(',').map((name) => {
+      const event = name as keyof AppEventMap
+      return AppEvents.on(event, (payload) => handle(event, payload as never))
+    })
+    return () => {
+      for (const off of offs) off()
+    }
+  }, [names])
+}

@@ -1,0 +1,11 @@
+export const APP_NAME = 'YuvoLive'
+export const APP_VERSION = '1.0.0'
+
+// The build replaces each of these by its value, so each has to be written out in full.
+export const API_BASE_URL = process.env.EXPO_PUBLIC_API_BASE_URL ?? ''
+export const API_TIMEOUT = Number.parseInt(process.env.EXPO_PUBLIC_API_TIMEOUT || '30000', 10)
+/** Where addresses such as "/assets/…" lie. */
+export const BASE_URL = process.env.EXPO_PUBLIC_BASE_URL ?? ''
+export const SOCKET_URL = process.env.EXPO_PUBLIC_SOCKET_URL ?? ''
+export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? ''
+export const SUPPORT_ADDRESS = process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'support@yuvolive.example'

@@ -1,0 +1,13 @@
+/** Fixed when the app is built. Each has to be written out in full where it is read. */
+declare const process: {
+  env: {
+    EXPO_PUBLIC_API_BASE_URL?: string
+    EXPO_PUBLIC_API_TIMEOUT?: string
+    EXPO_PUBLIC_BASE_URL?: string
+    EXPO_PUBLIC_SOCKET_URL?: string
+    EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID?: string
+    EXPO_PUBLIC_SUPPORT_ADDRESS?: string
+    /** '1' in builds for development: only they hold what hangs on it. */
+    EXPO_PUBLIC_DEV?: string
+  }
+}

@@ -1,0 +1,3 @@
+export function FloatingToast() {
+  return null
+}

@@ -1,0 +1,4 @@
+/** The minimised room, as a bubble above every page. */
+export function FloatingRoomBubble() {
+  return null
+}

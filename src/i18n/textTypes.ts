@@ -1,0 +1,33 @@
+import type auth from './en/auth.json'
+import type common from './en/common.json'
+import type components from './en/components.json'
+
+/** English is the reference: its files say which texts exist. */
+type Texts = {
+  common: typeof common
+  auth: typeof auth
+  screens: Record<never, never>
+  liveRoom: Record<never, never>
+  components: typeof components
+}
+
+export type Namespace = keyof Texts
+
+type Path<Group> = {
+  [Key in keyof Group & string]: Group[Key] extends string ? Key : `${Key}.${Path<Group[Key]>}`
+}[keyof Group & string]
+
+/** "alerts.copied" of the namespace, or any text with its namespace in front: "common:alerts.copied". */
+export type TextKey<N extends Namespace> =
+  Path<Texts[N]> | { [Other in Namespace]: `${Other}:${Path<Texts[Other]>}` }[Namespace]
+
+/** Values for the text's markers by name. `count` also chooses between singular and plural. */
+export type TextValues = { count?: number } & Record<string, string | number | undefined>
+
+export type Translate<N extends Namespace> = {
+  (key: TextKey<N>, values?: TextValues): string
+  /** A key that no language has needs its default text here. */
+  (key: string, defaultText: string, values?: TextValues): string
+  /** The text cut at its markers, for values that are widgets: "won ", coins, " coins". */
+  parts<Value>(key: TextKey<N>, values: Record<string, Value>): (string | Value)[]
+}

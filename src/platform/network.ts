@@ -1,0 +1,3 @@
+import type { Network } from './network.types'
+
+export const network: Network = { subscribe: () => () => {} }

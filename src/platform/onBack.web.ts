@@ -1,0 +1,3 @@
+import type { OnBack } from './onBack.types'
+
+export const onBack: OnBack = () => () => {}

@@ -1,0 +1,3 @@
+import type { RequestSigner } from './signer.types'
+
+export const signer: RequestSigner = undefined

@@ -1,0 +1,4 @@
+/** A spinner that blocks the whole app. */
+export function Loader(_props: { visible: boolean }) {
+  return null
+}

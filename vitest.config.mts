@@ -1,0 +1,22 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  // Tests run on the browser's twins.
+  resolve: {
+    extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+    alias: [
+      { find: /^@\//, replacement: here('./src/') },
+      { find: /^@protocol\//, replacement: here('./protocol/') },
+      { find: /^react-native$/, replacement: 'react-native-web' },
+    ],
+  },
+  define: { __DEV__: 'false' },
+  test: {
+    include: ['{src,protocol,server,scripts}/**/*.test.{ts,tsx}'],
+    restoreMocks: true,
+    unstubAllGlobals: true,
+  },
+})
