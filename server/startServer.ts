@@ -1,3 +1,20 @@
+import type { AddressInfo } from 'node:net'
+import fastify from 'fastify'
+import { findAreas } from './areas'
+import { createCalls } from './core/calls'
+import { createClock } from './core/clock'
+import { createConnections } from './core/connections'
+import { createControl } from './core/control'
+import { createDb } from './core/db'
+import { createEvents } from './core/events'
+import { createFaults } from './core/faults'
+import { createPush } from './core/push'
+import { watchCalls } from './core/watchCalls'
+import { createWire } from './core/wire'
+import { serveOperator } from './operator/serveOperator'
+import { shortName } from './people/samplePeople'
+import { servePage } from './servePage'
+
 export type ServerOptions = {
   /** 0: any free one. */
   port: number
@@ -5,9 +22,43 @@ export type ServerOptions = {
   web?: string
 }
 
-export type RunningServer = { address: string; stop(): Promise<void> }
+export type RunningServer = {
+  address: string
+  stop(): Promise<void>
+  /** What the operator's page can do, for walks and benchmarks. */
+  control: { press: ReturnType<typeof createControl>['press'] }
+}
 
 /** A fresh service in memory: calls, live connection, operator's page, and the built page. */
-export async function startServer(_options: ServerOptions): Promise<RunningServer> {
-  return { address: 'http://localhost:4000/', stop: async () => {} }
+export async function startServer({ port, web }: ServerOptions): Promise<RunningServer> {
+  const clock = createClock()
+  const wire = createWire(clock.now)
+  const faults = createFaults()
+  const { db, seed } = createDb()
+  const connections = createConnections(db, wire)
+  const push = createPush(db, connections)
+  const { onEvent } = createEvents(connections, wire)
+  const { route, openRoute, serve } = createCalls(db, clock)
+  const control = createControl((name) => [...db.people.values()].find((user) => shortName(user) === name))
+
+  const service = { db, seed, route, openRoute, onEvent, push, control, clock, faults, connections }
+  for (const area of await findAreas()) area(service)
+
+  const app = fastify({ forceCloseConnections: true })
+  connections.io.attach(app.server)
+  app.addHook('preClose', async () => connections.stop())
+  await app.register(
+    async (api) => {
+      watchCalls(api, { db, wire, faults })
+      await serve(api)
+    },
+    { prefix: '/api/v1' },
+  )
+  await serveOperator(app, { ...service, control, wire })
+  if (web) await servePage(app, web)
+
+  const host = process.env.HOST || '127.0.0.1'
+  await app.listen({ port, host })
+  const { port: taken } = app.server.address() as AddressInfo
+  return { address: `http://localhost:${taken}/`, stop: () => app.close(), control }
 }

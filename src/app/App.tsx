@@ -10,6 +10,7 @@ import { FloatingRoomBubble } from '@/features/room/session/FloatingRoomBubble'
 import { LiveRoomProvider } from '@/features/room/session/LiveRoomProvider'
 import { AlertProvider } from '@/ui/AlertProvider'
 import { OverlayProvider } from '@/ui/OverlayHost'
+import { QuestionSheets } from '@/ui/QuestionSheets'
 import { AppSettingsGate } from './AppSettingsGate'
 import { AppSettingsProvider } from './AppSettingsProvider'
 import { BanEventListener } from './BanEventListener'
@@ -48,6 +49,7 @@ export function App() {
                               <LiveRoomLayer />
                               <FloatingToast />
                               <FloatingRoomBubble />
+                              <QuestionSheets />
                             </OverlayProvider>
                           </NotificationProvider>
                         </AppSettingsGate>

@@ -1,4 +1,70 @@
+import { DarkTheme, NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { Suspense, useEffect, useState } from 'react'
+import { navigationRef } from '@/core/navigation'
+import type { RouteName, RouteParams } from '@/core/routes'
+import { onBack } from '@/platform/onBack'
+import { colors } from '@/ui/theme'
+import { checkAuth, type FirstRoute } from './firstRoute'
+import { LoadingPage } from './lazyPage'
+import { PageEntrance } from './PageEntrance'
+import { SplashScreen } from './SplashScreen'
+import { screens } from './screens'
+
+const Stack = createNativeStackNavigator<RouteParams>()
+
+const theme = {
+  ...DarkTheme,
+  colors: {
+    ...DarkTheme.colors,
+    background: colors.background,
+    card: colors.background,
+    border: colors.border,
+    text: colors.text,
+    primary: colors.primary,
+  },
+}
+
 /** The one stack of pages. Shows the splash until the first of them is chosen. */
 export function AppNavigator() {
-  return null
+  const [first, setFirst] = useState<FirstRoute | null>(null)
+
+  useEffect(() => {
+    let isHere = true
+    checkAuth().then((route) => {
+      if (isHere) setFirst(route)
+    })
+    // Registered before any page, and so asked after all of them.
+    const off = onBack(goBack)
+    return () => {
+      isHere = false
+      off()
+    }
+  }, [])
+
+  if (!first) return <SplashScreen />
+
+  return (
+    <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>
+      <Stack.Navigator
+        initialRouteName={first}
+        screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }}
+        screenLayout={({ children, options, navigation }) => (
+          <PageEntrance animation={navigation.canGoBack() ? options.animation : 'fade'}>
+            <Suspense fallback={<LoadingPage />}>{children}</Suspense>
+          </PageEntrance>
+        )}
+      >
+        {(Object.keys(screens) as RouteName[]).map((name) => (
+          <Stack.Screen key={name} name={name} {...screens[name]} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  )
+}
+
+function goBack(): boolean {
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false
+  navigationRef.goBack()
+  return true
 }

@@ -1,6 +1,35 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { ReactNode } from 'react'
+import { AppSettingsContext } from '@/core/appSettings'
+import { call } from '@/core/call'
+import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
 
-/** Loads the service's settings and holds them for the whole app. */
+const key = ['app', 'settings']
+
+async function loadSettings(): Promise<LoadedSettings> {
+  const answer = await call('GET /app/settings', {}, undefined, { fallback: 'Failed to fetch app settings' })
+  const loaded = readSettings(answer)
+  if (loaded) return loaded
+
+  console.warn('The answer to GET /app/settings holds no settings')
+  throw new Error('Failed to load app settings')
+}
+
+/** Loads the service's settings at the start and holds them for the whole app. A failure leaves them as they were. */
 export function AppSettingsProvider({ children }: { children: ReactNode }) {
-  return children
+  const queryClient = useQueryClient()
+  const { data = nothingLoaded, isFetching, error, refetch } = useQuery({ queryKey: key, queryFn: loadSettings })
+
+  const value = {
+    ...data,
+    loading: isFetching,
+    error: isFetching ? null : (error?.message ?? null),
+    setMaintenanceMode: (isMaintenanceMode: boolean) => {
+      queryClient.setQueryData<LoadedSettings>(key, (now = nothingLoaded) => ({ ...now, isMaintenanceMode }))
+    },
+    refreshSettings: async () => {
+      await refetch()
+    },
+  }
+  return <AppSettingsContext value={value}>{children}</AppSettingsContext>
 }

@@ -1,4 +1,10 @@
+import { useEffect } from 'react'
+import { resetTo } from '@/core/navigation'
+import { exitRoom } from '@/features/room/session/roomVisit'
+import { watchBans } from './banNotices'
+
 /** Banned, or signed in elsewhere: out of the app, with an explanation. */
 export function BanEventListener() {
+  useEffect(() => watchBans({ exitRoom, resetTo }), [])
   return null
 }

@@ -1,6 +1,59 @@
-import type { ReactNode } from 'react'
+import { Component, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { logger } from '@/core/logger'
+import { i18n } from '@/i18n/i18n'
 
-/** Catches failures while the app draws and offers to start it again. */
-export function ErrorBoundary({ children }: { children: ReactNode; onReset?: () => void }) {
-  return children
+type Props = {
+  children: ReactNode
+  fallback?: (error: unknown, reset: () => void) => ReactNode
+  /** Runs before the children are made anew. */
+  onReset?: () => void
 }
+
+/**
+ * Catches failures while the app draws and offers to start it again.
+ * It lies outside every provider, so its own page uses neither theme nor hooks.
+ */
+export class ErrorBoundary extends Component<Props, { error: unknown }> {
+  override state = { error: null }
+
+  static getDerivedStateFromError(error: unknown) {
+    return { error }
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: { componentStack?: string | null }) {
+    logger.error(error, { scope: 'ErrorBoundary', componentStack })
+  }
+
+  reset = () => {
+    this.props.onReset?.()
+    this.setState({ error: null })
+  }
+
+  override render() {
+    const { error } = this.state
+    if (error === null) return this.props.children
+    if (this.props.fallback) return this.props.fallback(error, this.reset)
+
+    const t = i18n.bind('components')
+    return (
+      <View style={styles.page}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('errorBoundary.title')}
+        </Text>
+        <Text style={styles.message}>{t('errorBoundary.message')}</Text>
+        <Pressable accessibilityRole="button" onPress={this.reset} style={styles.button}>
+          <Text style={styles.label}>{t('errorBoundary.tryAgain')}</Text>
+        </Pressable>
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 32, backgroundColor: '#0D0D0D' },
+  title: { color: '#FFFFFF', fontSize: 20, fontWeight: '600', textAlign: 'center', marginBottom: 12 },
+  message: { color: '#B0B0B0', fontSize: 14, lineHeight: 20, textAlign: 'center', marginBottom: 24 },
+  button: { backgroundColor: '#1F6FEB', borderRadius: 8, paddingHorizontal: 24, paddingVertical: 12 },
+  label: { color: '#FFFFFF', fontSize: 15, fontWeight: '600' },
+})

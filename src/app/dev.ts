@@ -1,1 +1,29 @@
-export {}
+import { call } from '@/core/call'
+import { emitWithAck } from '@/core/emitWithAck'
+import { logger } from '@/core/logger'
+import { go } from '@/core/navigation'
+import { isAuthenticated } from '@/core/session'
+import { signIn } from '@/features/auth/signIn'
+import * as room from '@/features/room/session/roomVisit'
+import { i18n } from '@/i18n/i18n'
+import { kv } from '@/platform/kv'
+import { dialog } from '@/ui/dialog'
+import { connection } from './connection'
+
+const emit = (...[event, data, options]: Tail<Parameters<typeof emitWithAck>>) =>
+  emitWithAck(connection.getState().socket, event, data, options)
+
+type Tail<List extends unknown[]> = List extends [unknown, ...infer Rest] ? Rest : never
+
+// For trying things in the browser's console.
+Object.assign(globalThis, { go, call, emit, connection, room, dialog, i18n, logger })
+
+/** `?as=ayse` signs that sample person in, on the first visit only: afterwards a sign-out stays one. */
+async function signInByAddress() {
+  const person = new URLSearchParams(globalThis.location?.search).get('as')
+  if (!person || (await kv.get('visited')) || (await isAuthenticated())) return
+  await kv.set({ visited: '1' })
+  await signIn(`${person}@example.com`, 'Yuvo1234')
+}
+
+signInByAddress().catch((error: Error) => console.warn(`Nobody was signed in: ${error.message}`))

@@ -1,6 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
 import type { RouteName } from '@/core/routes'
+import { LoginScreen } from '@/features/auth/LoginScreen'
 import { Placeholder } from './Placeholder'
 import { TabNavigator } from './TabNavigator'
 
@@ -8,10 +9,10 @@ type ScreenRow = { component: ComponentType; options?: NativeStackNavigationOpti
 
 /**
  * Every page and how it enters. Pages are loaded when they are first opened:
- * `{ component: lazy(() => import('@/features/mall/MallScreen')) }`.
+ * `{ component: lazyPage(async () => (await import('@/features/mall/MallScreen')).MallScreen) }`.
  */
 export const screens: Record<RouteName, ScreenRow> = {
-  Login: { component: Placeholder },
+  Login: { component: LoginScreen },
   Register: { component: Placeholder },
   PhoneEntry: { component: Placeholder },
   OTPVerify: { component: Placeholder },

@@ -1,10 +1,12 @@
 import { initCrashReporting, initProdLogging } from '@/core/crashReports'
 import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
+import { loadFonts } from '@/platform/fonts'
 import { onUncaughtError } from '@/platform/uncaughtErrors'
 
 // Not awaited: the splash draws at once, in English until the language is known.
 i18n.start()
+loadFonts()
 initProdLogging()
 initCrashReporting()
 

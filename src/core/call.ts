@@ -1,15 +1,13 @@
 import { ApiError } from '@protocol/apiError'
 import type { RouteBody, RouteData, RouteName, RouteParams } from '@protocol/routes'
+import { type ApiRequest, type SendOptions, send } from './apiClient'
+import { sendOnce } from './requestKeys'
+import { sessionNumber } from './session'
+import { shareGet } from './sharedGets'
 
-export type CallOptions = {
-  /** Said when the server gave no message of its own. */
-  fallback?: string
+export type CallOptions = SendOptions & {
   /** A repeat after a lost answer carries the same request key, in this place, so nothing is done twice. */
   once?: 'header' | 'body'
-  /** Only the bearer header: no device, signature or language. */
-  bare?: boolean
-  timeoutMs?: number
-  signal?: AbortSignal
 }
 
 export type CallArgs<K extends RouteName> =
@@ -23,17 +21,38 @@ export type CallArgs<K extends RouteName> =
  * One REST call: fills in the path, adds what the server wants to know, gives the answer's `data`.
  * Parameters that the path does not name become the query. Throws `ApiError`, nothing else.
  */
-export async function call<K extends RouteName>(_route: K, ..._args: CallArgs<K>): Promise<RouteData<K>> {
-  throw new ApiError('network', 'No connection')
+export async function call<K extends RouteName>(route: K, ...args: CallArgs<K>): Promise<RouteData<K>> {
+  const [params = {}, body, { once, ...options } = {}] = args
+  const request = { ...address(route, params, options.fallback), body, ...options }
+  if (!once) return (await send(request)) as RouteData<K>
+
+  const wish = JSON.stringify([sessionNumber(), route, params, body])
+  return (await sendOnce(wish, (key) => send(withKey(request, key, once)))) as RouteData<K>
 }
 
 /** A GET that several widgets ask for at once: within `ttlMs` they share one request. */
-export async function getShared<K extends RouteName & `GET ${string}`>(
-  _route: K,
-  _params?: RouteParams<K>,
-  _ttlMs = 2000,
+export function getShared<K extends RouteName & `GET ${string}`>(
+  route: K,
+  params?: RouteParams<K>,
+  ttlMs = 2000,
 ): Promise<RouteData<K>> {
-  throw new ApiError('network', 'No connection')
+  return shareGet(JSON.stringify([route, params]), ttlMs, () => call(route, ...([params] as unknown as CallArgs<K>)))
 }
 
-export function clearSharedGets(): void {}
+function address(route: string, params: object, fallback?: string): Pick<ApiRequest, 'method' | 'path' | 'query'> {
+  const [method = '', pattern = ''] = route.split(' ')
+  const query: Record<string, unknown> = { ...params }
+  const path = pattern.replace(/:(\w+)/g, (_, name: string) => {
+    const value = String(query[name])
+    delete query[name]
+    // These would lead to another path, and no encoding prevents it.
+    if (/^\.{0,2}$/.test(value)) throw new ApiError('refused', fallback ?? '')
+    return encodeURIComponent(value)
+  })
+  return { method: method.toLowerCase(), path, query }
+}
+
+const withKey = (request: ApiRequest, key: string, place: 'header' | 'body'): ApiRequest =>
+  place === 'header'
+    ? { ...request, headers: { 'Idempotency-Key': key } }
+    : { ...request, body: { ...(request.body as object), idempotencyKey: key } }

@@ -1,4 +1,67 @@
-/** "999", "1.5K", "2.0M": counts of followers, listeners, diamonds. */
-export function formatNumber(n: number | null | undefined): string {
-  return String(n ?? 0)
+type Value = number | null | undefined
+type Unit = readonly [letter: 'K' | 'M' | 'B', size: number]
+type Write = (n: number, unit: Unit) => string
+
+const units: readonly Unit[] = [
+  ['B', 1e9],
+  ['M', 1e6],
+  ['K', 1e3],
+]
+
+function rounded(digits: number): Write {
+  return (n, [letter, size]) => (n / size).toFixed(digits) + letter
 }
+
+function cut(digits: number): Write {
+  // Shifted before it is divided: 1.15 * 100 is less than 115.
+  return (n, [letter, size]) => (Math.floor((n * 10 ** digits) / size) / 10 ** digits).toFixed(digits) + letter
+}
+
+const withoutZero = (text: string) => text.replace('.0', '')
+const tenths: Write = (n, unit) => withoutZero(rounded(1)(n, unit))
+/** "2K" is exactly 2000; 2001 is "2.0K". */
+const exactTenths: Write = (n, unit) => rounded(n % unit[1] === 0 ? 0 : 1)(n, unit)
+const twoFigures: Write = (n, unit) => (n < 10 * unit[1] ? withoutZero(cut(1)(n, unit)) : cut(0)(n, unit))
+
+type Style = {
+  /** What stands without a letter. */
+  full: (n: number) => number
+  from?: number
+  /** Numbers below zero are shortened too. */
+  signed?: true
+  K: Write
+  M: Write
+  B?: Write
+}
+
+const positive = (n: number) => Math.max(0, Math.floor(n))
+
+/** Each kind of number has its own form, the same wherever it shows. */
+const styles = {
+  count: { full: (n) => Number(n.toFixed(3)), signed: true, K: exactTenths, M: rounded(1) },
+  ranking: { full: Math.round, signed: true, K: tenths, M: tenths, B: tenths },
+  contribution: { full: Math.floor, K: rounded(0), M: rounded(1) },
+  seatScore: { full: positive, K: cut(2), M: cut(2), B: cut(2) },
+  rocket: { full: positive, K: twoFigures, M: twoFigures },
+  partyStar: { full: positive, K: cut(0), M: cut(0), B: () => '1B+' },
+  stake: { full: Math.floor, from: 10_000, K: exactTenths, M: exactTenths },
+} satisfies Record<string, Style>
+
+/** "1.5K", "2M": a number where there is little room. A missing one counts as 0. */
+export function short(value: Value, kind: keyof typeof styles): string {
+  const n = value || 0
+  const style: Style = styles[kind]
+  const size = style.signed ? Math.abs(n) : n
+  const unit = units.find(([letter, from]) => style[letter] && size >= Math.max(from, style.from ?? 0))
+  const write = unit && style[unit[0]]
+  return write ? write(n, unit) : String(style.full(n))
+}
+
+/** "999", "1.5K", "2.0M": counts of followers, listeners, diamonds. */
+export const formatNumber = (value: Value): string => short(value, 'count')
+
+/** "1,250" in English, "1.250" in Turkish; without a locale, the way the phone writes numbers. */
+export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string => (value || 0).toLocaleString(locale)
+
+/** Exactly so many decimals, in every language behind a point. */
+export const fixed = (value: Value, digits: number): string => (value || 0).toFixed(digits)

@@ -1,5 +1,8 @@
 import type { SessionUser, Tokens } from '@protocol/auth'
 import { useSyncExternalStore } from 'react'
+import { kv } from '@/platform/kv'
+import { authEvents } from './buses'
+import { isRecord } from './records'
 
 /** The keys are also read by older versions of the app: their names and forms are fixed. */
 export const SESSION_KEYS = {
@@ -9,44 +12,124 @@ export const SESSION_KEYS = {
   FCM_TOKEN: 'fcmToken',
 } as const
 
+const { ACCESS_TOKEN, REFRESH_TOKEN, USER, FCM_TOKEN } = SESSION_KEYS
+
+let number = 0
+
 /** Grows with every sign-in and sign-out. An answer that belongs to an older number changes nothing. */
-export const sessionNumber = (): number => 0
+export const sessionNumber = (): number => number
 
-export async function getAccessToken(): Promise<string | null> {
-  return null
-}
-export async function setAccessToken(_token: string): Promise<void> {}
-export async function getRefreshToken(): Promise<string | null> {
-  return null
-}
-export async function setRefreshToken(_token: string): Promise<void> {}
-export async function getFcmToken(): Promise<string | null> {
-  return null
-}
-export async function setFcmToken(_token: string): Promise<void> {}
-export async function removeFcmToken(): Promise<void> {}
+let lastWrite: Promise<unknown> = Promise.resolve()
 
-export async function getUser(): Promise<SessionUser | null> {
-  return null
+/** Writes follow one another in the order of their calls. Otherwise a slow one could bring back what was signed out. */
+function write<Result>(work: () => Promise<Result>): Promise<Result> {
+  const result = lastWrite.then(work)
+  lastWrite = result.catch(() => {})
+  return result
 }
-export async function setUser(_user: SessionUser): Promise<void> {}
+
+/** Waits for the writes before it, so nobody ever sees half a session. What can't be read counts as missing. */
+const read = (key: string): Promise<string | null> => lastWrite.then(() => kv.get(key)).catch(() => null)
+
+export const getAccessToken = (): Promise<string | null> => read(ACCESS_TOKEN)
+export const setAccessToken = (token: string): Promise<void> => write(() => kv.set({ [ACCESS_TOKEN]: token }))
+export const getRefreshToken = (): Promise<string | null> => read(REFRESH_TOKEN)
+export const setRefreshToken = (token: string): Promise<void> => write(() => kv.set({ [REFRESH_TOKEN]: token }))
+export const getFcmToken = (): Promise<string | null> => read(FCM_TOKEN)
+export const setFcmToken = (token: string): Promise<void> => write(() => kv.set({ [FCM_TOKEN]: token }))
+export const removeFcmToken = (): Promise<void> => write(() => kv.remove(FCM_TOKEN))
+
+export const isAuthenticated = async (): Promise<boolean> => Boolean(await getAccessToken())
+
+function parseUser(text: string | null): SessionUser | null {
+  try {
+    const user = JSON.parse(text ?? 'null')
+    return isRecord(user) ? (user as SessionUser) : null
+  } catch {
+    return null
+  }
+}
+
+export const getUser = async (): Promise<SessionUser | null> => parseUser(await read(USER))
+
+export const setUser = (user: SessionUser): Promise<void> => write(() => storeUser(user))
+
 /** Changes part of the stored user, one change at a time. Does nothing while nobody is stored. */
-export async function updateUser(_change: (user: SessionUser) => SessionUser): Promise<void> {}
+export function updateUser(change: (user: SessionUser) => SessionUser): Promise<void> {
+  const session = number
+  return write(async () => {
+    const user = parseUser(await kv.get(USER))
+    // A change that had to wait may be meant for whoever was signed in before.
+    if (user && session === number) await storeUser(change(user))
+  })
+}
 
-export async function setSession(_session: { tokens: Tokens; user: SessionUser }): Promise<void> {}
+async function storeUser(user: SessionUser): Promise<void> {
+  await kv.set({ [USER]: JSON.stringify(user) })
+  show(user)
+}
+
+export function setSession({ tokens, user }: { tokens: Tokens; user: SessionUser }): Promise<void> {
+  number += 1
+  return write(async () => {
+    const { accessToken, refreshToken } = tokens
+    // The one that is stored belongs to an older sign-in.
+    if (!refreshToken) await kv.remove(REFRESH_TOKEN)
+    await kv.set({
+      [ACCESS_TOKEN]: accessToken,
+      ...(refreshToken && { [REFRESH_TOKEN]: refreshToken }),
+      [USER]: JSON.stringify(user),
+    })
+    show(user)
+    authEvents.emit('AUTH_LOGIN')
+  })
+}
+
 /** Signs out: the push token goes too. */
-export async function clearSession(): Promise<void> {}
-/** For sessions that ended by themselves: this device still gets its push messages. */
-export async function clearSessionPreserveFcm(): Promise<void> {}
+export const clearSession = (): Promise<void> => clear(ACCESS_TOKEN, REFRESH_TOKEN, USER, FCM_TOKEN)
 
-export async function isAuthenticated(): Promise<boolean> {
-  return Boolean(await getAccessToken())
+/** For sessions that ended by themselves: this device still gets its push messages. */
+export const clearSessionPreserveFcm = (): Promise<void> => clear(ACCESS_TOKEN, REFRESH_TOKEN, USER)
+
+function clear(...keys: string[]): Promise<void> {
+  number += 1
+  return write(async () => {
+    try {
+      await kv.remove(...keys)
+    } finally {
+      // Also when the store failed: room and connection must end in any case.
+      show(null)
+      authEvents.emit('AUTH_LOGOUT')
+    }
+  })
+}
+
+/** The stored user as widgets see it; undefined until it was first read or written. */
+let shown: SessionUser | null | undefined
+const listeners = new Set<() => void>()
+
+function show(user: SessionUser | null): void {
+  shown = user
+  for (const listener of [...listeners]) listener()
+}
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener)
+  if (shown === undefined) getUser().then((user) => shown === undefined && show(user))
+  return () => listeners.delete(listener)
+}
+
+/** React compares what it gets, so the same user has to give the same part, even one that `select` makes anew. */
+function partOf<Part>(select: (user: SessionUser | null) => Part): () => Part {
+  let last: { user: SessionUser | null; part: Part } | undefined
+  return () => {
+    const user = shown ?? null
+    if (!last || last.user !== user) last = { user, part: select(user) }
+    return last.part
+  }
 }
 
 /** Part of the stored user, in a widget. Redraws only when that part changes. */
 export function useSessionUser<Part>(select: (user: SessionUser | null) => Part): Part {
-  return useSyncExternalStore(
-    () => () => {},
-    () => select(null),
-  )
+  return useSyncExternalStore(subscribe, partOf(select))
 }

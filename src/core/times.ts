@@ -1,4 +1,84 @@
+import { grouped } from './numbers'
+
+/** As the server sends it, or a phone's own clock. */
+type Time = string | number | Date | null | undefined
+
+const minute = 60_000
+const hour = 60 * minute
+const day = 24 * hour
+
+function dateOf(time: Time): Date | null {
+  // A day without a time begins at midnight here, not in Greenwich.
+  const isDay = typeof time === 'string' && /^\d{4}-\d\d-\d\d$/.test(time)
+  const date = new Date(isDay ? `${time}T00:00` : (time ?? Number.NaN))
+  return Number.isNaN(date.getTime()) ? null : date
+}
+
+const two = (n: number) => String(n).padStart(2, '0')
+
 /** "45m", "1h 30m": durations given in minutes. */
 export function formatDuration(minutes: number | null | undefined): string {
-  return `${minutes ?? 0}m`
+  const whole = Math.floor(minutes ?? 0)
+  if (whole < 60) return `${whole}m`
+  const rest = whole % 60
+  return `${grouped(Math.floor(whole / 60), 'en-US')}h${rest ? ` ${rest}m` : ''}`
+}
+
+/** How long ago, in whole minutes, hours and days, each the whole time. All 0 for the future and for no date. */
+export function elapsed(time: Time): { min: number; hours: number; days: number } {
+  const ms = Math.max(0, Date.now() - (dateOf(time)?.getTime() ?? Date.now()))
+  return { min: Math.floor(ms / minute), hours: Math.floor(ms / hour), days: Math.floor(ms / day) }
+}
+
+/** Whole days until then, a begun one included; 0 once it is over. */
+export function daysLeft(time: Time): number {
+  return Math.max(0, Math.ceil(((dateOf(time)?.getTime() ?? 0) - Date.now()) / day))
+}
+
+/** A countdown or a length. The largest unit goes on counting: 90 minutes are "90:00" in "m:ss". */
+export function clock(seconds: number | null | undefined, style: 'm:ss' | 'mm:ss' | 'h:mm:ss' | 'hh:mm:ss'): string {
+  const s = Number.isFinite(seconds) ? Math.max(0, Math.floor(seconds as number)) : 0
+  const [largest = 0, ...rest] = style.startsWith('h')
+    ? [Math.floor(s / 3600), Math.floor(s / 60) % 60, s % 60]
+    : [Math.floor(s / 60), s % 60]
+  return [String(largest).padStart(style.indexOf(':'), '0'), ...rest.map(two)].join(':')
+}
+
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+
+const fields: Record<string, (date: Date) => string | number | undefined> = {
+  yyyy: (date) => date.getFullYear(),
+  MMM: (date) => months[date.getMonth()],
+  MM: (date) => two(date.getMonth() + 1),
+  dd: (date) => two(date.getDate()),
+  d: (date) => date.getDate(),
+  HH: (date) => two(date.getHours()),
+  hh: (date) => two(date.getHours() % 12 || 12),
+  mm: (date) => two(date.getMinutes()),
+  a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
+}
+
+/** "MMM d, yyyy", "dd.MM.yyyy HH:mm": the same in every language and on every phone. '' without a date. */
+export function dateText(time: Time, style: string): string {
+  const date = dateOf(time)
+  return date ? style.replace(/yyyy|MMM?|dd?|HH|hh|mm|a/g, (field) => String(fields[field]?.(date))) : ''
+}
+
+/** "2026-03-05": the day it is here at that time. As texts, days sort in their order. */
+export const dayKey = (time: Time): string => dateText(time, 'yyyy-MM-dd')
+
+/** Plain calendar days, whatever summer time does. */
+export function addDays(key: string, days: number): string {
+  const date = new Date(`${key}T00:00Z`)
+  date.setUTCDate(date.getUTCDate() + days)
+  return date.toISOString().slice(0, 10)
+}
+
+/** Full years since the day of birth. */
+export function ageOf(birth: Time): number | null {
+  const born = dayKey(birth)
+  if (!born) return null
+  const today = dayKey(Date.now())
+  const hadBirthday = today.slice(5) >= born.slice(5)
+  return Number(today.slice(0, 4)) - Number(born.slice(0, 4)) - (hadBirthday ? 0 : 1)
 }

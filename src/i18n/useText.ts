@@ -1,7 +1,11 @@
-import { i18n } from './i18n'
+import { useStore } from 'zustand'
+import { currentLanguage } from './i18n'
 import type { Namespace, Translate } from './textTypes'
+import { translator } from './translator'
 
 /** The texts of one namespace, drawn anew when the language changes. */
 export function useText<N extends Namespace>(namespace: N): Translate<N> {
-  return i18n.bind(namespace)
+  const language = useStore(currentLanguage)
+  // A new function for each language: the compiler keeps what was drawn with the old one.
+  return translator(namespace, () => language)
 }

@@ -1,4 +1,5 @@
 export type NetworkState = {
+  /** False also when the network leads nowhere. Not known yet counts as true. */
   connected: boolean
   /** "wifi", "cellular" …; "none" or "unknown" when the device can't tell. */
   type: string

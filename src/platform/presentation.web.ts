@@ -1,1 +1,2 @@
 export async function waitForNativePresentationIdle(): Promise<void> {}
+export async function waitForWindowGone(): Promise<void> {}

@@ -1,5 +1,7 @@
-import { Pressable, Text } from 'react-native'
-import type { IconName } from './Icon'
+import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native'
+import { GradientBox } from './GradientBox'
+import { Icon, type IconName } from './Icon'
+import { colors, gradients, palette, radius, spacing, typography } from './theme'
 
 export type ButtonProps = {
   label: string
@@ -12,10 +14,64 @@ export type ButtonProps = {
   onPress: () => void
 }
 
-export function Button({ label, busy, disabled, onPress }: ButtonProps) {
+type Kind = { text: string; border?: string; fill: readonly [string, string, ...string[]] }
+
+const plain = (color: string) => [color, color] as const
+
+const kinds: Record<NonNullable<ButtonProps['kind']>, Kind> = {
+  main: { text: colors.white, fill: gradients.brandSoft },
+  quiet: { text: colors.text, fill: plain(colors.surfaceHigh) },
+  outline: { text: colors.primary, border: colors.primaryBorder, fill: plain(colors.transparent) },
+  danger: { text: colors.white, fill: plain(colors.error) },
+}
+
+/** Half as bright while it can't be pressed, with a spinner while it is busy. */
+export function Button({ label, icon, kind = 'main', colors: gradient, busy, disabled, onPress }: ButtonProps) {
+  const { border = colors.transparent, fill } = kinds[kind]
+  const text = gradient ? readableOn(gradient[0]) : kinds[kind].text
+  const isInert = Boolean(busy || disabled)
+
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={label} disabled={busy || disabled} onPress={onPress}>
-      <Text>{label}</Text>
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-busy={busy}
+      disabled={isInert}
+      onPress={() => onPress()}
+      style={({ pressed }) => [pressed && styles.pressed, isInert && styles.inert]}
+    >
+      <GradientBox colors={gradient ?? fill} start={left} end={right} style={[styles.box, { borderColor: border }]}>
+        {busy ? <ActivityIndicator size="small" color={text} /> : icon && <Icon name={icon} size={18} color={text} />}
+        <Text numberOfLines={2} style={[styles.label, { color: text }]}>
+          {label}
+        </Text>
+      </GradientBox>
     </Pressable>
   )
 }
+
+/** White would vanish on gold or light cyan. */
+function readableOn(hex: string): string {
+  const [red = 0, green = 0, blue = 0] = (hex.match(/[\da-f]{2}/gi) ?? []).map((part) => Number.parseInt(part, 16))
+  return 0.3 * red + 0.59 * green + 0.11 * blue > 155 ? palette.bg900 : colors.white
+}
+
+const left = { x: 0, y: 0.5 }
+const right = { x: 1, y: 0.5 }
+
+const styles = StyleSheet.create({
+  box: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.lg,
+    paddingVertical: spacing.xs,
+    borderWidth: 1,
+    borderRadius: radius.md,
+  },
+  label: { ...typography.bodyLg, flexShrink: 1, fontWeight: typography.weight.bold, textAlign: 'center' },
+  pressed: { opacity: 0.8 },
+  inert: { opacity: 0.5 },
+})

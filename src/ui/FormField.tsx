@@ -1,5 +1,9 @@
-import type { ReactNode } from 'react'
-import { TextInput } from 'react-native'
+import { type ReactNode, useId, useState } from 'react'
+import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { KeyboardBar } from '@/platform/KeyboardBar'
+import { Icon, type IconName } from './Icon'
+import { colors, fonts, palette, radius, spacing, typography } from './theme'
 
 export type FormFieldProps = {
   label?: string
@@ -7,8 +11,11 @@ export type FormFieldProps = {
   value: string
   onChange?: (text: string) => void
   kind?: 'text' | 'email' | 'secret' | 'digits' | 'search' | 'lines'
+  /** The longest text that can be typed. It also shows how much of it is used. */
   max?: number
   error?: string
+  /** Ready for typing as soon as it appears. */
+  autoFocus?: boolean
   left?: ReactNode
   right?: ReactNode
   onSubmit?: () => void
@@ -16,6 +23,159 @@ export type FormFieldProps = {
   onPress?: () => void
 }
 
-export function FormField({ label, value, onChange }: FormFieldProps) {
-  return <TextInput accessibilityLabel={label} value={value} onChangeText={onChange} />
+const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const
+
+const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
+  text: {},
+  email: { ...asTyped, keyboardType: 'email-address', autoComplete: 'email' },
+  secret: asTyped,
+  digits: { keyboardType: 'number-pad' },
+  search: { ...asTyped, returnKeyType: 'search' },
+  lines: { multiline: true },
 }
+
+/** One line of a form, from its label to its error. The same box takes text or opens a picker. */
+export function FormField(props: FormFieldProps) {
+  const { label, value, kind = 'text', max, error, left, right, onPress } = props
+  const [isFocused, setFocused] = useState(false)
+  const border = error ? colors.error : isFocused ? colors.primary : colors.border
+
+  return (
+    <View style={styles.field}>
+      {label ? <Text style={styles.label}>{label}</Text> : null}
+      <View style={[styles.box, kind === 'search' && styles.search, { borderColor: border }]}>
+        {left ?? (kind === 'search' && <Icon name="search" size={18} color={colors.textMuted} />)}
+        {onPress ? <Picker {...props} onPress={onPress} /> : <Input {...props} kind={kind} onFocused={setFocused} />}
+        {right}
+      </View>
+      {error || max ? (
+        <View style={styles.foot}>
+          <Text accessibilityLiveRegion="polite" style={styles.error}>
+            {error}
+          </Text>
+          {max ? <Text style={styles.counter}>{`${value.length}/${max}`}</Text> : null}
+        </View>
+      ) : null}
+    </View>
+  )
+}
+
+function Picker({ label, placeholder, value, onPress }: FormFieldProps & { onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={[label, value || placeholder].filter(Boolean).join(', ')}
+      onPress={onPress}
+      style={({ pressed }) => [styles.picker, pressed && styles.pressed]}
+    >
+      <Text numberOfLines={1} style={[styles.text, styles.picked, !value && styles.placeholder]}>
+        {value || placeholder}
+      </Text>
+      <Icon name="chevron-down" size={18} color={colors.textMuted} />
+    </Pressable>
+  )
+}
+
+type InputProps = FormFieldProps & { kind: keyof typeof kinds; onFocused: (isFocused: boolean) => void }
+
+function Input({ label, placeholder, value, kind, max, autoFocus, onChange, onSubmit, onFocused }: InputProps) {
+  const t = useText('common')
+  const barId = useId()
+  const [isHidden, setHidden] = useState(kind === 'secret')
+  const name = label ?? placeholder
+  // An iPhone offers no other way to close the keyboard of these two.
+  const needsBar = kind === 'digits' || kind === 'lines'
+
+  return (
+    <>
+      <TextInput
+        {...kinds[kind]}
+        accessibilityLabel={name}
+        placeholder={placeholder}
+        placeholderTextColor={colors.textMuted}
+        selectionColor={colors.primary}
+        keyboardAppearance="dark"
+        value={value}
+        maxLength={max}
+        autoFocus={autoFocus}
+        secureTextEntry={isHidden}
+        inputAccessoryViewID={needsBar ? barId : undefined}
+        onChangeText={onChange}
+        onSubmitEditing={onSubmit}
+        onFocus={() => onFocused(true)}
+        onBlur={() => onFocused(false)}
+        style={[styles.text, styles.input, kind === 'lines' && styles.lines]}
+      />
+      {kind === 'secret' && (
+        <SmallButton
+          icon={isHidden ? 'eye-off-outline' : 'eye-outline'}
+          label={name}
+          isOn={!isHidden}
+          onPress={() => setHidden(!isHidden)}
+        />
+      )}
+      {kind === 'search' && value !== '' && (
+        <SmallButton icon="close-circle" label={t('buttons.delete')} onPress={() => onChange?.('')} />
+      )}
+      {needsBar && (
+        <KeyboardBar nativeID={barId} backgroundColor={colors.surface}>
+          <Pressable accessibilityRole="button" onPress={Keyboard.dismiss} style={styles.done}>
+            <Text style={styles.doneText}>{t('done')}</Text>
+          </Pressable>
+        </KeyboardBar>
+      )}
+    </>
+  )
+}
+
+type SmallButtonProps = { icon: IconName; label?: string; isOn?: boolean; onPress: () => void }
+
+function SmallButton({ icon, label, isOn, onPress }: SmallButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole={isOn === undefined ? 'button' : 'switch'}
+      accessibilityState={{ checked: isOn }}
+      accessibilityLabel={label}
+      hitSlop={spacing.md}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={20} color={colors.textSecondary} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { gap: spacing.s6 },
+  label: { ...typography.caption, color: colors.textSecondary },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    minHeight: 44,
+    paddingHorizontal: spacing.md,
+    borderWidth: 1,
+    borderRadius: radius.md,
+    backgroundColor: palette.glass.base,
+  },
+  search: { borderRadius: radius.pill },
+  // No line height: iPhones push the text of an input off its middle.
+  text: { flex: 1, fontFamily: fonts.sans, fontSize: 16, color: colors.text },
+  input: { alignSelf: 'stretch', minWidth: 0, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
+  lines: {
+    minHeight: 88,
+    maxHeight: 200,
+    paddingVertical: spacing.s10,
+    textAlignVertical: 'top',
+    // Phones let the box grow with its text anyway, browsers only when told to.
+    ...({ fieldSizing: 'content' } as object),
+  },
+  picker: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: spacing.sm },
+  pressed: { opacity: 0.6 },
+  picked: { paddingVertical: spacing.s10 },
+  placeholder: { color: colors.textMuted },
+  foot: { flexDirection: 'row', gap: spacing.sm },
+  error: { ...typography.caption, flex: 1, color: palette.ruby.light },
+  counter: { ...typography.caption, color: colors.textMuted },
+  done: { alignSelf: 'flex-end', minHeight: 44, justifyContent: 'center', paddingHorizontal: spacing.lg },
+  doneText: { ...typography.h3, color: colors.primary },
+})

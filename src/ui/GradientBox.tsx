@@ -1,5 +1,6 @@
+import { LinearGradient } from 'expo-linear-gradient'
 import type { ReactNode } from 'react'
-import { View, type ViewProps } from 'react-native'
+import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 
 type Point = { x: number; y: number }
 
@@ -13,6 +14,28 @@ export type GradientBoxProps = ViewProps & {
 }
 
 /** A box filled by a linear gradient. */
-export function GradientBox({ colors, start, end, locations, style, ...view }: GradientBoxProps) {
-  return <View style={[{ backgroundColor: colors[0] }, style]} {...view} />
+export function GradientBox({ colors, start, end, locations, style, children, ...view }: GradientBoxProps) {
+  return (
+    <View {...view} style={style}>
+      <LinearGradient
+        colors={colors}
+        start={start}
+        end={end}
+        locations={locations}
+        style={[StyleSheet.absoluteFill, styles.untouchable, cornersOf(StyleSheet.flatten(style))]}
+      />
+      {children}
+    </View>
+  )
 }
+
+/** The gradient is rounded by itself: clipping the whole box would cut off its shadow and whatever sticks out. */
+function cornersOf(style: ViewStyle = {}): ViewStyle {
+  const { borderRadius, borderTopLeftRadius, borderTopRightRadius, borderBottomLeftRadius, borderBottomRightRadius } =
+    style
+  return { borderRadius, borderTopLeftRadius, borderTopRightRadius, borderBottomLeftRadius, borderBottomRightRadius }
+}
+
+const styles = StyleSheet.create({
+  untouchable: { pointerEvents: 'none' },
+})

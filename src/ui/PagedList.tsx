@@ -1,4 +1,11 @@
-import type { ReactElement, ReactNode } from 'react'
+import { memo, type ReactElement, type ReactNode, useState } from 'react'
+import { ActivityIndicator, FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { PullToRefresh } from '@/platform/PullToRefresh'
+import { Button } from './Button'
+import { type ListLine, toLines } from './listLines'
+import { StateView } from './StateView'
+import { colors, spacing, typography } from './theme'
 import type { PagedListState } from './usePagedList'
 
 export type PagedListProps<Row> = {
@@ -13,6 +20,100 @@ export type PagedListProps<Row> = {
 }
 
 /** A list that loads on as it is scrolled, and again when it is pulled. */
-export function PagedList<Row>(_props: PagedListProps<Row>) {
-  return null
+export function PagedList<Row>({ list, renderItem, empty, columns = 1, sections, header }: PagedListProps<Row>) {
+  const window = useWindowDimensions()
+  const [pulled, setPulled] = useState(false)
+  const lines = toLines(list.rows, list.idOf, columns, sections)
+
+  const refresh = () => {
+    setPulled(true)
+    list.refresh().finally(() => setPulled(false))
+  }
+
+  // After a failure only the button asks again, or an offline phone would never stop asking.
+  const loadOn = () => {
+    if (!list.moreFailed) list.more()
+  }
+
+  const renderLine = ({ item: line }: { item: ListLine<Row> }) => {
+    if ('heading' in line) {
+      return (
+        <Text accessibilityRole="header" style={styles.heading}>
+          {line.heading}
+        </Text>
+      )
+    }
+    const cells = line.rows.map((row, i) => (
+      <Cell key={list.idOf(row) ?? i} row={row} index={line.from + i} render={renderItem as RenderCell} />
+    ))
+    if (columns === 1) return cells[0] ?? null
+    return (
+      <View style={styles.line}>
+        {Array.from({ length: columns }, (_, i) => (
+          <View key={i} style={styles.column}>
+            {cells[i]}
+          </View>
+        ))}
+      </View>
+    )
+  }
+
+  return (
+    <FlatList
+      style={styles.list}
+      contentContainerStyle={list.rows.length === 0 && styles.filling}
+      data={lines}
+      keyExtractor={(line) => line.key}
+      renderItem={renderLine}
+      ListHeaderComponent={<View>{header}</View>}
+      ListEmptyComponent={
+        <View style={styles.empty}>{list.query.data ? empty : <StateView query={list.query} />}</View>
+      }
+      ListFooterComponent={<End list={list} />}
+      onEndReached={loadOn}
+      onEndReachedThreshold={1}
+      // Pages too short to scroll never reach their end.
+      onContentSizeChange={(_width, height) => height < window.height && loadOn()}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={
+        <PullToRefresh refreshing={pulled} onRefresh={refresh} tint={colors.primary} background={colors.surfaceHigh} />
+      }
+    />
+  )
 }
+
+type RenderCell = (row: unknown, index: number) => ReactElement | null
+
+/** A new page, or a change to one row, leaves the others as they are drawn. */
+const Cell = memo(function Cell({ row, index, render }: { row: unknown; index: number; render: RenderCell }) {
+  return render(row, index)
+})
+
+function End({ list }: { list: Pick<PagedListState<unknown>, 'loadingMore' | 'moreFailed' | 'more'> }) {
+  const t = useText('common')
+  if (list.loadingMore) {
+    return <ActivityIndicator style={styles.end} color={colors.primary} accessibilityLabel={t('status.loadingMore')} />
+  }
+  if (!list.moreFailed) return null
+  return (
+    <View style={styles.end}>
+      <Button kind="quiet" icon="refresh" label={t('buttons.retry')} onPress={list.more} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  filling: { flexGrow: 1 },
+  empty: { flexGrow: 1 },
+  heading: {
+    ...typography.caption,
+    color: colors.textSecondary,
+    paddingHorizontal: spacing.lg,
+    paddingTop: spacing.lg,
+    paddingBottom: spacing.sm,
+  },
+  line: { flexDirection: 'row' },
+  column: { flex: 1 },
+  end: { padding: spacing.lg, alignItems: 'center' },
+})

@@ -1,4 +1,7 @@
 import type { ReactNode } from 'react'
+import { useOverlayLayer } from './OverlayHost'
+import { SheetFrame } from './SheetFrame'
+import { usePresence } from './usePresence'
 
 export type SheetProps = {
   visible: boolean
@@ -6,18 +9,31 @@ export type SheetProps = {
   kind: 'bottom' | 'card' | 'full'
   title?: string
   height?: number | `${number}%`
+  /** Of the content, so that the sheet doesn't jump when more of it arrives. */
   minHeight?: number
   /** "Step 2 of 3" as a bar below the title. */
   step?: readonly [number, number]
   /** While it is busy nothing closes it. */
   busy?: boolean
   backdropCloses?: boolean
+  /** False when the children are a list, which scrolls by itself. It fills the sheet, so give that a `height`. */
+  scrolls?: boolean
   footer?: ReactNode
   onClosed?: () => void
   children?: ReactNode
 }
 
-/** A sheet above the app: dim layer, header, insets, keyboard, back action. */
-export function Sheet(_props: SheetProps) {
+/**
+ * A sheet above the app: dim layer, header, insets, keyboard, back action.
+ * Its children don't see the screen's context, so they open pages with `go`.
+ */
+export function Sheet({ visible, onClose, onClosed, busy = false, ...frame }: SheetProps) {
+  const { mounted, progress } = usePresence(visible, { inMs: 220, outMs: 220, onGone: onClosed })
+  // It can still be touched while it leaves.
+  const close = () => {
+    if (visible && !busy) onClose()
+  }
+
+  useOverlayLayer(mounted && <SheetFrame {...frame} busy={busy} progress={progress} onClose={close} />, close)
   return null
 }

@@ -1,6 +1,11 @@
+import { ApiError } from '@protocol/apiError'
 import type { ReactNode } from 'react'
-import { Text, View } from 'react-native'
-import type { IconName } from './Icon'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { Button } from './Button'
+import { failureText } from './failureText'
+import { Icon, type IconName } from './Icon'
+import { colors, spacing, typography } from './theme'
 
 export type StateViewProps =
   /** Spinner while it loads, failure with "Retry" afterwards. */
@@ -10,5 +15,57 @@ export type StateViewProps =
 
 /** What stands in place of content: `if (!query.data) return <StateView query={query} />`. */
 export function StateView(props: StateViewProps) {
-  return <View>{'title' in props && <Text>{props.title}</Text>}</View>
+  return 'query' in props ? <QueryState {...props.query} /> : <Message {...props} />
 }
+
+function QueryState({ error, isFetching, refetch }: { error: unknown; isFetching: boolean; refetch: () => unknown }) {
+  const t = useText('common')
+  // The session ended during the call. Another page is about to take this one's place.
+  const isAbandoned = error instanceof ApiError && error.kind === 'abandoned'
+  if (!error || isFetching || isAbandoned) {
+    return (
+      <View style={styles.page}>
+        <ActivityIndicator size="large" color={colors.primary} accessibilityLabel={t('status.loading')} />
+      </View>
+    )
+  }
+  return (
+    <Message
+      icon="cloud-offline-outline"
+      title={t('alerts.loadFailed')}
+      text={failureText(error)}
+      action={<Button kind="outline" icon="refresh" label={t('buttons.retry')} onPress={refetch} />}
+    />
+  )
+}
+
+function Message({ icon, title, text, action }: { icon?: IconName; title: string; text?: string; action?: ReactNode }) {
+  return (
+    <View style={styles.page} accessibilityLiveRegion="polite">
+      {icon && (
+        <View style={styles.icon}>
+          <Icon name={icon} size={40} color={colors.primary} />
+        </View>
+      )}
+      <Text style={styles.title}>{title}</Text>
+      {text ? <Text style={styles.text}>{text}</Text> : null}
+      {action && <View style={styles.action}>{action}</View>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: spacing.xxxl, gap: spacing.sm },
+  icon: {
+    width: 88,
+    height: 88,
+    borderRadius: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.primaryFade,
+    marginBottom: spacing.sm,
+  },
+  title: { ...typography.h2, color: colors.text, textAlign: 'center' },
+  text: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
+  action: { marginTop: spacing.lg },
+})

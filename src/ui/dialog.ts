@@ -1,42 +1,65 @@
+import { ApiError } from '@protocol/apiError'
+import { logger } from '@/core/logger'
+import { i18n } from '@/i18n/i18n'
+import { alertNotice, confirmNotice, showNotice } from './alertStore'
+import { type FailureTexts, failureText, isSilent } from './failureText'
 import type { IconName } from './Icon'
+import { type Choice, openQuestion, type Prompt } from './questionStore'
+import { colors } from './theme'
 
 type Look = { icon?: IconName; iconColor?: string }
+
+export type Question = { title: string; message?: string; yes?: string; no?: string; danger?: boolean } & Look
+
+const tones = {
+  info: { icon: 'information-circle-outline', iconColor: colors.primary },
+  success: { icon: 'checkmark-circle-outline', iconColor: colors.success },
+  warning: { icon: 'alert-circle-outline', iconColor: colors.warning },
+  error: { icon: 'close-circle-outline', iconColor: colors.error },
+} satisfies Record<string, Look>
 
 /** Notices and questions from anywhere, also outside widgets. Every way of closing gives an answer. */
 export const dialog = {
   /** "No", the back action and a newer notice all give false. */
-  async ask(
-    _question: { title: string; message?: string; yes?: string; no?: string; danger?: boolean } & Look,
-  ): Promise<boolean> {
-    return false
+  ask({ yes, no, danger, ...question }: Question): Promise<boolean> {
+    return new Promise((resolve) => {
+      const notice = confirmNotice({
+        ...question,
+        cancelText: no,
+        confirmText: yes,
+        confirmDestructive: danger,
+        onCancel: () => resolve(false),
+        onConfirm: () => resolve(true),
+      })
+      showNotice({ ...notice, onUnanswered: () => resolve(false) })
+    })
   },
 
-  async tell(_notice: { title: string; message?: string; tone?: 'info' | 'success' | 'warning' | 'error' } & Look) {},
+  /** Ends when the notice is gone, whatever took it away. */
+  tell({
+    tone = 'info',
+    icon = tones[tone].icon,
+    iconColor = tones[tone].iconColor,
+    ...words
+  }: { title: string; message?: string; tone?: keyof typeof tones } & Look): Promise<void> {
+    return new Promise((resolve) => {
+      showNotice({ ...alertNotice({ ...words, icon, iconColor, onClose: resolve }), onUnanswered: resolve })
+    })
+  },
 
   /** Says what went wrong; nothing when the caller gave up or the session ended. */
-  async fail(
-    _error: unknown,
-    _options: { title?: string; texts?: Record<string, string>; fallback?: string } & Look = {},
-  ) {},
-
-  async choose<Key extends string>(_question: {
-    title: string
-    options: readonly { key: Key; label: string; icon?: IconName; danger?: boolean }[]
-    search?: boolean
-  }): Promise<Key | null> {
-    return null
+  async fail(error: unknown, options: { title?: string } & FailureTexts & Look = {}): Promise<void> {
+    if (isSilent(error)) return
+    // Refusals are part of life, anything else is a fault of ours.
+    if (!(error instanceof ApiError)) logger.error(error)
+    const { title = i18n.t('messages.error'), icon, iconColor } = options
+    await dialog.tell({ title, message: failureText(error, options), tone: 'error', icon, iconColor })
   },
 
-  /** Stays open, showing the failure, until `submit` went through. */
-  async prompt(_question: {
-    title: string
-    message?: string
-    placeholder?: string
-    value?: string
-    max?: number
-    secure?: boolean
-    submit: (text: string) => unknown
-  }): Promise<string | null> {
-    return null
-  },
+  /** One of several. Null when the list was closed without a choice. */
+  choose: <Key extends string>(choice: Omit<Choice<Key>, 'kind'>): Promise<Key | null> =>
+    openQuestion({ kind: 'choose', ...choice }),
+
+  /** A text. Stays open, showing the failure, until `submit` went through. Null when it was closed before. */
+  prompt: (prompt: Omit<Prompt, 'kind'>): Promise<string | null> => openQuestion({ kind: 'prompt', ...prompt }),
 }

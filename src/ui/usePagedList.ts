@@ -1,27 +1,84 @@
-import type { QueryKey } from '@tanstack/react-query'
-
-export type Page<Row, Next> = { rows: readonly Row[]; next?: Next }
+import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useRef, useState } from 'react'
+import { isSilent } from './failureText'
+import { addPage, firstPage, type IdOf, type Page, type PagedRows, type RowsEnd } from './pagedRows'
 
 export type PagedListOptions<Row, Next> = {
+  /** Names this list alone: what is kept under it is no plain answer. */
   key: QueryKey
   /** `undefined` asks for the first page. `next` may be a page number, a cursor or a time. */
   load: (next: Next | undefined) => Promise<Page<Row, Next>>
-  /** Rows with an id that is already there are left out. */
-  idOf?: (row: Row) => string
+  /** Rows with an id that is already there are left out. Without it: `_id`, else `id`. */
+  idOf?: IdOf<Row>
   enabled?: boolean
 }
 
 export type PagedListState<Row> = {
   rows: readonly Row[]
   query: { data: unknown; error: unknown; isFetching: boolean; refetch: () => unknown }
+  idOf: IdOf<Row>
   loadingMore: boolean
+  /** The page after the last row didn't come. `more()` asks again. */
+  moreFailed: boolean
   more(): void
   /** Asks for the first page only, and keeps the present rows until it is there. */
   refresh(): Promise<void>
   update(change: (rows: readonly Row[]) => readonly Row[]): void
 }
 
-export function usePagedList<Row, Next = number>(_options: PagedListOptions<Row, Next>): PagedListState<Row> {
-  const query = { data: undefined, error: null, isFetching: false, refetch: () => {} }
-  return { rows: [], query, loadingMore: false, more: () => {}, refresh: async () => {}, update: () => {} }
+/** A list from the server, page by page. */
+export function usePagedList<Row, Next = number>({
+  key,
+  load,
+  idOf = plainId,
+  enabled,
+}: PagedListOptions<Row, Next>): PagedListState<Row> {
+  const client = useQueryClient()
+  const { data, error, isFetching, refetch } = useQuery({
+    queryKey: key,
+    queryFn: async () => firstPage(await load(undefined), idOf),
+    enabled,
+  })
+  const [asked, setAsked] = useState<{ at: RowsEnd<Next>; failed: boolean } | null>(null)
+  // The list calls `more` several times before the state above has changed.
+  const askedAt = useRef<RowsEnd<Next> | null>(null)
+  const end = data?.end ?? null
+
+  const change = (next: (list: PagedRows<Row, Next>) => PagedRows<Row, Next>) =>
+    client.setQueryData<PagedRows<Row, Next>>(key, (list) => list && next(list))
+
+  function more() {
+    if (!end || askedAt.current === end) return
+    askedAt.current = end
+    setAsked({ at: end, failed: false })
+    load(end.next)
+      .then((page) => change((list) => addPage(list, end, page, idOf)))
+      .catch((error) => {
+        // The session ended meanwhile. Nothing moves until another page takes this one's place.
+        if (isSilent(error)) return
+        if (askedAt.current === end) askedAt.current = null
+        setAsked((latest) => (latest?.at === end ? { at: end, failed: true } : latest))
+      })
+  }
+
+  return {
+    rows: data?.rows ?? noRows,
+    query: { data, error, isFetching, refetch },
+    idOf,
+    loadingMore: asked !== null && asked.at === end && !asked.failed,
+    moreFailed: asked !== null && asked.at === end && asked.failed,
+    more,
+    refresh: async () => {
+      await refetch()
+    },
+    update: (edit) => change((list) => ({ ...list, rows: edit(list.rows) })),
+  }
+}
+
+const noRows: readonly never[] = []
+
+function plainId(row: unknown): string | undefined {
+  const { _id, id } = (row ?? {}) as { _id?: unknown; id?: unknown }
+  const known = _id ?? id
+  return known === undefined || known === null ? undefined : String(known)
 }

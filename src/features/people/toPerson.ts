@@ -1,3 +1,7 @@
+import { getUserId } from '@protocol/rules/roomRoles'
+import { isRecord } from '@/core/records'
+import { ageOf } from '@/core/times'
+
 export type Person = {
   id: string
   name: string
@@ -9,26 +13,75 @@ export type Person = {
   charm: number
   age: number | null
   gender: string | null
+  /** The staff role first ("admin", "moderator"), then the business roles. */
   roles: string[]
   online: boolean
+  /** Wants to stay unknown: nothing else here is theirs but the id. */
   hidden: boolean
 }
 
-/** One form for every way the server describes a user. */
-export function toPerson(_record: unknown, fallback: { name?: string; avatar?: string } = {}): Person {
+/**
+ * One form for every way the server describes a user: profiles, lists, rooms, chats, rankings.
+ * Where they keep the same fact under several names, the best source stands first.
+ * `fallback` stands in for a missing name or picture.
+ */
+export function toPerson(record: unknown, fallback: { name?: string; avatar?: string } = {}): Person {
+  const id = getUserId(record)
+  // Members, visitors and admins come wrapped: { user, role, … }.
+  const outer = fieldsOf(record)
+  const user = isRecord(outer.user) ? outer.user : outer
+  const vip = fieldsOf(user.vip)
+  const levels = fieldsOf(user.levelInfo)
+
+  const hidden = [user, fieldsOf(user.vipSettings), fieldsOf(vip.settings)].some((place) => place.isInvisible === true)
+  if (hidden) return { ...unknownPerson, id, name: ['Hidden User', user.hiddenId].filter(Boolean).join(' ') }
+
   return {
-    id: '',
-    name: fallback.name ?? '',
-    avatar: fallback.avatar ?? null,
-    frame: null,
-    nameEffect: null,
-    vip: 0,
-    wealth: 0,
-    charm: 0,
-    age: null,
-    gender: null,
-    roles: [],
-    online: false,
+    id,
+    name: text(user.username, user.userName, user.fullName, user.name, fallback.name) ?? 'User',
+    avatar: text(user.profilePicture, user.userProfilePicture, user.avatar, fallback.avatar),
+    frame: text(user.equippedFrameUrl, user.userEquippedFrameUrl, user.frame),
+    nameEffect: text(user.equippedNickEffect),
+    vip: number(vip.level, user.vipLevel) ?? 0,
+    wealth: number(levels.wealthLevel, user.wealthLevel) ?? 0,
+    charm: number(levels.charmingLevel, user.charmingLevel) ?? 0,
+    age: number(user.age) ?? ageOf(text(user.dateOfBirth)),
+    gender: text(user.gender),
+    // In rooms `role` is the one in that room, and `appRole` the one in the app.
+    roles: rolesOf('appRole' in user ? user.appRole : user.role, user.businessRoles),
+    online: user.isOnline === true,
     hidden: false,
   }
+}
+
+const unknownPerson = {
+  avatar: null,
+  frame: null,
+  nameEffect: null,
+  vip: 0,
+  wealth: 0,
+  charm: 0,
+  age: null,
+  gender: null,
+  roles: [],
+  online: false,
+  hidden: true,
+}
+
+const fieldsOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {})
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== ''
+
+const text = (...values: unknown[]): string | null => values.find(isText) ?? null
+
+/** Some lists send numbers as texts. */
+const number = (...values: unknown[]): number | null =>
+  values
+    .filter((value) => typeof value === 'number' || isText(value))
+    .map(Number)
+    .find(Number.isFinite) ?? null
+
+function rolesOf(staffRole: unknown, businessRoles: unknown): string[] {
+  const staff = ['admin', 'moderator'].filter((role) => role === staffRole)
+  return Array.isArray(businessRoles) ? [...staff, ...businessRoles.filter(isText)] : staff
 }

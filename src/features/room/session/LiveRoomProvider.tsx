@@ -1,38 +1,31 @@
-import { createContext, type ReactNode, useContext } from 'react'
+import { type ReactNode, useEffect } from 'react'
+import { authEvents } from '@/core/buses'
+import {
+  dropVisit,
+  enterRoom,
+  exitRoom,
+  minimizeRoom,
+  type RoomVisit,
+  registerLeaveHandler,
+  restoreRoom,
+  useRoomVisit,
+} from './roomVisit'
 
-type BackgroundInfo = { roomName: string; coverImage: string | null }
+const operations = { enterRoom, minimizeRoom, restoreRoom, exitRoom, registerLeaveHandler }
 
-export type LiveRoomValue = {
-  /** A visit is on, minimised or not. */
-  isRoomActive: boolean
-  /** The visit shows as a floating bubble. */
-  isMinimized: boolean
-  activeRoomId: string | null
-  backgroundInfo: BackgroundInfo | null
-  enterRoom(roomId: string, roomName?: string, coverImage?: string | null): Promise<void>
-  minimizeRoom(): void
-  restoreRoom(): void
-  /** Never fails. */
-  exitRoom(): Promise<void>
-  /** Runs once when the visit ends, whatever ends it. */
-  registerLeaveHandler(handler: (() => Promise<unknown>) | null): void
-}
+export type LiveRoomValue = RoomVisit & typeof operations
 
-const LiveRoomContext = createContext<LiveRoomValue>({
-  isRoomActive: false,
-  isMinimized: false,
-  activeRoomId: null,
-  backgroundInfo: null,
-  enterRoom: async () => {},
-  minimizeRoom: () => {},
-  restoreRoom: () => {},
-  exitRoom: async () => {},
-  registerLeaveHandler: () => {},
-})
-
-/** The app's one room visit. It outlives every page, and the maintenance screen too. */
+/** Ends the room visit together with the session, and with the app when that has to start again. */
 export function LiveRoomProvider({ children }: { children: ReactNode }) {
+  useEffect(() => {
+    // Children listen first: the connection still has to know which room it leaves.
+    const off = authEvents.on('AUTH_LOGOUT', dropVisit)
+    return () => {
+      off()
+      dropVisit()
+    }
+  }, [])
   return children
 }
 
-export const useLiveRoomContext = (): LiveRoomValue => useContext(LiveRoomContext)
+export const useLiveRoomContext = (): LiveRoomValue => ({ ...useRoomVisit(), ...operations })

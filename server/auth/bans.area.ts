@@ -1,0 +1,43 @@
+import type { Area } from '../core/service'
+
+const DAY = 86_400_000
+
+export const area: Area = ({ clock, control, db, push }) => {
+  control.add({
+    area: 'Sign-in',
+    label: 'Access token expires now',
+    runFor: (user) => db.auth.signIns.expireAccess(user._id),
+  })
+  control.add({ area: 'Sign-in', label: 'Sign-in ends', runFor: (user) => db.auth.signIns.end(user._id) })
+
+  control.add({
+    area: 'Bans',
+    label: 'Ban account',
+    // 0 days: for ever.
+    fields: () => ({ days: 0, reason: 'Insulted other guests', sendEvent: true }),
+    runFor(user, { days, reason, sendEvent }) {
+      user.isBanned = true
+      user.banReason = reason
+      user.banExpiresAt = days > 0 ? new Date(clock.now() + days * DAY).toISOString() : undefined
+      if (sendEvent) push.toUser(user._id, 'account:banned', { message: reason })
+    },
+  })
+  control.add({
+    area: 'Bans',
+    label: 'Ban device',
+    fields: () => ({ sendEvent: true }),
+    runFor(user, { sendEvent }) {
+      db.auth.bannedDevices.add(db.auth.signIns.deviceOf(user._id))
+      if (sendEvent) push.toUser(user._id, 'account:banned', { device: true })
+    },
+  })
+  control.add({
+    area: 'Bans',
+    label: 'Lift bans',
+    runFor(user) {
+      user.isBanned = false
+      user.banReason = user.banExpiresAt = undefined
+      db.auth.bannedDevices.delete(db.auth.signIns.deviceOf(user._id))
+    },
+  })
+}

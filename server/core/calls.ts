@@ -1,0 +1,96 @@
+import { randomUUID } from 'node:crypto'
+import cors from '@fastify/cors'
+import type { SessionUser } from '@protocol/auth'
+import type { RouteBody, RouteData, RouteName, RouteParams } from '@protocol/routes'
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import { refuseBanned } from '../auth/bans'
+import type { Clock } from './clock'
+import type { Db } from './db'
+import { createFirstAnswers } from './firstAnswers'
+import { Refusal, refuse } from './refuse'
+
+export type Call<K extends RouteName> = {
+  /** Values of the path and the query: texts, as they came. */
+  params: { [Name in keyof RouteParams<K>]: string }
+  body: RouteBody<K>
+  /** The device that asks: the one signed in, else as it calls itself. */
+  device: string
+}
+type SignedInCall<K extends RouteName> = Call<K> & { user: SessionUser }
+type Answer<K extends RouteName> = undefined extends RouteData<K> ? unknown : RouteData<K> | Promise<RouteData<K>>
+
+type Asked = { user?: SessionUser; params: unknown; body: unknown; device: string }
+type Handler = { name: RouteName; open: boolean; bannedToo: boolean; answer: (call: Asked) => unknown }
+
+const bearer = (request: FastifyRequest) => request.headers.authorization?.replace(/^Bearer /i, '')
+
+export function createCalls(db: Db, clock: Clock) {
+  const handlers: Handler[] = []
+  const once = createFirstAnswers()
+
+  async function answer(handler: Handler, request: FastifyRequest): Promise<unknown> {
+    const body = (request.body ?? {}) as Record<string, unknown>
+    const asked = {
+      params: { ...(request.query as object), ...(request.params as object) },
+      body,
+      device: String(body.deviceId ?? request.headers['x-device-id'] ?? 'unknown-device'),
+    }
+    if (handler.open) return handler.answer(asked)
+
+    const claims = db.auth.signIns.check(bearer(request))
+    const user = db.people.get(claims.sub) ?? refuse('INVALID_TOKEN', 'This account no longer exists.', 401)
+    if (!handler.bannedToo) refuseBanned(db, user, claims.device, clock.now())
+
+    const carryOut = async () => handler.answer({ ...asked, device: claims.device, user })
+    const key = request.headers['idempotency-key'] ?? body.idempotencyKey
+    return key ? once(`${user._id} ${handler.name} ${key}`, carryOut) : carryOut()
+  }
+
+  return {
+    /** A call of somebody signed in. `bannedToo`: it also answers those who are banned. */
+    route<K extends RouteName>(name: K, answer: (call: SignedInCall<K>) => Answer<K>, { bannedToo = false } = {}) {
+      handlers.push({ name, open: false, bannedToo, answer: answer as Handler['answer'] })
+    },
+
+    /** A call that asks nobody for a token. */
+    openRoute<K extends RouteName>(name: K, answer: (call: Call<K>) => Answer<K>) {
+      handlers.push({ name, open: true, bannedToo: true, answer: answer as Handler['answer'] })
+    },
+
+    /** Puts all calls on the server, in one envelope. */
+    async serve(app: FastifyInstance) {
+      await app.register(cors, { origin: '*', methods: '*', exposedHeaders: ['Date'] })
+      app.addHook('onRequest', async (_request, reply) => {
+        reply.header('date', new Date(clock.now()).toUTCString())
+      })
+      app.setErrorHandler(fail)
+      app.setNotFoundHandler((request, reply) =>
+        fail(new Refusal('NOT_FOUND', `There is no ${request.method} ${request.url}.`, 404), request, reply),
+      )
+      for (const handler of handlers) {
+        const [method = 'GET', url = '/'] = handler.name.split(' ')
+        app.route({
+          method,
+          url,
+          handler: async (request) => ({ success: true, data: await answer(handler, request) }),
+        })
+      }
+    },
+  }
+}
+
+/** Also for what the framework refuses, such as a body that is no JSON. */
+function fail(error: unknown, request: FastifyRequest, reply: FastifyReply) {
+  const { code, message, status } = asRefusal(error)
+  if (status >= 500) console.error(`${request.method} ${request.url}:`, error)
+  return reply.status(status).send({ success: false, error: code, message, requestId: randomUUID().slice(0, 8) })
+}
+
+function asRefusal(error: unknown): Pick<Refusal, 'code' | 'message' | 'status'> {
+  if (error instanceof Refusal) return error
+  const { statusCode = 500, message } = error as { statusCode?: number; message: string }
+  if (statusCode < 500) return { code: 'VALIDATION_ERROR', message, status: statusCode }
+  return { code: 'INTERNAL_ERROR', message: 'Something went wrong on the server.', status: 500 }
+}
+
+export type Calls = ReturnType<typeof createCalls>

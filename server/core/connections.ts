@@ -1,0 +1,100 @@
+import type { SessionUser } from '@protocol/auth'
+import { Server, type Socket } from 'socket.io'
+import { shortName } from '../people/samplePeople'
+import type { Db } from './db'
+import { Refusal, refuse } from './refuse'
+import type { Wire } from './wire'
+
+/** So long a replaced device may still say goodbye to its room. */
+const FAREWELL_MS = 3000
+
+/** Who is connected, and what the operator does to them. */
+export function createConnections(db: Db, wire: Wire) {
+  const io = new Server({ cors: { origin: '*' }, serveClient: false })
+  const refused = new Map<string, { times: number; reason: string }>()
+  const silent = new Set<string>()
+
+  /** Any token of a sign-in that lasts: nothing renews it for the connection. */
+  function identify(token: unknown): SessionUser {
+    const userId = db.auth.signIns.ownerOf(token)
+    return db.people.get(userId) ?? refuse('INVALID_TOKEN', 'This account no longer exists.', 401)
+  }
+
+  io.use((socket, next) => {
+    const { auth } = socket.handshake
+    try {
+      const user = identify(auth.token)
+      const refusal = refused.get(user._id)
+      if (refusal?.times) {
+        refusal.times--
+        refuse(refusal.reason, 'Refused by the operator.')
+      }
+      socket.data.user = user
+      wire.add('connection', shortName(user), 'connected', { sent: auth })
+      next()
+    } catch (error) {
+      const reason = error instanceof Refusal ? error.code : 'INTERNAL_ERROR'
+      wire.add('connection', '', 'handshake refused', { status: reason, sent: auth })
+      next(new Error(reason))
+    }
+  })
+
+  io.on('connection', (socket) => {
+    const who = shortName(socket.data.user)
+    socket.on('disconnect', (reason) => wire.add('connection', who, 'disconnected', { status: reason }))
+  })
+
+  const all = (): Socket[] => [...io.sockets.sockets.values()]
+  const of = (userId: string) => all().filter(({ data }) => data.user._id === userId && !data.isReplaced)
+
+  function send(to: string, sockets: Socket[], event: string, data: unknown[]) {
+    wire.add('to app', to, event, { status: sockets.length ? '' : 'not connected', sent: data[0] })
+    for (const socket of sockets) socket.emit(event, ...data)
+  }
+
+  return {
+    io,
+    identify,
+    all,
+    of,
+    send,
+
+    /** Tells the device signed in so far that another one has taken over, and lets go of it. */
+    replace(user: SessionUser) {
+      const before = of(user._id)
+      send(shortName(user), before, 'session:replaced', [])
+      for (const socket of before) {
+        socket.data.isReplaced = true
+        setTimeout(() => socket.disconnect(true), FAREWELL_MS).unref()
+      }
+    },
+
+    /** As a tunnel would: the app comes back by itself. */
+    cut(userId: string) {
+      for (const socket of of(userId)) socket.conn.close()
+    },
+
+    /** The server's own "go away". */
+    disconnect(userId: string) {
+      for (const socket of of(userId)) socket.disconnect()
+    },
+
+    refuseNext(userId: string, times: number, reason: string) {
+      refused.set(userId, { times, reason })
+    },
+
+    isSilent: (userId: string) => silent.has(userId),
+    /** A silent server carries out events, but acknowledges none. */
+    setSilent(userId: string, on: boolean) {
+      if (on) silent.add(userId)
+      else silent.delete(userId)
+    },
+
+    stop() {
+      io.disconnectSockets(true)
+      io.engine.close()
+    },
+  }
+}
+
+export type Connections = ReturnType<typeof createConnections>

@@ -1,0 +1,73 @@
+import type { SessionUser } from '@protocol/auth'
+import type { ClientEventName, ClientEvents } from '@protocol/events'
+import type { Socket } from 'socket.io'
+import { shortName } from '../people/samplePeople'
+import type { Connections } from './connections'
+import { createFirstAnswers } from './firstAnswers'
+import { Refusal, refuse } from './refuse'
+import type { Wire } from './wire'
+
+type Data = Record<string, unknown>
+type Handler = (user: SessionUser, data: Data, socket: Socket) => unknown
+type Answer<E extends ClientEventName> = ClientEvents[E]['answer']
+
+/** Carries out what the apps send over the live connection. */
+export function createEvents(connections: Connections, wire: Wire) {
+  const handlers = new Map<string, Handler>()
+  const once = createFirstAnswers()
+
+  handlers.set('authenticate', (user, { token }, socket) => {
+    try {
+      if (connections.identify(token) !== user) refuse('INVALID_TOKEN', 'This token is somebody else’s.')
+    } catch (error) {
+      connections.send(shortName(user), [socket], 'error_auth', [])
+      throw error
+    }
+    return { ok: true }
+  })
+
+  async function answerTo(event: string, data: Data, socket: Socket): Promise<unknown> {
+    const user: SessionUser = socket.data.user
+    const handler = handlers.get(event)
+    const carryOut = async () =>
+      handler ? handler(user, data, socket) : refuse('UNKNOWN_EVENT', `Nothing here answers "${event}".`)
+    try {
+      return await (data.requestId ? once(`${user._id} ${event} ${data.requestId}`, carryOut) : carryOut())
+    } catch (error) {
+      if (error instanceof Refusal) return { ok: false, error: error.message, code: error.code }
+      console.error(`${event}:`, error)
+      return { ok: false, error: 'Something went wrong on the server.', code: 'INTERNAL_ERROR' }
+    }
+  }
+
+  connections.io.on('connection', (socket) => {
+    const user: SessionUser = socket.data.user
+    socket.onAny(async (event: string, ...parts: unknown[]) => {
+      const acknowledge = parts.find((part) => typeof part === 'function')
+      const data = parts[0] instanceof Object && parts[0] !== acknowledge ? (parts[0] as Data) : {}
+      const answered = wire.add('from app', shortName(user), event, { sent: data })
+      const answer = await answerTo(event, data, socket)
+      const isKept = connections.isSilent(user._id)
+      answered({ answer, status: statusOf(answer, acknowledge !== undefined, isKept) })
+      if (!isKept) acknowledge?.(answer)
+    })
+  })
+
+  return {
+    /** What an event does. Its answer goes to whoever waits for it; a known `requestId` gets the first one again. */
+    onEvent<E extends ClientEventName>(
+      event: E,
+      handler: (user: SessionUser, data: ClientEvents[E]['data']) => Answer<E> | Promise<Answer<E>>,
+    ) {
+      handlers.set(event, (user, data) => handler(user, data as ClientEvents[E]['data']))
+    },
+  }
+}
+
+function statusOf(answer: unknown, isAwaited: boolean, isKept: boolean): string {
+  if (answer instanceof Object && 'ok' in answer && !answer.ok) return `refused ${'code' in answer ? answer.code : ''}`
+  if (!isAwaited) return ''
+  return isKept ? 'not acknowledged' : 'acknowledged'
+}
+
+export type Events = ReturnType<typeof createEvents>

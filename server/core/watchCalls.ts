@@ -1,0 +1,71 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import { readToken } from '../auth/tokens'
+import { shortName } from '../people/samplePeople'
+import type { Db } from './db'
+import type { Fault, Faults } from './faults'
+import type { Wire } from './wire'
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    fault?: Fault
+    answered: ReturnType<Wire['add']>
+  }
+}
+
+const never = () => new Promise<never>(() => {})
+
+/** Puts every call on the wire, and lets the planned faults happen to it. */
+export function watchCalls(app: FastifyInstance, { db, wire, faults }: { db: Db; wire: Wire; faults: Faults }) {
+  app.addHook('preValidation', async (request, reply) => {
+    const path = request.url.slice(app.prefix.length).split('?')[0] ?? ''
+    const { method, headers, body } = request
+    const route = request.routeOptions.url?.slice(app.prefix.length)
+    request.answered = wire.add('call', whoAsks(db, request), `${method} ${request.url.slice(app.prefix.length)}`, {
+      headers,
+      sent: body,
+    })
+    request.fault = faults.take(path, `${method} ${path}`, `${method} ${route}`)
+    if (request.fault?.kind !== 'instead') return
+    const { status, body: text } = request.fault
+    return reply
+      .status(status)
+      .type(isJson(text) ? 'application/json' : 'text/html')
+      .send(text)
+  })
+
+  app.addHook('onSend', async (request, reply, payload) => {
+    const { fault } = request
+    const lost = fault && fault.kind !== 'instead' ? ` (${fault.kind})` : ''
+    const text = typeof payload === 'string' ? payload : ''
+    request.answered?.({ status: `${reply.statusCode}${lost}`, answer: isJson(text) ? JSON.parse(text) : text })
+
+    if (fault?.kind === 'late') await new Promise((resolve) => setTimeout(resolve, fault.ms))
+    if (fault?.kind === 'broken') breakOff(request, reply, text)
+    if (fault?.kind === 'never' || fault?.kind === 'broken') await never()
+    return payload
+  })
+}
+
+/** As far as the request tells, even with a dead token. */
+function whoAsks(db: Db, { headers, body }: FastifyRequest): string {
+  const { refreshToken, emailOrPhone } = (body ?? {}) as Record<string, unknown>
+  const claims = readToken(headers.authorization?.split(' ')[1] ?? refreshToken)
+  const user = [...db.people.values()].find(({ _id, email }) => (claims ? _id === claims.sub : email === emailOrPhone))
+  return user ? shortName(user) : ''
+}
+
+/** Half an answer: a browser silently repeats a request that was cut off before any of it came. */
+function breakOff(request: FastifyRequest, reply: FastifyReply, text: string) {
+  for (const [name, value] of Object.entries(reply.getHeaders())) reply.raw.setHeader(name, value ?? '')
+  reply.raw.writeHead(reply.statusCode, { 'content-length': Buffer.byteLength(text) + 1 })
+  reply.raw.write(text.slice(0, text.length / 2), () => request.raw.socket.destroy())
+}
+
+function isJson(text: string): boolean {
+  try {
+    JSON.parse(text)
+    return true
+  } catch {
+    return false
+  }
+}

@@ -1,0 +1,80 @@
+import { showButtons } from './buttons.js'
+import { element, timeText } from './element.js'
+import { clearLines, showLines, showLinesOf } from './wire.js'
+
+const EVERY_MS = 500
+
+const people = document.querySelector('#people')
+const errors = document.querySelector('#errors')
+const stateText = document.querySelector('#state')
+let run = 0
+let since = 0
+let chosen = ''
+let drawn = ''
+
+function choose(name) {
+  chosen = name
+  drawn = ''
+  showLinesOf(name)
+  refresh()
+}
+
+function personButton({ name, fullName, id, device, isSignedIn, isConnected, isBanned, isDeviceBanned }) {
+  const bans = [isBanned && 'account banned', isDeviceBanned && 'device banned'].filter(Boolean).join(', ')
+  const button = element(
+    'button',
+    { className: 'person', type: 'button', title: id },
+    element('span', { className: isConnected ? 'dot on' : 'dot', title: isConnected ? 'connected' : 'not connected' }),
+    element('b', {}, name),
+    element('small', {}, fullName),
+    element('small', { title: device ?? '' }, isSignedIn ? `device ${device}` : 'signed out'),
+    bans ? element('small', { className: 'bad' }, bans) : undefined,
+  )
+  button.ariaPressed = String(name === chosen)
+  button.addEventListener('click', () => choose(name === chosen ? '' : name))
+  return button
+}
+
+function errorCard({ at, kind, message, stack, platform }) {
+  return element(
+    'details',
+    { className: 'error' },
+    element('summary', {}, `${timeText(at)} ${kind}: ${message}`),
+    element('pre', {}, `${platform}\n${stack}`),
+  )
+}
+
+function show(state) {
+  if (state.run !== run) {
+    run = state.run
+    since = 0
+    clearLines()
+  }
+  since = Math.max(since, ...state.wire.map(({ version }) => version))
+  showLines(state.wire)
+  showButtons(state.buttons, chosen)
+
+  const faults = state.faults.map(({ path, times, fault }) => `${fault.kind}: ${path} × ${times}`)
+  stateText.textContent = [...faults, timeText(state.now)].join(' · ')
+
+  const now = JSON.stringify([state.people, state.errors])
+  if (now === drawn) return
+  drawn = now
+  people.replaceChildren(...state.people.map(personButton))
+  errors.replaceChildren(
+    ...(state.errors.length ? [element('h3', {}, 'Errors of the apps')] : []),
+    ...state.errors.map(errorCard),
+  )
+}
+
+async function refresh() {
+  try {
+    const answer = await fetch(`state?run=${run}&since=${since}`)
+    show(await answer.json())
+  } catch {
+    stateText.textContent = 'The server does not answer.'
+  }
+}
+
+refresh()
+setInterval(refresh, EVERY_MS)

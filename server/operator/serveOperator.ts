@@ -1,0 +1,67 @@
+import { join } from 'node:path'
+import staticFiles from '@fastify/static'
+import type { FastifyInstance } from 'fastify'
+import type { Clock } from '../core/clock'
+import type { Connections } from '../core/connections'
+import type { Control } from '../core/control'
+import type { Db } from '../core/db'
+import type { Faults } from '../core/faults'
+import { Refusal, refuse } from '../core/refuse'
+import type { Wire } from '../core/wire'
+import { shortName } from '../people/samplePeople'
+
+type Watched = {
+  db: Db
+  clock: Clock
+  wire: Wire
+  faults: Faults
+  control: Control
+  connections: Connections
+}
+
+/** The page from which a developer watches everybody and makes things happen. */
+export async function serveOperator(app: FastifyInstance, service: Watched) {
+  const { clock, connections, control, db, faults, wire } = service
+  /** The page starts over when it meets another one. */
+  const run = Date.now()
+
+  await app.register(staticFiles, {
+    root: join(import.meta.dirname, 'page'),
+    prefix: '/operator/',
+    decorateReply: false,
+    cacheControl: false,
+  })
+  app.get('/operator', (_request, reply) => reply.redirect('/operator/'))
+
+  app.get<{ Querystring: { run?: string; since?: string } }>('/operator/state', ({ query }) => ({
+    run,
+    now: clock.now(),
+    people: [...db.people.values()].map((user) => ({
+      name: shortName(user),
+      fullName: user.fullName ?? user.username,
+      id: user._id,
+      device: db.auth.signIns.deviceOf(user._id),
+      isSignedIn: db.auth.signIns.isSignedIn(user._id),
+      isConnected: connections.of(user._id).length > 0,
+      isBanned: user.isBanned,
+      isDeviceBanned: db.auth.bannedDevices.has(db.auth.signIns.deviceOf(user._id)),
+    })),
+    buttons: control.list(),
+    faults: faults.list(),
+    errors: db.clientErrors,
+    wire: wire.since(Number(query.run) === run ? Number(query.since) : 0),
+  }))
+
+  app.post('/operator/press', async ({ body }, reply) => {
+    try {
+      // A form of some other site would arrive as text.
+      if (typeof body !== 'object') refuse('NOT_JSON', 'Send JSON.')
+      const { label, values } = body as { label: string; values: Record<string, string> }
+      await control.press(label, values)
+      return {}
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      return reply.status(error.status).send({ message: error.message })
+    }
+  })
+}

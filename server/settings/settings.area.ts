@@ -1,0 +1,63 @@
+import type { AppSettings } from '@protocol/settings'
+import type { Area } from '../core/service'
+
+declare module '../core/db' {
+  interface Db {
+    settings: AppSettings & { general: NonNullable<AppSettings['general']> }
+  }
+}
+
+export const area: Area = ({ control, db, openRoute, push, seed }) => {
+  seed('settings', () => ({
+    general: {
+      maintenanceMode: false,
+      maintenanceMessage: 'We are making the rooms nicer. Back in a few minutes.',
+      supportEmail: 'support@yuvolive.example',
+      appVersion: '1.0.0',
+      appDownloadLink: 'https://yuvolive.example/download',
+    },
+    features: {
+      otpCountryDialCodes: ['+90'],
+      postsMinLevel: 30,
+      reviewMode: false,
+      gamesUnlockLevel: 5,
+      iosComplianceMode: false,
+      iosLevelGateMode: false,
+      iosUnlockLevel: 5,
+      dealerSalesEnabled: true,
+      googlePlayBillingEnabled: true,
+    },
+    exchange: {
+      coinToUSD: 0.00012,
+      fiatCurrencies: [
+        { code: 'TRY', symbol: '₺', rate: 41, sellRate: 40 },
+        { code: 'EUR', symbol: '€', rate: 0.86, sellRate: 0.84 },
+      ],
+    },
+  }))
+
+  openRoute('GET /app/settings', () => ({ settings: db.settings }))
+
+  const maintenance = (label: string, maintenanceMode: boolean) =>
+    control.add({
+      area: 'Settings',
+      label,
+      fields: () => ({ sendEvent: true }),
+      run({ sendEvent }) {
+        db.settings.general.maintenanceMode = maintenanceMode
+        if (sendEvent) push.toAll('admin_maintenance', { maintenanceMode })
+      },
+    })
+  maintenance('Maintenance on', true)
+  maintenance('Maintenance off', false)
+
+  control.add({
+    area: 'Settings',
+    label: 'Change settings',
+    fields: () => {
+      const { appVersion = '', maintenanceMessage = '', supportEmail = '', appDownloadLink = '' } = db.settings.general
+      return { appVersion, maintenanceMessage, supportEmail, appDownloadLink }
+    },
+    run: (changed) => Object.assign(db.settings.general, changed),
+  })
+}

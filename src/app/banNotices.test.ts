@@ -1,0 +1,65 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { authEvents, banEvents } from '@/core/buses'
+import { CLOSING_MS, closeNotice, showAlert, useAlertStore } from '@/ui/alertStore'
+import { watchBans } from './banNotices'
+
+const app = { exitRoom: vi.fn(), resetTo: vi.fn() }
+const pass = (ms = CLOSING_MS) => vi.advanceTimersByTimeAsync(ms)
+const routes = () => app.resetTo.mock.calls.flat()
+let off = () => {}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  off = watchBans(app)
+})
+afterEach(async () => {
+  closeNotice()
+  await pass()
+  off()
+  vi.useRealTimers()
+})
+
+const ban = async (type: 'DEVICE_BANNED' | 'ACCOUNT_BANNED') => {
+  banEvents.emit('BAN_DETECTED', { type, message: 'Spam' })
+  await pass(0)
+}
+const replace = async () => {
+  banEvents.emit('BAN_DETECTED', { type: 'SESSION_REPLACED', message: '' })
+  await pass(0)
+}
+
+test.each<[string, () => unknown]>([
+  ['"OK"', () => closeNotice(useAlertStore.getState().notice.buttons[0]?.onPress)],
+  ['the back action', () => closeNotice()],
+  ['another notice', () => showAlert({ title: 'Level up!' })],
+])('a banned person leaves the room at once, and the pages with %s', async (_name, end) => {
+  await ban('DEVICE_BANNED')
+  expect(app.exitRoom).toHaveBeenCalledTimes(1)
+  expect(routes()).toEqual([])
+  end()
+  await pass()
+  expect(routes()).toEqual(['DeviceBanned'])
+})
+
+test('a further ban only renews the notice', async () => {
+  await ban('ACCOUNT_BANNED')
+  await ban('DEVICE_BANNED')
+  expect(routes()).toEqual([])
+  closeNotice()
+  await pass()
+  expect(routes()).toEqual(['DeviceBanned'])
+})
+
+test('a replaced session is told once in 15 seconds, but again after a new sign-in', async () => {
+  await replace()
+  await pass(10_000)
+  await replace()
+  expect(routes()).toEqual(['Login'])
+  await pass(6_000)
+  await replace()
+  expect(routes()).toEqual(['Login', 'Login'])
+  authEvents.emit('AUTH_LOGIN')
+  await replace()
+  expect(routes()).toEqual(['Login', 'Login', 'Login'])
+})

@@ -1,0 +1,54 @@
+import { authEvents, banEvents } from '@/core/buses'
+import type { PlainRouteName } from '@/core/routes'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+
+type App = { exitRoom: () => void; resetTo: (route: PlainRouteName) => void }
+
+const bans = {
+  DEVICE_BANNED: { title: 'components:ban.deviceTitle', next: 'DeviceBanned' },
+  ACCOUNT_BANNED: { title: 'components:ban.accountTitle', next: 'Login' },
+} as const
+
+/** One replacement can be reported several times: by each refused call, and by the connection. */
+const REPEAT_MS = 15000
+
+/** Leads out of any room and out of the pages, with an explanation, until `off` is called. */
+export function watchBans({ exitRoom, resetTo }: App): () => void {
+  let replacedAt = 0
+  let latestBan = 0
+
+  const offs = [
+    // Whoever signs in now may be replaced in turn.
+    authEvents.on('AUTH_LOGIN', () => {
+      replacedAt = 0
+    }),
+
+    banEvents.on('BAN_DETECTED', async ({ type, message }) => {
+      if (type === 'SESSION_REPLACED') {
+        if (Date.now() - replacedAt < REPEAT_MS) return
+        replacedAt = Date.now()
+        exitRoom()
+        resetTo('Login')
+        dialog.tell({
+          title: i18n.t('components:session.replacedTitle'),
+          message: i18n.t('components:session.replacedMessage'),
+          icon: 'phone-portrait-outline',
+          iconColor: '#f59e0b',
+        })
+        return
+      }
+
+      exitRoom()
+      const ban = ++latestBan
+      const { title, next } = bans[type]
+      await dialog.tell({ title: i18n.t(title), message, icon: 'ban-outline', iconColor: '#d32f2f' })
+      // A further ban has only renewed the notice.
+      if (ban === latestBan) resetTo(next)
+    }),
+  ]
+
+  return () => {
+    for (const off of offs) off()
+  }
+}

@@ -1,0 +1,64 @@
+import { ApiError } from '@protocol/apiError'
+import { type FunctionComponent, lazy, useState } from 'react'
+import { i18n } from '@/i18n/i18n'
+import { Screen } from '@/ui/Screen'
+import { StateView } from '@/ui/StateView'
+
+/**
+ * A page that is loaded when it is first opened:
+ * `lazyPage(async () => (await import('@/features/mall/MallScreen')).MallScreen)`.
+ */
+export function lazyPage(load: () => Promise<FunctionComponent>): FunctionComponent {
+  const file = new PageFile(load)
+  return () => <LazyPage file={file} />
+}
+
+/** Kept outside the widget, which React forgets while its file is on the way. */
+class PageFile {
+  page = this.open()
+
+  constructor(private readonly load: () => Promise<FunctionComponent>) {}
+
+  open() {
+    return lazy<FunctionComponent<MissingPageProps>>(async () => ({ default: await this.load().catch(missing) }))
+  }
+
+  openAgain() {
+    this.page = this.open()
+    return this.page
+  }
+}
+
+function LazyPage({ file }: { file: PageFile }) {
+  const [Page, setPage] = useState(() => file.page)
+  const tryAgain = () => {
+    const next = file.openAgain()
+    setPage(() => next)
+  }
+  return <Page tryAgain={tryAgain} />
+}
+
+/** In a browser, pages lie in files of their own, which need a network. Other faults are the app's own. */
+function missing(error: unknown): FunctionComponent<MissingPageProps> {
+  if (error instanceof Error && error.name === 'AsyncRequireError') return MissingPage
+  throw error
+}
+
+type MissingPageProps = { tryAgain: () => void }
+
+function MissingPage({ tryAgain }: MissingPageProps) {
+  const error = new ApiError('network', i18n.t('alerts.networkError'))
+  return (
+    <Screen title="">
+      <StateView query={{ error, isFetching: false, refetch: tryAgain }} />
+    </Screen>
+  )
+}
+
+export function LoadingPage() {
+  return (
+    <Screen title="">
+      <StateView query={{ error: null, isFetching: true, refetch: () => {} }} />
+    </Screen>
+  )
+}

@@ -1,0 +1,109 @@
+import { ApiError } from '@protocol/apiError'
+import axios, { type AxiosResponse } from 'axios'
+import { banIn, isOffline, refusal, toApiError } from './apiFailure'
+import { banEvents } from './buses'
+import { API_BASE_URL, API_TIMEOUT } from './config'
+import { logger } from './logger'
+import { isRecord } from './records'
+import { appHeaders, bearer } from './requestHeaders'
+import { syncServerClock } from './serverClock'
+import { clearSession, clearSessionPreserveFcm, getAccessToken, sessionNumber } from './session'
+import { clearSharedGets } from './sharedGets'
+import { renewToken } from './tokenRefresh'
+
+export type SendOptions = {
+  /** Said when the server gave no message of its own. */
+  fallback?: string
+  /** Only the bearer header: no device, signature or language. */
+  bare?: boolean
+  timeoutMs?: number
+  signal?: AbortSignal
+}
+
+export type ApiRequest = SendOptions & {
+  /** In lower case: so it is signed. */
+  method: string
+  path: string
+  query?: object
+  /** A record goes out as JSON, a form in its parts. */
+  body?: unknown
+  headers?: Record<string, string>
+}
+
+/** What stays with a request that is sent again. */
+type Attempt = { session: number; token: string | null; isSignedAgain?: boolean; isRenewed?: boolean }
+
+export const apiClient = axios.create({
+  baseURL: API_BASE_URL,
+  timeout: API_TIMEOUT,
+  headers: { Accept: 'application/json' },
+})
+
+/** Sends a request and gives the answer's `data`. Throws `ApiError`, nothing else. */
+export async function send(request: ApiRequest): Promise<unknown> {
+  const session = sessionNumber()
+  const { status, data: body } = await attempt(request, { session, token: await getAccessToken() })
+  if (status === 204) return undefined
+
+  if (!isRecord(body) || body.success === false) throw refusal(status, body, request.fallback)
+  return 'data' in body ? body.data : body
+}
+
+async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosResponse<unknown>> {
+  const { method, path, bare, headers } = request
+  // Not only after a success: a refused or lost request may have changed something too.
+  if (method !== 'get') clearSharedGets()
+  try {
+    const answer = await apiClient.request({
+      method,
+      url: path,
+      params: request.query,
+      data: request.body,
+      headers: { ...headers, ...bearer(sent.token), ...(!bare && (await appHeaders(method, path))) },
+      timeout: request.timeoutMs,
+      signal: request.signal,
+    })
+    syncServerClock(answer.headers)
+    return answer
+  } catch (thrown) {
+    return mend(request, sent, thrown)
+  }
+}
+
+/** Sends again what a new signature or token can save. Ends the session where the server did. Else throws. */
+async function mend(request: ApiRequest, sent: Attempt, thrown: unknown): Promise<AxiosResponse<unknown>> {
+  const failure = toApiError(thrown, request.fallback)
+  if (failure.kind === 'cancelled') throw failure
+  if (axios.isAxiosError(thrown) && thrown.response) syncServerClock(thrown.response.headers)
+
+  // By now somebody else may be signed in. Then this answer changes nothing any more.
+  const isCurrent = () => sent.session === sessionNumber()
+
+  if (failure.status === 401 && failure.error === 'SIGNATURE_EXPIRED' && !sent.isSignedAgain && isCurrent()) {
+    return attempt(request, { ...sent, isSignedAgain: true })
+  }
+  report(request, failure.status, thrown)
+
+  const ban = banIn(failure)
+  if (ban) {
+    if (isCurrent()) {
+      console.warn(`The server ended the session: ${ban.type}`)
+      await (ban.type === 'SESSION_REPLACED' ? clearSessionPreserveFcm() : clearSession()).catch(() => {})
+      banEvents.emit('BAN_DETECTED', ban)
+    }
+    throw new ApiError('abandoned', failure.message)
+  }
+
+  if (failure.status === 401 && !sent.isRenewed && isCurrent()) {
+    const token = await renewToken(sent.token, sent.session)
+    if (token && isCurrent()) return attempt(request, { ...sent, token, isRenewed: true })
+  }
+  throw failure
+}
+
+/** Never hands on what was thrown: its headers hold the token. */
+function report({ method, path }: ApiRequest, status: number | undefined, thrown: unknown): void {
+  const { message, code } = thrown as Error & { code?: string }
+  if (isOffline(code)) console.error(`No connection: ${method} ${path}: ${message}`)
+  logger.error(new Error(message), { kind: 'http', url: path, method, status, code })
+}

@@ -1,0 +1,9 @@
+/** For data from outside: a list, a text or an error page is no record. */
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** The text under this name, if there is a record with one. */
+export function textIn(value: unknown, name: string): string | undefined {
+  const text = isRecord(value) ? value[name] : undefined
+  return typeof text === 'string' && text ? text : undefined
+}

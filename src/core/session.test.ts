@@ -1,0 +1,83 @@
+import type { SessionUser } from '@protocol/auth'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { kv } from '@/platform/kv'
+import { authEvents } from './buses'
+import * as session from './session'
+
+const store = new Map<string, string>()
+const ayse: SessionUser = { _id: 'ayse', wallets: { yuvoCoins: 5 } }
+const signIn = (refreshToken?: string) =>
+  session.setSession({ tokens: { accessToken: 'access', refreshToken }, user: ayse })
+
+const heard: string[] = []
+authEvents.on('AUTH_LOGIN', () => heard.push('in'))
+authEvents.on('AUTH_LOGOUT', () => heard.push('out'))
+
+beforeEach(() => {
+  store.clear()
+  store.set('fcmToken', 'push')
+  heard.length = 0
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => store.get(key) ?? null,
+    setItem: (key: string, text: string) => store.set(key, text),
+    removeItem: (key: string) => store.delete(key),
+  })
+})
+
+test('a sign-in without a refresh token leaves none of an older one', async () => {
+  store.set('refreshToken', 'old')
+  await signIn()
+  expect(Object.fromEntries(store)).toEqual({ accessToken: 'access', user: JSON.stringify(ayse), fcmToken: 'push' })
+  expect(heard).toEqual(['in'])
+})
+
+test.each([
+  ['signing out', session.clearSession, []],
+  ['a session that ended by itself', session.clearSessionPreserveFcm, ['fcmToken']],
+])('%s', async (_name, clear, left) => {
+  await signIn('refresh')
+  const number = session.sessionNumber()
+  const done = clear()
+  // At once: answers that come while the store is still busy are late already.
+  expect(session.sessionNumber()).toBeGreaterThan(number)
+  await done
+  expect([...store.keys()]).toEqual(left)
+  expect(heard).toEqual(['in', 'out'])
+})
+
+test('a store that fails', async () => {
+  const broken = new Error('disk')
+  vi.spyOn(kv, 'remove').mockRejectedValueOnce(broken)
+  vi.spyOn(kv, 'set').mockRejectedValueOnce(broken)
+  vi.spyOn(kv, 'get').mockRejectedValueOnce(broken)
+
+  await expect(session.clearSession()).rejects.toBe(broken)
+  await expect(signIn('refresh')).rejects.toBe(broken)
+  expect(await session.getUser()).toBeNull()
+  expect(heard).toEqual(['out'])
+})
+
+test.each(['', '<html>', '"text"', '[]', 'null'])(
+  'an unreadable stored user %s counts as none and stays',
+  async (text) => {
+    store.set('user', text)
+    await session.updateUser((user) => ({ ...user, age: 30 }))
+    expect(await session.getUser()).toBeNull()
+    expect(store.get('user')).toBe(text)
+  },
+)
+
+test('changes of the user follow one another, and none reaches the next person', async () => {
+  await signIn('refresh')
+  const addCoin = () =>
+    session.updateUser((user) => ({ ...user, wallets: { yuvoCoins: (user.wallets?.yuvoCoins ?? 0) + 1 } }))
+
+  await Promise.all([addCoin(), addCoin()])
+  expect((await session.getUser())?.wallets?.yuvoCoins).toBe(7)
+
+  addCoin()
+  session.clearSession()
+  addCoin()
+  await session.setSession({ tokens: { accessToken: 'access' }, user: { _id: 'can' } })
+  expect(await session.getUser()).toEqual({ _id: 'can' })
+})

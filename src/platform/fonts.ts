@@ -1,0 +1,2 @@
+/** Phones carry the font inside the app. */
+export function loadFonts(): void {}

@@ -1,0 +1,8 @@
+import { View, type ViewProps } from 'react-native'
+
+/** A browser brings the focused field into view by itself. */
+export function KeyboardArea(props: ViewProps) {
+  return <View {...props} />
+}
+
+export const useIosKeyboardPad = (_enabled?: boolean) => 0

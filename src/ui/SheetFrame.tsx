@@ -1,0 +1,179 @@
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useText } from '@/i18n/useText'
+import { KeyboardArea, useIosKeyboardPad } from '@/platform/keyboard'
+import { GradientBox } from './GradientBox'
+import { Icon } from './Icon'
+import type { SheetProps } from './Sheet'
+import { StepBar } from './StepBar'
+import { colors, palette, radius, spacing, typography } from './theme'
+
+type SheetFrameProps = Omit<SheetProps, 'visible' | 'onClosed'> & {
+  /** From 0 (gone) to 1 (there). */
+  progress: SharedValue<number>
+}
+
+/** How a sheet looks and moves. */
+export function SheetFrame({ kind, title, height, minHeight, progress, onClose, ...rest }: SheetFrameProps) {
+  const { step, busy, backdropCloses = true, scrolls = true, footer, children } = rest
+  const { height: windowHeight } = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const keyboard = useIosKeyboardPad()
+  const isCard = kind === 'card'
+  const top = kind === 'full' ? 0 : insets.top + spacing.xxl
+  // The keyboard covers the phone's own bar at the bottom.
+  const bottom = isCard || keyboard > 0 ? 0 : insets.bottom
+
+  const motion = useAnimatedStyle(() =>
+    isCard
+      ? { opacity: progress.get(), transform: [{ scale: 0.94 + 0.06 * progress.get() }] }
+      : { transform: [{ translateY: (1 - progress.get()) * windowHeight }] },
+  )
+
+  return (
+    <View style={styles.layer}>
+      <Backdrop progress={progress} isOnlyWayOut={title === undefined} onPress={backdropCloses ? onClose : undefined} />
+      <KeyboardArea style={[styles.layer, places[kind], { paddingTop: top, paddingBottom: keyboard }]}>
+        <Animated.View
+          role="dialog"
+          aria-modal
+          aria-label={title}
+          onAccessibilityEscape={onClose}
+          style={[
+            styles.panel,
+            { height: pointsOf(height, windowHeight), paddingBottom: bottom },
+            panels[kind],
+            motion,
+          ]}
+        >
+          {kind === 'full' ? <View style={{ height: insets.top }} /> : <Shine />}
+          {kind === 'bottom' && <View style={styles.handle} />}
+          {title !== undefined && <Header title={title} busy={busy} onClose={onClose} />}
+          {step && <StepBar step={step} />}
+          {scrolls ? (
+            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, { minHeight }]}>
+              {children}
+            </ScrollView>
+          ) : (
+            <View style={styles.list}>{children}</View>
+          )}
+          {footer && <View style={styles.footer}>{footer}</View>}
+        </Animated.View>
+      </KeyboardArea>
+    </View>
+  )
+}
+
+/** Light that falls on the upper edge. */
+function Shine() {
+  return (
+    <>
+      <GradientBox colors={[palette.bg600, colors.surfaceModal]} style={styles.glow} />
+      <GradientBox colors={edgeLight} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.edge} />
+    </>
+  )
+}
+const edgeLight = ['transparent', palette.cyan.edge, palette.magenta.edge, 'transparent'] as const
+
+type BackdropProps = { progress: SharedValue<number>; isOnlyWayOut: boolean; onPress?: () => void }
+
+function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
+  const t = useText('common')
+  const fade = useAnimatedStyle(() => ({ opacity: progress.get() }))
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, styles.dim, fade]}>
+      <Pressable
+        role="button"
+        aria-label={t('buttons.close')}
+        // Where there is a close button, a second one would only confuse screen readers.
+        aria-hidden={!isOnlyWayOut}
+        tabIndex={-1}
+        disabled={!onPress}
+        onPress={onPress}
+        style={StyleSheet.absoluteFill}
+      />
+    </Animated.View>
+  )
+}
+
+function Header({ title, busy, onClose }: { title: string; busy?: boolean; onClose: () => void }) {
+  const t = useText('common')
+  return (
+    <View style={styles.header}>
+      <Text role="heading" numberOfLines={2} style={styles.title}>
+        {title}
+      </Text>
+      <Pressable
+        role="button"
+        aria-label={t('buttons.close')}
+        disabled={busy}
+        onPress={onClose}
+        style={({ pressed }) => [styles.close, pressed && styles.pressed, busy && styles.inert]}
+      >
+        <Icon name="close" size={20} color={colors.textSecondary} />
+      </Pressable>
+    </View>
+  )
+}
+
+const pointsOf = (height: SheetProps['height'], windowHeight: number) =>
+  typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height
+
+/** Where in the window the panel stands. */
+const places = StyleSheet.create({
+  bottom: { justifyContent: 'flex-end', alignItems: 'center' },
+  card: { justifyContent: 'center', alignItems: 'center', paddingHorizontal: spacing.xxl },
+  full: { alignItems: 'center' },
+})
+
+const panels = StyleSheet.create({
+  bottom: { maxWidth: 560, borderTopLeftRadius: radius.xxl, borderTopRightRadius: radius.xxl, borderBottomWidth: 0 },
+  card: { maxWidth: 400, borderRadius: radius.xl },
+  full: { maxWidth: 560, height: '100%', borderWidth: 0, backgroundColor: colors.background },
+})
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, pointerEvents: 'box-none' },
+  dim: { backgroundColor: colors.overlay },
+  panel: {
+    width: '100%',
+    flexShrink: 1,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: palette.glass.border,
+    backgroundColor: colors.surfaceModal,
+  },
+  glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 120, opacity: 0.35 },
+  edge: { position: 'absolute', top: 0, left: 0, right: 0, height: 1 },
+  handle: {
+    alignSelf: 'center',
+    width: 36,
+    height: 4,
+    marginTop: spacing.sm,
+    borderRadius: radius.full,
+    backgroundColor: colors.offline,
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    paddingVertical: spacing.sm,
+    paddingLeft: spacing.lg,
+    paddingRight: spacing.md,
+  },
+  title: { ...typography.h2, flex: 1, color: colors.text },
+  close: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.full,
+    backgroundColor: palette.glass.base,
+  },
+  pressed: { opacity: 0.6 },
+  inert: { opacity: 0.4 },
+  content: { flexGrow: 1, paddingHorizontal: spacing.lg, paddingTop: spacing.sm, paddingBottom: spacing.lg },
+  list: { flex: 1 },
+  footer: { padding: spacing.lg, borderTopWidth: 1, borderTopColor: colors.borderLight },
+})

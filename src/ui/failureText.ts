@@ -1,0 +1,36 @@
+import { ApiError, type ApiErrorKind } from '@protocol/apiError'
+import { errorCodeSuffix } from '@/core/errorCodeSuffix'
+import { isRecord, textIn } from '@/core/records'
+import { i18n } from '@/i18n/i18n'
+
+export type FailureTexts = {
+  /** Sentences for the server's codes: `{ ROOM_FULL: t('room.full') }`. */
+  texts?: Record<string, string>
+  /** Said when neither `texts` nor the server has anything to say. */
+  fallback?: string
+}
+
+const isOfKind = (error: unknown, kind: ApiErrorKind) => error instanceof ApiError && error.kind === kind
+
+/** The session ended during the call, and another page is on its way. */
+export const isAbandoned = (error: unknown): boolean => isOfKind(error, 'abandoned')
+
+/** Nobody wants to hear of these any more. */
+export const isSilent = (error: unknown): boolean => isAbandoned(error) || isOfKind(error, 'cancelled')
+
+/** The sentence that explains a failure, with the code people can read out to support. */
+export function failureText(error: unknown, { texts = {}, fallback }: FailureTexts = {}): string {
+  // Messages of other errors are meant for programmers.
+  const { kind, message = '', error: code = '' } = error instanceof ApiError ? error : {}
+  const ownText = Object.hasOwn(texts, code) ? texts[code] : undefined
+  const isLost = kind === 'network' || kind === 'timeout'
+  const general = i18n.t(isLost ? 'alerts.networkError' : 'alerts.somethingWentWrong')
+  return (ownText || message || fallback || general) + errorCodeSuffix(error)
+}
+
+/** Acknowledged events don't throw, they answer `{ ok: false, code }`. This is the same failure as an error. */
+export function refusalOf(answer: unknown): ApiError | null {
+  if (!isRecord(answer) || answer.ok !== false) return null
+  const code = textIn(answer, 'code') ?? textIn(answer, 'error')
+  return new ApiError('refused', textIn(answer, 'message') ?? '', { error: code, data: answer })
+}

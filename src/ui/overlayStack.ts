@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react'
+import { createStore } from 'zustand/vanilla'
+
+export type OverlayHost = {
+  /** Puts a layer on top, or replaces the one with this id where it stands. */
+  present(id: string, node: ReactNode, onRequestClose?: () => void): void
+  dismiss(id: string): void
+  /** Asks the top layer to close. False when there is none. */
+  closeTopOverlay(): boolean
+}
+
+export type OverlayEntry = { id: string; node: ReactNode; onRequestClose?: () => void }
+
+/**
+ * The layers above the app, the top one last. The list lies apart from the operations: a sheet reads
+ * only those, so it isn't drawn again, and presented again, by presenting itself.
+ */
+export function createOverlayStack() {
+  const layers = createStore<readonly OverlayEntry[]>(() => [])
+  const change = (next: readonly OverlayEntry[]) => layers.setState(next, true)
+
+  const host: OverlayHost = {
+    present(id, node, onRequestClose) {
+      const entry = { id, node, onRequestClose }
+      const entries = layers.getState()
+      const old = entries.find((other) => other.id === id)
+      if (!old) return change([...entries, entry])
+      if (old.node === node && old.onRequestClose === onRequestClose) return
+      change(entries.map((other) => (other === old ? entry : other)))
+    },
+    dismiss(id) {
+      const entries = layers.getState()
+      const rest = entries.filter((entry) => entry.id !== id)
+      if (rest.length < entries.length) change(rest)
+    },
+    closeTopOverlay() {
+      const top = layers.getState().at(-1)
+      top?.onRequestClose?.()
+      return top !== undefined
+    },
+  }
+
+  return { layers, host }
+}

@@ -1,0 +1,42 @@
+import { QueryClient } from '@tanstack/react-query'
+import { expect, test } from 'vitest'
+import { toLines } from './listLines'
+import { addPage, firstPage, type PagedRows, type RowsEnd } from './pagedRows'
+
+type Row = { id?: string; day?: string }
+const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }))
+const idOf = (row: Row) => row.id
+const idsOf = (list: PagedRows<Row, number>) => list.rows.map(idOf).join('')
+const endOf = (list: PagedRows<Row, number>) => list.end as RowsEnd<number>
+
+test('pages follow one another without repeating rows', () => {
+  const first = firstPage({ rows: rows('abb'), next: 2 }, idOf)
+  const second = addPage(first, endOf(first), { rows: rows('bcd'), next: 3 }, idOf)
+  const last = addPage(second, endOf(second), { rows: [{}, {}] }, idOf)
+  expect([idsOf(first), idsOf(second), last.rows.length]).toEqual(['ab', 'abcd', 6])
+  expect(last.end).toBeNull()
+  expect(addPage(second, endOf(second), { rows: [], next: 4 }, idOf).end).toBeNull()
+})
+
+test('a page that was asked for before a refresh is dropped, even when the refresh found the same rows', () => {
+  const client = new QueryClient()
+  const store = (list: PagedRows<Row, number>) => client.setQueryData<PagedRows<Row, number>>(['list'], list)
+  store(firstPage({ rows: rows('ab'), next: 2 }, idOf))
+  const before = endOf(client.getQueryData(['list']) as PagedRows<Row, number>)
+  store(firstPage({ rows: rows('ab'), next: 2 }, idOf))
+  const now = client.getQueryData(['list']) as PagedRows<Row, number>
+  expect(addPage(now, before, { rows: rows('cd') }, idOf)).toBe(now)
+  expect(idsOf(addPage(now, endOf(now), { rows: rows('cd') }, idOf))).toBe('abcd')
+})
+
+test.each<[string, number, string, string[]]>([
+  ['one column', 1, '', ['a', 'b', 'c', 'd', 'e']],
+  ['two columns', 2, '', ['ab', 'cd', 'e']],
+  ['sections start on a line of their own', 2, 'MMMTT', ['# M', 'ab', 'c', '# T', 'de']],
+])('lines: %s', (_name, columns, days, expected) => {
+  const all = rows('abcde').map((row, i) => ({ ...row, day: days[i] }))
+  const lines = toLines(all, idOf, columns, days ? (row) => row.day ?? '' : undefined)
+  expect(lines.map((line) => ('heading' in line ? `# ${line.heading}` : line.rows.map(idOf).join('')))).toEqual(
+    expected,
+  )
+})

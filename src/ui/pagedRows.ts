@@ -1,0 +1,45 @@
+/**
+ * The end of the loaded part, and what to ask for beyond it. Each answer makes a new one, so a page
+ * that was asked for at an older end is recognised and dropped. A class, because the query cache
+ * keeps the identity of plain objects that look alike.
+ */
+export class RowsEnd<Next> {
+  constructor(readonly next: Next) {}
+}
+
+export type Page<Row, Next> = { rows: readonly Row[]; next?: Next }
+export type PagedRows<Row, Next> = { rows: readonly Row[]; end: RowsEnd<Next> | null }
+
+/** Rows without an id are never taken for the same. */
+export type IdOf<Row> = (row: Row) => string | undefined
+
+export function firstPage<Row, Next>(page: Page<Row, Next>, idOf: IdOf<Row>): PagedRows<Row, Next> {
+  return { rows: withNewRows([], page.rows, idOf), end: endOf(page) }
+}
+
+export function addPage<Row, Next>(
+  list: PagedRows<Row, Next>,
+  askedAt: RowsEnd<Next>,
+  page: Page<Row, Next>,
+  idOf: IdOf<Row>,
+): PagedRows<Row, Next> {
+  if (list.end !== askedAt) return list
+  return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page) }
+}
+
+/** An empty page is the last one, whatever it says. Otherwise the list would ask on for ever. */
+const endOf = <Next>({ rows, next }: Page<unknown, Next>) =>
+  next === undefined || rows.length === 0 ? null : new RowsEnd(next)
+
+/** Rows move while somebody pages through them: the next page may repeat some of this one. */
+function withNewRows<Row>(rows: readonly Row[], added: readonly Row[], idOf: IdOf<Row>): readonly Row[] {
+  const known = new Set(rows.map(idOf))
+  const fresh = added.filter((row) => {
+    const id = idOf(row)
+    if (id === undefined) return true
+    if (known.has(id)) return false
+    known.add(id)
+    return true
+  })
+  return [...rows, ...fresh]
+}

@@ -1,0 +1,76 @@
+import { ApiError } from '@protocol/apiError'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { queryClient } from '@/core/queryClient'
+import { dialog } from './dialog'
+import { type ActionOptions, createRunner } from './runAction'
+
+const steps: string[] = []
+const step = (name: string) => {
+  steps.push(name)
+}
+
+beforeEach(() => {
+  steps.length = 0
+  vi.spyOn(dialog, 'fail').mockImplementation(async () => step('notice'))
+  vi.spyOn(queryClient, 'invalidateQueries').mockImplementation(async () => step('reload'))
+})
+
+const run = createRunner<string, unknown>((running) => step(running ? `busy ${running.arg}` : 'free'))
+
+const options = (send: () => Promise<unknown>, more: Partial<ActionOptions<string, unknown>> = {}) => ({
+  send: async () => {
+    step('send')
+    return send()
+  },
+  apply: () => {
+    step('apply')
+    return () => step('undo')
+  },
+  refresh: [['seats']],
+  done: () => step('done'),
+  ...more,
+})
+
+const fail = (kind: ApiError['kind']) => async () => {
+  throw new ApiError(kind, 'No')
+}
+
+test.each<[string, () => Promise<unknown>, string[]]>([
+  ['a success', async () => ({ coins: 5 }), ['busy A', 'apply', 'send', 'reload', 'free', 'done']],
+  ['a refusal', fail('refused'), ['busy A', 'apply', 'send', 'undo', 'free', 'notice']],
+  ['a refusal by acknowledgement', async () => ({ ok: false }), ['busy A', 'apply', 'send', 'undo', 'free', 'notice']],
+  ['a call the caller gave up', fail('cancelled'), ['busy A', 'apply', 'send', 'undo', 'free']],
+])('%s', async (_name, send, expected) => {
+  expect(await run(options(send), 'A')).toBe(expected.includes('done'))
+  expect(steps).toEqual(expected)
+})
+
+test('nothing moves any more after a call that ended with its session', async () => {
+  const once = createRunner<string, unknown>((running) => step(running ? 'busy' : 'free'))
+  expect(await once(options(fail('abandoned')), 'A')).toBe(false)
+  expect(
+    await once(
+      options(async () => 1),
+      'A',
+    ),
+  ).toBe(false)
+  expect(steps).toEqual(['busy', 'apply', 'send'])
+})
+
+test('a second tap does nothing, not even while the question is up or the button rests', async () => {
+  vi.useFakeTimers()
+  const answers = vi.spyOn(dialog, 'ask').mockResolvedValue(true)
+  const action = options(async () => 1, { ask: { title: 'Buy?' }, rearmMs: 300 })
+  const first = run(action, 'A')
+  expect(await run(action, 'A')).toBe(false)
+  expect(await first).toBe(true)
+  expect(await run(action, 'A')).toBe(false)
+  expect(answers).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(300)
+
+  answers.mockResolvedValue(false)
+  steps.length = 0
+  expect(await run(action, 'A')).toBe(false)
+  expect(steps).toEqual(['free'])
+  vi.useRealTimers()
+})

@@ -1,0 +1,77 @@
+import type { QueryKey } from '@tanstack/react-query'
+import { queryClient } from '@/core/queryClient'
+import { dialog, type Question } from './dialog'
+import { isAbandoned, isSilent, refusalOf } from './failureText'
+
+export type ActionOptions<Arg, Answer> = {
+  send: (arg: Arg) => Promise<Answer>
+  /** Asked first. Nothing is sent after a "no". */
+  ask?: Question | ((arg: Arg) => Question | null)
+  /** Changes the page at once; gives the step back, for a refusal. */
+  apply?: (arg: Arg) => (() => void) | undefined
+  /** Loaded again before the action ends. */
+  refresh?: readonly QueryKey[]
+  /** A notice, or whatever else follows a success. */
+  done?: string | ((answer: Answer, arg: Arg) => unknown)
+  /** Instead of the usual notice. */
+  failed?: (error: unknown, arg: Arg) => unknown
+  /** Stays busy this long after the end, so that a third tap isn't a second wish. */
+  rearmMs?: number
+}
+
+type Outcome<Answer> = { ok: true; answer: Answer } | { ok: false; error: unknown }
+
+/** Runs one action at a time. `onChange` hears what is being sent, and null when the next may start. */
+export function createRunner<Arg, Answer>(onChange: (running: { arg: Arg } | null) => void) {
+  // Not the widget's state: of two quick taps the second comes before that has changed.
+  let isTaken = false
+  const release = () => {
+    isTaken = false
+    onChange(null)
+  }
+
+  return async (options: ActionOptions<Arg, Answer>, arg: Arg): Promise<boolean> => {
+    if (isTaken) return false
+    const question = typeof options.ask === 'function' ? options.ask(arg) : options.ask
+    isTaken = true
+    if (question && !(await dialog.ask(question))) {
+      release()
+      return false
+    }
+
+    onChange({ arg })
+    const outcome = await send(options, arg)
+    // The page is about to be replaced. Until then nothing on it moves.
+    if (!outcome.ok && isAbandoned(outcome.error)) return false
+
+    if (options.rearmMs) setTimeout(release, options.rearmMs)
+    else release()
+    report(options, arg, outcome)
+    return outcome.ok
+  }
+}
+
+async function send<Arg, Answer>(options: ActionOptions<Arg, Answer>, arg: Arg): Promise<Outcome<Answer>> {
+  const undo = options.apply?.(arg)
+  try {
+    const answer = await options.send(arg)
+    const refusal = refusalOf(answer)
+    if (refusal) throw refusal
+    await Promise.all((options.refresh ?? []).map((queryKey) => queryClient.invalidateQueries({ queryKey })))
+    return { ok: true, answer }
+  } catch (error) {
+    if (!isAbandoned(error)) undo?.()
+    return { ok: false, error }
+  }
+}
+
+/** Not awaited: whoever started the action goes on while a notice is still up. */
+function report<Arg, Answer>({ done, failed }: ActionOptions<Arg, Answer>, arg: Arg, outcome: Outcome<Answer>) {
+  if (outcome.ok) {
+    if (typeof done === 'string') dialog.tell({ title: done, tone: 'success' })
+    else done?.(outcome.answer, arg)
+  } else if (!isSilent(outcome.error)) {
+    if (failed) failed(outcome.error, arg)
+    else dialog.fail(outcome.error)
+  }
+}

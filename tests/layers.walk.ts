@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { walk } from './walk'
+
+test('back closes whatever lies on top: the notice, the sheets, then the page', () =>
+  walk(['ayse'], async ({ ayse }) => {
+    const notice = ayse.getByRole('dialog', { name: 'Hi' })
+    const first = ayse.getByRole('dialog', { name: 'First sheet' })
+    const second = ayse.getByRole('dialog', { name: 'Second sheet' })
+    const gone = { state: 'detached' } as const
+
+    await ayse.getByRole('tab').first().waitFor()
+    await ayse.evaluate("go('Policy')")
+    await ayse.getByRole('button', { name: 'Open a sheet' }).click()
+    await ayse.getByRole('button', { name: 'Open a second sheet' }).click()
+    await second.waitFor()
+
+    await ayse.evaluate("void dialog.tell({ title: 'Hi' })")
+    await notice.waitFor()
+    await ayse.keyboard.press('Escape')
+    await notice.waitFor(gone)
+    expect(await second.isVisible()).toBe(true)
+
+    await ayse.keyboard.press('Escape')
+    await second.waitFor(gone)
+    expect(await first.isVisible()).toBe(true)
+
+    // The browser's own button does the same, again and again.
+    await ayse.goBack()
+    await first.waitFor(gone)
+    expect(await ayse.getByText('Policy').isVisible()).toBe(true)
+    await ayse.goBack()
+    await ayse.getByRole('tab').first().waitFor()
+  }))

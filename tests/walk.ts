@@ -1,0 +1,64 @@
+import { mkdirSync } from 'node:fs'
+import { type BrowserContext, chromium, type Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { findBrowser } from '../scripts/browser.mjs'
+import { buildWeb } from '../scripts/buildWeb'
+import { type RunningServer, startServer } from '../server/startServer'
+
+const PICTURES = 'dist/walks'
+const PATIENCE_MS = 15_000
+
+type Walk<Name extends string> = Record<Name, Page> & {
+  /** Presses the operator's buttons. */
+  control: RunningServer['control']
+  /** One more window: "?as=other" is a device on which nobody has signed in. */
+  open(query: string): Promise<Page>
+}
+
+/**
+ * A journey through the app: a fresh server, and a window for each person, signed in.
+ * Fails when a page had an uncaught error; a failed walk leaves a picture of each window in dist/walks.
+ */
+export async function walk<const Name extends string>(
+  names: readonly Name[],
+  steps: (walk: Walk<Name>) => Promise<void>,
+): Promise<void> {
+  const server = await startServer({ port: 0, web: buildWeb() })
+  const browser = await chromium.launch({ executablePath: findBrowser() })
+  const context = await browser.newContext({ viewport: { width: 360, height: 800 }, locale: 'en-US' })
+  context.setDefaultTimeout(PATIENCE_MS)
+  const uncaught: Error[] = []
+  context.on('weberror', (event) => uncaught.push(event.error()))
+
+  const inspect = await browser.newBrowserCDPSession()
+  const [browserContextId] = (await inspect.send('Target.getBrowserContexts')).browserContextIds
+
+  const open = async (query: string) => {
+    const url = server.address + query
+    const opened = context.waitForEvent('page', (page) => page.url() === url)
+    // Tabs behind the front one hardly draw. Windows of their own all do, and share their storage.
+    await inspect.send('Target.createTarget', { url, browserContextId, newWindow: true })
+    return opened
+  }
+
+  try {
+    const pages = await Promise.all(names.map(async (name) => [name, await open(`?as=${name}`)] as const))
+    await steps({ ...Object.fromEntries(pages), control: server.control, open } as Walk<Name>)
+    expect(uncaught, 'uncaught errors of the pages').toEqual([])
+  } catch (error) {
+    await takePictures(context)
+    throw error
+  } finally {
+    await browser.close()
+    await server.stop()
+  }
+}
+
+async function takePictures(context: BrowserContext) {
+  mkdirSync(PICTURES, { recursive: true })
+  const walkName = expect.getState().currentTestName?.replace(/\W+/g, '-') ?? 'walk'
+  for (const page of context.pages()) {
+    const person = new URL(page.url()).searchParams.get('as') ?? 'nobody'
+    await page.screenshot({ path: `${PICTURES}/${walkName}-${person}.png` })
+  }
+}
