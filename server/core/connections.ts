@@ -22,19 +22,21 @@ export function createConnections(db: Db, wire: Wire) {
 
   io.use((socket, next) => {
     const { auth } = socket.handshake
+    let who = ''
     try {
       const user = identify(auth.token)
+      who = shortName(user)
       const refusal = refused.get(user._id)
       if (refusal?.times) {
         refusal.times--
         refuse(refusal.reason, 'Refused by the operator.')
       }
       socket.data.user = user
-      wire.add('connection', shortName(user), 'connected', { sent: auth })
+      wire.add('connection', who, 'connected', { sent: auth })
       next()
     } catch (error) {
       const reason = error instanceof Refusal ? error.code : 'INTERNAL_ERROR'
-      wire.add('connection', '', 'handshake refused', { status: reason, sent: auth })
+      wire.add('connection', who, 'handshake refused', { status: reason, sent: auth })
       next(new Error(reason))
     }
   })
@@ -62,7 +64,7 @@ export function createConnections(db: Db, wire: Wire) {
     /** Tells the device signed in so far that another one has taken over, and lets go of it. */
     replace(user: SessionUser) {
       const before = of(user._id)
-      send(shortName(user), before, 'session:replaced', [])
+      if (before.length > 0) send(shortName(user), before, 'session:replaced', [])
       for (const socket of before) {
         socket.data.isReplaced = true
         setTimeout(() => socket.disconnect(true), FAREWELL_MS).unref()

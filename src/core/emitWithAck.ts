@@ -38,16 +38,16 @@ const generateRequestId = () =>
 export async function emitWithAck<Name extends ClientEventName>(
   socket: AppSocket | null,
   event: Name,
-  data: ClientEvents[Name]['data'] | Record<string, never> = {},
+  data?: ClientEvents[Name]['data'],
   options: EmitOptions = {},
 ): Promise<Ack<ClientEvents[Name]['answer']>> {
   const { timeoutMs = 5000, retries = 0, expectAck = true, attachRequestId = true } = options
   // Every attempt carries the same id, so the server does it once.
-  const payload: Payload = attachRequestId ? { ...data, requestId: generateRequestId() } : data
+  const payload: Payload = attachRequestId ? { ...data, requestId: generateRequestId() } : { ...data }
 
   if (!socket?.connected) {
     if (options.queueIfOffline) {
-      offlineQueue.set(options.queueKey ?? event, { event, payload: { ...payload }, ts: Date.now(), timeoutMs })
+      offlineQueue.set(options.queueKey ?? event, { event, payload, ts: Date.now(), timeoutMs })
       return { ok: true, code: 'QUEUED' }
     }
     socketMetrics.emitDropped++

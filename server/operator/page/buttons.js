@@ -2,7 +2,8 @@ import { element, spaced } from './element.js'
 
 const place = document.querySelector('#buttons')
 const notice = document.querySelector('#notice')
-/** The fields as last drawn: a form is redrawn only when its values changed on the server. */
+const openAreas = new Set(JSON.parse(localStorage.getItem('openAreas') ?? '["Settings", "Sign-in", "Connection"]'))
+/** The fields as last drawn: forms are redrawn only when their values changed on the server. */
 let drawn = ''
 
 function field(name, value) {
@@ -42,21 +43,34 @@ function buttonForm({ label, fields }, person) {
   return form
 }
 
+function areaGroup([area, buttons], person) {
+  const group = element(
+    'details',
+    { className: 'area', open: openAreas.has(area) },
+    element('summary', {}, area),
+    element('div', {}, ...buttons.map((button) => buttonForm(button, person))),
+  )
+  group.addEventListener('toggle', () => {
+    if (group.open) openAreas.add(area)
+    else openAreas.delete(area)
+    localStorage.setItem('openAreas', JSON.stringify([...openAreas]))
+  })
+  return group
+}
+
 /** Buttons for the chosen person, if there is one, then those for everybody. */
 export function showButtons(buttons, person) {
   const now = JSON.stringify([buttons, person])
   if (now === drawn) return
   drawn = now
-  const [theirs, everybodys] = [true, false].map((forPerson) =>
-    Map.groupBy(
-      buttons.filter((button) => button.forPerson === forPerson),
-      ({ area }) => (forPerson ? `${area}: ${person}` : area),
-    ),
-  )
+  const groups = (forPerson) => {
+    const members = buttons.filter((button) => button.forPerson === forPerson)
+    return [...Map.groupBy(members, ({ area }) => area)].map((entry) => areaGroup(entry, person))
+  }
   place.replaceChildren(
-    ...[...(person ? theirs : []), ...everybodys].map(([title, members]) =>
-      element('fieldset', {}, element('legend', {}, title), ...members.map((button) => buttonForm(button, person))),
-    ),
-    person ? '' : element('p', { className: 'hint' }, 'Choose a person for bans, tokens, connection and events.'),
+    element('h2', {}, person || 'Choose a person for more'),
+    ...(person ? groups(true) : []),
+    element('h2', {}, 'Everybody'),
+    ...groups(false),
   )
 }

@@ -24,8 +24,8 @@ function personButton({ name, fullName, id, device, isSignedIn, isConnected, isB
   const button = element(
     'button',
     { className: 'person', type: 'button', title: id },
-    element('span', { className: isConnected ? 'dot on' : 'dot', title: isConnected ? 'connected' : 'not connected' }),
     element('b', {}, name),
+    element('span', { className: isConnected ? 'dot on' : 'dot', title: isConnected ? 'connected' : 'not connected' }),
     element('small', {}, fullName),
     element('small', { title: device ?? '' }, isSignedIn ? `device ${device}` : 'signed out'),
     bans ? element('small', { className: 'bad' }, bans) : undefined,
@@ -62,7 +62,7 @@ function show(state) {
   drawn = now
   people.replaceChildren(...state.people.map(personButton))
   errors.replaceChildren(
-    ...(state.errors.length ? [element('h3', {}, 'Errors of the apps')] : []),
+    ...(state.errors.length ? [element('h2', {}, 'Errors of the apps')] : []),
     ...state.errors.map(errorCard),
   )
 }
