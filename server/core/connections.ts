@@ -92,8 +92,8 @@ export function createConnections(db: Db, wire: Wire) {
       else silent.delete(userId)
     },
 
+    /** Without a word, as a server that falls over: apps told to go away would not come back. */
     stop() {
-      io.disconnectSockets(true)
       io.engine.close()
     },
   }
