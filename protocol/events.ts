@@ -1,7 +1,10 @@
 import type { AccountClientEvents, AccountServerEvents } from './account'
+import type { ChatServerEvents } from './chat'
+import type { FamilyServerEvents } from './family'
+import type { SupportServerEvents } from './support'
 
 /** What the server sends: event → payload. One file per area, joined here. */
-export type ServerEvents = AccountServerEvents
+export type ServerEvents = AccountServerEvents & ChatServerEvents & FamilyServerEvents & SupportServerEvents
 
 /** What the app sends: event → its data and the server's answer. */
 export type ClientEvents = AccountClientEvents

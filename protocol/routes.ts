@@ -1,8 +1,11 @@
 import type { AuthRoutes } from './auth'
+import type { CaptureRoutes } from './captures'
+import type { ChatRoutes } from './chat'
 import type { SettingsRoutes } from './settings'
+import type { SupportRoutes } from './support'
 
 /** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
-export type Routes = AuthRoutes & SettingsRoutes
+export type Routes = AuthRoutes & CaptureRoutes & ChatRoutes & SettingsRoutes & SupportRoutes
 
 export type RouteName = keyof Routes
 

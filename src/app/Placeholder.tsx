@@ -18,14 +18,10 @@ export function Placeholder() {
         <Button kind="outline" label="Open a sheet" onPress={() => setSheets(1)} />
       </View>
       <Sheet kind="bottom" title="First sheet" visible={sheets > 0} onClose={() => setSheets(0)}>
-        <View style={styles.content}>
-          <Button kind="outline" label="Open a second sheet" onPress={() => setSheets(2)} />
-        </View>
+        <Button kind="outline" label="Open a second sheet" onPress={() => setSheets(2)} />
       </Sheet>
       <Sheet kind="bottom" title="Second sheet" visible={sheets > 1} onClose={() => setSheets(1)}>
-        <View style={styles.content}>
-          <Text style={styles.text}>Above the first.</Text>
-        </View>
+        <Text style={styles.text}>Above the first.</Text>
       </Sheet>
     </Screen>
   )

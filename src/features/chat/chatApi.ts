@@ -1,0 +1,3 @@
+import { getShared } from '@/core/call'
+
+export const getUnreadCount = () => getShared('GET /chat/unread-count')

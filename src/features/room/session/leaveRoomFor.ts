@@ -1,0 +1,10 @@
+import { go } from '@/core/navigation'
+import type { RouteArgs, RouteName } from '@/core/routes'
+import { minimizeRoom, useRoomVisit } from './roomVisit'
+
+/** Opens a page from anywhere: a room on show, which would cover it, becomes a bubble first. */
+export function leaveRoomFor<Name extends RouteName>(route: Name, ...params: RouteArgs<Name>): void {
+  const { isRoomActive, isMinimized } = useRoomVisit.getState()
+  if (isRoomActive && !isMinimized) minimizeRoom()
+  go(route, ...params)
+}

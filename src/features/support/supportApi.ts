@@ -1,0 +1,3 @@
+import { call } from '@/core/call'
+
+export const staffSupportSummary = () => call('GET /admin/support-chat/summary')
