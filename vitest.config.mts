@@ -8,6 +8,7 @@ export default defineConfig({
   resolve: {
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
     alias: [
+      { find: /^.*\/bundledAssetUri$/, replacement: here('./tests/stubs/bundledAssetUri.ts') },
       { find: /^@\//, replacement: here('./src/') },
       { find: /^@protocol\//, replacement: here('./protocol/') },
       { find: /^react-native$/, replacement: 'react-native-web' },

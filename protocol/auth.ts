@@ -52,6 +52,8 @@ export type SessionUser = {
   vipLevelDetails?: { imageUrl?: string }
   levelInfo?: { wealthLevel?: number; charmingLevel?: number }
   equippedFrameUrl?: string
+  /** How the name is drawn. Only "legendary" has a drawing. */
+  equippedNickEffect?: string
 
   followerCount?: number
   followingCount?: number
@@ -68,9 +70,67 @@ export type Tokens = { accessToken: string; refreshToken?: string }
 
 export type SignIn = { tokens: Tokens; user: SessionUser; isNewUser?: boolean }
 
+/** What proves a phone number: our own token, or that of the phone service. */
+export type PhoneProof = { phoneToken: string } | { idToken: string }
+
+export type OtpPurpose = 'register' | 'reset' | 'link'
+
+export type NewAccount = PhoneProof & {
+  username: string
+  password: string
+  fullName: string
+  gender: string
+  /** ISO text in UTC. */
+  dateOfBirth: string
+  location: string
+  country: string
+  phoneNumber: string
+  /** Address of a default picture. */
+  profilePicture?: string
+  deviceId: string
+}
+
+export type ProfileChange = Partial<{
+  fullName: string
+  username: string
+  gender: string
+  dateOfBirth: string
+  country: string
+  bio: string
+  profileCompleted: boolean
+}>
+
+export type DefaultPicture = { url: string; filename: string }
+
 export type AuthRoutes = {
   'POST /auth/login': { body: { emailOrPhone: string; password: string; deviceId: string }; data: SignIn }
+  'POST /auth/google': { body: { idToken: string; deviceId: string }; data: SignIn }
+  'POST /auth/apple': { body: { identityToken: string; fullName?: string; deviceId: string }; data: SignIn }
+  'POST /auth/register': { body: NewAccount | (Record<string, unknown> & { deviceId: string }); data: SignIn }
   'POST /auth/refresh': { body: { refreshToken: string; deviceId?: string }; data: Tokens }
   'GET /auth/me': { data: { user: SessionUser } }
   'POST /auth/logout': { body: { fcmToken?: string }; data: undefined }
+
+  'POST /auth/phone/otp/send': {
+    body: { phone: string; purpose: OtpPurpose }
+    data: { ticket: string; actionUrl?: string }
+  }
+  'POST /auth/phone/otp/resend': { body: { ticket: string }; data: undefined }
+  'POST /auth/phone/otp/verify': { body: { ticket: string; code: string }; data: { phoneToken: string } }
+
+  'POST /auth/forgot-password': { body: PhoneProof & { newPassword: string }; data: Partial<SignIn> }
+  'POST /auth/change-password': {
+    body: { currentPassword: string; newPassword: string; confirmPassword: string }
+    data: undefined
+  }
+  'POST /auth/change-phone': { body: PhoneProof; data: { user?: SessionUser } }
+  'PUT /auth/profile': { body: ProfileChange; data: { user: SessionUser; nicknamePending?: boolean } }
+  'GET /auth/profile/default-images': { data: { categories: Record<string, DefaultPicture[]> } }
+  /** A form: "cropX", "cropY", "cropW", "cropH" where the picture is cut, then "profileImage". */
+  'POST /auth/profile/picture/upload': { data: { user?: SessionUser; pendingApproval?: boolean } }
+
+  'POST /notifications/register-token': {
+    body: { token: string; deviceInfo: { platform: string; model: string } }
+    data: unknown
+  }
 }

@@ -1,5 +1,17 @@
+/** Chats with people who need help, as one member of the staff sees them. */
+export type SupportSummary = {
+  /** Waiting for somebody to answer. */
+  queue: number
+  /** Taken by the one who asks. */
+  mine: number
+  /** Of those, with unread messages. */
+  mineUnread: number
+  /** What the badge shows. */
+  total: number
+}
+
 export type SupportRoutes = {
-  'GET /admin/support-chat/summary': { data: { total: number } }
+  'GET /admin/support-chat/summary': { data: SupportSummary }
 }
 
 export type SupportServerEvents = {

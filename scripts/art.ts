@@ -1,21 +1,20 @@
-import { mkdirSync } from 'node:fs'
-import { dirname } from 'node:path'
-import sharp from 'sharp'
-import * as brand from './art/brand'
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { render } from './art/render'
+import { drawSheet } from './art/sheet'
 import type { Drawing } from './art/style'
 
-/** One drawing file per area. */
-const areas = [brand]
+/** Every file beside the tools that has `drawings` takes part. */
+const folder = join(import.meta.dirname, 'art')
+const files = readdirSync(folder).filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+const areas: { drawings?: Drawing[] }[] = await Promise.all(files.sort().map((file) => import(join(folder, file))))
+const drawings = areas.flatMap((area) => area.drawings ?? [])
 
-async function draw({ path, width, height = width, svg }: Drawing) {
-  mkdirSync(dirname(path), { recursive: true })
-  const picture = sharp(Buffer.from(svg), { density: 300 }).resize(width, height)
-  await (path.endsWith('.webp')
-    ? picture.webp({ lossless: true, effort: 6 })
-    : picture.png({ compressionLevel: 9 })
-  ).toFile(path)
+for (const drawing of drawings) {
+  mkdirSync(dirname(drawing.path), { recursive: true })
+  writeFileSync(drawing.path, await render(drawing))
 }
 
-const drawings = areas.flatMap((area) => area.drawings)
-for (const drawing of drawings) await draw(drawing)
-console.log(`${drawings.length} pictures drawn.`)
+mkdirSync('dist', { recursive: true })
+await drawSheet('dist/art.png', drawings)
+console.log(`${drawings.length} pictures drawn. All of them together: dist/art.png`)

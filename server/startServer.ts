@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net'
 import fastify from 'fastify'
 import { findAreas } from './areas'
+import { serveArt } from './art/serveArt'
 import { createCalls } from './core/calls'
 import { createClock } from './core/clock'
 import { createConnections } from './core/connections'
@@ -54,6 +55,7 @@ export async function startServer({ port, web }: ServerOptions): Promise<Running
     },
     { prefix: '/api/v1' },
   )
+  await serveArt(app, service)
   await serveOperator(app, { ...service, control, wire })
   if (web) await servePage(app, web)
 

@@ -11,3 +11,8 @@ declare const process: {
     EXPO_PUBLIC_DEV?: string
   }
 }
+
+interface NodeRequire {
+  /** Metro finds all files of a folder, given as written-out values. */
+  context(folder: string, recursive: boolean, filter: RegExp): { keys(): string[]; <T>(file: string): T }
+}

@@ -14,7 +14,20 @@ const mark = `
 
 const placed = (size: number) =>
   `<g transform="translate(${50 - size / 2} ${50 - size / 2}) scale(${size / 100})">${mark}</g>`
-const night = '<rect width="100" height="100" fill="url(#night)"/>'
+const night = '<rect width="100" height="100" fill="url(#night-sky)"/>'
+
+/** Lighter than the pages it lies on, so that its round shape shows. */
+const disc = `
+  <radialGradient id="disc" cx="0.35" cy="0.2" r="0.95">
+    <stop offset="0" stop-color="#1f6f92"/><stop offset="0.55" stop-color="#0d3d56"/><stop offset="1" stop-color="#08222f"/>
+  </radialGradient>
+  <rect width="100" height="100" fill="url(#disc)"/>`
+
+const somebody = `
+  <linearGradient id="body" x1="0.1" y1="0" x2="0.8" y2="1">
+    <stop offset="0" stop-color="#c9ecf8"/><stop offset="1" stop-color="#6fa6c0"/>
+  </linearGradient>
+  <g fill="url(#body)"><circle cx="50" cy="39" r="18"/><path d="M50 62c-21 0-34 12-36 38H86C84 74 71 62 50 62Z"/></g>`
 
 export const drawings: Drawing[] = [
   { path: 'assets/logo.png', width: 600, svg: svg(100, mark) },
@@ -22,4 +35,7 @@ export const drawings: Drawing[] = [
   // Android cuts this one to a shape of its own: only the inner two thirds are safe.
   { path: 'assets/adaptive-icon.png', width: 1024, svg: svg(100, placed(46)) },
   { path: 'assets/favicon.png', width: 48, svg: svg(100, mark) },
+  // In place of a missing picture, mostly cut to a circle.
+  { path: 'assets/images/logo.png', width: 480, svg: svg(100, disc + placed(70)) },
+  { path: 'assets/images/avatar.png', width: 480, svg: svg(100, disc + somebody) },
 ]

@@ -43,18 +43,16 @@ export async function measure(web: string, query: string, run: (measured: Measur
   }
 }
 
-/** Runs in the page. */
-function countFrames({ ms, frameMs }: { ms: number; frameMs: number }) {
-  return new Promise<{ drawn: number; dropped: number }>((resolve) => {
-    const start = performance.now()
-    let drawn = 0
-    const next = (now: number) => {
-      drawn++
-      if (now - start < ms) requestAnimationFrame(next)
-      else resolve({ drawn, dropped: Math.max(0, Math.round((now - start) / frameMs) - drawn) })
-    }
-    requestAnimationFrame(next)
-  })
+/** Runs in the page. Without named functions inside: the compiler marks those by a helper that the page lacks. */
+async function countFrames({ ms, frameMs }: { ms: number; frameMs: number }) {
+  const start = performance.now()
+  let now = start
+  let drawn = 0
+  while (now - start < ms) {
+    now = await new Promise<number>(requestAnimationFrame)
+    drawn++
+  }
+  return { drawn, dropped: Math.max(0, Math.round((now - start) / frameMs) - drawn) }
 }
 
 async function busy(page: Page, inspect: CDPSession, ms: number): Promise<number> {

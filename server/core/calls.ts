@@ -4,6 +4,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { RouteBody, RouteData, RouteName, RouteParams } from '@protocol/routes'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { refuseBanned } from '../auth/bans'
+import { withAddresses } from './addresses'
 import type { Clock } from './clock'
 import type { Db } from './db'
 import { createFirstAnswers } from './firstAnswers'
@@ -72,7 +73,10 @@ export function createCalls(db: Db, clock: Clock) {
         app.route({
           method,
           url,
-          handler: async (request) => ({ success: true, data: await answer(handler, request) }),
+          handler: async (request) => ({
+            success: true,
+            data: withAddresses(await answer(handler, request), request.host),
+          }),
         })
       }
     },

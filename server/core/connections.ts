@@ -1,6 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { Server, type Socket } from 'socket.io'
 import { shortName } from '../people/samplePeople'
+import { withAddresses } from './addresses'
 import type { Db } from './db'
 import { Refusal, refuse } from './refuse'
 import type { Wire } from './wire'
@@ -51,7 +52,7 @@ export function createConnections(db: Db, wire: Wire) {
 
   function send(to: string, sockets: Socket[], event: string, data: unknown[]) {
     wire.add('to app', to, event, { status: sockets.length ? '' : 'not connected', sent: data[0] })
-    for (const socket of sockets) socket.emit(event, ...data)
+    for (const socket of sockets) socket.emit(event, ...withAddresses(data, socket.handshake.headers.host))
   }
 
   return {

@@ -8,7 +8,7 @@ export type Fault =
 
 type Planned = { path: string; times: number; fault: Fault }
 
-/** `path` is a call as it stands in the protocol ("GET /rooms/:id"), a path ("/rooms/7"), or "*". */
+/** `path` is a call as it stands in the protocol ("GET /rooms/:id"), a path ("/rooms/7"), "*" for any, or "picture". */
 export function createFaults() {
   let planned: Planned[] = []
   return {
@@ -19,7 +19,7 @@ export function createFaults() {
       planned = []
     },
     take: (...names: string[]): Fault | undefined => {
-      const next = planned.find(({ path, times }) => times > 0 && (path === '*' || names.includes(path)))
+      const next = planned.find(({ path, times }) => times > 0 && names.includes(path))
       if (next) next.times--
       return next?.fault
     },

@@ -24,7 +24,7 @@ export function watchCalls(app: FastifyInstance, { db, wire, faults }: { db: Db;
       headers,
       sent: body,
     })
-    request.fault = faults.take(path, `${method} ${path}`, `${method} ${route}`)
+    request.fault = faults.take('*', path, `${method} ${path}`, `${method} ${route}`)
     if (request.fault?.kind !== 'instead') return
     const { status, body: text } = request.fault
     return reply

@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import staticFiles from '@fastify/static'
 import type { FastifyInstance } from 'fastify'
+import { withAddresses } from '../core/addresses'
 import type { Clock } from '../core/clock'
 import type { Connections } from '../core/connections'
 import type { Control } from '../core/control'
@@ -49,8 +50,15 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
     buttons: control.list(),
     faults: faults.list(),
     errors: db.clientErrors,
+    captures: db.captures,
     wire: wire.since(Number(query.run) === run ? Number(query.since) : 0),
   }))
+
+  /** Everybody as the app gets them, for pages that show all at once without signing in. */
+  app.get('/operator/people', (request, reply) => {
+    reply.header('access-control-allow-origin', '*')
+    return withAddresses([...db.people.values()], request.host)
+  })
 
   app.post('/operator/press', async ({ body }, reply) => {
     try {

@@ -4,20 +4,34 @@ import type { SessionUser } from '@protocol/auth'
 export const SAMPLE_PASSWORD = 'Yuvo1234'
 
 /** The same for ever, so that people stay signed in when this server restarts. */
-const idOf = (name: string) => createHash('sha256').update(name).digest('hex').slice(0, 24)
+export const idOf = (name: string) => createHash('sha256').update(name).digest('hex').slice(0, 24)
+
+/** As somebody of that age, this year and every other. */
+const aged = (age: number): Partial<SessionUser> => ({
+  age,
+  dateOfBirth: `${new Date().getFullYear() - age}-01-01T00:00:00.000Z`,
+})
+
+const levels = (wealthLevel: number, charmingLevel = 1): Partial<SessionUser> => ({
+  levelInfo: { wealthLevel, charmingLevel },
+})
+
+const vip = (level: number): Partial<SessionUser> => ({ vip: { level, isVip: true } })
 
 function person(name: string, playerId: number, details: Partial<SessionUser>): SessionUser {
   return {
     _id: idOf(name),
     playerId,
     email: `${name}@example.com`,
+    profilePicture: `/art/avatar/${name}.webp`,
+    location: 'Turkey',
     profileCompleted: true,
     isBanned: false,
     isAdvancedBanned: false,
     role: 'user',
     businessRoles: [],
     vip: { level: 0, isVip: false },
-    levelInfo: { wealthLevel: 1, charmingLevel: 1 },
+    ...levels(1),
     followerCount: 0,
     followingCount: 0,
     friendCount: 0,
@@ -28,24 +42,113 @@ function person(name: string, playerId: number, details: Partial<SessionUser>): 
   }
 }
 
-/** The people everybody tries things with. */
+/** The people everybody tries things with. Each shows something that the others don't. */
 export const samplePeople = (): SessionUser[] => [
+  // These two stay ordinary users: mostly host and guest.
   person('ayse', 1000001, {
     username: 'Ayşe',
     fullName: 'Ayşe Yılmaz',
     gender: 'female',
-    dateOfBirth: '1998-04-12T00:00:00.000Z',
-    location: 'Turkey',
+    ...aged(23),
+    ...levels(62, 115),
+    equippedFrameUrl: '/art/frames/ring.webp?fs=1.35',
   }),
   person('can', 1000002, {
     username: 'Can',
     fullName: 'Can Schneider',
     gender: 'male',
-    dateOfBirth: '1995-09-30T00:00:00.000Z',
+    ...aged(27),
     location: 'Germany',
+    ...levels(50),
+    equippedFrameUrl: '/art/frames/laurel.webp',
   }),
+
   // Has just signed up.
-  person('yeni', 1000003, { username: 'Yeni', profileCompleted: false }),
+  person('yeni', 1000003, {
+    username: 'Yeni',
+    profilePicture: undefined,
+    location: undefined,
+    profileCompleted: false,
+  }),
+
+  // Staff: with support, without it, and the one who may do everything.
+  person('elif', 1000004, {
+    username: 'Elif',
+    fullName: 'Elif Kaya',
+    gender: 'female',
+    ...aged(31),
+    role: 'moderator',
+    moderatorPermissions: ['support'],
+  }),
+  person('mert', 1000005, {
+    username: 'Mert',
+    fullName: 'Mert Demir',
+    gender: 'male',
+    ...aged(29),
+    ...levels(51),
+    role: 'moderator',
+    moderatorPermissions: ['rooms', 'reports'],
+  }),
+  person('emre', 1000006, {
+    username: 'Emre',
+    fullName: 'Emre Aydın',
+    gender: 'male',
+    ...aged(35),
+    ...vip(9),
+    ...levels(291, 291),
+    role: 'admin',
+    businessRoles: ['broadcaster'],
+    equippedNickEffect: 'legendary',
+    equippedFrameUrl: '/art/frames/halo.svga?fs=1.6',
+  }),
+
+  // Business roles.
+  person('zeynep', 1000007, {
+    username: 'Zeynep',
+    fullName: 'Zeynep Arslan',
+    gender: 'female',
+    ...aged(33),
+    ...vip(5),
+    businessRoles: ['agency_owner', 'agency_assistant'],
+    equippedFrameUrl: '/art/frames/comet.webp?fs=2',
+  }),
+  person('deniz', 1000008, {
+    username: 'Deniz',
+    fullName: 'Deniz Çelik',
+    gender: 'other',
+    age: 0,
+    ...levels(290),
+    businessRoles: ['broadcaster'],
+  }),
+  person('burak', 1000009, {
+    username: 'Burak',
+    fullName: 'Burak Şahin',
+    gender: 'male',
+    ...aged(38),
+    ...vip(4),
+    businessRoles: ['coindealer'],
+  }),
+  person('selin', 1000010, {
+    username: 'Selin',
+    fullName: 'Selin Koç',
+    gender: 'female',
+    ...aged(26),
+    ...vip(1),
+    profilePicture: undefined,
+    businessRoles: ['coindealer_seller'],
+  }),
+
+  // Pictures that no longer exist.
+  person('kerem', 1000011, {
+    username: 'Kerem',
+    fullName: 'Kerem Öztürk',
+    gender: 'male',
+    ...aged(24),
+    profilePicture: '/art/deleted/kerem.webp',
+    equippedFrameUrl: '/art/deleted/frame.webp',
+  }),
+  // Nothing to say about them.
+  person('nehir', 1000012, { username: 'Nehir', fullName: 'Nehir Aksoy', ...levels(0, 0) }),
 ]
 
 /** "ayse" for ayse@example.com: what `?as=` and the operator's page call somebody. */

@@ -1,7 +1,6 @@
 import { banEvents } from '@/core/buses'
-import { go } from '@/core/navigation'
 import { useSocketEvents } from '@/core/useSocketEvents'
-import { minimizeRoom, useRoomVisit } from '@/features/room/session/roomVisit'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { levelUpTitle } from './levelUp'
@@ -22,7 +21,7 @@ export function LevelUpListener() {
         no: t('levelUp.later'),
         yes: t('levelUp.openInventory'),
       })
-      if (wantsInventory) openInventory()
+      if (wantsInventory) leaveRoomFor('Mall', { inventoryOnly: true })
     },
 
     'account:banned': ({ device, message }) => {
@@ -34,10 +33,4 @@ export function LevelUpListener() {
     },
   })
   return null
-}
-
-function openInventory() {
-  // A room on show covers every page.
-  if (useRoomVisit.getState().isRoomActive) minimizeRoom()
-  go('Mall', { inventoryOnly: true })
 }

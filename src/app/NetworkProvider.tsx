@@ -1,5 +1,30 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
+import { NetworkContext } from '@/core/useNetwork'
+import { i18n } from '@/i18n/i18n'
+import { network } from '@/platform/network'
+import { tellBriefly } from '@/platform/tellBriefly'
+import { NetworkNotice } from './NetworkNotice'
+import { networkNews } from './networkNews'
 
+/** Knows whether the phone is online, and says so when that changes. */
 export function NetworkProvider({ children }: { children: ReactNode }) {
-  return children
+  const [isConnected, setIsConnected] = useState(true)
+  const [notice, setNotice] = useState('')
+
+  useEffect(() => {
+    let before: boolean | null = null
+    return network.subscribe(({ connected }) => {
+      const news = networkNews(before, connected)
+      before = connected
+      setIsConnected(connected)
+      if (news) tellBriefly(i18n.t(news), setNotice)
+    })
+  }, [])
+
+  return (
+    <NetworkContext value={{ isConnected }}>
+      {children}
+      <NetworkNotice text={notice} onEnd={() => setNotice('')} />
+    </NetworkContext>
+  )
 }

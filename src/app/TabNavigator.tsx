@@ -1,53 +1,83 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import type { ComponentType } from 'react'
+import { type ComponentType, type ReactNode, useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { useNotifications } from '@/features/notifications/NotificationProvider'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, shadows } from '@/ui/theme'
+import { useAppActive } from '@/ui/useSurfaceVisible'
+import { renderChatIcon, type TabIconProps } from './ChatTabIcon'
+import { ChatCountUpdates } from './chatCounts'
+import { InvitationBanner } from './InvitationBanner'
 import { Placeholder } from './Placeholder'
+import { openPendingRoute } from './pendingRoute'
 
 type TabName = 'Home' | 'Feed' | 'Games' | 'Chat' | 'Profile'
 
 const Tab = createBottomTabNavigator<Record<TabName, undefined>>()
 
-const tabs: { name: TabName; component: ComponentType; icon: IconName; idleIcon: IconName }[] = [
-  { name: 'Home', component: Placeholder, icon: 'home', idleIcon: 'home-outline' },
-  { name: 'Feed', component: Placeholder, icon: 'star', idleIcon: 'star-outline' },
-  { name: 'Games', component: Placeholder, icon: 'game-controller', idleIcon: 'game-controller-outline' },
-  { name: 'Chat', component: Placeholder, icon: 'chatbubbles', idleIcon: 'chatbubbles-outline' },
-  { name: 'Profile', component: Placeholder, icon: 'person', idleIcon: 'person-outline' },
+const tabs: { name: TabName; component: ComponentType; icon: (props: TabIconProps) => ReactNode }[] = [
+  { name: 'Home', component: Placeholder, icon: tabIcon('home', 'home-outline') },
+  { name: 'Feed', component: Placeholder, icon: tabIcon('star', 'star-outline') },
+  { name: 'Games', component: Placeholder, icon: tabIcon('game-controller', 'game-controller-outline') },
+  { name: 'Chat', component: Placeholder, icon: renderChatIcon },
+  { name: 'Profile', component: Placeholder, icon: tabIcon('person', 'person-outline') },
 ]
 
-/** The five main tabs. */
+function tabIcon(name: IconName, idleName: IconName) {
+  return ({ focused, color, size }: TabIconProps) => <Icon name={focused ? name : idleName} size={size} color={color} />
+}
+
+/** The five main tabs: the home of whoever is signed in. */
 export function TabNavigator() {
+  const isActive = useAppActive()
+
+  // At the start, and whenever somebody comes back: by then they may have tapped a push message.
+  useEffect(() => {
+    if (isActive) openPendingRoute()
+  }, [isActive])
+
   return (
-    <Tab.Navigator
-      backBehavior="history"
-      screenOptions={{
-        headerShown: false,
-        sceneStyle: { backgroundColor: colors.background },
-        tabBarShowLabel: false,
-        tabBarActiveTintColor: colors.primary,
-        tabBarInactiveTintColor: colors.textMuted,
-        tabBarStyle: {
-          backgroundColor: colors.surface,
-          borderTopWidth: 1,
-          borderTopColor: colors.border,
-          ...shadows.md,
-        },
-      }}
-    >
-      {tabs.map(({ name, component, icon, idleIcon }) => (
-        <Tab.Screen
-          key={name}
-          name={name}
-          component={component}
-          options={{
-            tabBarAccessibilityLabel: name,
-            tabBarIcon: ({ focused, color, size }) => (
-              <Icon name={focused ? icon : idleIcon} size={size} color={color} />
-            ),
-          }}
-        />
-      ))}
-    </Tab.Navigator>
+    <View style={styles.page}>
+      <ChatCountUpdates />
+      <Tab.Navigator
+        // Otherwise back would jump to the first tab.
+        backBehavior="history"
+        screenOptions={{
+          headerShown: false,
+          sceneStyle: { backgroundColor: colors.background },
+          tabBarShowLabel: false,
+          tabBarActiveTintColor: colors.primary,
+          tabBarInactiveTintColor: colors.textMuted,
+          tabBarStyle: styles.bar,
+        }}
+      >
+        {tabs.map(({ name, component, icon }) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={{ tabBarAccessibilityLabel: name, tabBarIcon: icon }}
+          />
+        ))}
+      </Tab.Navigator>
+      <Invitation />
+    </View>
   )
 }
+
+function Invitation() {
+  const { pendingInvitationBanner, clearInvitationBanner } = useNotifications()
+  if (!pendingInvitationBanner) return null
+
+  const view = () => {
+    clearInvitationBanner()
+    go('Notification', { tab: 'invitations' })
+  }
+  return <InvitationBanner onView={view} onDismiss={clearInvitationBanner} />
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.background },
+  bar: { ...shadows.md, backgroundColor: colors.surface, borderTopWidth: 1, borderTopColor: colors.border },
+})

@@ -1,7 +1,8 @@
+import { CommonActions } from '@react-navigation/native'
 import { call } from '@/core/call'
 import { emitWithAck } from '@/core/emitWithAck'
 import { logger } from '@/core/logger'
-import { go } from '@/core/navigation'
+import { go, navigationRef } from '@/core/navigation'
 import { isAuthenticated } from '@/core/session'
 import { signIn } from '@/features/auth/signIn'
 import * as room from '@/features/room/session/roomVisit'
@@ -18,9 +19,20 @@ type Tail<List extends unknown[]> = List extends [unknown, ...infer Rest] ? Rest
 // For trying things in the browser's console.
 Object.assign(globalThis, { go, call, emit, connection, room, dialog, i18n, logger })
 
+const address = new URLSearchParams(globalThis.location?.search)
+
+/** `?gallery` opens the gallery above the first page, `?gallery=people` one section of it. */
+const gallery = address.get('gallery')
+if (gallery !== null) {
+  const off = navigationRef.addListener('ready', () => {
+    off()
+    navigationRef.dispatch(CommonActions.navigate('Gallery', { section: gallery }))
+  })
+}
+
 /** `?as=ayse` signs that sample person in, on the first visit only: afterwards a sign-out stays one. */
 async function signInByAddress() {
-  const person = new URLSearchParams(globalThis.location?.search).get('as')
+  const person = address.get('as')
   if (!person || (await kv.get('visited')) || (await isAuthenticated())) return
   await kv.set({ visited: '1' })
   await signIn(`${person}@example.com`, 'Yuvo1234')

@@ -7,6 +7,12 @@ import { TabNavigator } from './TabNavigator'
 
 type ScreenRow = { component: ComponentType; options?: NativeStackNavigationOptions }
 
+/** One more page for development: every shared widget in all its states. `?gallery` opens it. */
+const gallery: { Gallery: ScreenRow } | null =
+  process.env.EXPO_PUBLIC_DEV === '1'
+    ? { Gallery: { component: require('./gallery/GalleryScreen').GalleryScreen } }
+    : null
+
 /**
  * Every page and how it enters. Pages are loaded when they are first opened:
  * `{ component: lazyPage(async () => (await import('@/features/mall/MallScreen')).MallScreen) }`.
@@ -88,4 +94,5 @@ export const screens: Record<RouteName, ScreenRow> = {
   Ludo106Game: { component: Placeholder, options: { animation: 'fade', gestureEnabled: false } },
   Policy: { component: Placeholder },
   RequestHistory: { component: Placeholder },
+  ...gallery,
 }

@@ -1,3 +1,4 @@
+import { initScreenCaptureReporting } from '@/core/captures'
 import { initCrashReporting, initProdLogging } from '@/core/crashReports'
 import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
@@ -9,6 +10,7 @@ i18n.start()
 loadFonts()
 initProdLogging()
 initCrashReporting()
+initScreenCaptureReporting()
 
 onUncaughtError((error, isFatal) => {
   logger.error(error, { scope: 'global', isFatal })

@@ -1,8 +1,12 @@
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { preCacheMedia, resolveMediaUrl } from '@/platform/mediaCache'
+import { FrescoImage } from './FrescoImage'
+import { SVGAPlayerView, type SVGAPlayerViewProps } from './SVGAPlayerView'
 
 export type EffectMediaProps = {
   uri: string
-  /** 0: for ever. */
+  /** How often it plays. 0: for ever, so that it has no end. */
   loops?: number
   muted?: boolean
   style?: StyleProp<ViewStyle>
@@ -11,7 +15,78 @@ export type EffectMediaProps = {
   onEnd?: () => void
 }
 
-/** Plays an effect, whatever form it comes in, from the copy on disk when there is one. */
-export function EffectMedia(_props: EffectMediaProps) {
-  return null
+/** Pictures have no length of their own. */
+const PICTURE_MS = 3500
+/** An animation that hasn't begun by now never will. */
+const START_MS = 8000
+/** What slow drawing may add to an animation's length. */
+const GRACE_MS = 1500
+
+/** Plays an effect, whatever form it comes in, from the copy on disk when there is one. It takes no touches. */
+export function EffectMedia({ style, ...effect }: EffectMediaProps) {
+  return (
+    <View style={[styles.untouchable, style]}>
+      <Effect key={effect.uri} {...effect} />
+    </View>
+  )
 }
+
+function Effect({ uri, loops = 1, onDuration, onEnd }: Omit<EffectMediaProps, 'style'>) {
+  const isSvga = isSvgaUrl(uri)
+  const [duration, setDuration] = useState<number | null>(null)
+  const [isOver, setIsOver] = useState(false)
+  const limit = duration ? duration * loops + GRACE_MS : isSvga ? START_MS : PICTURE_MS
+  const end = useEffectEvent(() => onEnd?.())
+
+  useEffect(() => {
+    if (loops === 0) return
+    const timer = setTimeout(() => setIsOver(true), limit)
+    return () => clearTimeout(timer)
+  }, [loops, limit])
+
+  useEffect(() => {
+    if (isOver) end()
+  }, [isOver])
+
+  if (!isSvga) {
+    const fail = loops === 0 ? undefined : () => setIsOver(true)
+    return <FrescoImage source={uri} resizeMode="contain" style={StyleSheet.absoluteFill} onFinalError={fail} />
+  }
+  return (
+    <CachedSvga
+      address={uri}
+      loops={loops}
+      style={StyleSheet.absoluteFill}
+      onDurationLoaded={({ nativeEvent }) => {
+        setDuration(nativeEvent.duration)
+        onDuration?.(nativeEvent.duration)
+      }}
+      onAnimationEnd={() => setIsOver(true)}
+    />
+  )
+}
+
+function CachedSvga({ address, ...player }: Omit<SVGAPlayerViewProps, 'source'> & { address: string }) {
+  const [source, setSource] = useState<string | null>(null)
+
+  useEffect(() => {
+    let isCurrent = true
+    resolveMediaUrl(address).then((found) => {
+      if (!isCurrent) return
+      setSource(found)
+      // No copy yet: this time it plays from the network, next time from the disk.
+      if (found === address) preCacheMedia(address)
+    })
+    return () => {
+      isCurrent = false
+    }
+  }, [address])
+
+  return source && <SVGAPlayerView source={source} {...player} />
+}
+
+const isSvgaUrl = (url: string): boolean => (url.split(/[?#]/)[0] ?? '').toLowerCase().endsWith('.svga')
+
+const styles = StyleSheet.create({
+  untouchable: { pointerEvents: 'none' },
+})

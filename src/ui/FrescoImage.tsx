@@ -1,20 +1,63 @@
-import { Image, type ImageContentFit, type ImageStyle } from 'expo-image'
+import type { ImageContentFit, ImageStyle } from 'expo-image'
+import { useState } from 'react'
 import type { StyleProp } from 'react-native'
+import { PictureView } from './PictureView'
+import { type PictureAddress, shownPicture } from './shownPicture'
+
+type Source = string | number | { uri?: string | null } | null | undefined
 
 export type FrescoImageProps = {
-  source: string | number | { uri: string } | null | undefined
+  source?: Source
   resizeMode?: 'cover' | 'contain' | 'stretch' | 'center'
   style?: StyleProp<ImageStyle>
+  /** False: moving pictures stand still. */
+  autoPlay?: boolean
+  /** For picture views that can decode smaller than they draw. Ours picks the size by itself. */
+  decodeScale?: number
+  /** Shown when `source` is missing or doesn't load. */
+  fallbackSource?: Source
+  /** `source` didn't load. Comes once for each address, at the first failure. */
+  onFinalError?: () => void
 }
 
-const fit: Record<NonNullable<FrescoImageProps['resizeMode']>, ImageContentFit> = {
+const fits: Record<string, ImageContentFit> = {
   cover: 'cover',
   contain: 'contain',
   stretch: 'fill',
   center: 'scale-down',
 }
 
-/** A picture from the network or from the app. */
-export function FrescoImage({ source, resizeMode = 'cover', style }: FrescoImageProps) {
-  return <Image source={source} contentFit={fit[resizeMode]} style={style} />
+/** A picture from the network or from the app, clipped to its box. */
+export function FrescoImage({ source, ...rest }: FrescoImageProps) {
+  const address = addressOf(source)
+  // Another address is another picture: nothing of the last one, its failure included, may stay.
+  return <Picture key={address} address={address} {...rest} />
+}
+
+type PictureProps = Omit<FrescoImageProps, 'source'> & { address: PictureAddress }
+
+function Picture({ address, resizeMode, style, autoPlay = true, fallbackSource, onFinalError }: PictureProps) {
+  const [hasFailed, setFailed] = useState(false)
+  const fallback = addressOf(fallbackSource)
+
+  function fail() {
+    if (hasFailed) return
+    setFailed(true)
+    onFinalError?.()
+  }
+
+  return (
+    <PictureView
+      address={shownPicture(address, fallback, hasFailed)}
+      fit={fits[resizeMode ?? 'cover'] ?? 'cover'}
+      autoPlay={autoPlay}
+      style={style}
+      // Where nobody minds a failure, nothing loads twice.
+      onError={fallback || onFinalError ? fail : undefined}
+    />
+  )
+}
+
+function addressOf(source: Source): PictureAddress {
+  return (typeof source === 'object' ? source?.uri : source) ?? ''
 }

@@ -1,11 +1,68 @@
+import { useState } from 'react'
+import { Modal, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { Icon } from './Icon'
+import { PicturePager } from './PicturePager'
+import { colors, radius, spacing, typography } from './theme'
+
 export type FullScreenImageViewerProps = {
   visible: boolean
+  /** `url` goes before `uri`. */
   images: readonly { url?: string; uri?: string }[]
   initialIndex?: number
   onClose: () => void
 }
 
 /** Pictures over the whole screen, to swipe through. */
-export function FullScreenImageViewer(_props: FullScreenImageViewerProps) {
-  return null
+export function FullScreenImageViewer({ visible, ...rest }: FullScreenImageViewerProps) {
+  const [opening, setOpening] = useState({ visible, count: 0 })
+  if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) })
+
+  return (
+    <Modal visible={visible} transparent animationType="fade" statusBarTranslucent onRequestClose={rest.onClose}>
+      {/* Opened again while it still fades out, it must not go on at the old page. */}
+      <Viewer key={opening.count} {...rest} />
+    </Modal>
+  )
 }
+
+function Viewer({ images, initialIndex = 0, onClose }: Omit<FullScreenImageViewerProps, 'visible'>) {
+  const t = useText('common')
+  const [page, setPage] = useState(initialIndex)
+
+  return (
+    <View style={styles.window}>
+      <PicturePager addresses={images.map(({ url, uri }) => url || uri || '')} page={page} onPage={setPage} />
+      <Pressable role="button" aria-label={t('buttons.close')} hitSlop={4} onPress={onClose} style={styles.close}>
+        <Icon name="close" size={26} color={colors.white} />
+      </Pressable>
+      {images.length > 1 && (
+        <View style={styles.counter}>
+          <Text style={styles.count}>{`${page + 1} / ${images.length}`}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, backgroundColor: colors.black },
+  close: {
+    position: 'absolute',
+    top: 50,
+    right: 20,
+    padding: 6,
+    borderRadius: radius.r20,
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
+  counter: {
+    position: 'absolute',
+    bottom: 40,
+    alignSelf: 'center',
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.s6,
+    borderRadius: radius.md,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  count: { ...typography.body, color: colors.white },
+})

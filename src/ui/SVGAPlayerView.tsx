@@ -1,4 +1,10 @@
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { type LayoutRectangle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { type Movie, readMovie } from './svga/readMovie'
+import { SpriteView } from './svga/SpriteView'
+import { useMovieFrame } from './svga/useMovieFrame'
 
 export type SVGAPlayerViewProps = {
   source: string
@@ -10,6 +16,49 @@ export type SVGAPlayerViewProps = {
 }
 
 /** Plays an SVGA animation. A file that can't be read draws nothing and raises neither event. */
-export function SVGAPlayerView(_props: SVGAPlayerViewProps) {
-  return null
+export function SVGAPlayerView({ source, style, ...playing }: SVGAPlayerViewProps) {
+  const [box, setBox] = useState<LayoutRectangle | null>(null)
+  // Equal animations are read once, and those seen a moment ago start at once.
+  const { data: movie } = useQuery({
+    queryKey: ['svga', source],
+    queryFn: ({ signal }) => loadMovie(source, signal),
+    staleTime: Number.POSITIVE_INFINITY,
+    gcTime: 60_000,
+  })
+
+  return (
+    <View style={[styles.box, style]} onLayout={(event) => setBox(event.nativeEvent.layout)}>
+      {movie && box && <Stage key={source} movie={movie} box={box} {...playing} />}
+    </View>
+  )
 }
+
+type StageProps = Omit<SVGAPlayerViewProps, 'source' | 'style'> & { movie: Movie; box: LayoutRectangle }
+
+/** The movie as large as fits, in the middle of its box. */
+function Stage({ movie, box, loops = 0, onDurationLoaded, onAnimationEnd }: StageProps) {
+  const { frame, view } = useMovieFrame(movie, loops, onAnimationEnd)
+  const tellDuration = useEffectEvent((duration: number) => onDurationLoaded?.({ nativeEvent: { duration } }))
+  useEffect(() => {
+    tellDuration((movie.frames / movie.rate) * 1000)
+  }, [movie])
+
+  const scale = Math.min(box.width / movie.width, box.height / movie.height)
+  return (
+    <Animated.View ref={view} style={[styles.stage, { width: movie.width * scale, height: movie.height * scale }]}>
+      {movie.sprites.map((sprite, i) => (
+        <SpriteView key={i} sprite={sprite} frame={frame} scale={scale} />
+      ))}
+    </Animated.View>
+  )
+}
+
+async function loadMovie(address: string, signal: AbortSignal): Promise<Movie> {
+  const response = await fetch(address, { signal })
+  return readMovie(new Uint8Array(await response.arrayBuffer()))
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center' },
+  stage: { overflow: 'hidden', pointerEvents: 'none' },
+})

@@ -5,7 +5,7 @@ import { clearLines, showLines, showLinesOf } from './wire.js'
 const EVERY_MS = 500
 
 const people = document.querySelector('#people')
-const errors = document.querySelector('#errors')
+const reports = document.querySelector('#reports')
 const stateText = document.querySelector('#state')
 let run = 0
 let since = 0
@@ -35,14 +35,22 @@ function personButton({ name, fullName, id, device, isSignedIn, isConnected, isB
   return button
 }
 
-function errorCard({ at, kind, message, stack, platform }) {
+function reportCard(className, at, title, text) {
   return element(
     'details',
-    { className: 'error' },
-    element('summary', {}, `${timeText(at)} ${kind}: ${message}`),
-    element('pre', {}, `${platform}\n${stack}`),
+    { className: `report ${className}` },
+    element('summary', {}, `${timeText(at)} ${title}`),
+    element('pre', {}, text),
   )
 }
+
+const errorCard = ({ at, kind, message, stack, platform }) =>
+  reportCard('bad', at, `${kind}: ${message}`, `${platform}\n${stack}`)
+
+const captureCard = ({ at, type, state, ...rest }) =>
+  reportCard('', at, `${type} ${state}`, JSON.stringify(rest, null, 2))
+
+const group = (title, cards) => (cards.length ? [element('h2', {}, title), ...cards] : [])
 
 function show(state) {
   if (state.run !== run) {
@@ -57,13 +65,13 @@ function show(state) {
   const faults = state.faults.map(({ path, times, fault }) => `${fault.kind}: ${path} × ${times}`)
   stateText.textContent = [...faults, timeText(state.now)].join(' · ')
 
-  const now = JSON.stringify([state.people, state.errors])
+  const now = JSON.stringify([state.people, state.errors, state.captures])
   if (now === drawn) return
   drawn = now
   people.replaceChildren(...state.people.map(personButton))
-  errors.replaceChildren(
-    ...(state.errors.length ? [element('h2', {}, 'Errors of the apps')] : []),
-    ...state.errors.map(errorCard),
+  reports.replaceChildren(
+    ...group('Errors of the apps', state.errors.map(errorCard)),
+    ...group('Screen captures', state.captures.map(captureCard)),
   )
 }
 

@@ -1,4 +1,28 @@
+import { useEffect } from 'react'
+import { authEvents } from '@/core/buses'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { OverlaySheet } from '@/ui/OverlaySheet'
+import { FamilyCallCard } from './FamilyCallCard'
+import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
+
 /** "Your family is calling": above every page, with the way into the room. */
-export function FamilyCallPrompt(_props: { onGo: (roomId: string, roomName: string) => void }) {
-  return null
+export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: string) => void }) {
+  const { call, isOpen } = useFamilyCall()
+  useSocketEvents({ 'family:call': showFamilyCall })
+  useEffect(() => authEvents.on('AUTH_LOGOUT', hideFamilyCall), [])
+
+  return (
+    <OverlaySheet visible={isOpen} animationType="fade" onRequestClose={hideFamilyCall}>
+      {call && (
+        <FamilyCallCard
+          call={call}
+          onStay={hideFamilyCall}
+          onGo={() => {
+            hideFamilyCall()
+            onGo(call.roomId, call.roomName)
+          }}
+        />
+      )}
+    </OverlaySheet>
+  )
 }

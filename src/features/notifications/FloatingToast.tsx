@@ -1,3 +1,26 @@
+import { useSyncExternalStore } from 'react'
+import { navigationRef } from '@/core/navigation'
+import { useLiveRoomContext } from '@/features/room/session/LiveRoomProvider'
+import { useNotifications } from './NotificationProvider'
+import { ToastItem } from './ToastItem'
+
+/** The oldest waiting toast, above every page. The inbox shows the same news itself, so there they wait. */
 export function FloatingToast() {
-  return null
+  const { toastQueue, dismissToast } = useNotifications()
+  const isInboxOnShow = useIsInboxOnShow()
+  const [toast] = toastQueue
+  if (!toast || isInboxOnShow) return null
+  return <ToastItem key={toast.id} toast={toast} onDismiss={dismissToast} />
 }
+
+function useIsInboxOnShow(): boolean {
+  const route = useSyncExternalStore(onRouteChange, currentRoute)
+  const { isRoomActive, isMinimized } = useLiveRoomContext()
+  // A room entered from the inbox covers it, and has news of its own.
+  const isCovered = isRoomActive && !isMinimized
+  return route === 'Notification' && !isCovered
+}
+
+const onRouteChange = (listener: () => void) => navigationRef.addListener('state', listener)
+
+const currentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined)

@@ -1,5 +1,20 @@
-import type { ReactNode } from 'react'
+import { createContext, type ReactNode, useContext } from 'react'
+import { create } from 'zustand'
+import { dismissToast, useToasts } from './toasts'
+
+/** Whether an invitation to an agency waits for an answer. */
+const useInvitation = create(() => ({ pendingInvitationBanner: false }))
+
+export const showInvitationBanner = (): void => useInvitation.setState({ pendingInvitationBanner: true })
+export const clearInvitationBanner = (): void => useInvitation.setState({ pendingInvitationBanner: false })
+
+const IsInside = createContext(false)
 
 export function NotificationProvider({ children }: { children: ReactNode }) {
-  return children
+  return <IsInside value>{children}</IsInside>
+}
+
+export function useNotifications() {
+  if (!useContext(IsInside)) throw new Error('useNotifications must be used within a NotificationProvider')
+  return { ...useToasts(), ...useInvitation(), dismissToast, clearInvitationBanner }
 }

@@ -1,4 +1,9 @@
-/** Opens what a notification is about. */
-export async function navigateFromNotification(
-  _notification: { type?: string; actionData?: unknown; sender?: { _id?: string } } | null | undefined,
-): Promise<void> {}
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+
+type Notification = { type?: string; actionData?: unknown; sender?: { _id?: string } }
+
+/** Opens what a notification is about: for now, whoever caused it. */
+export async function navigateFromNotification(notification: Notification | null | undefined): Promise<void> {
+  const userId = notification?.sender?._id
+  if (userId) leaveRoomFor('UserProfile', { userId })
+}

@@ -1,5 +1,8 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { EffectMedia } from '@/ui/EffectMedia'
+import { colors } from '@/ui/theme'
 import { Avatar } from './Avatar'
+import { frameScaleFromUrl } from './frameScaleFromUrl'
 
 export type AvatarWithFrameProps = {
   profilePicture?: string | null
@@ -20,16 +23,41 @@ export type AvatarWithFrameProps = {
 /** A user's picture with the frame they wear. */
 export function AvatarWithFrame({
   profilePicture,
+  equippedFrameUrl,
   size = 60,
+  isOnline = false,
   showBorder = false,
-  borderColor = '#fff',
+  borderColor = colors.white,
   borderWidth = 3,
   style,
+  animated = true,
+  frameOverflow = false,
 }: AvatarWithFrameProps) {
+  const frame = equippedFrameUrl ? size * frameScaleFromUrl(equippedFrameUrl) : size
+  const box = frameOverflow ? size : frame
   const ring = showBorder ? { color: borderColor, width: borderWidth } : undefined
+
   return (
-    <View style={[{ width: size, height: size }, style]}>
-      <Avatar uri={profilePicture} size={size} ring={ring} />
+    <View style={[{ width: box, height: box }, styles.box, style]}>
+      <Avatar uri={profilePicture} size={size} ring={ring} animated={animated} />
+      {equippedFrameUrl && (
+        <EffectMedia uri={equippedFrameUrl} loops={0} style={[styles.frame, { width: frame, height: frame }]} />
+      )}
+      {isOnline && <OnlineDot size={size} inset={(box - size) / 2} />}
     </View>
   )
 }
+
+function OnlineDot({ size, inset }: { size: number; inset: number }) {
+  const diameter = Math.max(10, size * 0.22)
+  const edge = inset - diameter * 0.3
+  const place = { width: diameter, height: diameter, borderRadius: diameter / 2, right: edge, bottom: edge }
+  return <View style={[styles.dot, place]} />
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center' },
+  // Without a place of its own, it lies in the middle of the box, even when it is larger.
+  frame: { position: 'absolute' },
+  dot: { position: 'absolute', backgroundColor: '#4CAF50', borderWidth: 2, borderColor: colors.white },
+})

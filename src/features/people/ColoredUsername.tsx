@@ -1,4 +1,5 @@
-import { type StyleProp, Text, type TextStyle } from 'react-native'
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { GradientText } from '@/ui/GradientText'
 
 export type ColoredUsernameProps = {
   username?: string
@@ -10,11 +11,36 @@ export type ColoredUsernameProps = {
   animated?: boolean
 }
 
+const vipRed = '#ff2d2d'
+const legendary = ['#ff006e', '#fb5607', '#ffbe0b', '#8338ec', '#3a86ff'] as const
+
 /** A user's name in the colours they have earned or bought. */
-export function ColoredUsername({ username, style, numberOfLines }: ColoredUsernameProps) {
+export function ColoredUsername({
+  username,
+  vipLevel = 0,
+  nickEffect,
+  style,
+  numberOfLines,
+  animated = true,
+}: ColoredUsernameProps) {
+  const ownStyle = withSystemFont(style)
+
+  if (username && nickEffect === 'legendary') {
+    return (
+      <GradientText colors={legendary} sliding={animated} style={ownStyle} numberOfLines={numberOfLines}>
+        {username}
+      </GradientText>
+    )
+  }
   return (
-    <Text style={style} numberOfLines={numberOfLines}>
+    <Text style={[ownStyle, vipLevel >= 5 && { color: vipRed }]} numberOfLines={numberOfLines}>
       {username}
     </Text>
   )
+}
+
+/** Names hold every script and sign there is, and only the system's fonts know them all. */
+function withSystemFont(style: StyleProp<TextStyle>): TextStyle {
+  const { fontFamily: _, ...rest } = StyleSheet.flatten(style) ?? {}
+  return rest
 }

@@ -1,5 +1,10 @@
 import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { colors, spacing, typography } from '@/ui/theme'
+import { AvatarWithFrame } from './AvatarWithFrame'
+import { ColoredUsername } from './ColoredUsername'
 import type { Person } from './toPerson'
+import { UserBadgeRow } from './UserBadgeRow'
 
 export type UserRowProps = {
   person: Person
@@ -14,6 +19,77 @@ export type UserRowProps = {
 }
 
 /** One person in a list. */
-export function UserRow(_props: UserRowProps) {
-  return null
+export function UserRow({ person, size = 48, line2, lead, right, onPress, onLongPress }: UserRowProps) {
+  const press = { onPress, onLongPress }
+  const content = (
+    <>
+      {lead}
+      <AvatarWithFrame
+        // Room for what sticks out of the picture.
+        style={{ marginRight: size / 8 }}
+        profilePicture={person.avatar}
+        equippedFrameUrl={person.frame}
+        isOnline={person.online}
+        size={size}
+        frameOverflow
+      />
+      <View style={styles.lines}>
+        <ColoredUsername
+          username={person.name}
+          vipLevel={person.vip}
+          nickEffect={person.nameEffect}
+          numberOfLines={1}
+          style={styles.name}
+        />
+        {line2 ?? <Badges person={person} />}
+      </View>
+    </>
+  )
+
+  // Not a disabled button: the buttons on the right would count as disabled, too.
+  if (!onPress && !onLongPress) {
+    return (
+      <View style={styles.row}>
+        <View style={styles.person}>{content}</View>
+        {right}
+      </View>
+    )
+  }
+  return (
+    // The whole row can be tapped. Screen readers and keyboards meet the person, then the buttons on the right.
+    <Pressable accessible={false} tabIndex={-1} {...press} style={styles.row}>
+      <Pressable {...press} role="button" style={({ pressed }) => [styles.person, pressed && styles.pressed]}>
+        {content}
+      </Pressable>
+      {right}
+    </Pressable>
+  )
 }
+
+function Badges({ person }: { person: Person }) {
+  return (
+    <UserBadgeRow
+      role={person.roles[0]}
+      businessRoles={person.roles}
+      gender={person.gender}
+      age={person.age}
+      vipLevel={person.vip}
+      wealthLevel={person.wealth}
+      charmingLevel={person.charm}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    paddingHorizontal: spacing.lg,
+    paddingVertical: spacing.s10,
+  },
+  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  pressed: { opacity: 0.7 },
+  lines: { flex: 1, alignItems: 'flex-start', gap: spacing.xs },
+  name: { ...typography.bodyLg, fontWeight: typography.weight.semibold, color: colors.text },
+})

@@ -4,5 +4,7 @@ export type StaffRights = { answersSupport: boolean }
 
 /** What somebody may do as staff of the service. */
 export function staffRights(user: SessionUser | null): StaffRights {
-  return { answersSupport: user?.role === 'admin' }
+  const { role, moderatorPermissions } = user ?? {}
+  const may = (area: string) => Array.isArray(moderatorPermissions) && moderatorPermissions.includes(area)
+  return { answersSupport: role === 'admin' || (role === 'moderator' && may('support')) }
 }

@@ -1,0 +1,39 @@
+import { createHash } from 'node:crypto'
+import { extname, join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import type { Db } from '../core/db'
+import type { Faults } from '../core/faults'
+import { findPictures, type Picture, read } from './findPictures'
+
+const DEFAULT_AVATAR = join(import.meta.dirname, '../../assets/images/avatar.png')
+
+const types: Record<string, string> = { '.webp': 'image/webp', '.png': 'image/png' }
+
+/** Pictures for the sample data, and the one that stands in for missing ones. */
+export async function serveArt(app: FastifyInstance, { db, faults }: { db: Db; faults: Faults }) {
+  async function answer(request: FastifyRequest, reply: FastifyReply, picture: Picture) {
+    // The page may come from another address, and draws some pictures by itself.
+    reply.header('access-control-allow-origin', '*')
+    const fault = faults.take('picture')
+    if (fault?.kind === 'instead') return reply.status(fault.status).send(fault.body)
+    if (fault?.kind === 'late') await wait(fault.ms)
+
+    const content = await picture
+    if (!content) return reply.status(404).send('No such picture')
+
+    // Browsers ask again at each reload: new art shows at once, and planned faults happen.
+    const mark = `"${createHash('sha1').update(content).digest('base64url')}"`
+    reply.headers({ 'cache-control': 'no-cache', etag: mark })
+    if (request.headers['if-none-match'] === mark) return reply.status(304).send()
+    const [path = ''] = request.url.split('?')
+    return reply.type(types[extname(path)] ?? 'application/octet-stream').send(content)
+  }
+
+  const pictures = findPictures(db)
+  app.get<{ Params: { kind: string; file: string } }>('/art/:kind/:file', (request, reply) => {
+    const { kind, file } = request.params
+    return answer(request, reply, pictures(kind, file))
+  })
+  app.get('/assets/default-avatar.png', (request, reply) => answer(request, reply, read(DEFAULT_AVATAR)))
+}

@@ -1,0 +1,82 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useText } from '@/i18n/useText'
+import { Icon } from '@/ui/Icon'
+import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
+
+/** Lies across the top of the tabs while an agency waits for an answer. Its texts exist in English only. */
+export function InvitationBanner({ onView, onDismiss }: { onView: () => void; onDismiss: () => void }) {
+  const t = useText('common')
+  const insets = useSafeAreaInsets()
+  return (
+    <View role="alert" style={[styles.banner, { paddingTop: insets.top + spacing.xs }]}>
+      <View style={styles.well}>
+        <Icon name="business-outline" size={18} color={colors.primary} />
+      </View>
+      <Text numberOfLines={1} style={styles.text}>
+        You have a new agency invitation
+      </Text>
+      <Pressable role="button" onPress={onView} style={({ pressed }) => [styles.view, pressed && styles.pressed]}>
+        <Text style={styles.viewText}>View</Text>
+      </Pressable>
+      <Pressable
+        role="button"
+        aria-label={t('buttons.close')}
+        onPress={onDismiss}
+        style={({ pressed }) => [styles.close, pressed && styles.pressed]}
+      >
+        <Icon name="close" size={16} color={colors.textSecondary} />
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    ...shadows.md,
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 999,
+    elevation: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingLeft: spacing.md,
+    paddingRight: spacing.xs,
+    paddingBottom: spacing.xs,
+    backgroundColor: colors.surface,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.primaryBorder,
+  },
+  well: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.primaryFade,
+  },
+  text: { ...typography.sm, flex: 1, color: colors.text },
+  view: { minHeight: 40, justifyContent: 'center' },
+  viewText: {
+    ...typography.sm,
+    fontWeight: typography.weight.bold,
+    color: colors.black,
+    backgroundColor: colors.primary,
+    borderRadius: radius.lg,
+    overflow: 'hidden',
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.s6,
+  },
+  close: {
+    marginLeft: -spacing.sm,
+    width: 40,
+    height: 40,
+    borderRadius: radius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.7 },
+})

@@ -1,0 +1,61 @@
+import { useIsFocused } from '@react-navigation/native'
+import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useEffect } from 'react'
+import { getUser } from '@/core/session'
+import { useSocket } from '@/core/socket'
+import { attachEvents } from '@/core/useSocketEvents'
+import { getUnreadCount } from '@/features/chat/chatApi'
+import { staffRights } from '@/features/staff/staffRights'
+import { staffSupportSummary } from '@/features/support/supportApi'
+
+const unreadMessages = queryOptions({
+  queryKey: ['tabs', 'unreadMessages'],
+  queryFn: async () => (await getUnreadCount()).unreadCount ?? 0,
+})
+
+const supportChats = queryOptions({
+  queryKey: ['tabs', 'supportChats'],
+  queryFn: async () => (staffRights(await getUser()).answersSupport ? ((await staffSupportSummary()).total ?? 0) : 0),
+})
+
+/** One change of the staff's chats brings many events. They are counted again once it is quiet. */
+const QUIET_MS = 1000
+
+/** What the chat tab shows: unread messages and, for the staff, open support chats. 0 until they are known. */
+export function useChatCounts(): { messages: number; support: number } {
+  const { data: messages = 0 } = useQuery({ ...unreadMessages, enabled: false })
+  const { data: support = 0 } = useQuery({ ...supportChats, enabled: false })
+  return { messages, support }
+}
+
+/**
+ * Keeps the counts true. Belongs to the page that holds the tabs: they are loaded whenever it gets focus,
+ * not when somebody switches between tabs. Draws nothing, so that a message redraws the badge alone.
+ */
+export function ChatCountUpdates() {
+  const queryClient = useQueryClient()
+  const { socket, isConnected } = useSocket()
+  const enabled = useIsFocused()
+  useQuery({ ...unreadMessages, enabled })
+  const { refetch } = useQuery({ ...supportChats, enabled })
+
+  useEffect(() => {
+    if (!socket || !isConnected) return
+    let wait: ReturnType<typeof setTimeout>
+    const off = attachEvents(socket, {
+      chat_message_receive: () => {
+        queryClient.setQueryData(unreadMessages.queryKey, (count = 0) => count + 1)
+      },
+      'support:staff_update': () => {
+        clearTimeout(wait)
+        wait = setTimeout(refetch, QUIET_MS)
+      },
+    })
+    return () => {
+      clearTimeout(wait)
+      off()
+    }
+  }, [socket, isConnected, queryClient, refetch])
+
+  return null
+}

@@ -1,0 +1,4 @@
+/** The slowly moving lights behind the sign-in pages. */
+export function AuroraBackground() {
+  return null
+}

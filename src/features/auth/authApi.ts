@@ -1,0 +1,3 @@
+import { call } from '@/core/call'
+
+export const getUserProfile = () => call('GET /auth/me', {}, undefined, { fallback: 'Failed to fetch profile' })

@@ -1,0 +1,29 @@
+import type { FamilyCall } from '@protocol/family'
+import { create } from 'zustand'
+import { serverNow } from '@/core/serverClock'
+
+const SHORTEST_MS = 1000
+
+/** The call on show. A card that leaves still shows its call. */
+export const useFamilyCall = create<{ call: FamilyCall | null; isOpen: boolean }>(() => ({ call: null, isOpen: false }))
+
+let timer: ReturnType<typeof setTimeout> | undefined
+
+/** Shows a call until it expires, in place of the one before. One without a room leads nowhere. */
+export function showFamilyCall(call: FamilyCall): void {
+  if (!call.roomId) return
+  clearTimeout(timer)
+  timer = setTimeout(hideFamilyCall, timeLeft(call.expiresAt))
+  useFamilyCall.setState({ call, isOpen: true })
+}
+
+export function hideFamilyCall(): void {
+  clearTimeout(timer)
+  useFamilyCall.setState({ isOpen: false })
+}
+
+/** A time that is missing or can't be read has passed. */
+function timeLeft(expiresAt: FamilyCall['expiresAt']): number {
+  const end = new Date(expiresAt ?? 0).getTime() || 0
+  return Math.max(SHORTEST_MS, end - serverNow())
+}

@@ -1,0 +1,6 @@
+import type { GoogleSignIn } from './googleSignIn.types'
+
+export const googleSignIn: GoogleSignIn = {
+  signIn: async () => ({ problem: 'cancelled' }),
+  signOut: async () => {},
+}

@@ -1,0 +1,3 @@
+import type { PickMedia } from './pickMedia.types'
+
+export const pickMedia: PickMedia = async () => []

@@ -1,0 +1,14 @@
+/** What a push message carries beside its text. */
+export type PushData = Record<string, string | object | undefined>
+
+export type Push = {
+  isAvailable: boolean
+  requestPermission(): Promise<boolean>
+  getToken(): Promise<string | null>
+  /** Gives back how to stop. `onTap` also gets the message whose tap started the app. */
+  listen(handlers: {
+    onMessage(data: PushData): void
+    onTap(data: PushData): void
+    onTokenChange(token: string): void
+  }): () => void
+}

@@ -1,0 +1,4 @@
+import type { TellBriefly } from './tellBriefly.types'
+
+/** Browsers tell such things themselves. */
+export const tellBriefly: TellBriefly = () => {}

@@ -1,0 +1,20 @@
+import createIconSet from '@expo/vector-icons/createIconSet'
+
+/**
+ * The glyphs that the app needs from this font: add yours here.
+ * The full table names some 7,000, which every start would have to load.
+ */
+const glyphs = {
+  'gender-female': 0xf029c,
+  'gender-male': 0xf029d,
+  'record-circle': 0xf0ec2,
+}
+
+export type MaterialIconName = keyof typeof glyphs
+
+// The font has the name that the full set gives it, so that a page which needs all of it loads it only once.
+export const MaterialIcon = createIconSet(
+  glyphs,
+  'material-community',
+  require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialCommunityIcons.ttf'),
+)

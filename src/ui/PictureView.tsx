@@ -1,0 +1,16 @@
+import { Image } from 'expo-image'
+import type { PictureViewProps } from './PictureView.types'
+
+export function PictureView({ address, fit, autoPlay, style, onError }: PictureViewProps) {
+  return (
+    <Image
+      // Whether to play is asked only when a picture loads.
+      key={String(autoPlay)}
+      source={typeof address === 'string' ? { uri: address } : address}
+      contentFit={fit}
+      autoplay={autoPlay}
+      style={style}
+      onError={onError}
+    />
+  )
+}

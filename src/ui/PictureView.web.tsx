@@ -1,0 +1,55 @@
+import { Image } from 'expo-image'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { PictureViewProps } from './PictureView.types'
+
+export function PictureView({ address, fit, autoPlay, style, onError }: PictureViewProps) {
+  const uri = String(address)
+  if (!autoPlay) {
+    return (
+      <View style={[style, styles.box]}>
+        <FirstFrame uri={uri} fit={fit} onError={onError} />
+      </View>
+    )
+  }
+  return (
+    <Image
+      source={{ uri }}
+      contentFit={fit}
+      // Says nothing that the text beside it doesn't say.
+      accessibilityLabel=""
+      draggable={false}
+      style={style}
+      onError={onError}
+    />
+  )
+}
+
+/** Browsers can't stop a picture, but on a canvas it arrives as its first frame. */
+function FirstFrame({ uri, fit, onError }: { uri: string; fit: PictureViewProps['fit']; onError?: () => void }) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  const fail = useEffectEvent(() => onError?.())
+
+  useEffect(() => {
+    if (!uri) return
+    const picture = new window.Image()
+    picture.onload = () => draw(canvas.current, picture)
+    picture.onerror = () => fail()
+    picture.src = uri
+    return () => {
+      picture.onload = null
+      picture.onerror = null
+    }
+  }, [uri])
+
+  return <canvas ref={canvas} style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit }} />
+}
+
+function draw(canvas: HTMLCanvasElement | null, picture: HTMLImageElement) {
+  if (!canvas) return
+  canvas.width = picture.naturalWidth
+  canvas.height = picture.naturalHeight
+  canvas.getContext('2d')?.drawImage(picture, 0, 0)
+}
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } })

@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { dialog } from './dialog'
+import { Example } from './Example'
+import { FormField, type FormFieldProps } from './FormField'
+import { Icon } from './Icon'
+import { colors } from './theme'
+
+type FieldCase = { name: string; start?: string } & Omit<FormFieldProps, 'value' | 'onChange'>
+
+const phone = <Icon name="call-outline" size={18} color={colors.textMuted} />
+
+const cases: FieldCase[] = [
+  { name: 'Empty', label: 'User name', placeholder: 'ayse' },
+  { name: 'kind: email', kind: 'email', label: 'E-mail', start: 'ayse@example.com' },
+  { name: 'kind: secret', kind: 'secret', label: 'Password', start: 'Yuvo1234' },
+  { name: 'kind: digits, with something at the left', kind: 'digits', label: 'Phone number', left: phone },
+  { name: 'kind: search', kind: 'search', placeholder: 'Search people', start: 'gece' },
+  { name: 'kind: lines, with a limit', kind: 'lines', label: 'About you', max: 120, start: 'Müzik, kahve, gece.' },
+  { name: 'error', label: 'User name', start: 'ayse', error: 'This name is taken.' },
+  { name: 'error and limit', label: 'Room name', start: 'Gece Sohbeti', max: 12, error: 'Too long.' },
+]
+
+export function Gallery() {
+  return (
+    <>
+      {cases.map(({ name, start, ...props }) => (
+        <Example key={name} name={name}>
+          <Field start={start} {...props} />
+        </Example>
+      ))}
+      <Example name="onPress: opens a picker">
+        <Picker />
+      </Example>
+    </>
+  )
+}
+
+function Field({ start = '', ...props }: Omit<FieldCase, 'name'>) {
+  const [text, setText] = useState(start)
+  return <FormField {...props} value={text} onChange={setText} />
+}
+
+const genders = [
+  { key: 'Female', label: 'Female' },
+  { key: 'Male', label: 'Male' },
+] as const
+
+function Picker() {
+  const [gender, setGender] = useState('')
+  const pick = async () => setGender((await dialog.choose({ title: 'Gender', options: genders })) ?? gender)
+  return <FormField label="Gender" placeholder="Choose" value={gender} onPress={pick} />
+}
