@@ -1,13 +1,13 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { StatusBar } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { KeyboardProvider } from 'react-native-keyboard-controller'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { queryClient } from '@/core/queryClient'
 import { FloatingToast } from '@/features/notifications/FloatingToast'
 import { NotificationProvider } from '@/features/notifications/NotificationProvider'
 import { FloatingRoomBubble } from '@/features/room/session/FloatingRoomBubble'
 import { LiveRoomProvider } from '@/features/room/session/LiveRoomProvider'
+import { KeyboardProvider } from '@/platform/keyboard'
 import { AlertProvider } from '@/ui/AlertProvider'
 import { OverlayProvider } from '@/ui/OverlayHost'
 import { QuestionSheets } from '@/ui/QuestionSheets'
@@ -32,7 +32,7 @@ export function App() {
         <QueryClientProvider client={queryClient}>
           <AppSettingsProvider>
             <LiveRoomProvider>
-              <KeyboardProvider statusBarTranslucent={false} navigationBarTranslucent={false}>
+              <KeyboardProvider>
                 <SafeAreaProvider>
                   <NetworkProvider>
                     <AlertProvider>

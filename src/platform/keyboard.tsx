@@ -1,6 +1,15 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { Keyboard, Platform, type ViewProps } from 'react-native'
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller'
+import { KeyboardAvoidingView, KeyboardProvider as Provider } from 'react-native-keyboard-controller'
+
+/** What the keyboard's height is known by, further inside. */
+export function KeyboardProvider({ children }: { children: ReactNode }) {
+  return (
+    <Provider statusBarTranslucent={false} navigationBarTranslucent={false}>
+      {children}
+    </Provider>
+  )
+}
 
 /** On Android it gives up the height that the keyboard covers. */
 export function KeyboardArea(props: ViewProps) {
