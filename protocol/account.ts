@@ -24,5 +24,4 @@ export type NotificationRecord = {
 
 export type AccountClientEvents = {
   authenticate: { data: { token: string }; answer: unknown }
-  'voice:leave_room': { data: { roomId: string }; answer: { ok: boolean } }
 }

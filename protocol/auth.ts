@@ -75,6 +75,7 @@ export type PhoneProof = { phoneToken: string } | { idToken: string }
 
 export type OtpPurpose = 'register' | 'reset' | 'link'
 
+/** Signed up with a verified phone number. */
 export type NewAccount = PhoneProof & {
   username: string
   password: string
@@ -87,6 +88,17 @@ export type NewAccount = PhoneProof & {
   phoneNumber: string
   /** Address of a default picture. */
   profilePicture?: string
+  deviceId: string
+}
+
+/** Signed up with an e-mail address. The phone number is as typed, and proven by nothing. */
+export type NewEmailAccount = {
+  username: string
+  fullName: string
+  email: string
+  phoneNumber?: string
+  password: string
+  acceptedTerms: true
   deviceId: string
 }
 
@@ -106,7 +118,8 @@ export type AuthRoutes = {
   'POST /auth/login': { body: { emailOrPhone: string; password: string; deviceId: string }; data: SignIn }
   'POST /auth/google': { body: { idToken: string; deviceId: string }; data: SignIn }
   'POST /auth/apple': { body: { identityToken: string; fullName?: string; deviceId: string }; data: SignIn }
-  'POST /auth/register': { body: NewAccount | (Record<string, unknown> & { deviceId: string }); data: SignIn }
+  'POST /auth/register': { body: NewAccount | NewEmailAccount; data: SignIn }
+  /** The one answer that lies under `tokens`, not `data`. */
   'POST /auth/refresh': { body: { refreshToken: string; deviceId?: string }; data: Tokens }
   'GET /auth/me': { data: { user: SessionUser } }
   'POST /auth/logout': { body: { fcmToken?: string }; data: undefined }

@@ -1,13 +1,18 @@
 import type { AccountClientEvents, AccountServerEvents } from './account'
 import type { ChatServerEvents } from './chat'
 import type { FamilyServerEvents } from './family'
+import type { RoomClientEvents, RoomServerEvents } from './rooms'
 import type { SupportServerEvents } from './support'
 
 /** What the server sends: event → payload. One file per area, joined here. */
-export type ServerEvents = AccountServerEvents & ChatServerEvents & FamilyServerEvents & SupportServerEvents
+export type ServerEvents = AccountServerEvents &
+  ChatServerEvents &
+  FamilyServerEvents &
+  RoomServerEvents &
+  SupportServerEvents
 
 /** What the app sends: event → its data and the server's answer. */
-export type ClientEvents = AccountClientEvents
+export type ClientEvents = AccountClientEvents & RoomClientEvents
 
 export type ServerEventName = keyof ServerEvents
 export type ClientEventName = keyof ClientEvents

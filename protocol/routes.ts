@@ -1,11 +1,21 @@
 import type { AuthRoutes } from './auth'
+import type { BannerRoutes } from './banners'
 import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
+import type { RoomRoutes } from './rooms'
 import type { SettingsRoutes } from './settings'
+import type { StandInRoutes } from './standIns'
 import type { SupportRoutes } from './support'
 
 /** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
-export type Routes = AuthRoutes & CaptureRoutes & ChatRoutes & SettingsRoutes & SupportRoutes
+export type Routes = AuthRoutes &
+  BannerRoutes &
+  CaptureRoutes &
+  ChatRoutes &
+  RoomRoutes &
+  SettingsRoutes &
+  StandInRoutes &
+  SupportRoutes
 
 export type RouteName = keyof Routes
 

@@ -4,7 +4,7 @@ import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'no
 import { join } from 'node:path'
 
 const sources = ['src', 'protocol', 'assets']
-const settings = ['package-lock.json', 'app.json', 'babel.config.cjs', 'metro.config.cjs']
+const settings = ['package-lock.json', 'app.json', 'app.config.cjs', 'babel.config.cjs', 'metro.config.cjs']
 
 /** Relative addresses: one build fits every port. */
 const addresses = {

@@ -2,6 +2,7 @@ import type { AddressInfo } from 'node:net'
 import fastify from 'fastify'
 import { findAreas } from './areas'
 import { serveArt } from './art/serveArt'
+import { serveGoogleWindow } from './auth/serveGoogleWindow'
 import { createCalls } from './core/calls'
 import { createClock } from './core/clock'
 import { createConnections } from './core/connections'
@@ -12,6 +13,8 @@ import { createFaults } from './core/faults'
 import { createPush } from './core/push'
 import { watchCalls } from './core/watchCalls'
 import { createWire } from './core/wire'
+import { acceptForms } from './files/forms'
+import { serveFiles } from './files/saveFile'
 import { serveOperator } from './operator/serveOperator'
 import { shortName } from './people/samplePeople'
 import { servePage } from './servePage'
@@ -27,7 +30,11 @@ export type RunningServer = {
   address: string
   stop(): Promise<void>
   /** What the operator's page can do, for walks and benchmarks. */
-  control: { press: ReturnType<typeof createControl>['press'] }
+  control: {
+    press: ReturnType<typeof createControl>['press']
+    /** The newest one-time code sent to a number ("+905551234567"). */
+    codeFor(phone: string): string | undefined
+  }
 }
 
 /** A fresh service in memory: calls, live connection, operator's page, and the built page. */
@@ -50,17 +57,27 @@ export async function startServer({ port, web }: ServerOptions): Promise<Running
   app.addHook('preClose', async () => connections.stop())
   await app.register(
     async (api) => {
+      await acceptForms(api)
       watchCalls(api, { db, wire, faults })
       await serve(api)
     },
     { prefix: '/api/v1' },
   )
   await serveArt(app, service)
+  await serveFiles(app)
+  await serveGoogleWindow(app)
   await serveOperator(app, { ...service, control, wire })
   if (web) await servePage(app, web)
 
   const host = process.env.HOST || '127.0.0.1'
   await app.listen({ port, host })
   const { port: taken } = app.server.address() as AddressInfo
-  return { address: `http://localhost:${taken}/`, stop: () => app.close(), control }
+  return {
+    address: `http://localhost:${taken}/`,
+    stop: () => app.close(),
+    control: {
+      press: control.press,
+      codeFor: (wanted) => db.codes.latest().find(({ phone }) => phone === wanted)?.code,
+    },
+  }
 }

@@ -7,7 +7,6 @@ import { drawAvatar } from './drawAvatar'
 
 export type Picture = Promise<Buffer | undefined>
 
-const FRAMES = join(import.meta.dirname, 'frames')
 const EMOJI = join(dirname(createRequire(import.meta.url).resolve('@lobehub/fluent-emoji-3d/package.json')), 'assets')
 
 export const read = (path: string): Picture => readFile(path).catch(() => undefined)
@@ -26,7 +25,7 @@ export function findPictures(db: Db) {
 
   return async (kind: string, file: string): Picture => {
     const [, name = '', ending] = /^([\w-]{1,80})\.(webp|svga)$/.exec(file) ?? []
-    if (kind === 'frames' && name) return read(join(FRAMES, file))
+    if ((kind === 'frames' || kind === 'profiles') && name) return read(join(import.meta.dirname, kind, file))
     if (ending !== 'webp') return undefined
     if (kind === 'avatar') return avatar(name)
     // Signs that also have a plain form, such as the red heart, lie under their coloured one.

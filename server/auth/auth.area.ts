@@ -1,12 +1,20 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { SAMPLE_PASSWORD } from '../people/samplePeople'
-import { refuseBanned, withBanFlags } from './bans'
+import { addAccount, findAccount, findByName, signInAs } from './accounts'
+import { refuseBanned } from './bans'
+import { type IdClaims, readIdToken } from './idTokens'
 import { createSignIns, type SignIns } from './signIns'
 
 declare module '../core/db' {
   interface Db {
-    auth: { signIns: SignIns; passwords: Map<string, string>; bannedDevices: Set<string | undefined> }
+    auth: {
+      signIns: SignIns
+      passwords: Map<string, string>
+      bannedDevices: Set<string | undefined>
+      /** Who comes in with which Google or Apple account, by its `sub`. */
+      linked: Map<string, string>
+    }
   }
 }
 
@@ -18,27 +26,45 @@ export const area: Area = ({ clock, connections, db, openRoute, route, seed }) =
     }),
     passwords: new Map([...people.keys()].map((id) => [id, SAMPLE_PASSWORD])),
     bannedDevices: new Set(),
+    linked: new Map(),
   }))
 
   openRoute('POST /auth/login', ({ body, device }) => {
-    const name = String(body.emailOrPhone).trim().toLowerCase()
-    const user = [...db.people.values()].find(({ email, phoneNumber }) => email === name || phoneNumber === name)
+    const user = findByName(db, body.emailOrPhone)
     if (!user || db.auth.passwords.get(user._id) !== body.password) {
       return refuse('INVALID_CREDENTIALS', 'E-mail, phone number or password is wrong.')
     }
-    refuseBanned(db, user, device, clock.now())
-    return { tokens: db.auth.signIns.signIn(user._id, device), user: withBanFlags(db, user, device, clock.now()) }
+    return signInAs(db, user, device, clock.now())
   })
 
-  openRoute('POST /auth/refresh', ({ body, device }) => {
-    const user = db.people.get(db.auth.signIns.ownerOf(body.refreshToken, 'refresh'))
-    if (user) refuseBanned(db, user, device, clock.now())
-    return db.auth.signIns.refresh(body.refreshToken, device)
-  })
+  /** Whoever is known by the account or its address; else somebody new. */
+  function signInWith(claims: IdClaims | undefined, fullName: string | undefined, device: string) {
+    if (!claims) return refuse('INVALID_ID_TOKEN', 'This is no ID token.')
+    const { sub, email, name = fullName, picture } = claims
+    const known = db.people.get(db.auth.linked.get(sub) ?? '') ?? findAccount(db, 'email', email)
+    const user = known ?? addAccount(db, { email, fullName: name, profilePicture: picture })
+    db.auth.linked.set(sub, user._id)
+    return { ...signInAs(db, user, device, clock.now()), isNewUser: !known }
+  }
+  openRoute('POST /auth/google', ({ body, device }) => signInWith(readIdToken(body.idToken), undefined, device))
+  openRoute('POST /auth/apple', ({ body, device }) =>
+    signInWith(readIdToken(body.identityToken), body.fullName, device),
+  )
 
-  route('GET /auth/me', ({ user, device }) => ({ user: withBanFlags(db, user, device, clock.now()) }), {
-    bannedToo: true,
-  })
+  openRoute(
+    'POST /auth/refresh',
+    ({ body, device }) => {
+      const user = db.people.get(db.auth.signIns.ownerOf(body.refreshToken, 'refresh'))
+      if (user) refuseBanned(db, user, device, clock.now())
+      return db.auth.signIns.refresh(body.refreshToken, device)
+    },
+    { place: 'tokens' },
+  )
 
   route('POST /auth/logout', ({ user }) => db.auth.signIns.end(user._id), { bannedToo: true })
+
+  // No push service stands behind this server: the operator's page shows what the app registers.
+  route('POST /notifications/register-token', ({ body }) => {
+    if (!body.token) refuse('VALIDATION_ERROR', 'The push token is missing.')
+  })
 }

@@ -1,6 +1,6 @@
 import type { Area } from '../core/service'
 
-const DAY = 86_400_000
+const HOUR = 3_600_000
 
 export const area: Area = ({ clock, control, db, push }) => {
   control.add({
@@ -13,12 +13,12 @@ export const area: Area = ({ clock, control, db, push }) => {
   control.add({
     area: 'Bans',
     label: 'Ban account',
-    // 0 days: for ever.
-    fields: () => ({ days: 0, reason: 'Insulted other guests', sendEvent: true }),
-    runFor(user, { days, reason, sendEvent }) {
+    // 0 hours: for ever.
+    fields: () => ({ hours: 0, reason: 'Insulted other guests', sendEvent: true }),
+    runFor(user, { hours, reason, sendEvent }) {
       user.isBanned = true
       user.banReason = reason
-      user.banExpiresAt = days > 0 ? new Date(clock.now() + days * DAY).toISOString() : undefined
+      user.banExpiresAt = hours > 0 ? new Date(clock.now() + hours * HOUR).toISOString() : undefined
       if (sendEvent) push.toUser(user._id, 'account:banned', { message: reason })
     },
   })
@@ -35,7 +35,7 @@ export const area: Area = ({ clock, control, db, push }) => {
     area: 'Bans',
     label: 'Lift bans',
     runFor(user) {
-      user.isBanned = false
+      user.isBanned = user.isAdvancedBanned = false
       user.banReason = user.banExpiresAt = undefined
       db.auth.bannedDevices.delete(db.auth.signIns.deviceOf(user._id))
     },

@@ -8,7 +8,7 @@ export function withBanFlags(db: Db, user: SessionUser, device: string, now: num
   return {
     ...user,
     isBanned: Boolean(user.isBanned) && !isOver,
-    isAdvancedBanned: db.auth.bannedDevices.has(device),
+    isAdvancedBanned: user.isAdvancedBanned || db.auth.bannedDevices.has(device),
   }
 }
 

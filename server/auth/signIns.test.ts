@@ -60,6 +60,20 @@ test('a sign-in elsewhere ends the one before, on its connection too', async () 
   expect(await send('/auth/me', { token: tablet.accessToken })).toMatchObject({ status: 200 })
 })
 
+test('phones that can’t tell who they are never count as the same one', async () => {
+  const unknown = 'unknown-device'
+  const phone = await signIn(unknown)
+  const other = await signIn(unknown)
+  expect(await send('/auth/me', { token: phone.accessToken })).toMatchObject({ error: 'SESSION_REPLACED' })
+  const body = { refreshToken: other.refreshToken, deviceId: unknown }
+  expect(await send('/auth/refresh', { body })).toMatchObject({ status: 200 })
+
+  await server.control.press('Ban device', { person: 'ayse' })
+  const me = async (token: string) => (await send('/auth/me', { token })).data.user.isAdvancedBanned
+  expect(await me(other.accessToken)).toBe(true)
+  expect(await me((await signIn(unknown)).accessToken)).toBe(false)
+})
+
 test('an expired access token still connects, and a restart signs nobody out', async () => {
   const { accessToken, refreshToken } = await signIn('phone')
   await server.control.press('Access token expires now', { person: 'ayse' })

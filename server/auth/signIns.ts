@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import type { Tokens } from '@protocol/auth'
 import type { Clock } from '../core/clock'
 import { refuse } from '../core/refuse'
@@ -6,6 +7,9 @@ import { type Claims, readToken, writeToken } from './tokens'
 const ACCESS_MS = 15 * 60_000
 /** For so long a used refresh token gives its first answer again: that one may have been lost. */
 const REPEAT_MS = 60_000
+
+/** What phones call themselves that can't find out who they are. No two of them are the same. */
+const UNKNOWN = 'unknown-device'
 
 type SignIn = {
   device: string
@@ -62,7 +66,8 @@ export function createSignIns(clock: Clock, onReplaced: (userId: string) => void
     signIn(userId: string, device: string): Tokens {
       // The true time: a clock moved by the operator must not make later sign-ins look older.
       const since = Math.max(Date.now(), (current.get(userId)?.since ?? 0) + 1)
-      return issue(userId, begin(userId, device, since))
+      const own = device === UNKNOWN ? `${UNKNOWN} ${randomUUID()}` : device
+      return issue(userId, begin(userId, own, since))
     },
 
     /** For REST calls. */
@@ -77,7 +82,8 @@ export function createSignIns(clock: Clock, onReplaced: (userId: string) => void
 
     refresh(refreshToken: unknown, device: string): Tokens {
       const { claims, signIn } = lasting(refreshToken, 'refresh')
-      if (claims.device !== device) refuse('WRONG_DEVICE', 'This token belongs to another device.', 401)
+      const isSame = device === UNKNOWN ? claims.device.startsWith(UNKNOWN) : claims.device === device
+      if (!isSame) refuse('WRONG_DEVICE', 'This token belongs to another device.', 401)
       const before = used.get(refreshToken)
       if (before && clock.now() - before.at > REPEAT_MS) refuse('TOKEN_USED', 'This token has been used.', 401)
       const tokens = before?.tokens ?? issue(claims.sub, signIn)

@@ -4,6 +4,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { RouteBody, RouteData, RouteName, RouteParams } from '@protocol/routes'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { refuseBanned } from '../auth/bans'
+import { filesIn, type SentFile } from '../files/forms'
 import { withAddresses } from './addresses'
 import type { Clock } from './clock'
 import type { Db } from './db'
@@ -14,14 +15,27 @@ export type Call<K extends RouteName> = {
   /** Values of the path and the query: texts, as they came. */
   params: { [Name in keyof RouteParams<K>]: string }
   body: RouteBody<K>
+  /** What a form brought, by field. */
+  files: Record<string, SentFile | undefined>
   /** The device that asks: the one signed in, else as it calls itself. */
   device: string
 }
 type SignedInCall<K extends RouteName> = Call<K> & { user: SessionUser }
+type OpenCall<K extends RouteName> = Call<K> & {
+  /** Whoever is signed in, if anybody. */
+  user?: SessionUser
+}
 type Answer<K extends RouteName> = undefined extends RouteData<K> ? unknown : RouteData<K> | Promise<RouteData<K>>
 
-type Asked = { user?: SessionUser; params: unknown; body: unknown; device: string }
-type Handler = { name: RouteName; open: boolean; bannedToo: boolean; answer: (call: Asked) => unknown }
+type Asked = Pick<OpenCall<RouteName>, 'user' | 'files' | 'device'> & { params: unknown; body: unknown }
+type Handler = {
+  name: RouteName
+  open: boolean
+  bannedToo: boolean
+  /** Where the answer lies in its envelope. */
+  place: string
+  answer: (call: Asked) => unknown
+}
 
 const bearer = (request: FastifyRequest) => request.headers.authorization?.replace(/^Bearer /i, '')
 
@@ -29,14 +43,24 @@ export function createCalls(db: Db, clock: Clock) {
   const handlers: Handler[] = []
   const once = createFirstAnswers()
 
+  /** Open calls answer with a dead token too. */
+  function signedIn(request: FastifyRequest): SessionUser | undefined {
+    try {
+      return db.people.get(db.auth.signIns.check(bearer(request)).sub)
+    } catch {
+      return undefined
+    }
+  }
+
   async function answer(handler: Handler, request: FastifyRequest): Promise<unknown> {
     const body = (request.body ?? {}) as Record<string, unknown>
     const asked = {
       params: { ...(request.query as object), ...(request.params as object) },
       body,
+      files: filesIn(body),
       device: String(body.deviceId ?? request.headers['x-device-id'] ?? 'unknown-device'),
     }
-    if (handler.open) return handler.answer(asked)
+    if (handler.open) return handler.answer({ ...asked, user: signedIn(request) })
 
     const claims = db.auth.signIns.check(bearer(request))
     const user = db.people.get(claims.sub) ?? refuse('INVALID_TOKEN', 'This account no longer exists.', 401)
@@ -50,12 +74,12 @@ export function createCalls(db: Db, clock: Clock) {
   return {
     /** A call of somebody signed in. `bannedToo`: it also answers those who are banned. */
     route<K extends RouteName>(name: K, answer: (call: SignedInCall<K>) => Answer<K>, { bannedToo = false } = {}) {
-      handlers.push({ name, open: false, bannedToo, answer: answer as Handler['answer'] })
+      handlers.push({ name, open: false, bannedToo, place: 'data', answer: answer as Handler['answer'] })
     },
 
     /** A call that asks nobody for a token. */
-    openRoute<K extends RouteName>(name: K, answer: (call: Call<K>) => Answer<K>) {
-      handlers.push({ name, open: true, bannedToo: true, answer: answer as Handler['answer'] })
+    openRoute<K extends RouteName>(name: K, answer: (call: OpenCall<K>) => Answer<K>, { place = 'data' } = {}) {
+      handlers.push({ name, open: true, bannedToo: true, place, answer: answer as Handler['answer'] })
     },
 
     /** Puts all calls on the server, in one envelope. */
@@ -75,7 +99,7 @@ export function createCalls(db: Db, clock: Clock) {
           url,
           handler: async (request) => ({
             success: true,
-            data: withAddresses(await answer(handler, request), request.host),
+            [handler.place]: withAddresses(await answer(handler, request), request.host),
           }),
         })
       }

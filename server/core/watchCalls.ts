@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import { findByName } from '../auth/accounts'
 import { readToken } from '../auth/tokens'
 import { shortName } from '../people/samplePeople'
 import type { Db } from './db'
@@ -50,7 +51,7 @@ export function watchCalls(app: FastifyInstance, { db, wire, faults }: { db: Db;
 function whoAsks(db: Db, { headers, body }: FastifyRequest): string {
   const { refreshToken, emailOrPhone } = (body ?? {}) as Record<string, unknown>
   const claims = readToken(headers.authorization?.split(' ')[1] ?? refreshToken)
-  const user = [...db.people.values()].find(({ _id, email }) => (claims ? _id === claims.sub : email === emailOrPhone))
+  const user = claims ? db.people.get(claims.sub) : findByName(db, emailOrPhone)
   return user ? shortName(user) : ''
 }
 

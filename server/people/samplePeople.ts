@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
+import { newPerson } from './newPerson'
 
 export const SAMPLE_PASSWORD = 'Yuvo1234'
 
@@ -18,29 +19,15 @@ const levels = (wealthLevel: number, charmingLevel = 1): Partial<SessionUser> =>
 
 const vip = (level: number): Partial<SessionUser> => ({ vip: { level, isVip: true } })
 
-function person(name: string, playerId: number, details: Partial<SessionUser>): SessionUser {
-  return {
-    _id: idOf(name),
-    playerId,
+export const person = (name: string, playerId: number, details: Partial<SessionUser>): SessionUser =>
+  newPerson(idOf(name), playerId, {
     email: `${name}@example.com`,
     profilePicture: `/art/avatar/${name}.webp`,
     location: 'Turkey',
     profileCompleted: true,
-    isBanned: false,
-    isAdvancedBanned: false,
-    role: 'user',
-    businessRoles: [],
-    vip: { level: 0, isVip: false },
-    ...levels(1),
-    followerCount: 0,
-    followingCount: 0,
-    friendCount: 0,
-    profileVisitorCount: 0,
     wallets: { yuvoCoins: 1000, diamonds: 0 },
-    following: [],
     ...details,
-  }
-}
+  })
 
 /** The people everybody tries things with. Each shows something that the others don't. */
 export const samplePeople = (): SessionUser[] => [
@@ -48,6 +35,7 @@ export const samplePeople = (): SessionUser[] => [
   person('ayse', 1000001, {
     username: 'Ayşe',
     fullName: 'Ayşe Yılmaz',
+    phoneNumber: '+905550000001',
     gender: 'female',
     ...aged(23),
     ...levels(62, 115),
@@ -63,9 +51,10 @@ export const samplePeople = (): SessionUser[] => [
     equippedFrameUrl: '/art/frames/laurel.webp',
   }),
 
-  // Has just signed up.
+  // Has just signed up, and is too young to go on.
   person('yeni', 1000003, {
     username: 'Yeni',
+    ...aged(17),
     profilePicture: undefined,
     location: undefined,
     profileCompleted: false,
@@ -151,5 +140,5 @@ export const samplePeople = (): SessionUser[] => [
   person('nehir', 1000012, { username: 'Nehir', fullName: 'Nehir Aksoy', ...levels(0, 0) }),
 ]
 
-/** "ayse" for ayse@example.com: what `?as=` and the operator's page call somebody. */
-export const shortName = (user: SessionUser) => user.email?.split('@')[0] ?? user._id
+/** "ayse" for ayse@example.com: what `?as=` and the operator's page call somebody. Who has no address goes by nickname. */
+export const shortName = (user: SessionUser) => user.email?.split('@')[0] ?? user.username ?? user._id

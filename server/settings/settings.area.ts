@@ -17,7 +17,7 @@ export const area: Area = ({ control, db, openRoute, push, seed }) => {
       appDownloadLink: 'https://yuvolive.example/download',
     },
     features: {
-      otpCountryDialCodes: ['+90'],
+      otpCountryDialCodes: ['+'],
       postsMinLevel: 30,
       reviewMode: false,
       gamesUnlockLevel: 5,

@@ -18,6 +18,8 @@ export type SendOptions = {
   bare?: boolean
   timeoutMs?: number
   signal?: AbortSignal
+  /** How much of the body has gone out, from 0 to 1. */
+  onProgress?: (share: number) => void
 }
 
 export type ApiRequest = SendOptions & {
@@ -50,7 +52,7 @@ export async function send(request: ApiRequest): Promise<unknown> {
 }
 
 async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosResponse<unknown>> {
-  const { method, path, bare, headers } = request
+  const { method, path, bare, headers, onProgress } = request
   // Not only after a success: a refused or lost request may have changed something too.
   if (method !== 'get') clearSharedGets()
   try {
@@ -62,6 +64,7 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
       headers: { ...headers, ...bearer(sent.token), ...(!bare && (await appHeaders(method, path))) },
       timeout: request.timeoutMs,
       signal: request.signal,
+      ...(onProgress && { onUploadProgress: ({ progress = 0 }) => onProgress(progress) }),
     })
     syncServerClock(answer.headers)
     return answer

@@ -39,7 +39,12 @@ export function getShared<K extends RouteName & `GET ${string}`>(
   return shareGet(JSON.stringify([route, params]), ttlMs, () => call(route, ...([params] as unknown as CallArgs<K>)))
 }
 
-function address(route: string, params: object, fallback?: string): Pick<ApiRequest, 'method' | 'path' | 'query'> {
+/** Where a route with these parameters leads. */
+export function address(
+  route: string,
+  params: object,
+  fallback?: string,
+): Pick<ApiRequest, 'method' | 'path' | 'query'> {
   const [method = '', pattern = ''] = route.split(' ')
   const query: Record<string, unknown> = { ...params }
   const path = pattern.replace(/:(\w+)/g, (_, name: string) => {

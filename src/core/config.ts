@@ -7,5 +7,4 @@ export const API_TIMEOUT = Number.parseInt(process.env.EXPO_PUBLIC_API_TIMEOUT |
 /** Where addresses such as "/assets/…" lie. */
 export const BASE_URL = process.env.EXPO_PUBLIC_BASE_URL ?? ''
 export const SOCKET_URL = process.env.EXPO_PUBLIC_SOCKET_URL ?? ''
-export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? ''
 export const SUPPORT_ADDRESS = process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'support@yuvolive.example'

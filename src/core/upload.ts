@@ -1,20 +1,34 @@
 import { ApiError } from '@protocol/apiError'
 import type { RouteData, RouteName, RouteParams } from '@protocol/routes'
+import { formFile } from '@/platform/formFile'
 import type { PickedFile } from '@/platform/pickMedia.types'
+import { type SendOptions, send } from './apiClient'
+import { address } from './call'
 
-export type UploadOptions = {
-  fallback?: string
-  timeoutMs?: number
-  onProgress?: (share: number) => void
-  signal?: AbortSignal
-}
+export type UploadOptions = Omit<SendOptions, 'bare'>
+
+export type UploadFields = Record<string, string | Pick<PickedFile, 'uri' | 'name' | 'type'>>
 
 /** Sends a form with files, its fields in the given order. Like `call` in everything else. */
 export async function upload<K extends RouteName>(
-  _route: K,
-  _params: RouteParams<K>,
-  _fields: Record<string, string | PickedFile>,
-  _options: UploadOptions = {},
+  route: K,
+  params: RouteParams<K>,
+  fields: UploadFields,
+  options: UploadOptions = {},
 ): Promise<RouteData<K>> {
-  throw new ApiError('network', '')
+  const { fallback = '' } = options
+  const body = await toForm(fields).catch(() => {
+    throw new ApiError('refused', fallback)
+  })
+  // The transport completes it with the boundary, which only it knows.
+  const headers = { 'Content-Type': 'multipart/form-data' }
+  return (await send({ ...address(route, params, fallback), body, headers, ...options })) as RouteData<K>
+}
+
+async function toForm(fields: UploadFields): Promise<FormData> {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) {
+    form.append(name, typeof value === 'string' ? value : await formFile(value))
+  }
+  return form
 }

@@ -1,8 +1,7 @@
-export type GoogleResult =
-  | { idToken: string }
-  /** `failed` carries a sentence for people. */
-  | { problem: 'cancelled' | 'noToken' | 'inProgress' | 'servicesMissing' }
-  | { problem: 'failed'; message: string }
+import type { GoogleAnswer } from '@protocol/standIns'
+
+/** `failed` carries a sentence for people, empty when nobody has one. */
+export type GoogleResult = GoogleAnswer | { problem: 'failed'; message: string }
 
 export type GoogleSignIn = {
   signIn(): Promise<GoogleResult>

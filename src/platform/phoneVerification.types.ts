@@ -1,5 +1,5 @@
 export type PhoneConfirmation = {
-  /** Gives the ID token that proves the number. */
+  /** Gives the ID token that proves the number. Fails with `code` "auth/invalid-verification-code" for a wrong code. */
   confirm(code: string): Promise<string>
 }
 

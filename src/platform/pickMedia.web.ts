@@ -1,3 +1,75 @@
-import type { PickMedia } from './pickMedia.types'
+import { mediaTypeOf } from '@protocol/rules/mediaType'
+import { pickFailure, refuseLarge, smallerSize } from './pickFailure'
+import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
 
-export const pickMedia: PickMedia = async () => []
+export const pickMedia: PickMedia = async (options) => {
+  const files = await choose(options)
+  // The browser's own window knows neither a limit nor whether the chosen files are what they are called.
+  const picked = await Promise.all(files.slice(0, options.max ?? 1).map((file) => toPickedFile(file, options)))
+  return refuseLarge(picked, options)
+}
+
+/** For the image types by name, Safari turns HEIC, which few can show, into JPEG. */
+const accepted = { image: 'image/jpeg,image/png,image/webp,image/gif', video: 'video/*' }
+
+function choose({ kinds, max = 1, from }: PickOptions): Promise<File[]> {
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.accept = kinds.map((kind) => accepted[kind]).join()
+  input.multiple = max > 1
+  if (from === 'camera') input.capture = 'environment'
+  input.hidden = true
+  // Safari forgets an input that is on no page, and with it the answer.
+  document.body.append(input)
+  return new Promise<File[]>((resolve) => {
+    input.onchange = () => resolve([...(input.files ?? [])])
+    input.oncancel = () => resolve([])
+    input.click()
+  }).finally(() => input.remove())
+}
+
+async function toPickedFile(file: File, { kinds, maxSide, quality }: PickOptions): Promise<PickedFile> {
+  const type = mediaTypeOf(new Uint8Array(await file.slice(0, 12).arrayBuffer())) ?? ''
+  if (!kinds.some((kind) => type.startsWith(kind))) throw pickFailure('UNREADABLE')
+
+  const uri = URL.createObjectURL(new Blob([file], { type }))
+  const measures = await (type.startsWith('image') ? measurePicture(uri) : measureVideo(uri)).catch(() => {
+    URL.revokeObjectURL(uri)
+    throw pickFailure('UNREADABLE')
+  })
+  const picked = { uri, name: file.name, type, size: file.size, ...measures }
+  const smaller = smallerSize(picked, maxSide)
+  return smaller ? resize(picked, smaller, quality) : picked
+}
+
+async function measurePicture(uri: string) {
+  const { naturalWidth: width, naturalHeight: height } = await load(uri)
+  return { width, height }
+}
+
+async function load(uri: string): Promise<HTMLImageElement> {
+  const image = new Image()
+  image.src = uri
+  await image.decode()
+  return image
+}
+
+function measureVideo(uri: string): Promise<{ width: number; height: number; duration: number }> {
+  const video = document.createElement('video')
+  return new Promise((resolve, reject) => {
+    video.onloadedmetadata = () =>
+      resolve({ width: video.videoWidth, height: video.videoHeight, duration: Math.round(video.duration * 1000) })
+    video.onerror = reject
+    video.preload = 'metadata'
+    video.src = uri
+  })
+}
+
+async function resize(picked: PickedFile, size: { width: number; height: number }, quality?: number) {
+  const canvas = Object.assign(document.createElement('canvas'), size)
+  canvas.getContext('2d')?.drawImage(await load(picked.uri), 0, 0, size.width, size.height)
+  URL.revokeObjectURL(picked.uri)
+  const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, picked.type, quality))
+  if (!blob) throw pickFailure('UNREADABLE')
+  return { ...picked, ...size, uri: URL.createObjectURL(blob), size: blob.size }
+}

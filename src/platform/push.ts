@@ -1,5 +1,6 @@
 import type { Push } from './push.types'
 
+/** Push messages come to Android only. */
 export const push: Push = {
   isAvailable: false,
   requestPermission: async () => false,

@@ -1,9 +1,11 @@
 /** What a push message carries beside its text. */
 export type PushData = Record<string, string | object | undefined>
 
+/** Where `isAvailable` is false, the rest does nothing. */
 export type Push = {
   isAvailable: boolean
   requestPermission(): Promise<boolean>
+  /** null while notifications are not permitted. */
   getToken(): Promise<string | null>
   /** Gives back how to stop. `onTap` also gets the message whose tap started the app. */
   listen(handlers: {

@@ -3,6 +3,7 @@ import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FormField } from './FormField'
 import { Icon } from './Icon'
+import { plainText } from './plainText'
 import type { Choice, QuestionSheetProps } from './questionStore'
 import { Sheet } from './Sheet'
 import { colors, palette, radius, spacing, typography } from './theme'
@@ -41,7 +42,7 @@ function SearchableOptions({ options, onPick }: OptionsProps) {
         <FormField kind="search" placeholder={t('buttons.search')} value={wanted} onChange={setWanted} />
       </View>
       <FlatList
-        data={options.filter(({ label }) => plain(label).includes(plain(wanted)))}
+        data={options.filter(({ label }) => plainText(label).includes(plainText(wanted)))}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => <OptionRow option={item} onPick={onPick} />}
         ListEmptyComponent={<Text style={styles.empty}>{t('empty.noResults')}</Text>}
@@ -51,9 +52,6 @@ function SearchableOptions({ options, onPick }: OptionsProps) {
     </>
   )
 }
-
-/** "turkiye" finds "Türkiye", "istanbul" finds "İstanbul". */
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('ı', 'i').trim()
 
 function OptionRow({ option, onPick }: { option: Option; onPick: (key: string) => void }) {
   const { key, label, icon, danger } = option

@@ -10,12 +10,14 @@ export type FormFieldProps = {
   placeholder?: string
   value: string
   onChange?: (text: string) => void
-  kind?: 'text' | 'email' | 'secret' | 'digits' | 'search' | 'lines'
+  kind?: 'text' | 'email' | 'phone' | 'secret' | 'digits' | 'search' | 'lines'
   /** The longest text that can be typed. It also shows how much of it is used. */
   max?: number
   error?: string
   /** Ready for typing as soon as it appears. */
   autoFocus?: boolean
+  /** Keeps its text, but takes no other. */
+  disabled?: boolean
   left?: ReactNode
   right?: ReactNode
   onSubmit?: () => void
@@ -28,6 +30,7 @@ const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const
 const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   text: {},
   email: { ...asTyped, keyboardType: 'email-address', autoComplete: 'email' },
+  phone: { ...asTyped, keyboardType: 'phone-pad', autoComplete: 'tel', maxLength: 20 },
   secret: asTyped,
   digits: { keyboardType: 'number-pad' },
   search: { ...asTyped, returnKeyType: 'search' },
@@ -36,12 +39,12 @@ const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
 
 /** One line of a form, from its label to its error. The same box takes text or opens a picker. */
 export function FormField(props: FormFieldProps) {
-  const { label, value, kind = 'text', max, error, left, right, onPress } = props
+  const { label, value, kind = 'text', max, error, disabled, left, right, onPress } = props
   const [isFocused, setFocused] = useState(false)
   const border = error ? colors.error : isFocused ? colors.primary : colors.border
 
   return (
-    <View style={styles.field}>
+    <View style={[styles.field, disabled && styles.disabled]}>
       {label ? <Text style={styles.label}>{label}</Text> : null}
       <View style={[styles.box, kind === 'search' && styles.search, { borderColor: border }]}>
         {left ?? (kind === 'search' && <Icon name="search" size={18} color={colors.textMuted} />)}
@@ -60,11 +63,12 @@ export function FormField(props: FormFieldProps) {
   )
 }
 
-function Picker({ label, placeholder, value, onPress }: FormFieldProps & { onPress: () => void }) {
+function Picker({ label, placeholder, value, disabled, onPress }: FormFieldProps & { onPress: () => void }) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={[label, value || placeholder].filter(Boolean).join(', ')}
+      disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [styles.picker, pressed && styles.pressed]}
     >
@@ -78,13 +82,14 @@ function Picker({ label, placeholder, value, onPress }: FormFieldProps & { onPre
 
 type InputProps = FormFieldProps & { kind: keyof typeof kinds; onFocused: (isFocused: boolean) => void }
 
-function Input({ label, placeholder, value, kind, max, autoFocus, onChange, onSubmit, onFocused }: InputProps) {
+function Input(props: InputProps) {
+  const { label, placeholder, value, kind, max, autoFocus, disabled, onChange, onSubmit, onFocused } = props
   const t = useText('common')
   const barId = useId()
   const [isHidden, setHidden] = useState(kind === 'secret')
   const name = label ?? placeholder
-  // An iPhone offers no other way to close the keyboard of these two.
-  const needsBar = kind === 'digits' || kind === 'lines'
+  // An iPhone offers no other way to close the keyboard of these.
+  const needsBar = kind === 'digits' || kind === 'phone' || kind === 'lines'
 
   return (
     <>
@@ -96,8 +101,9 @@ function Input({ label, placeholder, value, kind, max, autoFocus, onChange, onSu
         selectionColor={colors.primary}
         keyboardAppearance="dark"
         value={value}
-        maxLength={max}
+        maxLength={max ?? kinds[kind].maxLength}
         autoFocus={autoFocus}
+        editable={!disabled}
         secureTextEntry={isHidden}
         inputAccessoryViewID={needsBar ? barId : undefined}
         onChangeText={onChange}
@@ -146,6 +152,7 @@ function SmallButton({ icon, label, isOn, onPress }: SmallButtonProps) {
 
 const styles = StyleSheet.create({
   field: { gap: spacing.s6 },
+  disabled: { opacity: 0.6 },
   label: { ...typography.caption, color: colors.textSecondary },
   box: {
     flexDirection: 'row',

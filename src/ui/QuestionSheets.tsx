@@ -3,7 +3,7 @@ import { ChoiceSheet } from './ChoiceSheet'
 import { PromptSheet } from './PromptSheet'
 import { dropQuestions, forgetQuestion, type OpenQuestion, useQuestionStore } from './questionStore'
 
-/** Where the questions of `dialog.choose` and `dialog.prompt` appear. */
+/** Where `dialog.choose`, `dialog.prompt` and the pickers appear. */
 export function QuestionSheets() {
   const questions = useQuestionStore((state) => state.questions)
   // Behind a maintenance page nobody can answer any more.
@@ -18,12 +18,13 @@ function QuestionSheet({ open: { id, question, answer } }: { open: OpenQuestion 
 
   const sheet = {
     visible,
-    answer: (text: string | null) => {
+    answer: (given: unknown) => {
       setVisible(false)
-      answer(text)
+      answer(given)
     },
     onClosed: () => forgetQuestion(id),
   }
+  if (question.kind === 'sheet') return question.draw(sheet)
   return question.kind === 'choose' ? (
     <ChoiceSheet choice={question} {...sheet} />
   ) : (

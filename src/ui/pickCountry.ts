@@ -1,3 +1,4 @@
+import { askOnSheet } from './askOnSheet'
 import type { Country } from './countries'
 
 export type CountryQuestion = {
@@ -5,11 +6,10 @@ export type CountryQuestion = {
   language?: string
   /** Codes of those that stand first. */
   first?: readonly string[]
-  /** The one marked as chosen. */
+  /** Code or English name of the one marked as chosen. */
   value?: string
 }
 
 /** A searchable sheet of countries. Null when it was closed. */
-export async function pickCountry(_question: CountryQuestion = {}): Promise<Country | null> {
-  return null
-}
+export const pickCountry = (question: CountryQuestion = {}): Promise<Country | null> =>
+  askOnSheet(async () => (await import('./CountrySheet')).CountrySheet, question)

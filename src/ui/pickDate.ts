@@ -1,3 +1,5 @@
+import { askOnSheet } from './askOnSheet'
+
 export type DateQuestion = {
   title?: string
   value?: Date
@@ -10,6 +12,5 @@ export type DateQuestion = {
 }
 
 /** A wheel of dates in a sheet. A plain day comes as its noon. Null when it was closed. */
-export async function pickDate(_question: DateQuestion = {}): Promise<Date | null> {
-  return null
-}
+export const pickDate = (question: DateQuestion = {}): Promise<Date | null> =>
+  askOnSheet(async () => (await import('./DateSheet')).DateSheet, question)

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { create } from 'zustand'
 import { authEvents, banEvents } from '@/core/buses'
 import type { FailureTexts } from './failureText'
@@ -25,18 +26,34 @@ export type Prompt = {
 } & FailureTexts
 
 /** What the sheet of a question gets. `answer` also closes it. */
-export type QuestionSheetProps = { visible: boolean; answer: (text: string | null) => void; onClosed: () => void }
+export type QuestionSheetProps<Answer = string> = {
+  visible: boolean
+  answer: (answer: Answer | null) => void
+  onClosed: () => void
+}
 
-export type OpenQuestion = { id: number; question: Choice | Prompt; answer: (text: string | null) => void }
+/** A question that brings its own sheet. */
+export type SheetQuestion<Answer = unknown> = {
+  kind: 'sheet'
+  draw: (sheet: QuestionSheetProps<Answer>) => ReactNode
+}
+
+export type OpenQuestion = {
+  id: number
+  question: Choice | Prompt | SheetQuestion
+  answer: (answer: unknown) => void
+}
 
 /** Questions that need a sheet of their own. Notices appear above them and take nothing away. */
 export const useQuestionStore = create<{ questions: readonly OpenQuestion[] }>(() => ({ questions: [] }))
 
 let lastId = 0
 
-export function openQuestion<Key extends string>(question: Choice<Key> | Prompt): Promise<Key | null> {
+export function openQuestion<Answer>(question: SheetQuestion<Answer>): Promise<Answer | null>
+export function openQuestion<Key extends string>(question: Choice<Key> | Prompt): Promise<Key | null>
+export function openQuestion(question: OpenQuestion['question']): Promise<unknown> {
   return new Promise((resolve) => {
-    const open = { id: ++lastId, question, answer: (text: string | null) => resolve(text as Key | null) }
+    const open = { id: ++lastId, question, answer: resolve }
     useQuestionStore.setState(({ questions }) => ({ questions: [...questions, open] }))
   })
 }

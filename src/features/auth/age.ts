@@ -1,7 +1,24 @@
+import { dayKey } from '@/core/times'
+
 export const MIN_AGE = 18
 
-export const latestAdultBirthDate = (now = new Date()): Date => now
-export const isAdult = (_birthDate: Date | null | undefined, _now = new Date()): boolean => false
+/** Who was born on this day or before it is old enough. */
+export function latestAdultBirthDate(now = new Date()): Date {
+  const date = new Date(now)
+  date.setFullYear(date.getFullYear() - MIN_AGE)
+  return date
+}
+
+export function isAdult(birthDate: Date | null | undefined, now = new Date()): boolean {
+  const born = dayKey(birthDate)
+  return born !== '' && born <= dayKey(latestAdultBirthDate(now))
+}
+
 export const defaultBirthDate = (): Date => new Date(2000, 0, 1)
-/** The calendar day, wherever the phone is: noon of it, in UTC. */
-export const birthDateText = (date: Date): string => date.toISOString()
+
+/** The calendar day as the server wants it. Midnight would be the day before in Greenwich; noon is the same day. */
+export function birthDateText(date: Date): string {
+  const noon = new Date(date)
+  noon.setHours(12, 0, 0, 0)
+  return noon.toISOString()
+}

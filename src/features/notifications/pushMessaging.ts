@@ -1,6 +1,75 @@
+import { ApiError } from '@protocol/apiError'
+import { call } from '@/core/call'
+import { logger } from '@/core/logger'
+import { getFcmToken, isAuthenticated, setFcmToken } from '@/core/session'
+import { device } from '@/platform/device'
+import { push } from '@/platform/push'
+import type { PushData } from '@/platform/push.types'
+
 export type PushSetup = { success: boolean; token?: string; message: string }
 
-/** Registers this device for push messages. Never throws. */
+const failed = (message: string): PushSetup => ({ success: false, message })
+
+/** Registers this device for push messages, right after a sign-in. Never throws. */
 export async function setupFCM(): Promise<PushSetup> {
-  return { success: false, message: 'Firebase not available' }
+  if (!push.isAvailable) return failed('Firebase not available')
+  if (!(await requestNotificationPermissions())) return failed('Permissions not granted')
+  const token = await getFCMToken()
+  if (!token) return failed('Could not get FCM token')
+  try {
+    await registerFCMToken(token)
+    await setFcmToken(token)
+    return { success: true, token, message: 'FCM setup complete' }
+  } catch (error) {
+    return failed((error as Error).message || 'FCM setup failed')
+  }
+}
+
+export const getStoredFCMToken = getFcmToken
+
+export const requestNotificationPermissions = (): Promise<boolean> => attempt(push.requestPermission, false)
+
+export const getFCMToken = (): Promise<string | null> => attempt(push.getToken, null)
+
+async function attempt<Result>(work: () => Promise<Result>, otherwise: Result): Promise<Result> {
+  try {
+    return await work()
+  } catch (error) {
+    logger.error(error, { kind: 'push' })
+    return otherwise
+  }
+}
+
+export const getDeviceInfo = () => ({ platform: 'android', model: device.info.model || 'unknown' })
+
+export async function registerFCMToken(token: string): Promise<unknown> {
+  const noAnswer = 'Failed to register FCM token'
+  if (!token) throw new ApiError('refused', noAnswer)
+  try {
+    return await call('POST /notifications/register-token', {}, { token, deviceInfo: getDeviceInfo() })
+  } catch (error) {
+    const isAnswered = error instanceof ApiError && (error.kind === 'refused' || error.message)
+    throw isAnswered ? error : new ApiError('network', noAnswer)
+  }
+}
+
+/** Hands on what arrives while the app is open, and taps on notifications. Gives back how to stop. */
+export function setupNotificationListeners(
+  onForegroundMessage: (data: PushData) => void,
+  onNotificationTap: (data: PushData) => void,
+): () => void {
+  if (!push.isAvailable) return () => {}
+  try {
+    return push.listen({ onMessage: onForegroundMessage, onTap: onNotificationTap, onTokenChange: renewToken })
+  } catch (error) {
+    logger.error(error, { kind: 'push' })
+    return () => {}
+  }
+}
+
+async function renewToken(token: string): Promise<void> {
+  await attempt(async () => {
+    await setFcmToken(token)
+    if (await isAuthenticated()) await registerFCMToken(token)
+  }, undefined)
 }

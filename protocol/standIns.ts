@@ -1,0 +1,15 @@
+/** What the development server does for browsers in place of Google and the phone service. The true service has none of it. */
+export type StandInRoutes = {
+  /** A code to any number: whether it has an account is not looked at. */
+  'POST /stand-ins/phone/send': { body: { phone: string }; data: { ticket: string } }
+  /** Refuses a wrong code with the phone service's own error, `WRONG_CODE`. */
+  'POST /stand-ins/phone/confirm': { body: { ticket: string; code: string }; data: { idToken: string } }
+}
+
+export const WRONG_CODE = 'auth/invalid-verification-code'
+
+/** Small window with sample accounts, at the root of the server. Pages of other origins may read it too. */
+export const GOOGLE_WINDOW = '/stand-ins/google'
+
+/** What that window posts to its opener before it closes. */
+export type GoogleAnswer = { idToken: string } | { problem: 'cancelled' | 'noToken' | 'inProgress' | 'servicesMissing' }

@@ -1,0 +1,32 @@
+import multipart from '@fastify/multipart'
+import type { FastifyInstance } from 'fastify'
+
+const MAX_BYTES = 100 * 1024 * 1024
+
+/** A file that arrived in a form. */
+export class SentFile {
+  constructor(
+    readonly content: Buffer,
+    readonly name: string,
+  ) {}
+
+  /** For the operator's page. */
+  toJSON() {
+    return `${this.name}, ${this.content.length} bytes`
+  }
+}
+
+/** Forms become a body like any other, with a `SentFile` for each file. */
+export async function acceptForms(api: FastifyInstance) {
+  await api.register(multipart, {
+    attachFieldsToBody: 'keyValues',
+    limits: { fileSize: MAX_BYTES },
+    async onFile(part) {
+      Object.assign(part, { value: new SentFile(await part.toBuffer(), part.filename) })
+    },
+  })
+}
+
+/** The files of a body, by the names of their fields. */
+export const filesIn = (body: object): Record<string, SentFile | undefined> =>
+  Object.fromEntries(Object.entries(body).filter(([, value]) => value instanceof SentFile))

@@ -1,0 +1,3 @@
+export function CreateRoom() {
+  return null
+}

@@ -1,0 +1,4 @@
+/** The home tab: rooms to enter. */
+export function HomeScreen() {
+  return null
+}

@@ -1,0 +1,83 @@
+import { AxiosError, type InternalAxiosRequestConfig } from 'axios'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/apiClient'
+import { setupFCM, setupNotificationListeners } from './pushMessaging'
+
+const phone = vi.hoisted(() => ({
+  isAvailable: true,
+  requestPermission: async () => true,
+  getToken: async (): Promise<string | null> => 'push-1',
+  listen: vi.fn(),
+}))
+vi.mock('@/platform/push', () => ({ push: phone }))
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+type Answer = { status?: number; body: object } | 'none'
+let answer: Answer
+let kept: Map<string, string>
+const sent: unknown[] = []
+
+apiClient.defaults.adapter = async (config: InternalAxiosRequestConfig) => {
+  sent.push(JSON.parse(config.data))
+  if (answer === 'none') throw new AxiosError('Network Error', 'ERR_NETWORK', config)
+  const { status = 200, body: data } = answer
+  const response = { status, data, config, headers: {}, statusText: '' }
+  if (status >= 400) throw new AxiosError('refused', 'ERR_BAD_REQUEST', config, {}, response)
+  return response
+}
+
+beforeEach(() => {
+  answer = { body: { success: true } }
+  sent.length = 0
+  kept = new Map([['accessToken', 'a']])
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, text: string) => kept.set(key, text),
+  })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+})
+
+const broken = async () => {
+  throw new Error('The phone says no')
+}
+
+test.each<{ name: string; phone?: Partial<typeof phone>; answer?: Answer; message: string; requests?: number }>([
+  { name: 'everything there', message: 'FCM setup complete' },
+  { name: 'no Firebase', phone: { isAvailable: false }, message: 'Firebase not available', requests: 0 },
+  {
+    name: 'notifications refused',
+    phone: { requestPermission: async () => false },
+    message: 'Permissions not granted',
+    requests: 0,
+  },
+  { name: 'asking fails', phone: { requestPermission: broken }, message: 'Permissions not granted', requests: 0 },
+  { name: 'no token', phone: { getToken: async () => null }, message: 'Could not get FCM token', requests: 0 },
+  { name: 'reading it fails', phone: { getToken: broken }, message: 'Could not get FCM token', requests: 0 },
+  { name: 'no success', answer: { body: { success: false, message: 'Too many' } }, message: 'Too many' },
+  { name: 'refused without a word', answer: { status: 400, body: {} }, message: 'FCM setup failed' },
+  { name: 'no answer', answer: 'none', message: 'Failed to register FCM token' },
+])('$name: $message', async ({ phone: change, answer: given, message, requests = 1 }) => {
+  const before = { ...phone }
+  Object.assign(phone, change)
+  answer = given ?? answer
+
+  const result = await setupFCM()
+  Object.assign(phone, before)
+
+  const isComplete = message === 'FCM setup complete'
+  expect(result).toEqual({ success: isComplete, message, ...(isComplete && { token: 'push-1' }) })
+  expect(kept.get('fcmToken')).toBe(isComplete ? 'push-1' : undefined)
+  expect(sent).toEqual(Array(requests).fill({ token: 'push-1', deviceInfo: { platform: 'android', model: 'unknown' } }))
+})
+
+test('a new token is kept at once, and registered only for somebody signed in', async () => {
+  setupNotificationListeners(vi.fn(), vi.fn())
+  const { onTokenChange } = phone.listen.mock.lastCall?.[0] ?? {}
+
+  await onTokenChange('push-2')
+  kept.delete('accessToken')
+  await onTokenChange('push-3')
+
+  expect(kept.get('fcmToken')).toBe('push-3')
+  expect(sent).toEqual([expect.objectContaining({ token: 'push-2' })])
+})

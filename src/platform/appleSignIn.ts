@@ -1,9 +1,0 @@
-import type { AppleSignIn } from './appleSignIn.types'
-
-export const appleSignIn: AppleSignIn = {
-  isAvailable: () => false,
-  signIn: async () => {
-    throw Object.assign(new Error('Apple ile giriş bu cihazda kullanılamıyor'), { code: 'E_UNAVAILABLE' })
-  },
-  ButtonFace: () => null,
-}

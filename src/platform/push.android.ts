@@ -1,0 +1,62 @@
+import { getApps } from '@react-native-firebase/app'
+import {
+  AuthorizationStatus,
+  getInitialNotification,
+  getMessaging,
+  getToken,
+  hasPermission,
+  onMessage,
+  onNotificationOpenedApp,
+  onTokenRefresh,
+  requestPermission,
+  setBackgroundMessageHandler,
+} from '@react-native-firebase/messaging'
+import { PermissionsAndroid, Platform } from 'react-native'
+import type { Push } from './push.types'
+
+/** There is none in a build without the Firebase file. */
+function findFirebase(): boolean {
+  try {
+    return getApps().length > 0
+  } catch {
+    return false
+  }
+}
+
+const isPermitted = (status: number): boolean =>
+  status === AuthorizationStatus.AUTHORIZED || status === AuthorizationStatus.PROVISIONAL
+
+export const push: Push = {
+  isAvailable: findFirebase(),
+
+  async requestPermission() {
+    // Since Android 13 the system asks. Before, whoever installed the app had agreed.
+    if (Number(Platform.Version) < 33) return isPermitted(await requestPermission(getMessaging()))
+    const answer = await PermissionsAndroid.request('android.permission.POST_NOTIFICATIONS')
+    return answer === PermissionsAndroid.RESULTS.GRANTED
+  },
+
+  async getToken() {
+    const messaging = getMessaging()
+    if (!isPermitted(await hasPermission(messaging))) return null
+    return (await getToken(messaging)) || null
+  },
+
+  listen({ onMessage: hear, onTap, onTokenChange }) {
+    const messaging = getMessaging()
+    const stops = [
+      onMessage(messaging, ({ data = {} }) => hear(data)),
+      onNotificationOpenedApp(messaging, ({ data = {} }) => onTap(data)),
+      onTokenRefresh(messaging, onTokenChange),
+    ]
+    getInitialNotification(messaging).then(
+      (message) => message && onTap(message.data ?? {}),
+      () => {},
+    )
+    // The system shows these by itself, yet the library wants to hand them over to somebody.
+    setBackgroundMessageHandler(messaging, async () => {})
+    return () => {
+      for (const stop of stops) stop()
+    }
+  },
+}

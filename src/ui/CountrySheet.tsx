@@ -1,0 +1,111 @@
+import { useState } from 'react'
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { type Country, countries, findCountries } from './countries'
+import { FormField } from './FormField'
+import { Icon } from './Icon'
+import type { CountryQuestion } from './pickCountry'
+import type { QuestionSheetProps } from './questionStore'
+import { Sheet } from './Sheet'
+import { colors, palette, radius, spacing, typography } from './theme'
+
+type CountrySheetProps = { question: CountryQuestion } & QuestionSheetProps<Country>
+
+/** All countries, the popular ones first. */
+export function CountrySheet({ question, answer, ...sheet }: CountrySheetProps) {
+  const t = useText('auth')
+  const { title = t('completeProfile.selectCountry') } = question
+  return (
+    <Sheet {...sheet} kind="bottom" title={title} height={500} scrolls={false} onClose={() => answer(null)}>
+      <CountryList question={question} onPick={answer} />
+    </Sheet>
+  )
+}
+
+function CountryList({ question, onPick }: { question: CountryQuestion; onPick: (country: Country) => void }) {
+  const t = useText('common')
+  const [wanted, setWanted] = useState('')
+  const { language, first = [], value } = question
+  const all = countries(language)
+  const popular = first.flatMap((code) => all.find((country) => country.code === code.toUpperCase()) ?? [])
+  const isSearch = wanted.trim() !== ''
+
+  return (
+    <>
+      <View style={styles.search}>
+        <FormField kind="search" placeholder={t('buttons.search')} value={wanted} onChange={setWanted} />
+      </View>
+      <FlatList
+        // Results begin at the top again.
+        key={wanted}
+        data={isSearch ? findCountries(all, wanted) : [...popular, ...all]}
+        // The popular ones stand in both parts.
+        keyExtractor={({ code }, index) => `${code} ${index < popular.length}`}
+        renderItem={({ item, index }) => (
+          <CountryRow
+            country={item}
+            isChosen={item.code === value || item.englishName === value}
+            isLastPopular={!isSearch && index === popular.length - 1}
+            onPick={onPick}
+          />
+        )}
+        getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
+        ListEmptyComponent={<Text style={styles.empty}>{t('empty.noResults')}</Text>}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+      />
+    </>
+  )
+}
+
+type CountryRowProps = {
+  country: Country
+  isChosen: boolean
+  isLastPopular: boolean
+  onPick: (country: Country) => void
+}
+
+function CountryRow({ country, isChosen, isLastPopular, onPick }: CountryRowProps) {
+  const { flag, name, dialCode } = country
+  return (
+    <View style={[styles.place, isLastPopular && styles.line]}>
+      <Pressable
+        role="button"
+        aria-label={`${name} ${dialCode}`}
+        aria-selected={isChosen}
+        onPress={() => onPick(country)}
+        style={({ pressed }) => [styles.row, isChosen && styles.chosen, pressed && styles.pressed]}
+      >
+        <Text style={styles.flag}>{flag}</Text>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <Text style={styles.dialCode}>{dialCode}</Text>
+        {isChosen && <Icon name="checkmark" size={20} color={colors.primary} />}
+      </Pressable>
+    </View>
+  )
+}
+
+const ROW = 52
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: spacing.lg, paddingVertical: spacing.sm },
+  list: { paddingHorizontal: spacing.sm, paddingBottom: spacing.lg },
+  place: { height: ROW, justifyContent: 'center', borderBottomWidth: 1, borderColor: colors.transparent },
+  line: { borderColor: palette.glass.border },
+  row: {
+    height: 46,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    paddingHorizontal: spacing.md,
+    borderRadius: radius.md,
+  },
+  chosen: { backgroundColor: colors.primaryFade },
+  pressed: { backgroundColor: palette.glass.base },
+  flag: { fontSize: 24, lineHeight: 30 },
+  name: { ...typography.bodyLg, flex: 1, color: colors.text },
+  dialCode: { ...typography.body, color: colors.textSecondary },
+  empty: { ...typography.body, padding: spacing.xxl, color: colors.textMuted, textAlign: 'center' },
+})
