@@ -1,6 +1,7 @@
 import type { AccountClientEvents, AccountServerEvents } from './account'
 import type { ChatServerEvents } from './chat'
 import type { FamilyServerEvents } from './family'
+import type { LiveRoomClientEvents, LiveRoomServerEvents } from './room'
 import type { RoomClientEvents, RoomServerEvents } from './rooms'
 import type { SupportServerEvents } from './support'
 
@@ -8,11 +9,12 @@ import type { SupportServerEvents } from './support'
 export type ServerEvents = AccountServerEvents &
   ChatServerEvents &
   FamilyServerEvents &
+  LiveRoomServerEvents &
   RoomServerEvents &
   SupportServerEvents
 
 /** What the app sends: event → its data and the server's answer. */
-export type ClientEvents = AccountClientEvents & RoomClientEvents
+export type ClientEvents = AccountClientEvents & LiveRoomClientEvents & RoomClientEvents
 
 export type ServerEventName = keyof ServerEvents
 export type ClientEventName = keyof ClientEvents

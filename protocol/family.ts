@@ -10,3 +10,8 @@ export type FamilyCall = {
 }
 
 export type FamilyServerEvents = { 'family:call': FamilyCall }
+
+export type FamilyRoutes = {
+  /** The signed-in user's own family. */
+  'GET /family/me': { data: { family: { _id: string } | null } | undefined }
+}

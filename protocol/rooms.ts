@@ -1,4 +1,5 @@
 import type { SessionUser } from './auth'
+import type { MemberRecord, RoomDetails, SeatGrant, VoiceConfig } from './room'
 
 /** A room as the server sends it. Lists need few of its fields, the room page more. */
 export type RoomRecord = {
@@ -12,6 +13,7 @@ export type RoomRecord = {
   isPublic?: boolean
   isPrivate?: boolean
   hasPassword?: boolean
+  password?: string | null
   isLive?: boolean
   /** False: closed by its owner, who can open it again. */
   isActive?: boolean
@@ -38,14 +40,17 @@ export type RoomRoutes = {
   /** The own room, also when it is closed. */
   'GET /voice/rooms/me/active': { data: OwnRoom }
   'GET /voice/rooms/user/:userId/active': { data: OwnRoom }
-  'GET /voice/rooms/:id': { data: { room: RoomRecord } }
+  'GET /voice/rooms/:id': { data: RoomDetails }
   /** As a form when there is a cover: the same fields as texts, "cropX" …, then "coverImage". */
   'POST /voice/rooms': {
     body: { roomName: string; roomTag: string; isPublic: boolean; maxSeats: number; password?: string }
     data: { room: RoomRecord; coverPendingApproval?: boolean }
   }
   'PUT /voice/rooms/:id': { body: { isActive: boolean }; data: unknown }
-  'POST /voice/rooms/:id/join': { body: { password?: string }; data: { room?: RoomRecord } }
+  'POST /voice/rooms/:id/join': {
+    body: { password?: string }
+    data: { room?: RoomRecord; member?: MemberRecord; seat?: SeatGrant | null; voice?: VoiceConfig }
+  }
   'POST /voice/rooms/:id/leave': { data: unknown }
 }
 

@@ -2,6 +2,8 @@ import type { AuthRoutes } from './auth'
 import type { BannerRoutes } from './banners'
 import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
+import type { FamilyRoutes } from './family'
+import type { LiveRoomRoutes } from './room'
 import type { RoomRoutes } from './rooms'
 import type { SettingsRoutes } from './settings'
 import type { StandInRoutes } from './standIns'
@@ -12,6 +14,8 @@ export type Routes = AuthRoutes &
   BannerRoutes &
   CaptureRoutes &
   ChatRoutes &
+  FamilyRoutes &
+  LiveRoomRoutes &
   RoomRoutes &
   SettingsRoutes &
   StandInRoutes &

@@ -13,6 +13,9 @@ const addresses = {
   EXPO_PUBLIC_SOCKET_URL: '/',
 }
 
+/** Leaves out what nobody imports: a tenth of the first bundle. */
+const smaller = { EXPO_UNSTABLE_TREE_SHAKING: '1', EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1' }
+
 export const expoEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 
 function fingerprint(): string {
@@ -39,7 +42,7 @@ export function buildWeb({ dev = true } = {}): string {
   console.log('Building the browser version …')
   rmSync(folder, { recursive: true, force: true })
   const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
-    env: { ...expoEnv, ...addresses, EXPO_PUBLIC_DEV: dev ? '1' : '' },
+    env: { ...expoEnv, ...addresses, ...smaller, EXPO_PUBLIC_DEV: dev ? '1' : '' },
     encoding: 'utf8',
   })
   if (status !== 0) throw new Error(`The browser version could not be built.\n${stdout}\n${stderr}`)

@@ -1,8 +1,10 @@
 import type { AddressInfo } from 'node:net'
 import fastify from 'fastify'
 import { findAreas } from './areas'
+import { drawAhead } from './art/drawAhead'
 import { serveArt } from './art/serveArt'
 import { serveGoogleWindow } from './auth/serveGoogleWindow'
+import { createBots } from './core/bots'
 import { createCalls } from './core/calls'
 import { createClock } from './core/clock'
 import { createConnections } from './core/connections'
@@ -24,6 +26,8 @@ export type ServerOptions = {
   port: number
   /** Folder of the built page. Without it only the calls are served. */
   web?: string
+  /** Simulated people come and go from the start. */
+  isLively?: boolean
 }
 
 export type RunningServer = {
@@ -38,7 +42,7 @@ export type RunningServer = {
 }
 
 /** A fresh service in memory: calls, live connection, operator's page, and the built page. */
-export async function startServer({ port, web }: ServerOptions): Promise<RunningServer> {
+export async function startServer({ port, web, isLively }: ServerOptions): Promise<RunningServer> {
   const clock = createClock()
   const wire = createWire(clock.now)
   const faults = createFaults()
@@ -49,12 +53,16 @@ export async function startServer({ port, web }: ServerOptions): Promise<Running
   const { route, openRoute, serve } = createCalls(db, clock)
   const control = createControl((name) => [...db.people.values()].find((user) => shortName(user) === name))
 
-  const service = { db, seed, route, openRoute, onEvent, push, control, clock, faults, connections }
+  const bots = createBots()
+  const service = { db, seed, route, openRoute, onEvent, push, control, clock, faults, connections, bots }
   for (const area of await findAreas()) area(service)
 
   const app = fastify({ forceCloseConnections: true })
   connections.io.attach(app.server)
-  app.addHook('preClose', async () => connections.stop())
+  app.addHook('preClose', async () => {
+    bots.rest()
+    connections.stop()
+  })
   await app.register(
     async (api) => {
       await acceptForms(api)
@@ -71,6 +79,10 @@ export async function startServer({ port, web }: ServerOptions): Promise<Running
 
   const host = process.env.HOST || '127.0.0.1'
   await app.listen({ port, host })
+  if (isLively) {
+    bots.wake()
+    drawAhead(app, db)
+  }
   const { port: taken } = app.server.address() as AddressInfo
   return {
     address: `http://localhost:${taken}/`,

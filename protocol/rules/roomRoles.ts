@@ -7,3 +7,13 @@ export function getUserId(ref: unknown): string {
   const { user, _id, userId, id } = ref as UserRef
   return getUserId(user ?? _id ?? userId ?? id)
 }
+
+export type RoomRole = 'host' | 'admin' | 'user'
+
+type RoomOfPeople = { host?: unknown; admins?: readonly unknown[] } | null | undefined
+
+export function resolveRoomRole(room: RoomOfPeople, userId: string): RoomRole {
+  if (!room || !userId) return 'user'
+  if (getUserId(room.host) === userId) return 'host'
+  return room.admins?.some((admin) => getUserId(admin) === userId) ? 'admin' : 'user'
+}

@@ -14,6 +14,7 @@ const statusOf = async (path: string) => (await fetch(server.address + path)).st
 test.each<[string, string, number]>([
   ['a face', 'art/avatar/ayse.webp', 200],
   ['a face for a crowd', 'art/avatar/guest-17.webp', 200],
+  ['a room cover', 'art/cover/music-3.webp', 200],
   ['an emoji', 'art/emoji/1f989.webp', 200],
   ['an emoji filed under its coloured form', 'art/emoji/2764.webp', 200],
   ['a way out of the folder', 'art/emoji/..%2Fassets%2F1f989.webp', 404],

@@ -15,13 +15,8 @@ function payload(text: string): unknown[] {
   }
 }
 
-export const area: Area = ({ connections, control, onEvent, push }) => {
+export const area: Area = ({ connections, control, push }) => {
   const pushAnything = push as PushAnything
-
-  onEvent('voice:leave_room', (user, { roomId }) => {
-    push.leaveRoom(roomId, user._id)
-    return { ok: true }
-  })
 
   control.add({ area: 'Connection', label: 'Cut', runFor: (user) => connections.cut(user._id) })
   control.add({

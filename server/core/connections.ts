@@ -50,8 +50,9 @@ export function createConnections(db: Db, wire: Wire) {
   const all = (): Socket[] => [...io.sockets.sockets.values()]
   const of = (userId: string) => all().filter(({ data }) => data.user._id === userId && !data.isReplaced)
 
-  function send(to: string, sockets: Socket[], event: string, data: unknown[]) {
-    wire.add('to app', to, event, { status: sockets.length ? '' : 'not connected', sent: data[0] })
+  /** `isQuiet`: without a line on the wire. */
+  function send(to: string, sockets: Socket[], event: string, data: unknown[], isQuiet = false) {
+    if (!isQuiet) wire.add('to app', to, event, { status: sockets.length ? '' : 'not connected', sent: data[0] })
     for (const socket of sockets) socket.emit(event, ...withAddresses(data, socket.handshake.headers.host))
   }
 

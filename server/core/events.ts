@@ -10,7 +10,9 @@ import type { Wire } from './wire'
 
 type Data = Record<string, unknown>
 type Handler = (user: SessionUser, data: Data, socket: Socket) => unknown
-type Answer<E extends ClientEventName> = ClientEvents[E]['answer']
+type Answer<E extends ClientEventName> = undefined extends ClientEvents[E]['answer']
+  ? unknown
+  : ClientEvents[E]['answer'] | Promise<ClientEvents[E]['answer']>
 
 /** Carries out what the apps send over the live connection. */
 export function createEvents(connections: Connections, wire: Wire) {
@@ -58,9 +60,9 @@ export function createEvents(connections: Connections, wire: Wire) {
     /** What an event does. Its answer goes to whoever waits for it; a known `requestId` gets the first one again. */
     onEvent<E extends ClientEventName>(
       event: E,
-      handler: (user: SessionUser, data: ClientEvents[E]['data']) => Answer<E> | Promise<Answer<E>>,
+      handler: (user: SessionUser, data: ClientEvents[E]['data'], socket: Socket) => Answer<E>,
     ) {
-      handlers.set(event, (user, data) => handler(user, data as ClientEvents[E]['data']))
+      handlers.set(event, (user, data, socket) => handler(user, data as ClientEvents[E]['data'], socket))
     },
   }
 }

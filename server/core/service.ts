@@ -1,3 +1,4 @@
+import type { Bots } from './bots'
 import type { Calls } from './calls'
 import type { Clock } from './clock'
 import type { Connections } from './connections'
@@ -19,6 +20,7 @@ export type Service = {
   clock: Clock
   faults: Faults
   connections: Connections
+  bots: Bots
 }
 
 /** Each `NAME.area.ts` exports one as `area`; the server finds it by itself. */

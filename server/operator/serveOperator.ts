@@ -23,6 +23,8 @@ type Watched = {
 /** The page from which a developer watches everybody and makes things happen. */
 export async function serveOperator(app: FastifyInstance, service: Watched) {
   const { clock, connections, control, db, faults, wire } = service
+  /** Without the simulated ones, who would fill every list. */
+  const cast = () => [...db.people.values()].filter(({ _id }) => !db.crowd.has(_id))
   /** The page starts over when it meets another one. */
   const run = Date.now()
 
@@ -37,13 +39,14 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
   app.get<{ Querystring: { run?: string; since?: string } }>('/operator/state', ({ query }) => ({
     run,
     now: clock.now(),
-    people: [...db.people.values()].map((user) => ({
+    people: cast().map((user) => ({
       name: shortName(user),
       fullName: user.fullName ?? user.username,
       id: user._id,
       device: db.auth.signIns.deviceOf(user._id),
       isSignedIn: db.auth.signIns.isSignedIn(user._id),
       isConnected: connections.of(user._id).length > 0,
+      rooms: [...db.rooms.values()].filter(({ people }) => people.has(user._id)).map(({ roomName }) => roomName),
       isBanned: user.isBanned,
       isDeviceBanned: user.isAdvancedBanned || db.auth.bannedDevices.has(db.auth.signIns.deviceOf(user._id)),
     })),
@@ -55,10 +58,10 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
     wire: wire.since(Number(query.run) === run ? Number(query.since) : 0),
   }))
 
-  /** Everybody as the app gets them, for pages that show all at once without signing in. */
+  /** The sample people as the app gets them, for pages that show all at once without signing in. */
   app.get('/operator/people', (request, reply) => {
     reply.header('access-control-allow-origin', '*')
-    return withAddresses([...db.people.values()], request.host)
+    return withAddresses(cast(), request.host)
   })
 
   app.post('/operator/press', async ({ body }, reply) => {

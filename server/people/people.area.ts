@@ -1,7 +1,19 @@
 import { sampleAccounts } from '../auth/sampleAccounts'
 import type { Area } from '../core/service'
+import { type Crowd, makeCrowd } from './crowd'
 import { samplePeople } from './samplePeople'
 
+declare module '../core/db' {
+  interface Db {
+    /** The simulated ones among the people. */
+    crowd: Crowd
+  }
+}
+
 export const area: Area = ({ clock, seed }) => {
-  seed('people', () => new Map([...samplePeople(), ...sampleAccounts(clock.now())].map((user) => [user._id, user])))
+  seed('crowd', makeCrowd)
+  seed('people', ({ crowd }) => {
+    const cast = [...samplePeople(), ...sampleAccounts(clock.now())]
+    return new Map([...cast.map((user) => [user._id, user] as const), ...crowd])
+  })
 }

@@ -2,6 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, type ReactNode, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/navigation'
+import { HomeScreen } from '@/features/home/HomeScreen'
 import { useNotifications } from '@/features/notifications/NotificationProvider'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, shadows } from '@/ui/theme'
@@ -17,7 +18,7 @@ type TabName = 'Home' | 'Feed' | 'Games' | 'Chat' | 'Profile'
 const Tab = createBottomTabNavigator<Record<TabName, undefined>>()
 
 const tabs: { name: TabName; component: ComponentType; icon: (props: TabIconProps) => ReactNode }[] = [
-  { name: 'Home', component: Placeholder, icon: tabIcon('home', 'home-outline') },
+  { name: 'Home', component: HomeScreen, icon: tabIcon('home', 'home-outline') },
   { name: 'Feed', component: Placeholder, icon: tabIcon('star', 'star-outline') },
   { name: 'Games', component: Placeholder, icon: tabIcon('game-controller', 'game-controller-outline') },
   { name: 'Chat', component: Placeholder, icon: renderChatIcon },

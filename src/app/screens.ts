@@ -2,6 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { ComponentType } from 'react'
 import type { RouteName } from '@/core/routes'
 import { LoginScreen } from '@/features/auth/LoginScreen'
+import { lazyPage } from './lazyPage'
 import { Placeholder } from './Placeholder'
 import { TabNavigator } from './TabNavigator'
 
@@ -19,14 +20,23 @@ const gallery: { Gallery: ScreenRow } | null =
  */
 export const screens: Record<RouteName, ScreenRow> = {
   Login: { component: LoginScreen },
-  Register: { component: Placeholder },
-  PhoneEntry: { component: Placeholder },
-  OTPVerify: { component: Placeholder },
-  CompleteProfile: { component: Placeholder },
-  ResetPassword: { component: Placeholder },
-  ChangePassword: { component: Placeholder },
-  Banned: { component: Placeholder },
-  DeviceBanned: { component: Placeholder, options: { gestureEnabled: false } },
+  Register: { component: lazyPage(async () => (await import('@/features/auth/RegisterScreen')).RegisterScreen) },
+  PhoneEntry: { component: lazyPage(async () => (await import('@/features/auth/PhoneEntryScreen')).PhoneEntryScreen) },
+  OTPVerify: { component: lazyPage(async () => (await import('@/features/auth/OTPVerifyScreen')).OTPVerifyScreen) },
+  CompleteProfile: {
+    component: lazyPage(async () => (await import('@/features/auth/CompleteProfileScreen')).CompleteProfileScreen),
+  },
+  ResetPassword: {
+    component: lazyPage(async () => (await import('@/features/auth/ResetPasswordScreen')).ResetPasswordScreen),
+  },
+  ChangePassword: {
+    component: lazyPage(async () => (await import('@/features/auth/ChangePasswordScreen')).ChangePasswordScreen),
+  },
+  Banned: { component: lazyPage(async () => (await import('@/features/auth/BannedScreen')).BannedScreen) },
+  DeviceBanned: {
+    component: lazyPage(async () => (await import('@/features/auth/DeviceBannedScreen')).DeviceBannedScreen),
+    options: { gestureEnabled: false },
+  },
   MainTabs: { component: TabNavigator },
   CreatePost: { component: Placeholder },
   Comments: { component: Placeholder },

@@ -46,6 +46,7 @@ const { call: typedCall, getShared } = await import('./call')
 const { banEvents } = await import('./buses')
 const { getDeviceId } = await import('./deviceId')
 const { clearSession, setSession } = await import('./session')
+const { refreshEarly } = await import('./tokenRefresh')
 
 /** Routes of the real service come and go; these stay. */
 const call = typedCall as unknown as (
@@ -191,6 +192,16 @@ test('however many calls find the token expired, there is one refresh', async ()
   ])
   expect(wire).toHaveLength(7)
   expect(kept('refreshToken')).toBe('ayse-r2')
+})
+
+test('a refused refresh ahead of time ends no session, unless a call needed it too', async () => {
+  script = { '/auth/refresh': [refused(401), refused(401)] }
+  expect(await refreshEarly()).toBeNull()
+  expect([kept('accessToken'), phone.page]).toEqual(['ayse-1', 'MainTabs'])
+
+  script['/auth/me'] = [refused(401)]
+  await Promise.all([refreshEarly(), call('GET /auth/me').catch(() => {})])
+  expect([kept('accessToken'), phone.page]).toEqual([null, 'Login'])
 })
 
 test.each<[string, Record<string, Answer>, object]>([

@@ -1,5 +1,5 @@
 import { CommonActions, createNavigationContainerRef } from '@react-navigation/native'
-import type { PlainRouteName, RouteArgs, RouteName, RouteParams } from './routes'
+import type { RouteArgs, RouteName, RouteParams } from './routes'
 
 /** Ready only while the stack stands: not during the splash, nor behind a maintenance page. */
 export const navigationRef = createNavigationContainerRef<RouteParams>()
@@ -10,6 +10,7 @@ export function go<Name extends RouteName>(route: Name, ...[params]: RouteArgs<N
 }
 
 /** Makes this page the only one. */
-export function resetTo(route: PlainRouteName): void {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: route }] }))
+export function resetTo<Name extends RouteName>(route: Name, ...[params]: RouteArgs<Name>): void {
+  if (!navigationRef.isReady()) return
+  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] }))
 }

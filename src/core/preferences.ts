@@ -1,4 +1,7 @@
-export type Codec<Value> = { read(text: string | null): Value; write(value: Value): string }
+import { useSyncExternalStore } from 'react'
+import { kv } from '@/platform/kv'
+
+export type Codec<Value> = { read(text: string): Value | undefined; write(value: Value): string }
 
 export type Preference<Value> = {
   get(): Promise<Value>
@@ -8,12 +11,80 @@ export type Preference<Value> = {
   subscribe(listener: () => void): () => void
 }
 
-/** A choice that this device remembers. A text nobody can read counts as the initial value. */
-export function definePreference<Value>(_key: string, initial: Value, _codec?: Codec<Value>): Preference<Value> {
-  return { get: async () => initial, set: async () => {}, now: () => initial, subscribe: () => () => {} }
+/**
+ * A choice that this device remembers. A text nobody can read counts as the initial value.
+ * Texts are stored as they are, anything else as JSON; a `codec` reads older forms, or takes certain values only.
+ */
+export function definePreference<Value>(
+  key: string,
+  initial: Value,
+  { read, write }: Codec<Value> = codecFor(initial),
+): Preference<Value> {
+  const listeners = new Set<() => void>()
+  let value = initial
+  let reading: Promise<void> | undefined
+  let isChosen = false
+
+  const change = (next: Value) => {
+    value = next
+    for (const listener of [...listeners]) listener()
+  }
+
+  async function load() {
+    const text = await kv.get(key).catch(() => null)
+    // Whoever chose meanwhile knows better than the store.
+    if (!isChosen && text !== null) change(readOr(initial, read, text))
+  }
+
+  const get = async () => {
+    reading ??= load()
+    await reading
+    return value
+  }
+
+  return {
+    get,
+    now: () => value,
+    set: async (next) => {
+      isChosen = true
+      change(next)
+      // The choice holds all the same, until the next start.
+      await kv.set({ [key]: write(next) }).catch(() => {})
+    },
+    subscribe: (listener) => {
+      listeners.add(listener)
+      get()
+      return () => listeners.delete(listener)
+    },
+  }
 }
 
 /** All holders change together. */
 export function usePreference<Value>(preference: Preference<Value>): [Value, (value: Value) => void] {
-  return [preference.now(), () => {}]
+  return [useSyncExternalStore(preference.subscribe, preference.now), preference.set]
+}
+
+/** For a choice between a few texts. */
+export const oneOf = <Value extends string>(...values: readonly Value[]): Codec<Value> => ({
+  read: (text) => values.find((value) => value === text),
+  write: (value) => value,
+})
+
+function codecFor<Value>(initial: Value): Codec<Value> {
+  if (typeof initial === 'string') return { read: (text) => text as Value, write: String }
+  return {
+    read: (text) => {
+      const value: unknown = JSON.parse(text)
+      return typeof value === typeof initial ? (value as Value) : undefined
+    },
+    write: JSON.stringify,
+  }
+}
+
+function readOr<Value>(initial: Value, read: Codec<Value>['read'], text: string): Value {
+  try {
+    return read(text) ?? initial
+  } catch {
+    return initial
+  }
 }

@@ -85,6 +85,21 @@ export function setSession({ tokens, user }: { tokens: Tokens; user: SessionUser
   })
 }
 
+/**
+ * Half a session, without an event: the tokens of an account that still lacks its profile, or the user of a banned one.
+ * The half that is stored may be of somebody else, and goes.
+ */
+export function setHalfSession(half: { tokens: Tokens } | { user: SessionUser }): Promise<void> {
+  number += 1
+  return write(async () => {
+    await kv.remove(ACCESS_TOKEN, REFRESH_TOKEN, USER)
+    if ('user' in half) return storeUser(half.user)
+    show(null)
+    const { accessToken, refreshToken } = half.tokens
+    await kv.set({ [ACCESS_TOKEN]: accessToken, ...(refreshToken && { [REFRESH_TOKEN]: refreshToken }) })
+  })
+}
+
 /** Signs out: the push token goes too. */
 export const clearSession = (): Promise<void> => clear(ACCESS_TOKEN, REFRESH_TOKEN, USER, FCM_TOKEN)
 

@@ -14,45 +14,58 @@ import {
   setRefreshToken,
 } from './session'
 
-let refreshInFlight: { session: number; token: Promise<string | null> } | null = null
+/** `refused`: the service wants a new sign-in. */
+type Outcome = { token: string } | { problem: 'noAnswer' | 'refused' | 'replaced' }
+
+let refreshInFlight: { session: number; outcome: Promise<Outcome> } | null = null
 
 /** A newer access token than the expired one, or null. However many calls need it, one request goes out. */
 export async function renewToken(expired: string | null, session: number): Promise<string | null> {
   const present = await getAccessToken()
   // Some other call was quicker.
   if (present && present !== expired) return present
-  return getOrStartRefresh(session)
+
+  const outcome = await getOrStartRefresh(session)
+  if ('token' in outcome) return outcome.token
+  // Without an answer nothing is known: the next call tries again.
+  if (outcome.problem !== 'noAnswer') await endSession(session, outcome.problem === 'replaced')
+  return null
 }
 
-function getOrStartRefresh(session: number): Promise<string | null> {
-  if (refreshInFlight?.session === session) return refreshInFlight.token
+/** A new access token before the present one expires, or null. A failure changes nothing. */
+export async function refreshEarly(): Promise<string | null> {
+  const outcome = await getOrStartRefresh(sessionNumber())
+  return 'token' in outcome ? outcome.token : null
+}
 
-  const mine = { session, token: refresh(session) }
+function getOrStartRefresh(session: number): Promise<Outcome> {
+  if (refreshInFlight?.session === session) return refreshInFlight.outcome
+
+  const mine = { session, outcome: refresh(session) }
   refreshInFlight = mine
-  mine.token.finally(() => {
+  mine.outcome.finally(() => {
     if (refreshInFlight === mine) refreshInFlight = null
   })
-  return mine.token
+  return mine.outcome
 }
 
-/** A refused or missing refresh token ends the session. No answer at all changes nothing: the next call tries again. */
-async function refresh(session: number): Promise<string | null> {
+async function refresh(session: number): Promise<Outcome> {
   const sent = await getRefreshToken()
-  if (!sent) return endSession(session)
+  if (!sent) return { problem: 'refused' }
 
   try {
     const { accessToken, refreshToken } = readTokens(await askForTokens(sent))
-    if (session !== sessionNumber()) return null
+    if (session !== sessionNumber()) return { problem: 'noAnswer' }
     // Both at once: in between, somebody could sign out.
     await Promise.all([
       setAccessToken(accessToken),
       refreshToken && refreshToken !== sent && setRefreshToken(refreshToken).catch(() => {}),
     ])
-    return accessToken
+    return { token: accessToken }
   } catch (failure) {
-    if (!axios.isAxiosError(failure)) return endSession(session)
-    if (!failure.response) return null
-    return endSession(session, textIn(failure.response.data, 'error') === 'SESSION_REPLACED')
+    if (!axios.isAxiosError(failure)) return { problem: 'refused' }
+    if (!failure.response) return { problem: 'noAnswer' }
+    return { problem: textIn(failure.response.data, 'error') === 'SESSION_REPLACED' ? 'replaced' : 'refused' }
   }
 }
 
@@ -77,14 +90,13 @@ function readTokens(body: unknown): { accessToken: string; refreshToken?: string
   return { accessToken, refreshToken: find('refreshToken') }
 }
 
-async function endSession(session: number, isReplaced = false): Promise<null> {
+async function endSession(session: number, isReplaced: boolean): Promise<void> {
   const wasSignedIn = (await getAccessToken()) && (await getUser())
-  if (session !== sessionNumber()) return null
+  if (session !== sessionNumber()) return
 
   await clearSessionPreserveFcm().catch(() => {})
   if (isReplaced) banEvents.emit('BAN_DETECTED', { type: 'SESSION_REPLACED', message: '' })
   // Otherwise people would sit in tabs where every call fails.
   const isAtLogin = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'Login'
   if (wasSignedIn && !isAtLogin) resetTo('Login')
-  return null
 }

@@ -1,13 +1,15 @@
 import type auth from './en/auth.json'
 import type common from './en/common.json'
 import type components from './en/components.json'
+import type liveRoom from './en/liveRoom.json'
+import type screens from './en/screens.json'
 
 /** English is the reference: its files say which texts exist. */
 type Texts = {
   common: typeof common
   auth: typeof auth
-  screens: Record<never, never>
-  liveRoom: Record<never, never>
+  screens: typeof screens
+  liveRoom: typeof liveRoom
   components: typeof components
 }
 

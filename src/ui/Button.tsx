@@ -6,7 +6,7 @@ import { colors, gradients, palette, radius, spacing, typography } from './theme
 export type ButtonProps = {
   label: string
   icon?: IconName
-  kind?: 'main' | 'quiet' | 'outline' | 'danger'
+  kind?: 'main' | 'quiet' | 'outline' | 'danger' | 'dangerOutline'
   /** A gradient in place of the kind's own. */
   colors?: readonly [string, string, ...string[]]
   busy?: boolean
@@ -23,6 +23,7 @@ const kinds: Record<NonNullable<ButtonProps['kind']>, Kind> = {
   quiet: { text: colors.text, fill: plain(colors.surfaceHigh) },
   outline: { text: colors.primary, border: colors.primaryBorder, fill: plain(colors.transparent) },
   danger: { text: colors.white, fill: plain(colors.error) },
+  dangerOutline: { text: palette.ruby.light, border: colors.error, fill: plain(colors.transparent) },
 }
 
 /** Half as bright while it can't be pressed, with a spinner while it is busy. */

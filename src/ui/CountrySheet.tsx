@@ -25,36 +25,69 @@ export function CountrySheet({ question, answer, ...sheet }: CountrySheetProps) 
 function CountryList({ question, onPick }: { question: CountryQuestion; onPick: (country: Country) => void }) {
   const t = useText('common')
   const [wanted, setWanted] = useState('')
-  const { language, first = [], value } = question
+  const { language, first = [], value, columns = 1, search = t('buttons.search') } = question
   const all = countries(language)
   const popular = first.flatMap((code) => all.find((country) => country.code === code.toUpperCase()) ?? [])
   const isSearch = wanted.trim() !== ''
+  const found = findCountries(all, wanted)
+  const isChosen = ({ code, englishName }: Country) => code === value || englishName === value
 
   return (
     <>
       <View style={styles.search}>
-        <FormField kind="search" placeholder={t('buttons.search')} value={wanted} onChange={setWanted} />
+        <FormField kind="search" placeholder={search} value={wanted} onChange={setWanted} />
       </View>
       <FlatList
         // Results begin at the top again.
         key={wanted}
-        data={isSearch ? findCountries(all, wanted) : [...popular, ...all]}
+        // Tiles keep the order of the alphabet: nobody reads them from top to bottom.
+        data={columns > 1 ? all.filter((country) => found.includes(country)) : isSearch ? found : [...popular, ...all]}
         // The popular ones stand in both parts.
         keyExtractor={({ code }, index) => `${code} ${index < popular.length}`}
-        renderItem={({ item, index }) => (
-          <CountryRow
-            country={item}
-            isChosen={item.code === value || item.englishName === value}
-            isLastPopular={!isSearch && index === popular.length - 1}
-            onPick={onPick}
-          />
-        )}
-        getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
+        numColumns={columns}
+        renderItem={({ item, index }) =>
+          columns > 1 ? (
+            <CountryTile country={item} columns={columns} isChosen={isChosen(item)} onPick={onPick} />
+          ) : (
+            <CountryRow
+              country={item}
+              isChosen={isChosen(item)}
+              isLastPopular={!isSearch && index === popular.length - 1}
+              onPick={onPick}
+            />
+          )
+        }
+        getItemLayout={(_, index) => {
+          const length = columns > 1 ? TILE : ROW
+          return { length, offset: length * index, index }
+        }}
         ListEmptyComponent={<Text style={styles.empty}>{t('empty.noResults')}</Text>}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
       />
     </>
+  )
+}
+
+type CountryTileProps = { country: Country; columns: number; isChosen: boolean; onPick: (country: Country) => void }
+
+function CountryTile({ country, columns, isChosen, onPick }: CountryTileProps) {
+  const { flag, name } = country
+  return (
+    <View style={[styles.tilePlace, { width: `${100 / columns}%` }]}>
+      <Pressable
+        role="button"
+        aria-label={name}
+        aria-selected={isChosen}
+        onPress={() => onPick(country)}
+        style={({ pressed }) => [styles.tile, isChosen && styles.chosenTile, pressed && styles.pressed]}
+      >
+        <Text style={styles.flag}>{flag}</Text>
+        <Text numberOfLines={2} style={[styles.tileName, isChosen && styles.chosenName]}>
+          {name}
+        </Text>
+      </Pressable>
+    </View>
   )
 }
 
@@ -88,6 +121,7 @@ function CountryRow({ country, isChosen, isLastPopular, onPick }: CountryRowProp
 }
 
 const ROW = 52
+const TILE = 92
 
 const styles = StyleSheet.create({
   search: { paddingHorizontal: spacing.lg, paddingVertical: spacing.sm },
@@ -107,5 +141,20 @@ const styles = StyleSheet.create({
   flag: { fontSize: 24, lineHeight: 30 },
   name: { ...typography.bodyLg, flex: 1, color: colors.text },
   dialCode: { ...typography.body, color: colors.textSecondary },
+  tilePlace: { height: TILE, padding: spacing.xs },
+  tile: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.s2,
+    paddingHorizontal: spacing.xs,
+    borderWidth: 1,
+    borderColor: palette.glass.borderSoft,
+    borderRadius: radius.md,
+    backgroundColor: palette.glass.soft,
+  },
+  chosenTile: { borderColor: colors.primary, backgroundColor: colors.primaryFade },
+  tileName: { ...typography.caption, color: colors.textSecondary, textAlign: 'center' },
+  chosenName: { color: colors.text },
   empty: { ...typography.body, padding: spacing.xxl, color: colors.textMuted, textAlign: 'center' },
 })

@@ -10,7 +10,7 @@ export type FormFieldProps = {
   placeholder?: string
   value: string
   onChange?: (text: string) => void
-  kind?: 'text' | 'email' | 'phone' | 'secret' | 'digits' | 'search' | 'lines'
+  kind?: 'text' | 'username' | 'email' | 'phone' | 'secret' | 'digits' | 'search' | 'lines'
   /** The longest text that can be typed. It also shows how much of it is used. */
   max?: number
   error?: string
@@ -29,6 +29,7 @@ const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const
 
 const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   text: {},
+  username: asTyped,
   email: { ...asTyped, keyboardType: 'email-address', autoComplete: 'email' },
   phone: { ...asTyped, keyboardType: 'phone-pad', autoComplete: 'tel', maxLength: 20 },
   secret: asTyped,
@@ -69,7 +70,10 @@ function Picker({ label, placeholder, value, disabled, onPress }: FormFieldProps
       accessibilityRole="button"
       accessibilityLabel={[label, value || placeholder].filter(Boolean).join(', ')}
       disabled={disabled}
-      onPress={onPress}
+      onPress={() => {
+        Keyboard.dismiss()
+        onPress()
+      }}
       style={({ pressed }) => [styles.picker, pressed && styles.pressed]}
     >
       <Text numberOfLines={1} style={[styles.text, styles.picked, !value && styles.placeholder]}>
@@ -110,7 +114,13 @@ function Input(props: InputProps) {
         onSubmitEditing={onSubmit}
         onFocus={() => onFocused(true)}
         onBlur={() => onFocused(false)}
-        style={[styles.text, styles.input, kind === 'lines' && styles.lines]}
+        style={[
+          styles.text,
+          styles.input,
+          kind === 'lines' && styles.lines,
+          // Narrow phones would cut these off.
+          !value && placeholder && placeholder.length > 32 && styles.longHint,
+        ]}
       />
       {kind === 'secret' && (
         <SmallButton
@@ -168,6 +178,7 @@ const styles = StyleSheet.create({
   // No line height: iPhones push the text of an input off its middle.
   text: { flex: 1, fontFamily: fonts.sans, fontSize: 16, color: colors.text },
   input: { alignSelf: 'stretch', minWidth: 0, padding: 0, outlineStyle: 'solid', outlineWidth: 0 },
+  longHint: { fontSize: 14 },
   lines: {
     minHeight: 88,
     maxHeight: 200,

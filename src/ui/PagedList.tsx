@@ -1,9 +1,20 @@
 import { memo, type ReactElement, type ReactNode, useState } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import {
+  ActivityIndicator,
+  FlatList,
+  type FlatListProps,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Button } from './Button'
 import { type ListLine, toLines } from './listLines'
+import type { IdOf } from './pagedRows'
 import { StateView } from './StateView'
 import { colors, spacing, typography } from './theme'
 import type { PagedListState } from './usePagedList'
@@ -17,10 +28,30 @@ export type PagedListProps<Row> = {
   /** Heading of the section a row belongs to; rows of one section follow each other. */
   sections?: (row: Row) => string
   header?: ReactNode
+  /** Below the last row, and below what says that more is on its way. */
+  footer?: ReactNode
+  contentStyle?: StyleProp<ViewStyle>
+  /** How much is drawn in advance, where the usual measure doesn't fit. */
+  drawing?: Drawing
 }
 
+type Drawing = Pick<
+  FlatListProps<unknown>,
+  'initialNumToRender' | 'maxToRenderPerBatch' | 'updateCellsBatchingPeriod' | 'windowSize' | 'onEndReachedThreshold'
+>
+
 /** A list that loads on as it is scrolled, and again when it is pulled. */
-export function PagedList<Row>({ list, renderItem, empty, columns = 1, sections, header }: PagedListProps<Row>) {
+export function PagedList<Row>({
+  list,
+  renderItem,
+  empty,
+  columns = 1,
+  sections,
+  header,
+  footer,
+  contentStyle,
+  drawing,
+}: PagedListProps<Row>) {
   const window = useWindowDimensions()
   const [pulled, setPulled] = useState(false)
   const lines = toLines(list.rows, list.idOf, columns, sections)
@@ -35,33 +66,14 @@ export function PagedList<Row>({ list, renderItem, empty, columns = 1, sections,
     if (!list.moreFailed) list.more()
   }
 
-  const renderLine = ({ item: line }: { item: ListLine<Row> }) => {
-    if ('heading' in line) {
-      return (
-        <Text accessibilityRole="header" style={styles.heading}>
-          {line.heading}
-        </Text>
-      )
-    }
-    const cells = line.rows.map((row, i) => (
-      <Cell key={list.idOf(row) ?? i} row={row} index={line.from + i} render={renderItem as RenderCell} />
-    ))
-    if (columns === 1) return cells[0] ?? null
-    return (
-      <View style={styles.line}>
-        {Array.from({ length: columns }, (_, i) => (
-          <View key={i} style={styles.column}>
-            {cells[i]}
-          </View>
-        ))}
-      </View>
-    )
-  }
+  const renderLine = ({ item }: { item: ListLine<Row> }) => (
+    <Line line={item} columns={columns} idOf={list.idOf as IdOf<unknown>} render={renderItem as RenderCell} />
+  )
 
   return (
     <FlatList
       style={styles.list}
-      contentContainerStyle={list.rows.length === 0 && styles.filling}
+      contentContainerStyle={[list.rows.length === 0 && styles.filling, contentStyle]}
       data={lines}
       keyExtractor={(line) => line.key}
       renderItem={renderLine}
@@ -69,9 +81,15 @@ export function PagedList<Row>({ list, renderItem, empty, columns = 1, sections,
       ListEmptyComponent={
         <View style={styles.empty}>{list.query.data ? empty : <StateView query={list.query} />}</View>
       }
-      ListFooterComponent={<End list={list} />}
+      ListFooterComponent={
+        <View>
+          <End list={list} />
+          {footer}
+        </View>
+      }
       onEndReached={loadOn}
       onEndReachedThreshold={1}
+      {...drawing}
       // Pages too short to scroll never reach their end.
       onContentSizeChange={(_width, height) => height < window.height && loadOn()}
       keyboardShouldPersistTaps="handled"
@@ -84,7 +102,38 @@ export function PagedList<Row>({ list, renderItem, empty, columns = 1, sections,
 
 type RenderCell = (row: unknown, index: number) => ReactElement | null
 
-/** A new page, or a change to one row, leaves the others as they are drawn. */
+type LineProps = { line: ListLine<unknown>; columns: number; idOf: IdOf<unknown>; render: RenderCell }
+
+/** A new page, or a change to one row, leaves the other lines as they are drawn. */
+const Line = memo(function Line({ line, columns, idOf, render }: LineProps) {
+  if ('heading' in line) {
+    return (
+      <Text accessibilityRole="header" style={styles.heading}>
+        {line.heading}
+      </Text>
+    )
+  }
+  const cells = line.rows.map((row, i) => <Cell key={idOf(row) ?? i} row={row} index={line.from + i} render={render} />)
+  if (columns === 1) return cells[0] ?? null
+  return (
+    <View style={styles.line}>
+      {Array.from({ length: columns }, (_, i) => (
+        <View key={i} style={styles.column}>
+          {cells[i]}
+        </View>
+      ))}
+    </View>
+  )
+}, isSameLine)
+
+/** The lines themselves are made anew each time. */
+function isSameLine({ line: a, ...before }: LineProps, { line: b, ...after }: LineProps): boolean {
+  if (before.columns !== after.columns || before.idOf !== after.idOf || before.render !== after.render) return false
+  if ('heading' in a || 'heading' in b) return 'heading' in a && 'heading' in b && a.heading === b.heading
+  return a.from === b.from && a.rows.length === b.rows.length && a.rows.every((row, i) => row === b.rows[i])
+}
+
+/** Of the rows in a line, too, only the changed one is drawn. */
 const Cell = memo(function Cell({ row, index, render }: { row: unknown; index: number; render: RenderCell }) {
   return render(row, index)
 })

@@ -1,4 +1,9 @@
-import type { IconName } from './Icon'
+import { type RefObject, useRef } from 'react'
+import { type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useMouseScroll } from '@/platform/useMouseScroll'
+import { CountBadge } from './CountBadge'
+import { Icon, type IconName } from './Icon'
+import { colors, palette, radius, spacing, typography } from './theme'
 
 export type TabItem<Key extends string> = { key: Key; label: string; icon?: IconName; emoji?: string; count?: number }
 
@@ -10,6 +15,96 @@ export type TabsProps<Key extends string> = {
 }
 
 /** A row to choose from, which scrolls sideways when it is too long, with a mouse too. */
-export function Tabs<Key extends string>(_props: TabsProps<Key>) {
-  return null
+export function Tabs<Key extends string>({ items, value, onChange, look = 'line' }: TabsProps<Key>) {
+  const row = useRef<ScrollView>(null)
+  useMouseScroll(row)
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.row}
+      contentContainerStyle={looks[look].content}
+    >
+      {items.map((item) => (
+        <Tab
+          key={item.key}
+          item={item}
+          look={look}
+          isChosen={item.key === value}
+          onPress={() => onChange(item.key)}
+          row={row}
+        />
+      ))}
+    </ScrollView>
+  )
+}
+
+type TabProps = {
+  item: TabItem<string>
+  look: 'line' | 'chips'
+  isChosen: boolean
+  onPress: () => void
+  row: RefObject<ScrollView | null>
+}
+
+function Tab({ item: { label, icon, emoji, count = 0 }, look, isChosen, onPress, row }: TabProps) {
+  const color = isChosen ? colors.text : colors.textSecondary
+  const { tab, chosen, text } = looks[look]
+
+  // A choice that appears beyond the edge comes into view.
+  const show = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (isChosen) row.current?.scrollTo({ x: Math.max(0, layout.x - spacing.s64), animated: true })
+  }
+
+  return (
+    <Pressable
+      role="tab"
+      aria-label={label}
+      aria-selected={isChosen}
+      onPress={onPress}
+      onLayout={show}
+      style={({ pressed }) => [styles.tab, tab, isChosen && chosen, pressed && styles.pressed]}
+    >
+      {icon && <Icon name={icon} size={look === 'line' ? 18 : 16} color={isChosen ? colors.primary : color} />}
+      {emoji ? <Text style={styles.emoji}>{emoji}</Text> : null}
+      <Text numberOfLines={1} style={[text, { color }]}>
+        {label}
+      </Text>
+      <CountBadge count={count} />
+      {look === 'line' && <View style={[styles.line, isChosen && styles.chosenLine]} />}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0 },
+  tab: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6, minHeight: 40 },
+  pressed: { opacity: 0.6 },
+  emoji: { fontSize: 16, lineHeight: 20 },
+  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 3, borderRadius: radius.pill },
+  chosenLine: { backgroundColor: colors.primary },
+})
+
+const looks = {
+  line: StyleSheet.create({
+    content: { gap: spacing.xl, paddingHorizontal: spacing.md },
+    tab: {},
+    chosen: {},
+    text: { ...typography.bodyLg, fontWeight: typography.weight.semibold },
+  }),
+  chips: StyleSheet.create({
+    content: { gap: spacing.sm, paddingHorizontal: spacing.md },
+    tab: {
+      paddingHorizontal: spacing.md,
+      borderWidth: 1,
+      borderColor: colors.border,
+      borderRadius: radius.pill,
+      backgroundColor: palette.glass.soft,
+    },
+    chosen: { borderColor: colors.primaryBorder, backgroundColor: colors.primaryFade },
+    text: { ...typography.bodySm, fontWeight: typography.weight.medium },
+  }),
 }

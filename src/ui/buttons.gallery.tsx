@@ -2,7 +2,7 @@ import { Button } from './Button'
 import { Example } from './Example'
 import { gradients } from './theme'
 
-const kinds = ['main', 'quiet', 'outline', 'danger'] as const
+const kinds = ['main', 'quiet', 'outline', 'danger', 'dangerOutline'] as const
 const press = () => {}
 
 export function Gallery() {

@@ -40,10 +40,12 @@ export const dialog = {
     tone = 'info',
     icon = tones[tone].icon,
     iconColor = tones[tone].iconColor,
+    ok,
     ...words
-  }: { title: string; message?: string; tone?: keyof typeof tones } & Look): Promise<void> {
+  }: { title: string; message?: string; tone?: keyof typeof tones; ok?: string } & Look): Promise<void> {
     return new Promise((resolve) => {
-      showNotice({ ...alertNotice({ ...words, icon, iconColor, onClose: resolve }), onUnanswered: resolve })
+      const buttons = ok ? [{ text: ok, onPress: resolve }] : undefined
+      showNotice({ ...alertNotice({ ...words, icon, iconColor, buttons, onClose: resolve }), onUnanswered: resolve })
     })
   },
 

@@ -8,6 +8,8 @@ export type FailureTexts = {
   texts?: Record<string, string>
   /** Said when neither `texts` nor the server has anything to say. */
   fallback?: string
+  /** Where support can do nothing with the code, it is left out. */
+  withCode?: boolean
 }
 
 const isOfKind = (error: unknown, kind: ApiErrorKind) => error instanceof ApiError && error.kind === kind
@@ -19,13 +21,13 @@ export const isAbandoned = (error: unknown): boolean => isOfKind(error, 'abandon
 export const isSilent = (error: unknown): boolean => isAbandoned(error) || isOfKind(error, 'cancelled')
 
 /** The sentence that explains a failure, with the code people can read out to support. */
-export function failureText(error: unknown, { texts = {}, fallback }: FailureTexts = {}): string {
+export function failureText(error: unknown, { texts = {}, fallback, withCode = true }: FailureTexts = {}): string {
   // Messages of other errors are meant for programmers.
   const { kind, message = '', error: code = '' } = error instanceof ApiError ? error : {}
   const ownText = Object.hasOwn(texts, code) ? texts[code] : undefined
   const isLost = kind === 'network' || kind === 'timeout'
   const general = i18n.t(isLost ? 'alerts.networkError' : 'alerts.somethingWentWrong')
-  return (ownText || message || fallback || general) + errorCodeSuffix(error)
+  return (ownText || message || fallback || general) + (withCode ? errorCodeSuffix(error) : '')
 }
 
 /** Acknowledged events don't throw, they answer `{ ok: false, code }`. This is the same failure as an error. */

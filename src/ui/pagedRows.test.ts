@@ -1,7 +1,7 @@
 import { QueryClient } from '@tanstack/react-query'
 import { expect, test } from 'vitest'
 import { toLines } from './listLines'
-import { addPage, firstPage, type PagedRows, type RowsEnd } from './pagedRows'
+import { addPage, firstPage, type PagedRows, type RowsEnd, renewFirstPage } from './pagedRows'
 
 type Row = { id?: string; day?: string }
 const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }))
@@ -27,6 +27,16 @@ test('a page that was asked for before a refresh is dropped, even when the refre
   const now = client.getQueryData(['list']) as PagedRows<Row, number>
   expect(addPage(now, before, { rows: rows('cd') }, idOf)).toBe(now)
   expect(idsOf(addPage(now, endOf(now), { rows: rows('cd') }, idOf))).toBe('abcd')
+})
+
+test.each([
+  ['later pages stay', 'abcd', { rows: rows('ea'), next: 2 }, 'eacd', 3],
+  ['no later page is loaded', 'ab', { rows: rows('ea'), next: 2 }, 'ea', 2],
+  ['nothing follows any more', 'abcd', { rows: rows('a') }, 'a', undefined],
+])('a fresh first page when %s', (_name, before, page, after, next) => {
+  const list = firstPage({ rows: rows(before), next: 3 }, idOf)
+  const renewed = renewFirstPage(list, page, idOf)
+  expect([idsOf(renewed), renewed.end?.next]).toEqual([after, next])
 })
 
 test.each<[string, number, string, string[]]>([

@@ -27,6 +27,17 @@ export function addPage<Row, Next>(
   return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page) }
 }
 
+/** Puts a fresh first page in place of the old one. Later pages stay. */
+export function renewFirstPage<Row, Next>(
+  list: PagedRows<Row, Next>,
+  page: Page<Row, Next>,
+  idOf: IdOf<Row>,
+): PagedRows<Row, Next> {
+  const later = list.rows.slice(page.rows.length)
+  if (endOf(page) === null || later.length === 0) return firstPage(page, idOf)
+  return { rows: withNewRows(page.rows, later, idOf), end: list.end }
+}
+
 /** An empty page is the last one, whatever it says. Otherwise the list would ask on for ever. */
 const endOf = <Next>({ rows, next }: Page<unknown, Next>) =>
   next === undefined || rows.length === 0 ? null : new RowsEnd(next)

@@ -8,6 +8,10 @@ export type CountryQuestion = {
   first?: readonly string[]
   /** Code or English name of the one marked as chosen. */
   value?: string
+  /** Tiles with flag and name in place of rows with dial codes. */
+  columns?: number
+  /** Stands in the empty search field. */
+  search?: string
 }
 
 /** A searchable sheet of countries. Null when it was closed. */

@@ -1,7 +1,7 @@
-import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query'
+import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { isSilent } from './failureText'
-import { addPage, firstPage, type IdOf, type Page, type PagedRows, type RowsEnd } from './pagedRows'
+import { addPage, firstPage, type IdOf, type Page, type PagedRows, type RowsEnd, renewFirstPage } from './pagedRows'
 
 export type PagedListOptions<Row, Next> = {
   /** Names this list alone: what is kept under it is no plain answer. */
@@ -11,18 +11,24 @@ export type PagedListOptions<Row, Next> = {
   /** Rows with an id that is already there are left out. Without it: `_id`, else `id`. */
   idOf?: IdOf<Row>
   enabled?: boolean
+  /** While the list of another `key` is on its way, the rows of the last one stay. */
+  keepsRows?: boolean
 }
 
 export type PagedListState<Row> = {
   rows: readonly Row[]
   query: { data: unknown; error: unknown; isFetching: boolean; refetch: () => unknown }
   idOf: IdOf<Row>
+  /** The rows are still those of another `key`. */
+  isOutdated: boolean
   loadingMore: boolean
   /** The page after the last row didn't come. `more()` asks again. */
   moreFailed: boolean
   more(): void
   /** Asks for the first page only, and keeps the present rows until it is there. */
   refresh(): Promise<void>
+  /** Quietly asks for the first page again and keeps the later ones. Failures say nothing. */
+  catchUp(): Promise<void>
   update(change: (rows: readonly Row[]) => readonly Row[]): void
 }
 
@@ -32,17 +38,19 @@ export function usePagedList<Row, Next = number>({
   load,
   idOf = plainId,
   enabled,
+  keepsRows,
 }: PagedListOptions<Row, Next>): PagedListState<Row> {
   const client = useQueryClient()
-  const { data, error, isFetching, refetch } = useQuery({
+  const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
     queryKey: key,
     queryFn: async () => firstPage(await load(undefined), idOf),
     enabled,
+    placeholderData: keepsRows ? keepPreviousData : undefined,
   })
   const [asked, setAsked] = useState<{ at: RowsEnd<Next>; failed: boolean } | null>(null)
   // The list calls `more` several times before the state above has changed.
   const askedAt = useRef<RowsEnd<Next> | null>(null)
-  const end = data?.end ?? null
+  const end = (!isPlaceholderData && data?.end) || null
 
   const change = (next: (list: PagedRows<Row, Next>) => PagedRows<Row, Next>) =>
     client.setQueryData<PagedRows<Row, Next>>(key, (list) => list && next(list))
@@ -65,17 +73,23 @@ export function usePagedList<Row, Next = number>({
     rows: data?.rows ?? noRows,
     query: { data, error, isFetching, refetch },
     idOf,
+    isOutdated: isPlaceholderData,
     loadingMore: asked !== null && asked.at === end && !asked.failed,
     moreFailed: asked !== null && asked.at === end && asked.failed,
     more,
     refresh: async () => {
       await refetch()
     },
+    catchUp: () =>
+      load(undefined)
+        .then((page) => change((list) => renewFirstPage(list, page, idOf)))
+        .then(nothing, nothing),
     update: (edit) => change((list) => ({ ...list, rows: edit(list.rows) })),
   }
 }
 
 const noRows: readonly never[] = []
+const nothing = () => {}
 
 function plainId(row: unknown): string | undefined {
   const { _id, id } = (row ?? {}) as { _id?: unknown; id?: unknown }

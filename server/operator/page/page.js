@@ -19,7 +19,7 @@ function choose(name) {
   refresh()
 }
 
-function personButton({ name, fullName, id, device, isSignedIn, isConnected, isBanned, isDeviceBanned }) {
+function personButton({ name, fullName, id, device, isSignedIn, isConnected, rooms, isBanned, isDeviceBanned }) {
   const bans = [isBanned && 'account banned', isDeviceBanned && 'device banned'].filter(Boolean).join(', ')
   const button = element(
     'button',
@@ -28,6 +28,7 @@ function personButton({ name, fullName, id, device, isSignedIn, isConnected, isB
     element('span', { className: isConnected ? 'dot on' : 'dot', title: isConnected ? 'connected' : 'not connected' }),
     element('small', {}, fullName),
     element('small', { title: device ?? '' }, isSignedIn ? `device ${device}` : 'signed out'),
+    rooms.length ? element('small', {}, `in ${rooms.join(', ')}`) : undefined,
     bans ? element('small', { className: 'bad' }, bans) : undefined,
   )
   button.ariaPressed = String(name === chosen)

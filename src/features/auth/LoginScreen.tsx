@@ -1,112 +1,138 @@
-import type { SessionUser } from '@protocol/auth'
 import { useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { resetTo } from '@/core/navigation'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { go } from '@/core/navigation'
 import { useText } from '@/i18n/useText'
-import { KeyboardArea, useIosKeyboardPad } from '@/platform/keyboard'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
-import { FrescoImage } from '@/ui/FrescoImage'
-import { GradientBox } from '@/ui/GradientBox'
-import { GradientText } from '@/ui/GradientText'
-import { gradients, palette, spacing, typography } from '@/ui/theme'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { signIn } from './signIn'
+import { AuthLogo, AuthScreen } from './AuthScreen'
+import { login } from './authApi'
+import { finishSignIn } from './finishSignIn'
+import { LegalLine } from './LegalLine'
+import { PhoneField } from './PhoneField'
+import { defaultPhoneCountry, toInternationalPhone } from './phoneNumbers'
+import { SamplePeople } from './SamplePeople'
+import { ProviderButtons, WayButton } from './SocialAuthButtons'
+import { tellSignInFailure } from './signInFailure'
+import { type Provider, signInWith, tellSocialFailure } from './socialSignIn'
+import { TextLink } from './TextLink'
 
 type Credentials = { name: string; password: string }
+type Tab = 'email' | 'phone'
 
+/** The first page of whoever is not signed in, and the door to every other way in. */
 export function LoginScreen() {
   const t = useText('auth')
-  const insets = useSafeAreaInsets()
-  const keyboard = useIosKeyboardPad()
+  const [tab, setTab] = useState<Tab>('email')
   const [email, setEmail] = useState('')
+  const [phone, setPhone] = useState('')
+  const [country, setCountry] = useState(defaultPhoneCountry)
   const [password, setPassword] = useState('')
 
+  // One for all ways in: only one sign-in runs at a time.
   const { run, busy } = useAction({
-    send: ({ name, password }: Credentials) => signIn(name, password),
-    done: openFirstPage,
-    failed: (error) => dialog.fail(error, { title: t('errors.loginFailed') }),
+    send: (way: Credentials | Provider) => (typeof way === 'string' ? signInWith[way]() : enter(way)),
+    failed: (error, way) =>
+      typeof way === 'string' ? tellSocialFailure(error, way) : tellSignInFailure(error, t('errors.loginFailed')),
   })
 
   function submit() {
-    if (email.trim() && password) return run({ name: email, password })
-    return dialog.tell({
-      title: t('errors.missingFieldsTitle'),
-      message: t('errors.missingFieldsMessage'),
-      tone: 'warning',
-    })
+    const typed = (tab === 'email' ? email : phone).trim()
+    if (!typed || !password) {
+      const [title, message] = [t('errors.missingFieldsTitle'), t('errors.missingFieldsMessage')]
+      return dialog.tell({ title, message, tone: 'warning' })
+    }
+    const name = tab === 'email' ? typed : toInternationalPhone(typed, country)
+    if (name) return run({ name, password })
+    const [title, message] = [t('common:status.error'), t('errors.phoneInvalid')]
+    return dialog.tell({ title, message, tone: 'error', icon: 'alert-circle-outline' })
   }
 
   return (
-    <GradientBox colors={gradients.bgGlow} style={styles.page}>
-      <KeyboardArea style={[styles.page, { paddingTop: insets.top, paddingBottom: Math.max(insets.bottom, keyboard) }]}>
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-          <View style={styles.brand}>
-            <FrescoImage source={require('../../../assets/logo.png')} resizeMode="contain" style={styles.logo} />
-            <GradientText colors={[palette.cyan.light, palette.magenta.base]} style={styles.name}>
-              {t('common:brand.appName')}
-            </GradientText>
-            <Text style={styles.tagline}>{t('components:splash.tagline')}</Text>
-          </View>
-          <FormField kind="email" placeholder={t('login.email')} value={email} onChange={setEmail} />
-          <FormField
-            kind="secret"
-            placeholder={t('login.password')}
-            value={password}
-            onChange={setPassword}
-            onSubmit={submit}
-          />
-          <Button label={t('login.title')} busy={busy} onPress={submit} />
-          {process.env.EXPO_PUBLIC_DEV === '1' && <SamplePeople busy={busy} onPick={run} />}
-        </ScrollView>
-      </KeyboardArea>
-    </GradientBox>
+    <AuthScreen>
+      <AuthLogo size={160} />
+      <NameTabs value={tab} disabled={busy} onChange={setTab} />
+      {tab === 'email' ? (
+        <FormField kind="email" placeholder={t('login.email')} value={email} disabled={busy} onChange={setEmail} />
+      ) : (
+        <PhoneField country={country} onCountry={setCountry} value={phone} disabled={busy} onChange={setPhone} />
+      )}
+      <View style={styles.close}>
+        <FormField
+          kind="secret"
+          placeholder={t('login.password')}
+          value={password}
+          disabled={busy}
+          onChange={setPassword}
+          onSubmit={submit}
+        />
+        <TextLink
+          align="right"
+          label={t('login.forgotPassword')}
+          onPress={() => go('PhoneEntry', { mode: 'resetPassword' })}
+        />
+        <Button label={t('login.title')} busy={busy} onPress={submit} />
+      </View>
+
+      <ProviderButtons appleLook="signIn" busy={busy} onPick={run}>
+        <WayButton
+          icon="phone-portrait-outline"
+          iconColor={colors.primary}
+          label={t('login.providerPhone')}
+          disabled={busy}
+          onPress={() => go('PhoneEntry')}
+        />
+      </ProviderButtons>
+      <View style={styles.close}>
+        <LegalLine />
+        <TextLink label={t('login.newHereSignUp')} onPress={() => go('PhoneEntry')} />
+      </View>
+      {process.env.EXPO_PUBLIC_DEV === '1' && <SamplePeople disabled={busy} onPick={run} />}
+    </AuthScreen>
   )
 }
 
-function openFirstPage(user: SessionUser) {
-  resetTo(user.location ? 'MainTabs' : 'CompleteProfile')
-}
+const enter = async ({ name, password }: Credentials) => finishSignIn('password', await login(name, password))
 
-/** People of the development server. No other build holds them. */
-function SamplePeople({ busy, onPick }: { busy: boolean; onPick: (credentials: Credentials) => void }) {
+type NameTabsProps = { value: Tab; disabled: boolean; onChange: (tab: Tab) => void }
+
+/** Whether people sign in by e-mail address or phone number. */
+function NameTabs({ value, disabled, onChange }: NameTabsProps) {
+  const t = useText('auth')
+  const labels: Record<Tab, string> = { email: t('login.email'), phone: t('login.providerPhone') }
   return (
-    <View style={styles.people}>
-      <Text style={styles.tagline}>Sample people</Text>
-      <View style={styles.row}>
-        {['Ayse', 'Can', 'Yeni'].map((name) => (
-          <View key={name} style={styles.person}>
-            <Button
-              kind="outline"
-              label={name}
-              disabled={busy}
-              onPress={() => onPick({ name: `${name.toLowerCase()}@example.com`, password: 'Yuvo1234' })}
-            />
-          </View>
-        ))}
-      </View>
+    <View accessibilityRole="tablist" style={styles.tabs}>
+      {(['email', 'phone'] as const).map((tab) => (
+        <Pressable
+          key={tab}
+          accessibilityRole="tab"
+          accessibilityState={{ selected: tab === value }}
+          disabled={disabled}
+          onPress={() => onChange(tab)}
+          style={[styles.tab, tab === value && styles.chosen]}
+        >
+          <Text style={[styles.tabText, tab === value && styles.chosenText]}>{labels[tab]}</Text>
+        </Pressable>
+      ))}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  content: {
-    flexGrow: 1,
+  close: { gap: spacing.xs },
+  tabs: { flexDirection: 'row', padding: spacing.xs, borderRadius: radius.md, backgroundColor: palette.glass.base },
+  tab: {
+    flex: 1,
+    minHeight: 40,
+    alignItems: 'center',
     justifyContent: 'center',
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 440,
-    padding: spacing.xxl,
-    gap: spacing.lg,
+    borderWidth: 1,
+    borderColor: colors.transparent,
+    borderRadius: radius.sm,
   },
-  brand: { alignItems: 'center', marginBottom: spacing.lg },
-  logo: { width: 160, height: 160 },
-  name: { ...typography.display1, textAlign: 'center' },
-  tagline: { ...typography.body, color: palette.cyan.edge, textAlign: 'center' },
-  people: { marginTop: spacing.xxl, gap: spacing.md },
-  row: { flexDirection: 'row', gap: spacing.sm },
-  person: { flex: 1 },
+  chosen: { borderColor: colors.primaryBorder, backgroundColor: colors.primaryFade },
+  tabText: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.textSecondary },
+  chosenText: { color: colors.text },
 })

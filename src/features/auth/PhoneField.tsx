@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/FormField'
 import { Icon } from '@/ui/Icon'
@@ -21,6 +21,7 @@ export function PhoneField({ country, onCountry, ...field }: PhoneFieldProps) {
   const t = useText('auth')
 
   async function pick() {
+    Keyboard.dismiss()
     const picked = await pickPhoneCountry(country)
     if (picked) onCountry(picked)
   }

@@ -1,3 +1,89 @@
+import { ApiError } from '@protocol/apiError'
+import type { NewAccount, NewEmailAccount, PhoneProof, ProfileChange, SignIn } from '@protocol/auth'
 import { call } from '@/core/call'
+import { getDeviceId } from '@/core/deviceId'
+import { clearSession } from '@/core/session'
+import { refreshEarly } from '@/core/tokenRefresh'
+import { type UploadFields, upload } from '@/core/upload'
+import { getStoredFCMToken } from '@/features/notifications/pushMessaging'
+import { googleSignIn } from '@/platform/googleSignIn'
+import type { PickedFile } from '@/platform/pickMedia.types'
+
+/** What the service answers to a sign-in may lack any part of it: `finishSignIn` looks. */
+type Answer = Promise<Partial<SignIn> | undefined>
+
+export const login = async (emailOrPhone: string, password: string): Answer =>
+  call('POST /auth/login', {}, { emailOrPhone, password, deviceId: await getDeviceId() }, { fallback: 'Network error' })
+
+export const googleLogin = async (idToken: string): Answer =>
+  call('POST /auth/google', {}, { idToken, deviceId: await getDeviceId() }, { fallback: 'Google login failed' })
+
+export const appleLogin = async (identityToken: string, fullName?: string): Answer => {
+  const body = { identityToken, fullName, deviceId: await getDeviceId() }
+  return call('POST /auth/apple', {}, body, { fallback: 'Apple login failed' })
+}
+
+export const register = async (account: Omit<NewEmailAccount, 'deviceId'>): Answer =>
+  call('POST /auth/register', {}, { ...account, deviceId: await getDeviceId() }, { fallback: 'Network error' })
+
+export const firebasePhoneSignup = async (account: Omit<NewAccount, 'deviceId'>): Answer =>
+  call('POST /auth/register', {}, { ...account, deviceId: await getDeviceId() } as NewAccount, {
+    fallback: 'Signup failed',
+  })
+
+/** Signs out on this device in any case. Fails when the service could not be told. */
+export async function logout(): Promise<void> {
+  try {
+    const fcmToken = await getStoredFCMToken()
+    await googleSignIn.signOut()
+    await call('POST /auth/logout', {}, fcmToken ? { fcmToken } : {}, { fallback: 'Logout failed' })
+  } finally {
+    await clearSession()
+  }
+}
+
+/** A new access token ahead of time, for whoever hands it on. Joins a refresh that is already on its way. */
+export async function refreshToken(): Promise<string> {
+  const token = await refreshEarly()
+  if (!token) throw new ApiError('refused', 'Token refresh failed')
+  return token
+}
 
 export const getUserProfile = () => call('GET /auth/me', {}, undefined, { fallback: 'Failed to fetch profile' })
+
+export const updateUserProfile = (change: ProfileChange) =>
+  call('PUT /auth/profile', {}, change, { fallback: 'Profile update failed' })
+
+export const getDefaultProfileImages = () =>
+  call('GET /auth/profile/default-images', {}, undefined, { fallback: 'Failed to fetch default images' })
+
+export const forgotPassword = (change: PhoneProof & { newPassword: string }): Answer =>
+  call('POST /auth/forgot-password', {}, change, { fallback: 'Password reset failed' })
+
+export const changePassword = (change: { currentPassword: string; newPassword: string; confirmPassword: string }) =>
+  call('POST /auth/change-password', {}, change, { fallback: 'Password change failed' })
+
+export const linkPhone = (proof: PhoneProof) =>
+  call('POST /auth/change-phone', {}, proof, { fallback: 'Phone link failed' })
+
+/** The part of a picture to show, as fractions of its width and height. */
+type Crop = { x: number; y: number; w: number; h: number }
+
+export async function uploadCustomProfileImage(file: Pick<PickedFile, 'uri' | 'name' | 'type'>, crop?: Crop) {
+  const cut = crop && { cropX: `${crop.x}`, cropY: `${crop.y}`, cropW: `${crop.w}`, cropH: `${crop.h}` }
+  const fields: UploadFields = { ...cut, profileImage: file }
+  try {
+    return await upload('POST /auth/profile/picture/upload', {}, fields, { timeoutMs: 30_000 })
+  } catch (error) {
+    throw error instanceof ApiError && !error.message ? new ApiError(error.kind, uploadText(error), error) : error
+  }
+}
+
+/** For failures that the service has no words for. */
+function uploadText({ kind, status, data }: ApiError): string {
+  if (typeof data === 'string') return data || 'Unknown server error'
+  if (status) return `Server returned status ${status}`
+  if (kind === 'timeout') return 'Upload timed out. Please try with a smaller image or check your connection.'
+  if (kind === 'network') return 'Network connection failed. Please check your internet connection and try again.'
+  return 'Failed to upload custom image'
+}

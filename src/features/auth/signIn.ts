@@ -1,18 +1,11 @@
 import { ApiError } from '@protocol/apiError'
-import type { SessionUser } from '@protocol/auth'
-import { call } from '@/core/call'
-import { getDeviceId } from '@/core/deviceId'
 import { setSession } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
+import { login } from './authApi'
 
-/** Signs in and stores the session. The connection follows by itself. */
-export async function signIn(emailOrPhone: string, password: string): Promise<SessionUser> {
-  const deviceId = await getDeviceId()
-  const body = { emailOrPhone: emailOrPhone.trim(), password, deviceId }
-  const answer = await call('POST /auth/login', {}, body, { fallback: 'Network error' })
-  if (!answer?.tokens?.accessToken || !answer.user) {
-    throw new ApiError('refused', i18n.t('auth:errors.invalidServerResponse'))
-  }
-  await setSession(answer)
-  return answer.user
+/** Signs in without opening any page: for the time before the first one. */
+export async function signIn(emailOrPhone: string, password: string): Promise<void> {
+  const { tokens, user } = (await login(emailOrPhone, password)) ?? {}
+  if (!tokens?.accessToken || !user) throw new ApiError('refused', i18n.t('auth:errors.invalidServerResponse'))
+  await setSession({ tokens, user })
 }

@@ -1,4 +1,150 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { go } from '@/core/navigation'
+import { useSessionUser } from '@/core/session'
+import { useFocusBackHandler } from '@/core/useFocusBackHandler'
+import { useResync } from '@/core/useResync'
+import { useNotifications } from '@/features/notifications/NotificationProvider'
+import type { RoomSummary } from '@/features/room/session/roomSummary'
+import { useText } from '@/i18n/useText'
+import { askToExit } from '@/platform/exitApp'
+import { PagedList } from '@/ui/PagedList'
+import { type TabItem, Tabs } from '@/ui/Tabs'
+import { colors, spacing, typography } from '@/ui/theme'
+import { BannerCarousel } from './BannerCarousel'
+import { useHomeLayout } from './homeLayout'
+import { CountryChips } from './parts/CountryChips'
+import { HomeHeader } from './parts/HomeHeader'
+import { NoRooms } from './parts/NoRooms'
+import { RoomCard } from './parts/RoomCard'
+import { RoomRow } from './parts/RoomRow'
+import { useHomeExtras } from './useHomeExtras'
+import { type HomeTab, useRoomList } from './useRoomList'
+
 /** The home tab: rooms to enter. */
 export function HomeScreen() {
-  return null
+  const ownCountry = useSessionUser((user) => user && (user.location?.trim() ?? ''))
+  // The first rooms are those of the own country, so that has to be known.
+  return ownCountry === null ? <LoadingRooms /> : <Home ownCountry={ownCountry} />
 }
+
+function Home({ ownCountry }: { ownCountry: string }) {
+  const t = useText('screens')
+  const { top } = useSafeAreaInsets()
+  const { refreshUnreadCount } = useNotifications()
+  const [tab, setTab] = useState<HomeTab>('hot')
+  const [country, setCountry] = useState(ownCountry || null)
+  const list = useRoomList(tab, country)
+  const { topBanners, bottomBanners, activeCountries, hasOwnRoom, refresh } = useHomeExtras()
+  const columns = useHomeLayout() === 'grid' ? 2 : 1
+  const isLoading = list.rows.length === 0 && list.query.isFetching && (!list.query.data || list.isOutdated)
+
+  useFocusBackHandler(() =>
+    askToExit({
+      title: t('home.exitTitle'),
+      message: t('home.exitMessage'),
+      cancel: t('common:buttons.cancel'),
+      exit: t('home.exit'),
+    }),
+  )
+  useLateStart()
+
+  const refreshAll = () => {
+    refreshUnreadCount()
+    refresh()
+    return list.refresh()
+  }
+
+  const chooseCountry = (next: string | null) => {
+    setCountry(next)
+    if (next) setTab('hot')
+  }
+
+  const tabs: TabItem<HomeTab | 'parties'>[] = [
+    { key: 'hot', label: t('home.tabHotRooms'), icon: 'flame' },
+    { key: 'friends', label: t('home.tabFriends', 'Arkadaşlar'), icon: 'people' },
+    { key: 'parties', label: t('liveRoom:partySquare.homeEntry'), icon: 'balloon' },
+  ]
+
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <View style={styles.width}>
+        <HomeHeader />
+      </View>
+      <PagedList
+        // Cards and rows differ in height: what is known of the one is wrong for the other.
+        key={columns}
+        list={{ ...list, refresh: refreshAll }}
+        columns={columns}
+        renderItem={columns === 2 ? drawCard : drawRow}
+        // The list counts lines.
+        drawing={{ ...drawing, initialNumToRender: BATCH / columns, maxToRenderPerBatch: BATCH / columns }}
+        contentStyle={[styles.width, styles.content]}
+        header={
+          <View style={styles.head}>
+            <BannerCarousel banners={topBanners} />
+            <Tabs items={tabs} value={tab} onChange={(key) => (key === 'parties' ? go('PartySquare') : setTab(key))} />
+            <CountryChips own={ownCountry} active={activeCountries} value={country} onChange={chooseCountry} />
+          </View>
+        }
+        empty={<NoRooms tab={tab} hasOwnRoom={hasOwnRoom} />}
+        footer={
+          <View style={styles.foot}>
+            <BannerCarousel banners={bottomBanners} />
+          </View>
+        }
+      />
+      {isLoading && <LoadingRooms />}
+    </View>
+  )
+}
+
+const drawCard = (room: RoomSummary) => <RoomCard room={room} />
+const drawRow = (room: RoomSummary) => <RoomRow room={room} />
+
+/** So many rooms are drawn at a time. */
+const BATCH = 8
+
+const drawing = {
+  updateCellsBatchingPeriod: 60,
+  windowSize: 7,
+  onEndReachedThreshold: 0.5,
+}
+
+/** What a start without a network couldn't load comes as soon as there is one. */
+function useLateStart(): void {
+  const queryClient = useQueryClient()
+  useResync((reason) => {
+    if (reason !== 'connect') return
+    return queryClient.refetchQueries({
+      queryKey: ['home'],
+      type: 'active',
+      predicate: ({ state }) => state.status === 'error' && state.data === undefined,
+    })
+  })
+}
+
+/** Covers the whole tab, header included. */
+function LoadingRooms() {
+  const t = useText('screens')
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.loading]}>
+      <ActivityIndicator size="large" color={colors.primary} />
+      <Text style={styles.loadingText}>{t('home.loadingRooms')}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.background },
+  // In a wide window, cards would become strips.
+  width: { width: '100%', maxWidth: 760, alignSelf: 'center' },
+  // Cards bring the other half of their distance along.
+  content: { paddingHorizontal: spacing.s6, paddingBottom: spacing.lg },
+  head: { marginHorizontal: -spacing.s6, gap: spacing.md, paddingVertical: spacing.s6 },
+  foot: { marginHorizontal: -spacing.s6, paddingTop: spacing.md },
+  loading: { alignItems: 'center', justifyContent: 'center', gap: spacing.md, backgroundColor: colors.background },
+  loadingText: { ...typography.body, color: colors.textSecondary },
+})

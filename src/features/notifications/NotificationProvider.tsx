@@ -14,7 +14,10 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
   return <IsInside value>{children}</IsInside>
 }
 
+/** Nothing is unread before there is an inbox. */
+const inbox = { unreadCount: 0, refreshUnreadCount: async () => {} }
+
 export function useNotifications() {
   if (!useContext(IsInside)) throw new Error('useNotifications must be used within a NotificationProvider')
-  return { ...useToasts(), ...useInvitation(), dismissToast, clearInvitationBanner }
+  return { ...useToasts(), ...useInvitation(), ...inbox, dismissToast, clearInvitationBanner }
 }

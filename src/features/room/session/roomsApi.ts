@@ -1,4 +1,99 @@
+import { ApiError } from '@protocol/apiError'
+import type { CropRect } from '@protocol/rooms'
 import { call } from '@/core/call'
+import { getAccessToken } from '@/core/session'
+import { upload } from '@/core/upload'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { cropFields } from './roomSummary'
 
+export const getHotRooms = (page = 1, limit = 20, country?: string | null) =>
+  call('GET /voice/rooms/hot', { page, limit, ...(country && { country }) }, undefined, {
+    fallback: 'Failed to get hot rooms',
+  })
+
+export const getFriendsRooms = (page = 1, limit = 20) =>
+  call('GET /voice/rooms/friends', { page, limit }, undefined, { fallback: 'Failed to get friends rooms' })
+
+/** Those in which rooms are open. */
+export const getActiveCountries = () =>
+  call('GET /voice/rooms/countries', {}, undefined, { fallback: 'Failed to get active countries' })
+
+/** The own room, also when it is closed. */
 export const getUserActiveRoom = () =>
   call('GET /voice/rooms/me/active', {}, undefined, { fallback: 'Failed to get active room' })
+
+export const getOtherUserActiveRoom = (userId: string) =>
+  call('GET /voice/rooms/user/:userId/active', { userId }, undefined, { fallback: 'Failed to get active room' })
+
+export const getRoomDetails = (id: string) =>
+  call('GET /voice/rooms/:id', { id }, undefined, { fallback: 'Failed to get room details' })
+
+export const openRoom = (id: string) =>
+  call('PUT /voice/rooms/:id', { id }, { isActive: true }, { fallback: 'Failed to open room' })
+
+export const closeRoom = (id: string) =>
+  call('PUT /voice/rooms/:id', { id }, { isActive: false }, { fallback: 'Failed to close room' })
+
+export const joinRoom = (id: string, password?: string) =>
+  call('POST /voice/rooms/:id/join', { id }, password ? { password } : {}, { fallback: 'Failed to join room' })
+
+export const leaveRoom = (id: string) =>
+  call('POST /voice/rooms/:id/leave', { id }, undefined, { fallback: 'Failed to leave room' })
+
+export type NewRoom = {
+  roomName: string
+  roomTag: string
+  isPublic: boolean
+  maxSeats: number
+  password?: string
+  cover?: Pick<PickedFile, 'uri' | 'type'>
+  /** The part of a GIF or video to show. */
+  coverCrop?: CropRect
+}
+
+/** Fails with a message that can be shown as it is. */
+export async function createRoom({ cover, coverCrop, password, ...room }: NewRoom) {
+  if (!(await getAccessToken())) {
+    throw new ApiError('refused', 'No authentication token found. Please login again.')
+  }
+  // A public room has none, whatever was typed before.
+  const secret: Record<string, string> = !room.isPublic && password ? { password } : {}
+  try {
+    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret })
+
+    const { roomName, roomTag, isPublic, maxSeats } = room
+    const fields = {
+      roomName,
+      roomTag,
+      isPublic: String(isPublic),
+      maxSeats: String(maxSeats),
+      ...secret,
+      ...(coverCrop && cropFields(coverCrop)),
+      coverImage: coverFile(cover),
+    }
+    return await upload('POST /voice/rooms', {}, fields, { timeoutMs: 120_000 })
+  } catch (error) {
+    throw creationFailure(error as ApiError, Boolean(cover))
+  }
+}
+
+const coverTypes = ['image/jpeg', 'image/png', 'image/gif', 'image/webp', 'video/mp4', 'video/quicktime']
+
+/** "cover.jpg", "cover.gif", "cover.quicktime". Whatever the service doesn't know goes as a JPEG. */
+export function coverFile({ uri, type }: Pick<PickedFile, 'uri' | 'type'>) {
+  const known = coverTypes.includes(type) ? type : 'image/jpeg'
+  return { uri, type: known, name: `cover.${known === 'image/jpeg' ? 'jpg' : known.split('/')[1]}` }
+}
+
+export function creationFailure(failure: ApiError, hasCover: boolean): ApiError {
+  const { kind, status, error, message } = failure
+  const answer = hasCover ? `Server returned status ${status}` : (error ?? 'Server error occurred')
+  const sentences: Record<ApiError['kind'], string> = {
+    refused: answer,
+    network: status ? answer : 'Network connection failed. Please check your internet connection and try again.',
+    timeout: 'Upload timed out. Please try with a smaller image or check your connection.',
+    cancelled: 'Failed to create room. Please try again.',
+    abandoned: '',
+  }
+  return new ApiError(kind, message || sentences[kind], failure)
+}

@@ -1,0 +1,108 @@
+import { SAMPLE_PASSWORD } from '../../server/people/samplePeople'
+import { buildWeb } from '../buildWeb'
+import { type Measured, measure } from './measure'
+
+const RUNS = 10
+const RUN_MS = 10_000
+const MB = 1024 * 1024
+
+declare global {
+  interface Window {
+    /** When the tabs showed first, and when the eighth cover was there. */
+    firstRooms: { tabs?: number; covers?: number }
+  }
+}
+
+/** Stores a session as the app does, so that it starts with its tabs. */
+async function signIn(emailOrPhone: string, password: string) {
+  const answer = await fetch('/api/v1/auth/login', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ emailOrPhone, password }),
+  })
+  const { tokens, user } = (await answer.json()).data
+  localStorage.setItem('accessToken', tokens.accessToken)
+  localStorage.setItem('refreshToken', tokens.refreshToken)
+  localStorage.setItem('user', JSON.stringify(user))
+}
+
+/** Runs in the page and looks at every frame. As a text: the compiler marks functions by a helper that the page lacks. */
+const watchFirstRooms = `
+  window.firstRooms = {}
+  requestAnimationFrame(function look(now) {
+    const covers = [...document.images].filter(({ src, complete }) => src.includes('/cover/') && complete)
+    if (document.querySelector('[role=tab]')) window.firstRooms.tabs ??= now
+    if (covers.length >= 8) window.firstRooms.covers = now
+    else requestAnimationFrame(look)
+  })`
+
+/** The server draws each cover when it is first asked for. That is not what is measured. */
+async function drawCovers(page: Measured['page']) {
+  await page.evaluate(async () => {
+    const headers = { Authorization: `Bearer ${localStorage.getItem('accessToken')}` }
+    const answer = await fetch('/api/v1/voice/rooms/hot?limit=50', { headers })
+    const rooms: { coverImage?: string }[] = (await answer.json()).data.rooms
+    await Promise.all(rooms.map(({ coverImage }) => coverImage && fetch(coverImage, { cache: 'no-store' })))
+  })
+}
+
+async function timeToCovers({ page }: Measured): Promise<number> {
+  await page.addInitScript(watchFirstRooms)
+  await page.reload()
+  await page.waitForFunction(() => window.firstRooms.covers)
+  const { tabs = 0, covers = 0 } = await page.evaluate(() => window.firstRooms)
+  return covers - tabs
+}
+
+/** Scrolls the longest list to its end, until nothing more comes. */
+async function loadAllRooms({ page }: Measured) {
+  await page.getByRole('tab', { name: 'Global' }).click()
+  await page.mouse.move(200, 600)
+  for (let quiet = 0; quiet < 5; quiet++) {
+    const answer = page.waitForResponse(/rooms\/hot/, { timeout: 500 }).catch(() => null)
+    await page.mouse.wheel(0, 20_000)
+    if (await answer) quiet = 0
+  }
+}
+
+/** Runs in the page: moves the list up and down and gives the length of each frame. */
+async function scroll(ms: number): Promise<number[]> {
+  const lists = [...document.querySelectorAll('div')].filter(
+    ({ scrollHeight, clientHeight }) => clientHeight > 400 && scrollHeight > clientHeight + 400,
+  )
+  const list = lists.at(-1) as HTMLElement
+  const way = list.scrollHeight - list.clientHeight
+  const start = performance.now()
+  const frames: number[] = []
+  let last = await new Promise<number>(requestAnimationFrame)
+  while (last - start < ms) {
+    // Down in two and a half seconds, and up again.
+    list.scrollTop = (way * (1 - Math.cos(((last - start) / 2500) * Math.PI))) / 2
+    const now = await new Promise<number>(requestAnimationFrame)
+    frames.push(now - last)
+    last = now
+  }
+  return frames
+}
+
+await measure(buildWeb({ dev: false }), '', async (measured) => {
+  const { page, control, heap } = measured
+  await page.setViewportSize({ width: 390, height: 844 })
+  await page.evaluate(`(${signIn})('ayse@example.com', '${SAMPLE_PASSWORD}')`)
+  await drawCovers(page)
+  console.log(`Eight covers: ${Math.round(await timeToCovers(measured))} ms after the tabs`)
+
+  await loadAllRooms(measured)
+  await control.press('Simulated people', { countsPerSecond: 10 })
+  const frames: number[] = []
+  const heaps: number[] = []
+  for (let run = 0; run < RUNS; run++) {
+    frames.push(...(await page.evaluate(scroll, RUN_MS)))
+    heaps.push(await heap())
+  }
+
+  const sorted = frames.toSorted((a, b) => a - b)
+  const at = (share: number) => (sorted[Math.ceil(sorted.length * share) - 1] ?? 0).toFixed(1)
+  console.log(`Frames while the list runs up and down: 95 of 100 within ${at(0.95)} ms, the longest ${at(1)} ms`)
+  console.log(`Memory after run ${RUNS}: ${(((heaps.at(-1) ?? 0) - (heaps[1] ?? 0)) / MB).toFixed(1)} MB above run 2`)
+})

@@ -1,0 +1,89 @@
+import sharp, { type OverlayOptions } from 'sharp'
+import { codeOf, readEmoji } from './emoji'
+
+export type Palette = readonly [from: string, to: string, light: string]
+
+/** Deep enough for white words, bright enough for a dark page. */
+export const palettes: Palette[] = [
+  ['#6a1fd0', '#ff4f9f', '#ffd1f0'],
+  ['#0b5cc4', '#18d6e8', '#c9fbff'],
+  ['#c2185b', '#ff8a3c', '#ffe3a8'],
+  ['#1b1f6b', '#7c4dff', '#b7c8ff'],
+  ['#00695c', '#3ddc84', '#e4ffc2'],
+  ['#7a1fa2', '#2f8cff', '#d3c4ff'],
+  ['#b3261e', '#ff5aa8', '#ffd7b8'],
+  ['#0d3b66', '#00b3a4', '#a8fff0'],
+  ['#a8500a', '#ffc233', '#fff3c4'],
+  ['#35106e', '#e0409a', '#ffc2e6'],
+]
+
+type Light = [x: number, y: number, radius: number, strength: number]
+
+/** Beams that widen from a point, `turn` in degrees. */
+const beams = (x: number, y: number, turn: number) =>
+  Array.from({ length: 10 }, (_, i) => {
+    const points = [0, 13].map((width) => {
+      const angle = ((i * 36 + turn + width) * Math.PI) / 180
+      return `${Math.round(x + 1200 * Math.cos(angle))},${Math.round(y + 1200 * Math.sin(angle))}`
+    })
+    return `<polygon points="${x},${y} ${points.join(' ')}"/>`
+  }).join('')
+
+/** A gradient with soft circles of light; beams come from the first of them. */
+export function backdrop(width: number, height: number, [from, to, light]: Palette, lights: Light[], turn = 0): Buffer {
+  const [x, y] = lights[0] ?? [0, 0]
+  const circles = lights.map(
+    ([x, y, radius, strength]) =>
+      `<circle cx="${x}" cy="${y}" r="${radius}" fill="url(#light)" opacity="${strength}"/>`,
+  )
+  return Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">
+    <defs>
+      <linearGradient id="sky" x1="0" y1="0" x2="1" y2="1">
+        <stop offset="0" stop-color="${from}"/><stop offset="1" stop-color="${to}"/>
+      </linearGradient>
+      <radialGradient id="light">
+        <stop offset="0" stop-color="${light}"/><stop offset="0.55" stop-color="${light}" stop-opacity="0.45"/>
+        <stop offset="1" stop-color="${light}" stop-opacity="0"/>
+      </radialGradient>
+    </defs>
+    <rect width="100%" height="100%" fill="url(#sky)"/>
+    <g fill="${light}" opacity="0.13">${beams(x, y, turn)}</g>${circles.join('')}
+  </svg>`)
+}
+
+type Placed = {
+  emoji: string
+  /** Of its longer side. */
+  size: number
+  /** Where its middle is. */
+  x: number
+  y: number
+  turn?: number
+}
+
+/** People end at the chest, so they have to stand on an edge. */
+export const isCutOff = (emoji: string) => /^(👩|👨|🧑|👸|💁|🕵|🙆|🙋|🧕|🧙|🧛|🥷)/u.test(emoji)
+
+/**
+ * Puts a thing around a point, and people on the floor below it.
+ * Layers are handed over as raw pixels: packing and unpacking would take longer than the drawing.
+ */
+export async function place({ emoji, size, x, y, turn = 0 }: Placed, floor = y): Promise<OverlayOptions> {
+  const upright = await sharp(await readEmoji(codeOf(emoji)))
+    .trim()
+    .resize(size, size, { fit: 'inside', kernel: 'cubic' })
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+  const { data, info } = turn
+    ? await sharp(upright.data, { raw: upright.info })
+        .rotate(turn, { background: '#0000' })
+        .raw()
+        .toBuffer({ resolveWithObject: true })
+    : upright
+  return {
+    input: data,
+    raw: { width: info.width, height: info.height, channels: info.channels },
+    left: Math.round(x - info.width / 2),
+    top: Math.round(isCutOff(emoji) ? floor - info.height : y - info.height / 2),
+  }
+}

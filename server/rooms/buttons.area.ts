@@ -1,0 +1,95 @@
+import { refuse } from '../core/refuse'
+import type { Area } from '../core/service'
+import { befriend } from '../people/friends'
+import { idOf } from '../people/samplePeople'
+import { ideas, openSomeRoom } from './openSomeRoom'
+import { closeRoom, type Room, recordOf, tellHomes } from './rooms'
+
+const changes = ['hidden', 'shown', 'closed', 'closed without a word', 'with a pouch', 'without a pouch'] as const
+
+export const area: Area = (service) => {
+  const { control, db } = service
+
+  /** Rooms of simulated people come and go too fast to choose them from a list. */
+  const names = () => [...db.rooms.values()].filter(({ isPassing }) => !isPassing).map(({ roomName }) => roomName)
+  const find = (name: string): Room =>
+    [...db.rooms.values()].find(({ roomName }) => roomName === name) ??
+    refuse('ROOM_NOT_FOUND', `There is no room called "${name}".`)
+
+  control.add({
+    area: 'Rooms',
+    label: 'Open a room',
+    fields: () => ({ name: '', country: Object.keys(ideas), friendOf: ['nobody', 'ayse', 'can'], isPinned: false }),
+    run({ name, country, friendOf, isPinned }) {
+      const friend = db.people.get(idOf(friendOf))
+      const room = openSomeRoom(service, country, { pinnedTop: isPinned, ...(name && { roomName: name }) })
+      if (!room) return refuse('NOBODY_FREE', `Nobody in ${country} is free to open a room.`)
+      if (friend) befriend(friend, room.host)
+    },
+  })
+  control.add({
+    area: 'Rooms',
+    label: 'Rename a room',
+    fields: () => ({ room: names(), name: 'Yeni isim ✨' }),
+    run({ room: chosen, name }) {
+      const room = find(chosen)
+      room.roomName = name
+      tellHomes(service, { type: 'updated', roomId: room._id, roomName: name })
+    },
+  })
+  control.add({
+    area: 'Rooms',
+    label: 'Change a room',
+    fields: () => ({ room: names(), to: changes }),
+    run({ room: chosen, to }) {
+      const room = find(chosen)
+      const roomId = room._id
+      if (to === 'closed') closeRoom(service, room)
+      if (to === 'closed without a word') closeRoom(service, room, true)
+      if (to === 'hidden' || to === 'shown') {
+        room.isHidden = to === 'hidden'
+        tellHomes(service, { type: room.isHidden ? 'hidden' : 'visible', roomId })
+      }
+      if (to === 'with a pouch' || to === 'without a pouch') {
+        room.hasActivePouch = to === 'with a pouch'
+        tellHomes(service, { type: 'pouch', roomId, active: room.hasActivePouch })
+      }
+    },
+  })
+  control.add({
+    area: 'Rooms',
+    label: 'Late joins',
+    fields: () => ({ room: names(), seconds: 3 }),
+    run: ({ room, seconds }) => db.lateJoins.set(find(room)._id, seconds * 1000),
+  })
+
+  control.add({
+    area: 'Rooms',
+    label: 'New covers wait for approval',
+    fields: () => ({ wait: db.coversWait.on }),
+    run: ({ wait }) => {
+      db.coversWait.on = wait
+    },
+  })
+  control.add({
+    area: 'Rooms',
+    label: 'Approve all covers',
+    run() {
+      for (const room of db.rooms.values()) {
+        if (!room.pendingCover) continue
+        room.coverImage = room.pendingCover
+        room.pendingCover = undefined
+        tellHomes(service, { type: 'updated', roomId: room._id, coverImage: recordOf(room).coverImage })
+      }
+    },
+  })
+
+  control.add({
+    area: 'People',
+    label: 'Set VIP level',
+    fields: () => ({ level: 5 }),
+    runFor: (user, { level }) => {
+      user.vip = { level, isVip: level > 0 }
+    },
+  })
+}

@@ -1,0 +1,81 @@
+import type { Area } from '../core/service'
+import { ideas, openSomeRoom } from './openSomeRoom'
+import { enterRoom, leaveRoom } from './places'
+import { closeRoom, isListed, type Room, tellHomes } from './rooms'
+
+const USUAL_COUNTS = 3.3
+const HALF_MINUTE = 30_000
+/** So many rooms are open beside the lasting ones. */
+const PASSING = 4
+const POUCHES = 3
+
+const anyOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)]
+
+/** Life in the rooms: people come and go, open rooms and close them. */
+export const area: Area = (service) => {
+  const { bots, control, db } = service
+  let countsPerSecond = USUAL_COUNTS
+
+  const openRooms = () => [...db.rooms.values()].filter((room) => isListed(room) && room.password === undefined)
+  const roomOf = (userId: string) => [...db.rooms.values()].find(({ people }) => people.has(userId))
+
+  /** Where many are, more go. */
+  function chooseRoom(): Room | undefined {
+    const rooms = openRooms()
+    const followed = anyOf(rooms.flatMap((room) => Array<Room>(room.people.size).fill(room)))
+    return Math.random() < 0.7 ? followed : anyOf(rooms)
+  }
+
+  function comeOrGo() {
+    const guest = anyOf([...db.crowd.keys()]) ?? ''
+    const room = roomOf(guest)
+    if (!room) {
+      const next = chooseRoom()
+      if (next) enterRoom(service, next, guest)
+      // Hosts stay, and two thirds of all are in some room.
+    } else if (room.host._id === guest || Math.random() < 0.5) comeOrGo()
+    else leaveRoom(service, room, guest)
+  }
+
+  function openAndClose() {
+    openSomeRoom(service, anyOf(Object.keys(ideas)) ?? '', { isPassing: true })
+    const passing = [...db.rooms.values()].filter(({ isPassing }) => isPassing)
+    // Nobody who tries the app is thrown out.
+    const oldest = passing.find(({ people }) => [...people.keys()].every((id) => db.crowd.has(id)))
+    if (!oldest || passing.length <= PASSING) return
+    closeRoom(service, oldest)
+    db.rooms.delete(oldest._id)
+  }
+
+  function changeSomething() {
+    const rooms = openRooms()
+    const withPouch = rooms.filter(({ hasActivePouch }) => hasActivePouch)
+    const room = withPouch.length > POUCHES ? withPouch[0] : anyOf(rooms)
+    if (!room) return
+    const roomId = room._id
+    if (room.isPassing && !room.hasActivePouch) {
+      room.roomName = room.roomName.endsWith(' 🔥') ? room.roomName.slice(0, -3) : `${room.roomName} 🔥`
+      tellHomes(service, { type: 'updated', roomId, roomName: room.roomName })
+    } else {
+      room.hasActivePouch = !room.hasActivePouch
+      tellHomes(service, { type: 'pouch', roomId, active: room.hasActivePouch })
+    }
+  }
+
+  bots.add(() => (1000 / countsPerSecond) * (0.67 + Math.random() * 0.66), comeOrGo)
+  bots.add(() => HALF_MINUTE, openAndClose)
+  bots.add(() => HALF_MINUTE * (0.5 + Math.random()), changeSomething)
+
+  control.add({
+    area: 'Rooms',
+    label: 'Simulated people',
+    // 0: they hold still.
+    fields: () => ({ countsPerSecond: bots.isAwake() ? countsPerSecond : 0 }),
+    run(chosen) {
+      bots.rest()
+      if (chosen.countsPerSecond <= 0) return
+      countsPerSecond = chosen.countsPerSecond
+      bots.wake()
+    },
+  })
+}

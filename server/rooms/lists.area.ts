@@ -1,0 +1,62 @@
+import type { RoomPage } from '@protocol/rooms'
+import type { Area } from '../core/service'
+import { areFriends } from '../people/friends'
+import { createHotRooms } from './hotRooms'
+import { findRoom, isListed, ownRoom, type Room, recordOf } from './rooms'
+import { sampleRooms } from './sampleRooms'
+
+const LONGEST_PAGE = 50
+
+/** Page and limit come as texts. */
+function pageOf(rooms: Room[], { page, limit }: { page: string; limit: string }): RoomPage {
+  const size = Math.min(Math.max(Number(limit) || 20, 1), LONGEST_PAGE)
+  const end = Math.max(Number(page) || 1, 1) * size
+  return { rooms: rooms.slice(end - size, end).map(recordOf), pagination: { hasMore: rooms.length > end } }
+}
+
+export const area: Area = ({ clock, db, onEvent, route, seed }) => {
+  seed('rooms', sampleRooms)
+  const hotRooms = createHotRooms(db, clock.now)
+
+  route('GET /voice/rooms/hot', ({ params }) => {
+    const { country } = params
+    return pageOf(
+      hotRooms().filter(({ host }) => !country || host.location === country),
+      params,
+    )
+  })
+
+  route('GET /voice/rooms/friends', ({ user, params }) =>
+    pageOf(
+      hotRooms().filter(({ host }) => areFriends(user, host)),
+      params,
+    ),
+  )
+
+  // Where most rooms are comes first.
+  route('GET /voice/rooms/countries', () => {
+    const counts = new Map<string, number>()
+    for (const { host } of hotRooms()) {
+      if (host.location) counts.set(host.location, (counts.get(host.location) ?? 0) + 1)
+    }
+    return { countries: [...counts].sort(([, a], [, b]) => b - a).map(([country]) => ({ country })) }
+  })
+
+  route('GET /voice/rooms/me/active', ({ user }) => answerWith(ownRoom(db, user._id)))
+
+  route('GET /voice/rooms/user/:userId/active', ({ params }) => {
+    const rooms = [...db.rooms.values()].filter((room) => isListed(room) && room.people.has(params.userId))
+    return answerWith(rooms.at(-1))
+  })
+
+  route('GET /voice/rooms/:id', ({ params }) => ({ room: recordOf(findRoom(db, params.id)) }))
+
+  onEvent('home:watch', (_user, _data, socket) => {
+    socket.data.isWatchingRooms = true
+  })
+  onEvent('home:unwatch', (_user, _data, socket) => {
+    socket.data.isWatchingRooms = false
+  })
+}
+
+const answerWith = (room?: Room) => (room ? { hasActiveRoom: true, room: recordOf(room) } : { hasActiveRoom: false })

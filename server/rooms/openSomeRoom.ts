@@ -1,0 +1,48 @@
+import type { Service } from '../core/service'
+import { enterRoom } from './places'
+import { newRoom, openRoom, ownRoom, type Room } from './rooms'
+
+/** What people call the rooms they open on the spur of the moment, and their category. */
+export const ideas: Record<string, [roomName: string, roomTag: string][]> = {
+  Turkey: [
+    ['Kahve Molası ☕', 'chat'],
+    ['Akustik Saatler 🎸', 'music'],
+    ['Tavla Turnuvası', 'gaming'],
+    ['Gülmek Serbest', 'happy'],
+    ['Doğum Günüm Bugün! 🎂', 'party'],
+    ['Film Önerisi Ver', 'art'],
+  ],
+  Germany: [
+    ['Kurz mal quatschen', 'chat'],
+    ['Wunschkonzert 🎶', 'music'],
+    ['Quizabend', 'gaming'],
+  ],
+  Iraq: [
+    ['شاي وسوالف', 'chat'],
+    ['طرب أصيل 🎻', 'music'],
+  ],
+  Syria: [['صباح الياسمين 🌼', 'happy']],
+  Azerbaijan: [['Axşam Söhbəti', 'chat']],
+}
+
+const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)]
+
+/** A simulated person of that country opens a room and enters it, if somebody is free. */
+export function openSomeRoom(service: Service, country: string, details: Partial<Room> = {}): Room | undefined {
+  const { crowd, rooms } = service.db
+  const open = [...rooms.values()]
+  const host = [...crowd.values()].find(
+    ({ _id, location }) =>
+      location === country && !ownRoom(service.db, _id) && !open.some(({ people }) => people.has(_id)),
+  )
+  const known = ideas[country] ?? []
+  const [roomName, roomTag] =
+    pick(known.filter(([name]) => !open.some((room) => room.roomName === name))) ?? pick(known) ?? []
+  if (!host || !roomName || !roomTag) return undefined
+
+  const coverImage = `/art/cover/${roomTag}-${Math.floor(Math.random() * 12)}.webp`
+  const room = newRoom({ host, roomName, roomTag, coverImage, ...details })
+  openRoom(service, room)
+  enterRoom(service, room, host._id)
+  return room
+}

@@ -1,0 +1,45 @@
+import { refuse } from '../core/refuse'
+import type { Area } from '../core/service'
+import { receiveCover } from './covers'
+import { closeRoom, findRoom, newRoom, openRoom, ownRoom, recordOf } from './rooms'
+
+const TAGS = ['happy', 'gaming', 'music', 'chat', 'party', 'study', 'fitness', 'cooking', 'art', 'tech']
+const SEAT_COUNTS = [2, 5, 8, 9, 12, 15, 20]
+
+/** A form brings everything as text. */
+function readRoom(body: Record<string, unknown>) {
+  const roomName = String(body.roomName ?? '').trim()
+  const roomTag = String(body.roomTag)
+  const maxSeats = Number(body.maxSeats)
+  const password = String(body.isPublic) === 'true' ? undefined : String(body.password ?? '').trim()
+  if (roomName.length < 3 || roomName.length > 50) refuse('VALIDATION_ERROR', 'Room names have 3 to 50 characters.')
+  if (!TAGS.includes(roomTag)) refuse('VALIDATION_ERROR', 'There is no such room category.')
+  if (!SEAT_COUNTS.includes(maxSeats)) refuse('VALIDATION_ERROR', 'Rooms cannot have this number of seats.')
+  if (password !== undefined && password.length < 4) {
+    refuse('VALIDATION_ERROR', 'Private rooms need a password of at least 4 characters.')
+  }
+  return { roomName, roomTag, maxSeats, password }
+}
+
+export const area: Area = (service) => {
+  const { db, route, seed } = service
+  seed('coversWait', () => ({ on: false }))
+
+  route('POST /voice/rooms', async ({ user, body, files }) => {
+    const details = readRoom(body)
+    const cover = files.coverImage && (await receiveCover(files.coverImage, user, { ...body }))
+    // After all waiting, so that two requests at once make one room.
+    if (ownRoom(db, user._id)) refuse('ROOM_EXISTS', 'You already have a room.')
+    const waits = Boolean(cover) && db.coversWait.on
+    const room = newRoom({ ...details, host: user, ...(waits ? { pendingCover: cover } : { coverImage: cover }) })
+    openRoom(service, room)
+    return { room: recordOf(room), coverPendingApproval: waits }
+  })
+
+  route('PUT /voice/rooms/:id', ({ user, params, body }) => {
+    const room = findRoom(db, params.id)
+    if (room.host !== user) refuse('NOT_HOST', 'Only the host can do this.', 403)
+    if (body.isActive && !room.isActive) openRoom(service, room)
+    if (body.isActive === false && room.isActive) closeRoom(service, room)
+  })
+}

@@ -1,0 +1,106 @@
+import { randomBytes } from 'node:crypto'
+import type { SessionUser } from '@protocol/auth'
+import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
+import type { Db } from '../core/db'
+import { refuse } from '../core/refuse'
+import type { Service } from '../core/service'
+import { publicPerson } from '../people/publicPerson'
+
+export type Room = {
+  _id: string
+  host: SessionUser
+  roomName: string
+  roomTag: string
+  maxSeats: number
+  coverImage?: string
+  /** A cover that the staff has not seen yet. */
+  pendingCover?: string
+  /** Only private rooms have one. It stays here. */
+  password?: string
+  /** False: closed by its host, who can open it again. */
+  isActive: boolean
+  /** Open, but in no list. */
+  isHidden?: boolean
+  isOfficial?: boolean
+  pinnedTop?: boolean
+  hasActivePouch?: boolean
+  /** Opened by simulated people, who close it after a while. */
+  isPassing?: boolean
+  /** Its place among the hot rooms, the lowest first. */
+  rank: number
+  /** Who is in it, and with which device. */
+  people: Map<string, string | undefined>
+  peakListeners: number
+}
+
+declare module '../core/db' {
+  interface Db {
+    rooms: Map<string, Room>
+  }
+}
+
+type NewRoom = Pick<Room, 'host' | 'roomName' | 'roomTag'> & Partial<Room>
+
+export const newRoom = (room: NewRoom): Room => ({
+  _id: randomBytes(12).toString('hex'),
+  maxSeats: 8,
+  isActive: true,
+  rank: 0,
+  people: new Map(),
+  peakListeners: 0,
+  ...room,
+})
+
+export const isListed = ({ isActive, isHidden }: Room): boolean => isActive && !isHidden
+
+export const findRoom = (db: Db, id: string): Room =>
+  db.rooms.get(id) ?? refuse('ROOM_NOT_FOUND', 'This room no longer exists.')
+
+export const ownRoom = (db: Db, userId: string): Room | undefined =>
+  [...db.rooms.values()].find(({ host }) => host._id === userId)
+
+/** The room as the apps get it. */
+export const recordOf = (room: Room): RoomRecord => ({
+  _id: room._id,
+  roomName: room.roomName,
+  roomTag: room.roomTag,
+  coverImage: room.coverImage,
+  stats: { currentListeners: room.people.size, peakListeners: room.peakListeners },
+  host: publicPerson(room.host),
+  isPublic: room.password === undefined,
+  hasPassword: room.password !== undefined,
+  isLive: room.isActive,
+  isActive: room.isActive,
+  location: room.host.location,
+  maxSeats: room.maxSeats,
+  hasActivePouch: room.hasActivePouch ?? false,
+  isOfficial: room.isOfficial ?? false,
+  pinnedTop: room.pinnedTop ?? false,
+})
+
+/**
+ * Tells everybody who has the home tab in front. `isQuiet` leaves no line on the wire:
+ * simulated people would push everything else off it.
+ */
+export function tellHomes({ connections }: Service, update: RoomListUpdate, isQuiet = false): void {
+  const watching = connections.all().filter(({ data }) => data.isWatchingRooms)
+  if (watching.length === 0) return
+  connections.send('everybody', watching, 'room:list_update', [update], isQuiet)
+}
+
+/** Opens a new room, or one that was closed. It stands on top until the rooms are ranked anew. */
+export function openRoom(service: Service, room: Room): void {
+  const { clock, db } = service
+  room.isActive = true
+  room.rank = -clock.now()
+  db.rooms.set(room._id, room)
+  if (isListed(room)) tellHomes(service, { type: 'created', room: recordOf(room) })
+}
+
+/** Everybody inside loses their place. `isSilent`: the lists keep showing it. */
+export function closeRoom(service: Service, room: Room, isSilent = false): void {
+  room.isActive = false
+  for (const userId of room.people.keys()) service.push.leaveRoom(room._id, userId)
+  room.people.clear()
+  if (!isSilent) tellHomes(service, { type: 'closed', roomId: room._id })
+}

@@ -1,0 +1,110 @@
+import type { SessionUser } from '@protocol/auth'
+import type { Db } from '../core/db'
+import { befriend } from '../people/friends'
+import { idOf } from '../people/samplePeople'
+import { newRoom, type Room } from './rooms'
+
+type Sample = [roomName: string, roomTag: string, more?: Partial<Room> & { isFriends?: boolean }]
+
+const samples: Record<string, Sample[]> = {
+  Turkey: [
+    ['Yuvo Sahne 🎤 Canlı Müzik', 'music', { pinnedTop: true, maxSeats: 15 }],
+    ['Yeni misin? Gel tanışalım 👋', 'happy', { pinnedTop: true, maxSeats: 20 }],
+    ['Yuvo Destek', 'chat', { isOfficial: true }],
+    ['Gece Sohbeti', 'chat', { isFriends: true, maxSeats: 12 }],
+    ['Cuma Partisi 🎉', 'party', { coverImage: '/art/cover/moving-party-0.webp', maxSeats: 20 }],
+    ['Şans Kesesi Saati', 'happy', { hasActivePouch: true }],
+    ['90’lar Türkçe Pop', 'music'],
+    ['Vampir Köylü 🧛 Her akşam 22.00', 'gaming', { maxSeats: 15 }],
+    ['Dertleşelim mi?', 'chat'],
+    ['Karaoke Geceleri', 'music'],
+    ['Sessiz Kütüphane 🤫 KPSS', 'study'],
+    ['Anne Eli Tarifler', 'cooking'],
+    ['Kahkaha Garantili', 'happy'],
+    ['Evde Spor: 20 dakika', 'fitness', { isFriends: true }],
+    ['Sanat Atölyesi', 'art'],
+    ['Yazılımcılar Kahvesi ☕', 'tech'],
+    ['İstanbul’un en güzel sabah yayını: kahve, müzik ve siz', 'happy', { coverImage: undefined }],
+    ['Okey Masası', 'gaming', { maxSeats: 5 }],
+    ['Düğün Havası 💃', 'party'],
+    ['Şiir ve Gitar', 'art'],
+    ['Bağlama Dinletisi', 'music'],
+    ['Tatlı Krizi 🍰', 'cooking'],
+    ['Yıldızlar ve Burçlar', 'chat', { coverImage: undefined }],
+  ],
+  Germany: [
+    ['Feierabend mit Freunden 🍻', 'party', { isFriends: true }],
+    ['Gaming bis spät 🎮', 'gaming'],
+    ['Nur für Freunde', 'chat', { password: '1234' }],
+    ['Deutsch üben: jeder darf Fehler machen', 'study'],
+    ['Vinyl & Beats', 'music'],
+    ['Lauftreff Berlin', 'fitness'],
+    ['KI und Kaffee', 'tech'],
+    ['Backen am Sonntag', 'cooking'],
+    ['Ruhige Runde', 'happy', { coverImage: undefined }],
+  ],
+  Iraq: [
+    ['سهرة بغداد 🌙', 'chat', { maxSeats: 12 }],
+    ['أغاني عراقية 🎶', 'music'],
+    ['ضحك وسوالف', 'happy'],
+    ['ببجي مع الشباب', 'gaming'],
+    ['حفلة الخميس 🎉', 'party'],
+    ['مطبخ أم علي', 'cooking'],
+    ['شعر وقهوة', 'art'],
+  ],
+  Syria: [
+    ['ليالي الشام ✨', 'music'],
+    ['قعدة أصحاب', 'happy'],
+    ['دراسة البكالوريا 📚', 'study'],
+    ['تقنية وبرمجة', 'tech', { coverImage: undefined }],
+  ],
+  Azerbaijan: [
+    ['Bakı Axşamları', 'party'],
+    ['Muğam və Çay', 'music'],
+  ],
+}
+
+/** Takes the first who fits out of the list. */
+function take(people: SessionUser[], country: string): SessionUser {
+  const place = people.findIndex(({ location }) => location === country)
+  const [person] = people.splice(place, 1)
+  if (!person) throw new Error(`Too few people for the rooms in ${country}.`)
+  return person
+}
+
+/** How many are in a country's first room. The others are ever quieter. */
+const crowds: Record<string, number> = { Turkey: 40, Germany: 26, Iraq: 22, Syria: 12, Azerbaijan: 8 }
+
+export function sampleRooms({ crowd, people }: Db): Map<string, Room> {
+  const [ayse, can] = [people.get(idOf('ayse')), people.get(idOf('can'))]
+  const free = [...crowd.values()]
+  const drawn = new Map<string, number>()
+
+  const plans = Object.entries(samples).flatMap(([country, list]) =>
+    list.map(([roomName, roomTag, { isFriends, ...more } = {}], place) => {
+      const host = take(free, country)
+      if (isFriends && ayse) befriend(ayse, host)
+      const cover = drawn.get(roomTag) ?? 0
+      drawn.set(roomTag, cover + 1)
+      const listeners = Math.round((crowds[country] ?? 0) / (1 + place / 2))
+      const coverImage = `/art/cover/${roomTag}-${cover}.webp`
+      return { listeners, host, roomName, roomTag, coverImage, ...more }
+    }),
+  )
+  // Once every room has its host.
+  const rooms = plans.map(({ listeners, ...plan }) => {
+    const inside = [plan.host, ...free.splice(0, listeners)]
+    return newRoom({
+      ...plan,
+      _id: idOf(plan.roomName),
+      people: new Map(inside.map(({ _id }) => [_id, undefined])),
+      peakListeners: inside.length,
+    })
+  })
+  if (can) {
+    const roomName = 'Cans Wohnzimmer'
+    const coverImage = '/art/cover/music-1.webp'
+    rooms.push(newRoom({ _id: idOf(roomName), host: can, roomName, roomTag: 'music', coverImage, isActive: false }))
+  }
+  return new Map(rooms.map((room) => [room._id, room]))
+}

@@ -1,0 +1,82 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { textIn } from '@/core/records'
+import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { FormField } from '@/ui/FormField'
+import { useAction } from '@/ui/useAction'
+import { AuthScreen } from './AuthScreen'
+import { changePassword } from './authApi'
+import { newPasswordNotice } from './newPassword'
+
+const empty = { currentPassword: '', newPassword: '', confirmPassword: '' }
+
+/** For people who know their password. They stay signed in. */
+export function ChangePasswordScreen() {
+  const t = useText('auth')
+  const navigation = useNavigation()
+  const [form, setForm] = useState(empty)
+
+  const { run, busy } = useAction({
+    send: () => changePassword(form),
+    done: async () => {
+      const message = t('changePassword.successMessage')
+      await dialog.tell({ title: t('changePassword.successTitle'), message, tone: 'success' })
+      // Whoever has been led elsewhere meanwhile stays there.
+      if (navigation.isFocused()) navigation.goBack()
+    },
+    failed: (error) => dialog.tell({ ...failureNotice(error), tone: 'error' }),
+  })
+
+  function submit() {
+    const required = { title: t('changePassword.requiredTitle'), message: t('changePassword.enterCurrentPassword') }
+    const notice = form.currentPassword
+      ? newPasswordNotice('changePassword', form.newPassword, form.confirmPassword)
+      : required
+    return notice ? dialog.tell({ ...notice, tone: 'error', icon: 'alert-circle-outline' }) : run()
+  }
+
+  const field = (name: keyof typeof empty) => ({
+    kind: 'secret' as const,
+    value: form[name],
+    disabled: busy,
+    onChange: (text: string) => setForm((now) => ({ ...now, [name]: text })),
+  })
+
+  return (
+    <AuthScreen title={t('changePassword.title')} onBack={navigation.goBack}>
+      <FormField
+        {...field('currentPassword')}
+        label={t('changePassword.currentPassword')}
+        placeholder={t('changePassword.currentPasswordPlaceholder')}
+      />
+      <FormField
+        {...field('newPassword')}
+        label={t('changePassword.newPassword')}
+        placeholder={t('changePassword.newPasswordPlaceholder')}
+      />
+      <FormField
+        {...field('confirmPassword')}
+        label={t('changePassword.confirmNewPassword')}
+        placeholder={t('changePassword.confirmPasswordPlaceholder')}
+        onSubmit={submit}
+      />
+      <Button label={t('changePassword.submit')} busy={busy} onPress={submit} />
+    </AuthScreen>
+  )
+}
+
+function failureNotice(error: unknown) {
+  const t = i18n.bind('auth')
+  const code = textIn(error, 'error')
+  if (code === 'INVALID_CURRENT_PASSWORD') {
+    return { title: t('changePassword.wrongCurrentTitle'), message: t('changePassword.wrongCurrentMessage') }
+  }
+  const isRefused = code === 'VALIDATION_ERROR'
+  return {
+    title: t('changePassword.failedTitle'),
+    message: t(isRefused ? 'changePassword.passwordRuleMessage' : 'changePassword.couldNotChangePassword'),
+  }
+}

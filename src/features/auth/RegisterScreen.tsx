@@ -1,0 +1,124 @@
+import { ApiError } from '@protocol/apiError'
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { FormField } from '@/ui/FormField'
+import { Icon } from '@/ui/Icon'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { AuthScreen } from './AuthScreen'
+import { register } from './authApi'
+import { failureMessage } from './failureMessage'
+import { finishSignIn } from './finishSignIn'
+import { PolicyLink } from './LegalLine'
+import { nicknameOf } from './profileForm'
+import { emptyRegisterForm, type RegisterForm, registerProblem } from './registerForm'
+import { TextLink } from './TextLink'
+
+/** Sign-up with an e-mail address. No page leads here yet: people sign up with their phone number. */
+export function RegisterScreen() {
+  const t = useText('auth')
+  const navigation = useNavigation()
+  const [form, setForm] = useState(emptyRegisterForm)
+  const [isAgreed, setAgreed] = useState(false)
+
+  const { run, busy } = useAction({ send: () => createAccount(form), failed: tellFailure })
+
+  function submit() {
+    const problem = registerProblem(form)
+    if (problem === 'register.passwordRequirementsMsg') {
+      const title = t('register.passwordRequirements')
+      return dialog.tell({ title, message: t(problem), tone: 'warning', icon: 'lock-closed-outline' })
+    }
+    if (!problem && isAgreed) return run()
+    const message = problem ? t(problem) : t('register.mustAcceptTerms', TERMS_NOT_ACCEPTED)
+    return dialog.tell({ title: t('common:status.error'), message, tone: 'error', icon: 'alert-circle-outline' })
+  }
+
+  const field = (name: keyof RegisterForm) => ({
+    value: form[name],
+    disabled: busy,
+    onChange: (text: string) => setForm((now) => ({ ...now, [name]: name === 'username' ? nicknameOf(text) : text })),
+  })
+
+  return (
+    <AuthScreen logo title={t('register.title')}>
+      <FormField {...field('username')} kind="username" placeholder={t('register.username')} />
+      <FormField {...field('email')} kind="email" placeholder={t('register.email')} />
+      <FormField {...field('phone')} kind="phone" placeholder={t('register.phoneOptional')} />
+      <FormField {...field('password')} kind="secret" placeholder={t('register.password')} />
+      <FormField {...field('repeated')} kind="secret" placeholder={t('register.confirmPassword')} onSubmit={submit} />
+      <TermsRow isAgreed={isAgreed} disabled={busy} onPress={() => setAgreed(!isAgreed)} />
+      <Button label={t('register.signUp')} busy={busy} onPress={submit} />
+      <TextLink
+        label={t('register.alreadyHaveAccount')}
+        onPress={() => navigation.dispatch(StackActions.popTo('Login'))}
+      />
+    </AuthScreen>
+  )
+}
+
+/** In Turkish everywhere. */
+const TERMS_NOT_ACCEPTED = "Devam etmek için Kullanım Şartları ve Gizlilik Politikası'nı kabul etmelisiniz."
+
+type TermsRowProps = { isAgreed: boolean; disabled: boolean; onPress: () => void }
+
+function TermsRow({ isAgreed, disabled, onPress }: TermsRowProps) {
+  const t = useText('auth')
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityState={{ checked: isAgreed, disabled }}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.terms}
+    >
+      <Icon
+        name={isAgreed ? 'checkbox' : 'square-outline'}
+        size={22}
+        color={isAgreed ? colors.primary : colors.textSecondary}
+      />
+      <Text style={styles.text}>
+        {`${t('login.agreePrefix')} `}
+        <PolicyLink type="terms" label={t('login.termsOfUse')} />
+        {` ${t('login.agreeAnd')} `}
+        <PolicyLink type="privacy" label={t('login.privacyPolicy')} />.
+      </Text>
+    </Pressable>
+  )
+}
+
+async function createAccount({ username, email, phone, password }: RegisterForm): Promise<void> {
+  const answer = await register({
+    fullName: username,
+    username,
+    // Keyboards like to add a space after an address. Nobody could sign in with that.
+    email: email.trim(),
+    phoneNumber: phone.trim() || undefined,
+    password,
+    acceptedTerms: true,
+  })
+  await finishSignIn('register', answer)
+}
+
+function tellFailure(error: unknown) {
+  const t = i18n.bind('auth')
+  // The service names the fields in a form nobody could read.
+  const isInvalid = error instanceof ApiError && error.message.includes('Validation failed')
+  return dialog.tell({
+    title: t(isInvalid ? 'errors.registerFailed' : 'common:status.error'),
+    message: isInvalid
+      ? t('register.checkInformationTryAgain')
+      : failureMessage(error, t('register.registrationFailed')),
+    tone: 'error',
+  })
+}
+
+const styles = StyleSheet.create({
+  terms: { flexDirection: 'row', alignItems: 'center', gap: spacing.md, minHeight: 44 },
+  text: { ...typography.bodySm, flex: 1, color: colors.textSecondary },
+})

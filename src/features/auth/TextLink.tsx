@@ -1,0 +1,24 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { colors, spacing, typography } from '@/ui/theme'
+
+type TextLinkProps = { label: string; align?: 'center' | 'right'; onPress: () => void }
+
+/** Leads from one of the sign-in pages to another. */
+export function TextLink({ label, align = 'center', onPress }: TextLinkProps) {
+  return (
+    <Pressable
+      accessibilityRole="link"
+      onPress={onPress}
+      style={({ pressed }) => [styles.link, align === 'right' && styles.right, pressed && styles.pressed]}
+    >
+      <Text style={styles.text}>{label}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  link: { alignSelf: 'center', minHeight: 40, justifyContent: 'center', paddingHorizontal: spacing.sm },
+  right: { alignSelf: 'flex-end' },
+  pressed: { opacity: 0.6 },
+  text: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.primary },
+})

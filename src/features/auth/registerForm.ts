@@ -1,0 +1,24 @@
+import { passwordProblem } from './passwordRule'
+
+export type RegisterForm = { username: string; email: string; phone: string; password: string; repeated: string }
+
+export const emptyRegisterForm: RegisterForm = { username: '', email: '', phone: '', password: '', repeated: '' }
+
+const MIN_PASSWORD = 6
+
+/** The text that says what has to be changed first. Null when the form can be sent. */
+export function registerProblem({ username, email, phone, password, repeated }: RegisterForm) {
+  if (!username.trim()) return 'errors.usernameRequired'
+  if (username.length < 3 || username.length > 30) return 'register.usernameLength'
+  if (/\s/.test(username)) return 'register.usernameCharacters'
+
+  if (!email.trim()) return 'register.emailRequired'
+  if (!/^\S+@\S+\.\S+$/.test(email.trim())) return 'errors.emailInvalid'
+  if (phone.trim() && phone.replace(/\D/g, '').length !== 10) return 'register.phoneInvalid'
+
+  if (!password) return 'register.passwordRequired'
+  const problem = passwordProblem(password, MIN_PASSWORD)
+  if (problem === 'short') return 'register.passwordTooShort'
+  if (problem === 'simple') return 'register.passwordRequirementsMsg'
+  return repeated === password ? null : 'errors.passwordsMismatch'
+}

@@ -1,0 +1,20 @@
+import { ApiError, type ApiErrorFields } from '@protocol/apiError'
+import { resetTo } from '@/core/navigation'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+
+/** Says why nobody was signed in. `title` names the way that failed. */
+export function tellSignInFailure(error: unknown, title: string): void {
+  const { error: refusal, code }: ApiErrorFields = error instanceof ApiError ? error : {}
+  const isFor = (reason: string) => refusal === reason || code === reason
+
+  if (isFor('DEVICE_BANNED')) resetTo('DeviceBanned')
+  else if (isFor('ACCOUNT_BANNED')) {
+    dialog.fail(error, {
+      title: i18n.t('auth:errors.accountBanned'),
+      fallback: i18n.t('auth:errors.accountBannedGeneric'),
+      icon: 'ban-outline',
+      withCode: false,
+    })
+  } else dialog.fail(error, { title })
+}

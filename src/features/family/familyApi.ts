@@ -1,0 +1,3 @@
+import { call } from '@/core/call'
+
+export const getMyFamily = () => call('GET /family/me', {}, undefined, { fallback: 'Aile bilgisi alınamadı' })

@@ -1,0 +1,19 @@
+/** Spaces out work that is wished for often. The last wish of a pause is granted at its end. */
+export function atMostEvery(ms: number) {
+  let freeAt = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const stop = () => clearTimeout(timer)
+  return {
+    run(work: () => unknown): void {
+      stop()
+      timer = setTimeout(
+        () => {
+          freeAt = Date.now() + ms
+          work()
+        },
+        Math.max(0, freeAt - Date.now()),
+      )
+    },
+    stop,
+  }
+}

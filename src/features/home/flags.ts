@@ -1,0 +1,8 @@
+import { countries } from '@/ui/countries'
+
+const flags = new Map(countries().map(({ englishName, flag }) => [englishName, flag]))
+
+/** '' for a name that no country has. */
+export const flagFor = (country: string): string => flags.get(country) ?? ''
+
+export const isCountry = (name: string): boolean => flags.has(name)

@@ -1,0 +1,80 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { useNotifications } from '@/features/notifications/NotificationProvider'
+import { useText } from '@/i18n/useText'
+import { CountBadge } from '@/ui/CountBadge'
+import { Icon, type IconName } from '@/ui/Icon'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { openFamily, openOwnRoom } from '../openPages'
+
+/** Title and the ways to other pages. */
+export function HomeHeader() {
+  const t = useText('screens')
+  const family = useAction({ send: openFamily })
+  const ownRoom = useAction({ send: openOwnRoom })
+  return (
+    <View style={styles.header}>
+      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        {t('tabs.home')}
+      </Text>
+      <HeaderButton icon="people" label={t('profile.family')} onPress={family.run} />
+      <HeaderButton icon="trophy" label="YuvoBoard" onPress={() => go('YuvoBoard')} />
+      <HeaderButton icon="mic" label={t('home.createRoom')} onPress={ownRoom.run} />
+      <Bell />
+      <HeaderButton icon="search-outline" label={t('common:buttons.search')} onPress={() => go('Search')} />
+    </View>
+  )
+}
+
+function Bell() {
+  const t = useText('screens')
+  const { unreadCount, refreshUnreadCount } = useNotifications()
+  const open = () => {
+    refreshUnreadCount()
+    go('Notification')
+  }
+  return (
+    <View>
+      <HeaderButton icon="notifications" label={t('notification.title')} onPress={open} />
+      <View style={styles.badge}>
+        <CountBadge count={unreadCount} />
+      </View>
+    </View>
+  )
+}
+
+function HeaderButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPress={() => onPress()}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <Icon name={icon} size={20} color={colors.text} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.xs,
+    height: 56,
+    paddingHorizontal: spacing.md,
+  },
+  // Leaves room for a longer word than "Home" on a narrow phone.
+  title: { ...typography.h2, flex: 1, fontWeight: typography.weight.bold, color: colors.text },
+  button: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: palette.glass.base,
+  },
+  pressed: { backgroundColor: colors.primaryFade },
+  badge: { position: 'absolute', top: -4, right: -4, pointerEvents: 'none' },
+})

@@ -1,0 +1,33 @@
+import { useQuery } from '@tanstack/react-query'
+import { getActiveCountries, getUserActiveRoom } from '@/features/room/session/roomsApi'
+import { getFeedBanners, getHomeBanners } from './bannersApi'
+
+/** What stands around the rooms. A failure says nothing, and what was there before stays. */
+export function useHomeExtras() {
+  const top = useQuery({ queryKey: ['home', 'banners'], queryFn: async () => (await getHomeBanners()).banners ?? [] })
+  const bottom = useQuery({
+    queryKey: ['home', 'feedBanners'],
+    queryFn: async () => (await getFeedBanners()).banners ?? [],
+    // The upper ones are seen first.
+    enabled: top.data !== undefined,
+  })
+  const countries = useQuery({
+    queryKey: ['home', 'countries'],
+    queryFn: async () => ((await getActiveCountries()).countries ?? []).map(({ country }) => country).filter(Boolean),
+  })
+  const ownRoom = useQuery({ queryKey: ['home', 'ownRoom'], queryFn: getUserActiveRoom })
+
+  return {
+    topBanners: top.data ?? [],
+    bottomBanners: bottom.data ?? [],
+    activeCountries: countries.data ?? [],
+    hasOwnRoom: ownRoom.data?.hasActiveRoom ?? false,
+    refresh() {
+      top.refetch().then(({ isSuccess }) => {
+        if (isSuccess) bottom.refetch()
+      })
+      countries.refetch()
+      ownRoom.refetch()
+    },
+  }
+}

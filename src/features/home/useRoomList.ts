@@ -1,0 +1,99 @@
+import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { emitWithAck } from '@/core/emitWithAck'
+import { useSocket } from '@/core/socket'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { formatRoomData, type RoomSummary } from '@/features/room/session/roomSummary'
+import { getFriendsRooms, getHotRooms, getRoomDetails } from '@/features/room/session/roomsApi'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { isSilent } from '@/ui/failureText'
+import { colors } from '@/ui/theme'
+import { type PagedListState, usePagedList } from '@/ui/usePagedList'
+import { atMostEvery } from './atMostEvery'
+import { isCountry } from './flags'
+import { insertBelowPinned, isFrom, isListed, nextRooms } from './roomList'
+
+export type HomeTab = 'hot' | 'friends'
+
+const PAGE = 20
+const FRIENDS_PAUSE_MS = 5000
+
+/** The rooms of a tab, the hot ones also of one country. Kept true by live events while the tab is in front. */
+export function useRoomList(tab: HomeTab, country: string | null): PagedListState<RoomSummary> {
+  const list = usePagedList<RoomSummary>({
+    key: ['home', 'rooms', tab, tab === 'hot' ? country : null],
+    load: (page = 1) => loadRooms(tab, country, page),
+    keepsRows: true,
+  })
+  const { rows, update, catchUp } = list
+  const [friendsPace] = useState(() => atMostEvery(FRIENDS_PAUSE_MS))
+  useEffect(() => friendsPace.stop, [friendsPace])
+
+  useFailureNotice(list)
+  useWatch(catchUp)
+
+  const add = (record: RoomRecord) => {
+    if (!isFrom(country, record, isCountry)) return
+    const room = formatRoomData(record)
+    update((rooms) => (isListed(rooms, room._id) ? rooms : insertBelowPinned(rooms, room)))
+  }
+
+  const follow = async (event: RoomListUpdate) => {
+    const newId = event.type === 'created' ? event.room?._id : event.type === 'visible' ? event.roomId : undefined
+    if (!newId || isListed(rows, newId)) return update((rooms) => nextRooms(rooms, event))
+    // Only the server knows whose friend a host is.
+    if (tab === 'friends') return friendsPace.run(catchUp)
+    if (event.type === 'created') return add(event.room)
+    const details = await getRoomDetails(newId).catch(() => null)
+    if (details?.room) add(details.room)
+  }
+  useSocketEvents({ 'room:list_update': follow })
+
+  return list
+}
+
+async function loadRooms(tab: HomeTab, country: string | null, page: number) {
+  const { rooms, pagination } = await (tab === 'hot' ? getHotRooms(page, PAGE, country) : getFriendsRooms(page, PAGE))
+  return { rows: rooms.map(formatRoomData), next: pagination.hasMore ? page + 1 : undefined }
+}
+
+function useFailureNotice({ query: { error }, moreFailed }: PagedListState<RoomSummary>): void {
+  useEffect(() => {
+    if (error && !isSilent(error)) tellFailure()
+  }, [error])
+  useEffect(() => {
+    if (moreFailed) tellFailure()
+  }, [moreFailed])
+}
+
+const tellFailure = () =>
+  dialog.tell({
+    title: i18n.t('status.error'),
+    message: i18n.t('alerts.failedToLoadRooms'),
+    icon: 'alert-circle-outline',
+    iconColor: colors.error,
+  })
+
+/** Asks for live events while the tab is in front. After each pause `catchUp` brings what was missed. */
+function useWatch(catchUp: () => unknown): void {
+  const { socket, isConnected } = useSocket()
+  const isFocused = useIsFocused()
+  const isFirst = useRef(true)
+  const resume = useEffectEvent(() => {
+    if (!isFirst.current) catchUp()
+    isFirst.current = false
+  })
+
+  useEffect(() => {
+    if (!socket || !isConnected || !isFocused) return
+    const tell = (event: 'home:watch' | 'home:unwatch') =>
+      emitWithAck(socket, event, undefined, { expectAck: false, attachRequestId: false }).catch(() => {})
+    tell('home:watch')
+    resume()
+    return () => {
+      tell('home:unwatch')
+    }
+  }, [socket, isConnected, isFocused])
+}

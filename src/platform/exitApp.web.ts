@@ -1,0 +1,3 @@
+import type { AskToExit } from './exitApp.types'
+
+export const askToExit: AskToExit = () => false

@@ -1,0 +1,45 @@
+import type { Page } from 'playwright-core'
+import { test } from 'vitest'
+import { walk } from './walk'
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click()
+
+test('a forgotten password gives way to a new one, with a code sent to the phone', () =>
+  walk([], async ({ control, open }) => {
+    const page = await open('?as=one')
+    await page.getByText('Forgot Password?').click()
+    await press(page, 'Select country, +1')
+    await press(page, 'Turkey +90')
+    await page.getByPlaceholder('Phone number').fill('555 000 00 01')
+    await press(page, 'Send OTP')
+    await page.getByLabel('Verify Number 1/6').click()
+    await page.keyboard.type(control.codeFor('+905550000001') ?? 'no code')
+    await press(page, 'Verify & Continue')
+
+    await page.getByPlaceholder(/^8\+ chars/).fill('Abcdefg1')
+    await page.getByPlaceholder('Repeat new password').fill('Abcdefg1')
+    // A failure costs neither the texts nor the proven number.
+    await control.press('Refuse the next phone token')
+    await press(page, 'Reset Password')
+    await page.getByText(/^Your phone verification has expired/).waitFor()
+    await press(page, 'OK')
+    await press(page, 'Reset Password')
+    await page.getByRole('tab', { name: 'Profile' }).waitFor()
+  }))
+
+test('a banned person reads why and for how long, and gets out', () =>
+  walk([], async ({ open }) => {
+    const page = await open('?as=one')
+    await page.getByPlaceholder('Email').fill('ban36@example.com')
+    await page.getByPlaceholder('Password').fill('Yuvo1234')
+    await press(page, 'Log In')
+    await page.getByText('Your account is banned. Reason: Spam. Contact support for assistance.').waitFor()
+    await press(page, 'OK')
+
+    await page.getByText('You are banned for 2 days').waitFor()
+    await page.getByText('Spam', { exact: true }).waitFor()
+    await press(page, 'Logout')
+    await page.getByPlaceholder('Email').waitFor()
+    await page.reload()
+    await page.getByPlaceholder('Email').waitFor()
+  }))

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { walk } from './walk'
+
+test('rooms open, close and stay in view, whatever the line does', () =>
+  walk(['ayse'], async ({ ayse, control }) => {
+    const room = (name: string) => ayse.getByRole('button', { name, exact: true })
+    const change = (name: string, to: string) => control.press('Change a room', { room: name, to })
+    const open = (name: string, country: string, fields = {}) =>
+      control.press('Open a room', { name, country, ...fields })
+
+    // The first rooms are those of the own country, and so are the new ones.
+    await room('Yuvo Destek').waitFor()
+    await open('Berlin bei Nacht', 'Germany')
+    await open('Boğaz', 'Turkey')
+    await room('Boğaz').waitFor()
+    expect(await room('Berlin bei Nacht').count()).toBe(0)
+
+    await change('Boğaz', 'hidden')
+    await room('Boğaz').waitFor({ state: 'detached' })
+    await change('Boğaz', 'shown')
+    await room('Boğaz').waitFor()
+
+    // Closed without a word: only a fresh list tells.
+    await change('Boğaz', 'closed without a word')
+    await control.press('Cut', { person: 'ayse' })
+    await room('Boğaz').waitFor({ state: 'detached' })
+
+    await ayse.getByRole('tab', { name: 'Arkadaşlar' }).click()
+    await room('Yuvo Destek').waitFor({ state: 'detached' })
+    await open('Yabancı', 'Turkey')
+    await open('Arkadaş', 'Germany', { friendOf: 'ayse' })
+    await room('Arkadaş').waitFor()
+    expect(await room('Yabancı').count()).toBe(0)
+
+    await control.press('Answer in place of a call', { call: 'GET /voice/rooms/hot' })
+    await ayse.getByRole('tab', { name: 'Hot Rooms' }).click()
+    await ayse.getByText('Failed to load rooms.').waitFor()
+    await ayse.getByRole('button', { name: 'OK' }).click()
+    await ayse.getByRole('button', { name: 'Retry' }).click()
+    await room('Yuvo Destek').waitFor()
+  }))
