@@ -4,5 +4,12 @@ import base from './vitest.config.mts'
 /** Walks open the built page in a browser, one tab per person. */
 export default mergeConfig(
   { resolve: base.resolve },
-  defineConfig({ test: { include: ['tests/**/*.walk.ts'], testTimeout: 90_000, maxWorkers: 3 } }),
+  defineConfig({
+    test: {
+      include: ['tests/**/*.walk.ts'],
+      globalSetup: './tests/buildOnce.ts',
+      testTimeout: 90_000,
+      maxWorkers: 3,
+    },
+  }),
 )

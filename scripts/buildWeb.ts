@@ -16,7 +16,8 @@ const addresses = {
 /** Leaves out what nobody imports: a tenth of the first bundle. */
 const smaller = { EXPO_UNSTABLE_TREE_SHAKING: '1', EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1' }
 
-export const expoEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+/** Expo would write its own wishes into tsconfig.json. */
+export const expoEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' }
 
 function fingerprint(): string {
   const hash = createHash('sha256')

@@ -1,6 +1,5 @@
 import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
-import { buildWeb } from './buildWeb'
 
 type Result = { passed: number; failed: number }
 
@@ -53,10 +52,7 @@ const results = await Promise.all([
   tests('vitest.config.mts'),
 ])
 
-if (process.argv[2] === 'walks') {
-  buildWeb()
-  results.push(await tests('vitest.walks.mts'))
-}
+if (process.argv[2] === 'walks') results.push(await tests('vitest.walks.mts'))
 
 const passed = results.reduce((sum, result) => sum + result.passed, 0)
 const failed = results.reduce((sum, result) => sum + result.failed, 0)

@@ -21,7 +21,7 @@ test('a message raises the badge, toasts wait their turn, a family call leads in
     await toast('C').waitFor()
 
     await control.press('Call the family', { person: 'ayse' })
-    await can.getByRole('dialog', { name: 'Gece Kuşları çağırıyor' }).getByRole('button', { name: 'Git' }).click()
+    await can.getByRole('dialog', { name: 'Gece Kuşları is calling' }).getByRole('button', { name: 'Go' }).click()
     await can.getByRole('heading', { name: 'Gece Sohbeti' }).waitFor()
     expect(await ayse.getByRole('dialog').count()).toBe(0)
   }))

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { walk } from './walk'
 
 test('a new person signs up by phone number and is still signed in after a reload', () =>
@@ -18,7 +18,7 @@ test('a new person signs up by phone number and is still signed in after a reloa
     await page.keyboard.type(control.codeFor('+905551234567') ?? 'no code')
     await press('Verify & Continue')
 
-    await page.getByPlaceholder('Choose a nickname').fill('Ayse')
+    await page.getByPlaceholder('Choose a nickname').fill('Can')
     await page.getByPlaceholder('Create a password').fill('Abcde1')
     await page.getByPlaceholder('Re-enter your password').fill('Abcde1')
     await press(/^Date of Birth/)
@@ -32,8 +32,8 @@ test('a new person signs up by phone number and is still signed in after a reloa
     await press('Create Account')
     await press('Get Started')
 
-    await page.getByRole('tab').first().waitFor()
+    const profileTab = page.getByRole('tab', { name: 'Profile' })
+    await profileTab.waitFor()
     await page.reload()
-    await page.getByRole('tab').first().waitFor()
-    expect(await page.getByRole('tab').count()).toBe(5)
+    await profileTab.waitFor()
   }))

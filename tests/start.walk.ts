@@ -2,26 +2,26 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { walk } from './walk'
 
-const tabs = (page: Page) => page.getByRole('tab')
+/** The last tab of the bar. Pages have tabs of their own. */
+const profileTab = (page: Page) => page.getByRole('tab', { name: 'Profile' })
 
 test('two people sign in, maintenance comes and goes, one of them is replaced', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control, open }) => {
-    await tabs(ayse).first().waitFor()
-    await tabs(can).first().waitFor()
-    expect(await tabs(ayse).count()).toBe(5)
+    await profileTab(ayse).waitFor()
+    await profileTab(can).waitFor()
 
     await control.press('Maintenance on')
     await ayse.getByText('Under Maintenance').waitFor()
     await can.getByText('Under Maintenance').waitFor()
     await control.press('Maintenance off')
-    await tabs(ayse).first().waitFor()
-    await tabs(can).first().waitFor()
+    await profileTab(ayse).waitFor()
+    await profileTab(can).waitFor()
 
     const tablet = await open('?as=other')
     await tablet.getByRole('button', { name: 'ayse' }).click()
-    await tabs(tablet).first().waitFor()
+    await profileTab(tablet).waitFor()
     await ayse.getByRole('heading', { name: 'Signed in on another device' }).waitFor()
     await ayse.getByRole('button', { name: 'OK' }).click()
     await ayse.getByRole('button', { name: 'Log In' }).waitFor()
-    expect(await tabs(can).count()).toBe(5)
+    expect(await profileTab(can).isVisible()).toBe(true)
   }))

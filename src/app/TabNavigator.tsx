@@ -1,8 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { type ComponentType, type ReactNode, useEffect } from 'react'
+import { type ComponentType, type ReactNode, Suspense, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/navigation'
-import { HomeScreen } from '@/features/home/HomeScreen'
 import { useNotifications } from '@/features/notifications/NotificationProvider'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, shadows } from '@/ui/theme'
@@ -10,6 +9,7 @@ import { useAppActive } from '@/ui/useSurfaceVisible'
 import { renderChatIcon, type TabIconProps } from './ChatTabIcon'
 import { ChatCountUpdates } from './chatCounts'
 import { InvitationBanner } from './InvitationBanner'
+import { LoadingPage, lazyPage } from './lazyPage'
 import { Placeholder } from './Placeholder'
 import { openPendingRoute } from './pendingRoute'
 
@@ -17,8 +17,16 @@ type TabName = 'Home' | 'Feed' | 'Games' | 'Chat' | 'Profile'
 
 const Tab = createBottomTabNavigator<Record<TabName, undefined>>()
 
+/** It is fetched while the splash shows, so that the tabs open with their rooms. */
+const loadHome = () => import('@/features/home/HomeScreen')
+loadHome().catch(() => {})
+
 const tabs: { name: TabName; component: ComponentType; icon: (props: TabIconProps) => ReactNode }[] = [
-  { name: 'Home', component: HomeScreen, icon: tabIcon('home', 'home-outline') },
+  {
+    name: 'Home',
+    component: lazyPage(async () => (await loadHome()).HomeScreen),
+    icon: tabIcon('home', 'home-outline'),
+  },
   { name: 'Feed', component: Placeholder, icon: tabIcon('star', 'star-outline') },
   { name: 'Games', component: Placeholder, icon: tabIcon('game-controller', 'game-controller-outline') },
   { name: 'Chat', component: Placeholder, icon: renderChatIcon },
@@ -42,6 +50,7 @@ export function TabNavigator() {
     <View style={styles.page}>
       <ChatCountUpdates />
       <Tab.Navigator
+        screenLayout={({ children }) => <Suspense fallback={<LoadingPage />}>{children}</Suspense>}
         // Otherwise back would jump to the first tab.
         backBehavior="history"
         screenOptions={{

@@ -55,7 +55,8 @@ function followMouse(row: HTMLElement): () => void {
 /** Glides to the page the hand was heading for. Snapping begins again only there: it would jump. */
 function turnPage(row: HTMLElement, left: number, way: number): void {
   const page = Math.round(left / row.clientWidth) + (Math.abs(way) > row.clientWidth / 5 ? Math.sign(way) : 0)
-  row.scrollTo({ left: page * row.clientWidth, behavior: 'smooth' })
+  // Not "scrollTo", which React Native puts its own in place of.
+  row.scroll({ left: page * row.clientWidth, behavior: 'smooth' })
   setTimeout(() => {
     row.style.scrollSnapType = ''
   }, 500)

@@ -11,7 +11,7 @@ type FamilyCallCardProps = { call: FamilyCall; onStay: () => void; onGo: () => v
 export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
   const t = useText('liveRoom')
   const { familyName: family, callerName: caller, roomName: room } = call
-  const title = t('familyCall.incomingTitle', '{{family}} çağırıyor', { family })
+  const title = t('familyCall.incomingTitle', { family })
 
   return (
     <View style={styles.backdrop}>
@@ -22,14 +22,14 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
           {title}
         </Text>
         <Text numberOfLines={3} style={styles.body}>
-          {t('familyCall.incomingBody', '{{caller}} aileyi "{{room}}" odasına çağırdı.', { caller, room })}
+          {t('familyCall.incomingBody', { caller, room })}
         </Text>
         <View style={styles.buttons}>
           <View style={styles.half}>
-            <Button kind="quiet" label={t('familyCall.stay', 'Kal')} onPress={onStay} />
+            <Button kind="quiet" label={t('familyCall.stay')} onPress={onStay} />
           </View>
           <View style={styles.half}>
-            <Button colors={go} icon="arrow-forward" label={t('familyCall.go', 'Git')} onPress={onGo} />
+            <Button colors={go} icon="arrow-forward" label={t('familyCall.go')} onPress={onGo} />
           </View>
         </View>
       </View>

@@ -140,7 +140,7 @@ function LoadingRooms() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
   // In a wide window, cards would become strips.
-  width: { width: '100%', maxWidth: 760, alignSelf: 'center' },
+  width: { width: '100%', maxWidth: 600, alignSelf: 'center' },
   // Cards bring the other half of their distance along.
   content: { paddingHorizontal: spacing.s6, paddingBottom: spacing.lg },
   head: { marginHorizontal: -spacing.s6, gap: spacing.md, paddingVertical: spacing.s6 },
