@@ -9,6 +9,7 @@ export default defineConfig({
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
     alias: [
       { find: /^.*\/bundledAssetUri$/, replacement: here('./tests/stubs/bundledAssetUri.ts') },
+      { find: /^.*\/areaFiles$/, replacement: here('./tests/stubs/areaFiles.ts') },
       { find: /^@\//, replacement: here('./src/') },
       { find: /^@protocol\//, replacement: here('./protocol/') },
       { find: /^react-native$/, replacement: 'react-native-web' },

@@ -1,5 +1,7 @@
 /** Events about the connection and the account behind it. */
 export type AccountServerEvents = {
+  /** Whether the account may speak in rooms. */
+  'account:mic_banned': { micBanned?: boolean }
   /** Somebody signed in with this account on another device. */
   'session:replaced': undefined
   /** The server no longer accepts this connection's token. */

@@ -51,7 +51,13 @@ export type SessionUser = {
   vipBadgeUrl?: string
   vipLevelDetails?: { imageUrl?: string }
   levelInfo?: { wealthLevel?: number; charmingLevel?: number }
-  equippedFrameUrl?: string
+  equippedFrameUrl?: string | null
+  equippedCarUrl?: string | null
+  equippedCarAnimationUrl?: string | null
+  equippedMicWaveUrl?: string | null
+  /** Hidden people go by this number. */
+  hiddenId?: string | number
+  vipSettings?: { isInvisible?: boolean; disableFindMe?: boolean }
   /** How the name is drawn. Only "legendary" has a drawing. */
   equippedNickEffect?: string
 

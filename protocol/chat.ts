@@ -17,4 +17,7 @@ export type IncomingMessage = {
   timestamp: string
 }
 
-export type ChatServerEvents = { chat_message_receive: IncomingMessage }
+export type ChatServerEvents = {
+  chat_message_receive: IncomingMessage
+  friend_request_received: { requestId?: string }
+}

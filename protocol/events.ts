@@ -1,7 +1,10 @@
 import type { AccountClientEvents, AccountServerEvents } from './account'
 import type { ChatServerEvents } from './chat'
 import type { FamilyServerEvents } from './family'
+import type { GiftServerEvents } from './gifts'
 import type { LiveRoomClientEvents, LiveRoomServerEvents } from './room'
+import type { RoomChatClientEvents, RoomChatServerEvents } from './roomChat'
+import type { RoomOrderClientEvents, RoomOrderServerEvents } from './roomOrder'
 import type { RoomClientEvents, RoomServerEvents } from './rooms'
 import type { SupportServerEvents } from './support'
 
@@ -9,12 +12,19 @@ import type { SupportServerEvents } from './support'
 export type ServerEvents = AccountServerEvents &
   ChatServerEvents &
   FamilyServerEvents &
+  GiftServerEvents &
   LiveRoomServerEvents &
+  RoomChatServerEvents &
+  RoomOrderServerEvents &
   RoomServerEvents &
   SupportServerEvents
 
 /** What the app sends: event → its data and the server's answer. */
-export type ClientEvents = AccountClientEvents & LiveRoomClientEvents & RoomClientEvents
+export type ClientEvents = AccountClientEvents &
+  LiveRoomClientEvents &
+  RoomChatClientEvents &
+  RoomClientEvents &
+  RoomOrderClientEvents
 
 export type ServerEventName = keyof ServerEvents
 export type ClientEventName = keyof ClientEvents

@@ -1,5 +1,6 @@
 import type { SessionUser } from './auth'
 import type { RoomRecord } from './rooms'
+import type { RoomAdmin } from './rules/roomRoles'
 
 /** A user as rooms know them. Hidden people come without name and picture. */
 export type RoomUser = Partial<SessionUser> & {
@@ -9,6 +10,9 @@ export type RoomUser = Partial<SessionUser> & {
   equippedCarUrl?: string | null
   equippedCarAnimationUrl?: string | null
   equippedMicWaveUrl?: string | null
+  /** Privacy settings stand here, in `vipSettings` or in `vip.settings`. */
+  isInvisible?: boolean
+  disableFindMe?: boolean
   vipSettings?: { isInvisible?: boolean; disableFindMe?: boolean }
   hiddenId?: string | number
 }
@@ -32,10 +36,12 @@ export type RoomTheme = { _id: string; name?: string; imageUrl?: string | null; 
 
 /** The room somebody is in. */
 export type LiveRoomRecord = RoomRecord & {
-  admins?: (RoomUser | string)[]
+  admins?: (RoomUser | RoomAdmin | string)[]
   /** The asker may do what the host may. */
   ownerPowers?: boolean
   announcement?: string | null
+  /** A new cover waits for approval. */
+  coverPendingSince?: string | null
   customThemeUrl?: string | null
   currentTheme?: RoomTheme | null
 }

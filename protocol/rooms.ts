@@ -8,7 +8,12 @@ export type RoomRecord = {
   roomName: string
   roomTag?: string
   coverImage?: string | null
-  stats?: { currentListeners?: number; peakListeners?: number; totalLikes?: number }
+  stats?: {
+    currentListeners?: number
+    peakListeners?: number
+    totalLikes?: number
+    totalDiamondsReceived?: number
+  }
   host?: Partial<SessionUser>
   isPublic?: boolean
   isPrivate?: boolean

@@ -2,24 +2,34 @@ import type { AuthRoutes } from './auth'
 import type { BannerRoutes } from './banners'
 import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
+import type { DealerRoutes } from './dealers'
 import type { FamilyRoutes } from './family'
+import type { RelationRoutes } from './relations'
 import type { LiveRoomRoutes } from './room'
+import type { RoomAdminRoutes } from './roomAdmin'
+import type { RoomOrderRoutes } from './roomOrder'
 import type { RoomRoutes } from './rooms'
 import type { SettingsRoutes } from './settings'
 import type { StandInRoutes } from './standIns'
 import type { SupportRoutes } from './support'
+import type { UserRoutes } from './users'
 
 /** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
 export type Routes = AuthRoutes &
   BannerRoutes &
   CaptureRoutes &
   ChatRoutes &
+  DealerRoutes &
   FamilyRoutes &
   LiveRoomRoutes &
+  RelationRoutes &
+  RoomAdminRoutes &
+  RoomOrderRoutes &
   RoomRoutes &
   SettingsRoutes &
   StandInRoutes &
-  SupportRoutes
+  SupportRoutes &
+  UserRoutes
 
 export type RouteName = keyof Routes
 

@@ -1,9 +1,9 @@
-// npm run countries      writes the names that the country picker shows; phones can't tell them by themselves
+// npm run countries      writes what the app knows of countries; phones can't tell their names by themselves
 import { writeFileSync } from 'node:fs'
-import { getCountries } from 'libphonenumber-js/min'
+import { getCountries, getCountryCallingCode } from 'libphonenumber-js/min'
 
-/** The picker's own keys, and the languages they stand for. */
-const languages = { en: 'en', tr: 'tr', ar: 'ar', de: 'de', es: 'es', fr: 'fr', pt: 'pt', ru: 'ru', zh: 'zh', jp: 'ja' }
+/** The picker's own keys, and the languages they stand for. English is in the first table. */
+const languages = { tr: 'tr', ar: 'ar', de: 'de', es: 'es', fr: 'fr', pt: 'pt', ru: 'ru', zh: 'zh', jp: 'ja' }
 
 /** Their full names are those of offices: "Hong Kong SAR China". Other short names are mere letters: "UK". */
 const isBetterShort = (code: string) => ['HK', 'MM', 'MO', 'PS'].includes(code)
@@ -17,11 +17,17 @@ const namesIn = (language: string) => {
   return (code: string) => (language === 'en' && english[code]) || (isBetterShort(code) ? short : long).of(code) || code
 }
 
-const columns = Object.values(languages).map(namesIn)
-const names = Object.fromEntries(
-  getCountries()
-    .sort()
-    .map((code) => [code, columns.map((nameOf) => nameOf(code)).join('|')]),
+const codes = getCountries().sort()
+const write = (file: string, table: object) => writeFileSync(`src/ui/${file}`, `${JSON.stringify(table, null, 2)}\n`)
+
+const englishName = namesIn('en')
+write(
+  'countryCodes.json',
+  Object.fromEntries(codes.map((code) => [code, `${getCountryCallingCode(code)}|${englishName(code)}`])),
 )
-const table = { languages: Object.keys(languages).join('|'), names }
-writeFileSync('src/ui/countryNames.json', `${JSON.stringify(table, null, 2)}\n`)
+
+const columns = Object.values(languages).map(namesIn)
+write('countryNames.json', {
+  languages: Object.keys(languages).join('|'),
+  names: Object.fromEntries(codes.map((code) => [code, columns.map((nameOf) => nameOf(code)).join('|')])),
+})

@@ -20,6 +20,8 @@ import { serveFiles } from './files/saveFile'
 import { serveOperator } from './operator/serveOperator'
 import { shortName } from './people/samplePeople'
 import { servePage } from './servePage'
+import { serveVoice } from './voice/serveVoice'
+import { createVoice } from './voice/voice'
 
 export type ServerOptions = {
   /** 0: any free one. */
@@ -54,7 +56,8 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   const control = createControl((name) => [...db.people.values()].find((user) => shortName(user) === name))
 
   const bots = createBots()
-  const service = { db, seed, route, openRoute, onEvent, push, control, clock, faults, connections, bots }
+  const voice = createVoice()
+  const service = { db, seed, route, openRoute, onEvent, push, control, clock, faults, connections, bots, voice }
   for (const area of await findAreas()) area(service)
 
   const app = fastify({ forceCloseConnections: true })
@@ -62,11 +65,12 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   app.addHook('preClose', async () => {
     bots.rest()
     connections.stop()
+    voice.standIn?.close()
   })
   await app.register(
     async (api) => {
       await acceptForms(api)
-      watchCalls(api, { db, wire, faults })
+      watchCalls(api, { db, wire, faults, connections })
       await serve(api)
     },
     { prefix: '/api/v1' },
@@ -78,12 +82,14 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   if (web) await servePage(app, web)
 
   const host = process.env.HOST || '127.0.0.1'
+  if (voice.standIn) serveVoice(app, voice.standIn)
   await app.listen({ port, host })
   if (isLively) {
     bots.wake()
     drawAhead(app, db)
   }
   const { port: taken } = app.server.address() as AddressInfo
+  await voice.standIn?.listen(taken, host)
   return {
     address: `http://localhost:${taken}/`,
     stop: () => app.close(),

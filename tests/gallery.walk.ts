@@ -14,7 +14,7 @@ test('every shared widget draws, also when nobody is signed in', () =>
     for (let section = 1; section < count; section++) {
       await buttons.nth(section).click()
       await contents.waitFor({ state: 'detached' })
-      await page.getByRole('button', { name: 'Back' }).click()
+      await page.getByRole('button', { name: 'Back', exact: true }).click()
       await contents.waitFor()
     }
 

@@ -22,6 +22,6 @@ test('a message raises the badge, toasts wait their turn, a family call leads in
 
     await control.press('Call the family', { person: 'ayse' })
     await can.getByRole('dialog', { name: 'Gece Kuşları is calling' }).getByRole('button', { name: 'Go' }).click()
-    await can.getByRole('heading', { name: 'Gece Sohbeti' }).waitFor()
+    await can.getByText('Gece Sohbeti', { exact: true }).first().waitFor()
     expect(await ayse.getByRole('dialog').count()).toBe(0)
   }))

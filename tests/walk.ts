@@ -24,9 +24,12 @@ export async function walk<const Name extends string>(
   steps: (walk: Walk<Name>) => Promise<void>,
 ): Promise<void> {
   const server = await startServer({ port: 0, web: buildWeb() })
-  const browser = await chromium.launch({ executablePath: findBrowser() })
+  // Voices find no way between two windows on a machine without a network.
+  const args = ['--allow-loopback-in-peer-connection']
+  const browser = await chromium.launch({ executablePath: findBrowser(), args })
   const context = await browser.newContext({ viewport: { width: 360, height: 800 }, locale: 'en-US' })
   context.setDefaultTimeout(PATIENCE_MS)
+  await context.grantPermissions(['microphone'])
   const uncaught: Error[] = []
   context.on('weberror', (event) => uncaught.push(event.error()))
 

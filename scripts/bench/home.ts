@@ -1,6 +1,6 @@
-import { SAMPLE_PASSWORD } from '../../server/people/samplePeople'
 import { buildWeb } from '../buildWeb'
 import { type Measured, measure } from './measure'
+import { signInAyse } from './signInAyse'
 
 const RUNS = 10
 const RUN_MS = 10_000
@@ -11,19 +11,6 @@ declare global {
     /** When the tabs showed first, and when the eighth cover was there. */
     firstRooms: { tabs?: number; covers?: number }
   }
-}
-
-/** Stores a session as the app does, so that it starts with its tabs. */
-async function signIn(emailOrPhone: string, password: string) {
-  const answer = await fetch('/api/v1/auth/login', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ emailOrPhone, password }),
-  })
-  const { tokens, user } = (await answer.json()).data
-  localStorage.setItem('accessToken', tokens.accessToken)
-  localStorage.setItem('refreshToken', tokens.refreshToken)
-  localStorage.setItem('user', JSON.stringify(user))
 }
 
 /** Runs in the page and looks at every frame. As a text: the compiler marks functions by a helper that the page lacks. */
@@ -88,7 +75,7 @@ async function scroll(ms: number): Promise<number[]> {
 await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { page, control, heap } = measured
   await page.setViewportSize({ width: 390, height: 844 })
-  await page.evaluate(`(${signIn})('ayse@example.com', '${SAMPLE_PASSWORD}')`)
+  await signInAyse(page)
   await drawCovers(page)
   console.log(`Eight covers: ${Math.round(await timeToCovers(measured))} ms after the tabs`)
 

@@ -4,11 +4,17 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import type { Db } from '../core/db'
 import type { Faults } from '../core/faults'
+import { drawInitials, type InitialsQuery } from './drawInitials'
 import { findPictures, type Picture, read } from './findPictures'
 
 const DEFAULT_AVATAR = join(import.meta.dirname, '../../assets/images/avatar.png')
 
-const types: Record<string, string> = { '.webp': 'image/webp', '.png': 'image/png' }
+const types: Record<string, string> = {
+  '.webp': 'image/webp',
+  '.png': 'image/png',
+  '.json': 'application/json',
+  '.mp4': 'video/mp4',
+}
 
 /** Pictures for the sample data, and the one that stands in for missing ones. */
 export async function serveArt(app: FastifyInstance, { db, faults }: { db: Db; faults: Faults }) {
@@ -35,5 +41,11 @@ export async function serveArt(app: FastifyInstance, { db, faults }: { db: Db; f
     const { kind, file } = request.params
     return answer(request, reply, pictures(kind, file))
   })
+  app.get<{ Querystring: InitialsQuery }>('/api/', async ({ query }, reply) =>
+    reply
+      .header('access-control-allow-origin', '*')
+      .type('image/png')
+      .send(await drawInitials(query)),
+  )
   app.get('/assets/default-avatar.png', (request, reply) => answer(request, reply, read(DEFAULT_AVATAR)))
 }

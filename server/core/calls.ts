@@ -5,7 +5,7 @@ import type { RouteBody, RouteData, RouteName, RouteParams } from '@protocol/rou
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { refuseBanned } from '../auth/bans'
 import { filesIn, type SentFile } from '../files/forms'
-import { withAddresses } from './addresses'
+import { originOf, withAddresses } from './addresses'
 import type { Clock } from './clock'
 import type { Db } from './db'
 import { createFirstAnswers } from './firstAnswers'
@@ -99,7 +99,7 @@ export function createCalls(db: Db, clock: Clock) {
           url,
           handler: async (request) => ({
             success: true,
-            [handler.place]: withAddresses(await answer(handler, request), request.host),
+            [handler.place]: withAddresses(await answer(handler, request), originOf(request.headers)),
           }),
         })
       }

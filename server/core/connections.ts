@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { Server, type Socket } from 'socket.io'
 import { shortName } from '../people/samplePeople'
-import { withAddresses } from './addresses'
+import { originOf, withAddresses } from './addresses'
 import type { Db } from './db'
 import { Refusal, refuse } from './refuse'
 import type { Wire } from './wire'
@@ -14,6 +14,9 @@ export function createConnections(db: Db, wire: Wire) {
   const io = new Server({ cors: { origin: '*' }, serveClient: false })
   const refused = new Map<string, { times: number; reason: string }>()
   const silent = new Set<string>()
+  /** People whose line is down, and until when. */
+  const offline = new Map<string, number>()
+  const isOffline = (userId: string) => Date.now() < (offline.get(userId) ?? 0)
 
   /** Any token of a sign-in that lasts: nothing renews it for the connection. */
   function identify(token: unknown): SessionUser {
@@ -27,6 +30,7 @@ export function createConnections(db: Db, wire: Wire) {
     try {
       const user = identify(auth.token)
       who = shortName(user)
+      if (isOffline(user._id)) refuse('OFFLINE', 'This line is down.', 503)
       const refusal = refused.get(user._id)
       if (refusal?.times) {
         refusal.times--
@@ -53,7 +57,7 @@ export function createConnections(db: Db, wire: Wire) {
   /** `isQuiet`: without a line on the wire. */
   function send(to: string, sockets: Socket[], event: string, data: unknown[], isQuiet = false) {
     if (!isQuiet) wire.add('to app', to, event, { status: sockets.length ? '' : 'not connected', sent: data[0] })
-    for (const socket of sockets) socket.emit(event, ...withAddresses(data, socket.handshake.headers.host))
+    for (const socket of sockets) socket.emit(event, ...withAddresses(data, originOf(socket.handshake.headers)))
   }
 
   return {
@@ -75,6 +79,13 @@ export function createConnections(db: Db, wire: Wire) {
 
     /** As a tunnel would: the app comes back by itself. */
     cut(userId: string) {
+      for (const socket of of(userId)) socket.conn.close()
+    },
+
+    isOffline,
+    /** As a long tunnel would: nothing gets through, neither calls nor the live connection. */
+    takeLine(userId: string, ms: number) {
+      offline.set(userId, Date.now() + ms)
       for (const socket of of(userId)) socket.conn.close()
     },
 

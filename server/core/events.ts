@@ -2,7 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { ClientEventName, ClientEvents } from '@protocol/events'
 import type { Socket } from 'socket.io'
 import { shortName } from '../people/samplePeople'
-import { withAddresses } from './addresses'
+import { originOf, withAddresses } from './addresses'
 import type { Connections } from './connections'
 import { createFirstAnswers } from './firstAnswers'
 import { Refusal, refuse } from './refuse'
@@ -52,7 +52,7 @@ export function createEvents(connections: Connections, wire: Wire) {
       const answer = await answerTo(event, data, socket)
       const isKept = connections.isSilent(user._id)
       answered({ answer, status: statusOf(answer, acknowledge !== undefined, isKept) })
-      if (!isKept) acknowledge?.(withAddresses(answer, socket.handshake.headers.host))
+      if (!isKept) acknowledge?.(withAddresses(answer, originOf(socket.handshake.headers)))
     })
   })
 

@@ -1,4 +1,5 @@
 import type { ServerEventName, ServerEvents } from '@protocol/events'
+import type { Socket } from 'socket.io'
 import { shortName } from '../people/samplePeople'
 import type { Connections } from './connections'
 import type { Db } from './db'
@@ -8,8 +9,6 @@ type Payload<E extends ServerEventName> = undefined extends ServerEvents[E] ? []
 
 /** Sends events to people, wherever they are connected. */
 export function createPush(db: Db, { all, of, send }: Connections) {
-  const rooms = new Map<string, Set<string>>()
-
   return {
     toUser<E extends ServerEventName>(userId: string, event: E, ...data: Payload<E>) {
       const user = db.people.get(userId)
@@ -20,17 +19,15 @@ export function createPush(db: Db, { all, of, send }: Connections) {
       send('everybody', all(), event, data)
     },
 
-    /** To everybody who has entered the room. */
-    toRoom<E extends ServerEventName>(roomId: string, event: E, ...data: Payload<E>) {
-      send(`room ${roomId}`, [...(rooms.get(roomId) ?? [])].flatMap(of), event, data)
-    },
+    /** The connections that have entered the room. Each has to do so by itself, also after a break. */
+    inRoom: (roomId: string): Socket[] => all().filter(({ rooms, data }) => rooms.has(roomId) && !data.isReplaced),
 
     enterRoom(roomId: string, userId: string) {
-      rooms.set(roomId, (rooms.get(roomId) ?? new Set()).add(userId))
+      for (const socket of of(userId)) socket.join(roomId)
     },
 
     leaveRoom(roomId: string, userId: string) {
-      rooms.get(roomId)?.delete(userId)
+      for (const socket of of(userId)) socket.leave(roomId)
     },
   }
 }

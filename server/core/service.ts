@@ -1,3 +1,4 @@
+import type { Voice } from '../voice/voice'
 import type { Bots } from './bots'
 import type { Calls } from './calls'
 import type { Clock } from './clock'
@@ -21,6 +22,7 @@ export type Service = {
   faults: Faults
   connections: Connections
   bots: Bots
+  voice: Voice
 }
 
 /** Each `NAME.area.ts` exports one as `area`; the server finds it by itself. */

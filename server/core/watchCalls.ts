@@ -1,7 +1,9 @@
+import type { SessionUser } from '@protocol/auth'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { findByName } from '../auth/accounts'
 import { readToken } from '../auth/tokens'
 import { shortName } from '../people/samplePeople'
+import type { Connections } from './connections'
 import type { Db } from './db'
 import type { Fault, Faults } from './faults'
 import type { Wire } from './wire'
@@ -15,16 +17,29 @@ declare module 'fastify' {
 
 const never = () => new Promise<never>(() => {})
 
+type Watched = { db: Db; wire: Wire; faults: Faults; connections: Pick<Connections, 'isOffline'> }
+
 /** Puts every call on the wire, and lets the planned faults happen to it. */
-export function watchCalls(app: FastifyInstance, { db, wire, faults }: { db: Db; wire: Wire; faults: Faults }) {
+export function watchCalls(app: FastifyInstance, { db, wire, faults, connections }: Watched) {
   app.addHook('preValidation', async (request, reply) => {
     const path = request.url.slice(app.prefix.length).split('?')[0] ?? ''
     const { method, headers, body } = request
     const route = request.routeOptions.url?.slice(app.prefix.length)
-    request.answered = wire.add('call', whoAsks(db, request), `${method} ${request.url.slice(app.prefix.length)}`, {
-      headers,
-      sent: body,
-    })
+    const user = whoAsks(db, request)
+    if (user && connections.isOffline(user._id)) {
+      reply.hijack()
+      request.raw.socket.destroy()
+      return
+    }
+    request.answered = wire.add(
+      'call',
+      user ? shortName(user) : '',
+      `${method} ${request.url.slice(app.prefix.length)}`,
+      {
+        headers,
+        sent: body,
+      },
+    )
     request.fault = faults.take('*', path, `${method} ${path}`, `${method} ${route}`)
     if (request.fault?.kind !== 'instead') return
     const { status, body: text } = request.fault
@@ -48,11 +63,10 @@ export function watchCalls(app: FastifyInstance, { db, wire, faults }: { db: Db;
 }
 
 /** As far as the request tells, even with a dead token. */
-function whoAsks(db: Db, { headers, body }: FastifyRequest): string {
+function whoAsks(db: Db, { headers, body }: FastifyRequest): SessionUser | undefined {
   const { refreshToken, emailOrPhone } = (body ?? {}) as Record<string, unknown>
   const claims = readToken(headers.authorization?.split(' ')[1] ?? refreshToken)
-  const user = claims ? db.people.get(claims.sub) : findByName(db, emailOrPhone)
-  return user ? shortName(user) : ''
+  return claims ? db.people.get(claims.sub) : findByName(db, emailOrPhone)
 }
 
 /** Half an answer: a browser silently repeats a request that was cut off before any of it came. */

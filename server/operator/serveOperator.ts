@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import staticFiles from '@fastify/static'
 import type { FastifyInstance } from 'fastify'
-import { withAddresses } from '../core/addresses'
+import { originOf, withAddresses } from '../core/addresses'
 import type { Clock } from '../core/clock'
 import type { Connections } from '../core/connections'
 import type { Control } from '../core/control'
@@ -61,7 +61,7 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
   /** The sample people as the app gets them, for pages that show all at once without signing in. */
   app.get('/operator/people', (request, reply) => {
     reply.header('access-control-allow-origin', '*')
-    return withAddresses(cast(), request.host)
+    return withAddresses(cast(), originOf(request.headers))
   })
 
   app.post('/operator/press', async ({ body }, reply) => {

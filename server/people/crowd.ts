@@ -1,7 +1,8 @@
 import type { SessionUser } from '@protocol/auth'
 import { person } from './samplePeople'
 
-const SIZE = 600
+/** Enough to fill a room with a thousand. */
+const SIZE = 1100
 
 export type Crowd = Map<string, SessionUser>
 

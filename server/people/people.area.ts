@@ -1,5 +1,6 @@
 import { sampleAccounts } from '../auth/sampleAccounts'
 import type { Area } from '../core/service'
+import { seedFollowers } from '../users/follows'
 import { type Crowd, makeCrowd } from './crowd'
 import { samplePeople } from './samplePeople'
 
@@ -14,6 +15,8 @@ export const area: Area = ({ clock, seed }) => {
   seed('crowd', makeCrowd)
   seed('people', ({ crowd }) => {
     const cast = [...samplePeople(), ...sampleAccounts(clock.now())]
-    return new Map([...cast.map((user) => [user._id, user] as const), ...crowd])
+    const people = new Map([...cast.map((user) => [user._id, user] as const), ...crowd])
+    seedFollowers(people, crowd)
+    return people
   })
 }

@@ -2,19 +2,16 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { befriend } from '../people/friends'
 import { idOf } from '../people/samplePeople'
+import { settleCover } from './covers'
+import { namedRooms } from './namedRooms'
 import { ideas, openSomeRoom } from './openSomeRoom'
-import { closeRoom, type Room, recordOf, tellHomes } from './rooms'
+import { closeRoom, tellHomes } from './rooms'
 
 const changes = ['hidden', 'shown', 'closed', 'closed without a word', 'with a pouch', 'without a pouch'] as const
 
 export const area: Area = (service) => {
   const { control, db } = service
-
-  /** Rooms of simulated people come and go too fast to choose them from a list. */
-  const names = () => [...db.rooms.values()].filter(({ isPassing }) => !isPassing).map(({ roomName }) => roomName)
-  const find = (name: string): Room =>
-    [...db.rooms.values()].find(({ roomName }) => roomName === name) ??
-    refuse('ROOM_NOT_FOUND', `There is no room called "${name}".`)
+  const { find, names } = namedRooms(db)
 
   control.add({
     area: 'Rooms',
@@ -71,18 +68,11 @@ export const area: Area = (service) => {
       db.coversWait.on = wait
     },
   })
-  control.add({
-    area: 'Rooms',
-    label: 'Approve all covers',
-    run() {
-      for (const room of db.rooms.values()) {
-        if (!room.pendingCover) continue
-        room.coverImage = room.pendingCover
-        room.pendingCover = undefined
-        tellHomes(service, { type: 'updated', roomId: room._id, coverImage: recordOf(room).coverImage })
-      }
-    },
-  })
+  const settleAll = (isApproved: boolean) => () => {
+    for (const room of db.rooms.values()) settleCover(service, room, isApproved)
+  }
+  control.add({ area: 'Rooms', label: 'Approve all covers', run: settleAll(true) })
+  control.add({ area: 'Rooms', label: 'Refuse all covers', run: settleAll(false) })
 
   control.add({
     area: 'People',

@@ -1,14 +1,15 @@
-import type { SessionUser } from '@protocol/auth'
 import type { CropRect } from '@protocol/rooms'
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import sharp from 'sharp'
 import { refuse } from '../core/refuse'
+import type { Service } from '../core/service'
 import { SentFile } from '../files/forms'
 import { saveFile } from '../files/saveFile'
+import { type Room, tellHomes } from './rooms'
+import { tellRoom } from './tellRoom'
 
 const MAX_BYTES = 10 * 1024 * 1024
 const SIDE = 512
-const VIP_FOR_GIFS = 5
 
 declare module '../core/db' {
   interface Db {
@@ -28,8 +29,8 @@ function cropIn(form: Record<string, unknown>): CropRect | undefined {
 /** Makes a cover of a picture or GIF, and gives its address. */
 export async function receiveCover(
   { content }: SentFile,
-  owner: SessionUser,
   form: Record<string, unknown>,
+  mayMove = true,
 ): Promise<string> {
   if (content.length > MAX_BYTES) refuse('FILE_TOO_LARGE', 'Room covers have at most 10 MB.', 413)
   const type = mediaTypeOf(content)
@@ -37,7 +38,7 @@ export async function receiveCover(
   if (type?.startsWith('video/')) refuse('WRONG_FILE_TYPE', 'This server takes no videos as room covers.')
   if (!type) refuse('WRONG_FILE_TYPE', 'Files of this type are not accepted.')
   const isMoving = type === 'image/gif'
-  if (isMoving && (owner.vip?.level ?? 0) < VIP_FOR_GIFS) {
+  if (isMoving && !mayMove) {
     refuse('VIP_REQUIRED', 'GIF cover images are only available for VIP 5 members.', 403)
   }
   const crop = cropIn(form)
@@ -63,4 +64,22 @@ async function cut(content: Buffer, isMoving: boolean, crop: CropRect = { x: 0, 
     .resize(SIDE, SIDE)
     .webp({ quality: 82, effort: 2 })
     .toBuffer()
+}
+
+/** Shows a new cover, or keeps it for the staff. True when it waits. */
+export function takeCover({ clock, db }: Service, room: Room, image: string | undefined): boolean {
+  const isPending = image !== undefined && db.coversWait.on
+  if (isPending) room.pendingCover = { image, since: clock.now() }
+  else if (image) room.coverImage = image
+  return isPending
+}
+
+/** The staff has seen it. The room hears in both cases: until then it takes no other one. */
+export function settleCover(service: Service, room: Room, isApproved: boolean): void {
+  if (!room.pendingCover) return
+  if (isApproved) room.coverImage = room.pendingCover.image
+  room.pendingCover = undefined
+  const { coverImage = null } = room
+  tellRoom(service, room, 'room:updated', { room: { coverImage, coverPendingSince: null } })
+  if (isApproved) tellHomes(service, { type: 'updated', roomId: room._id, coverImage })
 }

@@ -1,5 +1,7 @@
 import type { Area } from '../core/service'
+import { anyOf } from './guests'
 import { ideas, openSomeRoom } from './openSomeRoom'
+import { isWelcome } from './order'
 import { enterRoom, leaveRoom } from './places'
 import { closeRoom, isListed, type Room, tellHomes } from './rooms'
 
@@ -8,8 +10,6 @@ const HALF_MINUTE = 30_000
 /** So many rooms are open beside the lasting ones. */
 const PASSING = 4
 const POUCHES = 3
-
-const anyOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)]
 
 /** Life in the rooms: people come and go, open rooms and close them. */
 export const area: Area = (service) => {
@@ -31,7 +31,7 @@ export const area: Area = (service) => {
     const room = roomOf(guest)
     if (!room) {
       const next = chooseRoom()
-      if (next) enterRoom(service, next, guest)
+      if (next && isWelcome(service, next, guest)) enterRoom(service, next, guest)
       // Hosts stay, and two thirds of all are in some room.
     } else if (room.host._id === guest || Math.random() < 0.5) comeOrGo()
     else leaveRoom(service, room, guest)
@@ -41,7 +41,7 @@ export const area: Area = (service) => {
     openSomeRoom(service, anyOf(Object.keys(ideas)) ?? '', { isPassing: true })
     const passing = [...db.rooms.values()].filter(({ isPassing }) => isPassing)
     // Nobody who tries the app is thrown out.
-    const oldest = passing.find(({ people }) => [...people.keys()].every((id) => db.crowd.has(id)))
+    const oldest = passing.find(({ people }) => [...people].every((id) => db.crowd.has(id)))
     if (!oldest || passing.length <= PASSING) return
     closeRoom(service, oldest)
     db.rooms.delete(oldest._id)

@@ -2,7 +2,7 @@ import type { RoomPage } from '@protocol/rooms'
 import type { Area } from '../core/service'
 import { areFriends } from '../people/friends'
 import { createHotRooms } from './hotRooms'
-import { findRoom, isListed, ownRoom, type Room, recordOf } from './rooms'
+import { isListed, ownRoom, type Room, recordOf } from './rooms'
 import { sampleRooms } from './sampleRooms'
 
 const LONGEST_PAGE = 50
@@ -48,8 +48,6 @@ export const area: Area = ({ clock, db, onEvent, route, seed }) => {
     const rooms = [...db.rooms.values()].filter((room) => isListed(room) && room.people.has(params.userId))
     return answerWith(rooms.at(-1))
   })
-
-  route('GET /voice/rooms/:id', ({ params }) => ({ room: recordOf(findRoom(db, params.id)) }))
 
   onEvent('home:watch', (_user, _data, socket) => {
     socket.data.isWatchingRooms = true

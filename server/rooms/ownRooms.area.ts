@@ -1,9 +1,11 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { receiveCover } from './covers'
+import { receiveCover, takeCover } from './covers'
 import { closeRoom, findRoom, newRoom, openRoom, ownRoom, recordOf } from './rooms'
 
 const TAGS = ['happy', 'gaming', 'music', 'chat', 'party', 'study', 'fitness', 'cooking', 'art', 'tech']
+/** Only here: later on everybody's cover may move. */
+const VIP_FOR_GIFS = 5
 const SEAT_COUNTS = [2, 5, 8, 9, 12, 15, 20]
 
 /** A form brings everything as text. */
@@ -27,13 +29,14 @@ export const area: Area = (service) => {
 
   route('POST /voice/rooms', async ({ user, body, files }) => {
     const details = readRoom(body)
-    const cover = files.coverImage && (await receiveCover(files.coverImage, user, { ...body }))
+    const mayMove = (user.vip?.level ?? 0) >= VIP_FOR_GIFS
+    const cover = files.coverImage && (await receiveCover(files.coverImage, { ...body }, mayMove))
     // After all waiting, so that two requests at once make one room.
     if (ownRoom(db, user._id)) refuse('ROOM_EXISTS', 'You already have a room.')
-    const waits = Boolean(cover) && db.coversWait.on
-    const room = newRoom({ ...details, host: user, ...(waits ? { pendingCover: cover } : { coverImage: cover }) })
+    const room = newRoom({ ...details, host: user })
+    const isPending = takeCover(service, room, cover)
     openRoom(service, room)
-    return { room: recordOf(room), coverPendingApproval: waits }
+    return { room: recordOf(room), coverPendingApproval: isPending }
   })
 
   route('PUT /voice/rooms/:id', ({ user, params, body }) => {

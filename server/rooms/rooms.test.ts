@@ -1,8 +1,9 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import sharp from 'sharp'
-import { io, type Socket } from 'socket.io-client'
+import type { Socket } from 'socket.io-client'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type RunningServer, startServer } from '../startServer'
+import { signIn as signInAt, type Visitor } from './visitor'
 
 let server: RunningServer
 
@@ -11,41 +12,22 @@ beforeEach(async () => {
   return () => server.stop()
 })
 
-async function signIn(name: string) {
-  const send = async (method: string, path: string, body?: object) => {
-    const isForm = body instanceof FormData
-    const answer = await fetch(`${server.address}api/v1${path}`, {
-      method,
-      headers: { Authorization: `Bearer ${token}`, ...(body && !isForm && { 'Content-Type': 'application/json' }) },
-      body: isForm ? body : body && JSON.stringify(body),
-    })
-    const { data, error } = await answer.json()
-    return { status: answer.status, error, data }
-  }
-  let token = ''
-  const account = { emailOrPhone: `${name}@example.com`, password: 'Yuvo1234', deviceId: name }
-  token = (await send('POST', '/auth/login', account)).data.tokens.accessToken
+const signIn = (name: string) => signInAt(server.address, name)
 
-  return {
-    send,
-    join: (room: string, password?: string) => send('POST', `/voice/rooms/${room}/join`, { password }),
-    leave: (room: string) => send('POST', `/voice/rooms/${room}/leave`),
-    /** Connected, with the home tab in front. */
-    async watch(): Promise<{ socket: Socket; news: RoomListUpdate[] }> {
-      const socket = io(server.address, { auth: { token }, transports: ['websocket'], forceNew: true })
-      const news: RoomListUpdate[] = []
-      socket.on('room:list_update', (update) => news.push(update))
-      await socket.emitWithAck('home:watch')
-      return { socket, news }
-    },
-  }
+/** Connected, with the home tab in front. */
+async function watch(visitor: Visitor): Promise<{ socket: Socket; news: RoomListUpdate[] }> {
+  const socket = visitor.connect()
+  const news: RoomListUpdate[] = []
+  socket.on('room:list_update', (update) => news.push(update))
+  await socket.emitWithAck('home:watch')
+  return { socket, news }
 }
 
 const cafe = { roomName: ' Ayşe’s Café ', roomTag: 'music', isPublic: true, maxSeats: 12 }
 
 test('everybody has one room, also when two requests come at once; its host closes and opens it', async () => {
   const [ayse, can] = [await signIn('ayse'), await signIn('can')]
-  const { socket, news } = await can.watch()
+  const { socket, news } = await watch(can)
 
   const answers = await Promise.all([ayse.send('POST', '/voice/rooms', cafe), ayse.send('POST', '/voice/rooms', cafe)])
   expect(answers.map(({ error }) => error).sort()).toEqual(['ROOM_EXISTS', undefined])
@@ -79,8 +61,8 @@ test('a private room asks everybody but its host and those inside, and never tel
 test('counts are the people inside: late and repeated joins, repeated leaves, a lost connection', async () => {
   const [ayse, can] = [await signIn('ayse'), await signIn('can')]
   const { _id } = (await ayse.send('POST', '/voice/rooms', cafe)).data.room
-  const home = await ayse.watch()
-  const line = await can.watch()
+  const home = await watch(ayse)
+  const line = await watch(can)
   const counts = () => home.news.flatMap((update) => (update.type === 'count_updated' ? update.count : []))
 
   await ayse.join(_id)

@@ -1,10 +1,13 @@
 import { randomBytes } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
+import type { RoomTheme } from '@protocol/room'
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { publicPerson } from '../people/publicPerson'
+import { roomUser } from './roomUser'
+import { emptySeats, type Seat } from './seats'
+import { tellRoom } from './tellRoom'
 
 export type Room = {
   _id: string
@@ -14,7 +17,8 @@ export type Room = {
   maxSeats: number
   coverImage?: string
   /** A cover that the staff has not seen yet. */
-  pendingCover?: string
+  pendingCover?: { image: string; since: number }
+  announcement?: string
   /** Only private rooms have one. It stays here. */
   password?: string
   /** False: closed by its host, who can open it again. */
@@ -28,9 +32,24 @@ export type Room = {
   isPassing?: boolean
   /** Its place among the hot rooms, the lowest first. */
   rank: number
-  /** Who is in it, and with which device. */
-  people: Map<string, string | undefined>
+  /** The ids of those inside. */
+  people: Set<string>
+  /** Those of whom the room has been told. */
+  announced: Set<string>
   peakListeners: number
+  /** By seat number minus one. */
+  seats: Seat[]
+  admins: Set<string>
+  /** They may do what the host may. */
+  coOwners?: Set<string>
+  theme?: RoomTheme
+  /** Then only those with a role or a seat may write. */
+  isChatLocked?: boolean
+  /** Pictures in the chat, unless it says no. */
+  allowImages?: boolean
+  /** Who was sent out, and until when. */
+  removed: Map<string, number>
+  diamonds: number
 }
 
 declare module '../core/db' {
@@ -41,14 +60,19 @@ declare module '../core/db' {
 
 type NewRoom = Pick<Room, 'host' | 'roomName' | 'roomTag'> & Partial<Room>
 
-export const newRoom = (room: NewRoom): Room => ({
+export const newRoom = ({ maxSeats = 8, people = new Set(), ...room }: NewRoom): Room => ({
   _id: randomBytes(12).toString('hex'),
-  maxSeats: 8,
   isActive: true,
   rank: 0,
-  people: new Map(),
   peakListeners: 0,
+  admins: new Set(),
+  removed: new Map(),
+  diamonds: 0,
   ...room,
+  maxSeats,
+  seats: emptySeats(maxSeats),
+  people,
+  announced: new Set(people),
 })
 
 export const isListed = ({ isActive, isHidden }: Room): boolean => isActive && !isHidden
@@ -65,8 +89,12 @@ export const recordOf = (room: Room): RoomRecord => ({
   roomName: room.roomName,
   roomTag: room.roomTag,
   coverImage: room.coverImage,
-  stats: { currentListeners: room.people.size, peakListeners: room.peakListeners },
-  host: publicPerson(room.host),
+  stats: {
+    currentListeners: room.people.size,
+    peakListeners: room.peakListeners,
+    totalDiamondsReceived: room.diamonds,
+  },
+  host: roomUser(room.host),
   isPublic: room.password === undefined,
   hasPassword: room.password !== undefined,
   isLive: room.isActive,
@@ -100,7 +128,13 @@ export function openRoom(service: Service, room: Room): void {
 /** Everybody inside loses their place. `isSilent`: the lists keep showing it. */
 export function closeRoom(service: Service, room: Room, isSilent = false): void {
   room.isActive = false
-  for (const userId of room.people.keys()) service.push.leaveRoom(room._id, userId)
+  tellRoom(service, room, 'room:closed', { roomId: room._id })
+  for (const userId of room.people) {
+    service.push.leaveRoom(room._id, userId)
+    service.voice.remove(room._id, userId)
+  }
   room.people.clear()
+  room.announced.clear()
+  for (const seat of room.seats) Object.assign(seat, { userId: undefined, isMuted: undefined, keptFor: undefined })
   if (!isSilent) tellHomes(service, { type: 'closed', roomId: room._id })
 }

@@ -16,11 +16,11 @@ const samples: Record<string, Sample[]> = {
     ['Şans Kesesi Saati', 'happy', { hasActivePouch: true }],
     ['90’lar Türkçe Pop', 'music'],
     ['Vampir Köylü 🧛 Her akşam 22.00', 'gaming', { maxSeats: 15 }],
-    ['Dertleşelim mi?', 'chat'],
-    ['Karaoke Geceleri', 'music'],
+    ['Sekiz', 'chat'],
+    ['On İki', 'music', { maxSeats: 12 }],
     ['Sessiz Kütüphane 🤫 KPSS', 'study'],
     ['Anne Eli Tarifler', 'cooking'],
-    ['Kahkaha Garantili', 'happy'],
+    ['Otuz', 'happy', { maxSeats: 30 }],
     ['Evde Spor: 20 dakika', 'fitness', { isFriends: true }],
     ['Sanat Atölyesi', 'art'],
     ['Yazılımcılar Kahvesi ☕', 'tech'],
@@ -72,6 +72,9 @@ function take(people: SessionUser[], country: string): SessionUser {
   return person
 }
 
+/** Whom one always meets there. */
+const regulars: Record<string, string[]> = { 'On İki': ['emre', 'zeynep', 'kerem'] }
+
 /** How many are in a country's first room. The others are ever quieter. */
 const crowds: Record<string, number> = { Turkey: 40, Germany: 26, Iraq: 22, Syria: 12, Azerbaijan: 8 }
 
@@ -93,13 +96,19 @@ export function sampleRooms({ crowd, people }: Db): Map<string, Room> {
   )
   // Once every room has its host.
   const rooms = plans.map(({ listeners, ...plan }) => {
-    const inside = [plan.host, ...free.splice(0, listeners)]
-    return newRoom({
+    const guests = (regulars[plan.roomName] ?? []).flatMap((name) => people.get(idOf(name)) ?? [])
+    const inside = [plan.host, ...guests, ...free.splice(0, listeners)]
+    const room = newRoom({
       ...plan,
       _id: idOf(plan.roomName),
-      people: new Map(inside.map(({ _id }) => [_id, undefined])),
+      people: new Set(inside.map(({ _id }) => _id)),
       peakListeners: inside.length,
     })
+    // Half of the seats stay free.
+    for (const [place, { _id }] of inside.slice(0, Math.ceil(room.maxSeats / 2)).entries()) {
+      Object.assign(room.seats[place] ?? {}, { userId: _id, isMuted: place % 3 === 1 })
+    }
+    return room
   })
   if (can) {
     const roomName = 'Cans Wohnzimmer'

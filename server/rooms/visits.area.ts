@@ -1,8 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { enterRoom, leaveRoom } from './places'
-import { findRoom, type Room, recordOf } from './rooms'
+import { liveRecord, pendingSeats, seatRecords } from './liveRecord'
+import { refuseUnwanted } from './order'
+import { announce, enterRoom, leaveRoom } from './places'
+import { findRoom, type Room } from './rooms'
+import { ownRecord } from './roomUser'
+import { seatNumberOf } from './seats'
 
 /** So long a place is kept for somebody whose connection is gone. */
 const KEPT_MS = 30_000
@@ -15,20 +20,23 @@ declare module '../core/db' {
 }
 
 export const area: Area = (service) => {
-  const { clock, connections, db, onEvent, route, seed } = service
+  const { clock, connections, control, db, onEvent, route, seed } = service
   seed('lateJoins', () => new Map())
+  let statesKeptBack = 0
 
   /** User id → calls off the end of their places. */
   const endings = new Map<string, () => void>()
 
-  /** Places taken with a device that is no longer there end, unless it comes back in time. */
+  const isThere = (room: Room, userId: string) =>
+    service.push.inRoom(room._id).some(({ data }) => data.user._id === userId)
+
+  /** Places end unless a connection claims them in time. */
   function keepForAWhile(userId: string) {
     endings.get(userId)?.()
     const end = () => {
       endings.delete(userId)
-      const device = connections.of(userId).length > 0 ? db.auth.signIns.deviceOf(userId) : undefined
       for (const room of db.rooms.values()) {
-        if (!device || room.people.get(userId) !== device) leaveRoom(service, room, userId)
+        if (room.people.has(userId) && !isThere(room, userId)) leaveRoom(service, room, userId)
       }
     }
     endings.set(userId, clock.at(clock.now() + KEPT_MS, end))
@@ -38,24 +46,37 @@ export const area: Area = (service) => {
     socket.on('disconnect', () => keepForAWhile(socket.data.user._id))
   })
 
-  route('POST /voice/rooms/:id/join', async ({ user, params, body, device }) => {
+  route('POST /voice/rooms/:id/join', async ({ user, params, body }) => {
     const delay = db.lateJoins.get(params.id)
     if (delay) await wait(delay)
 
     const room = findRoom(db, params.id)
     if (!room.isActive) refuse('ROOM_CLOSED', 'This room is closed.')
+    if (room.host !== user) refuseUnwanted(service, room, user._id)
     if (room.host !== user && !room.people.has(user._id)) checkPassword(room, body.password)
-    enterRoom(service, room, user._id, device)
-    if (connections.of(user._id).length === 0) keepForAWhile(user._id)
-    return { room: recordOf(room) }
+    enterRoom(service, room, user._id)
+    if (endings.has(user._id) || connections.of(user._id).length === 0) keepForAWhile(user._id)
+    return answerTo(user, room)
   })
 
   route('POST /voice/rooms/:id/leave', ({ user, params }) => leave(user._id, params.id))
 
   // The room's own events go to those who have a place in it.
   onEvent('voice:join_room', (user, { roomId }) => {
-    if (!db.rooms.get(roomId)?.people.has(user._id)) refuse('NOT_IN_ROOM', 'Join the room first.')
+    const room = db.rooms.get(roomId)
+    // Apps send it again and again, also behind a closed door.
+    if (!room?.people.has(user._id)) return refuse('NOT_IN_ROOM', 'Join the room first.')
     service.push.enterRoom(roomId, user._id)
+    if (statesKeptBack > 0) statesKeptBack--
+    else {
+      const state = {
+        room: liveRecord(db, room, user),
+        seats: seatRecords(db, room),
+        pendingSeats: pendingSeats(db, room),
+      }
+      service.push.toUser(user._id, 'voice:room_state', state)
+    }
+    announce(service, room, user._id)
     return { ok: true }
   })
   onEvent('voice:leave_room', (user, { roomId }) => {
@@ -63,10 +84,30 @@ export const area: Area = (service) => {
     return { ok: true }
   })
 
+  control.add({
+    area: 'Rooms',
+    label: 'Keep back "voice:room_state"',
+    fields: () => ({ times: 1 }),
+    run: ({ times }) => {
+      statesKeptBack = times
+    },
+  })
+
   /** Also from rooms that are gone, and twice. */
   function leave(userId: string, roomId: string) {
     const room = db.rooms.get(roomId)
     if (room) leaveRoom(service, room, userId)
+  }
+
+  function answerTo(user: SessionUser, room: Room) {
+    const seatNumber = seatNumberOf(room, user._id)
+    const { isSeatMuted: seatMuted = false } = room.seats[seatNumber - 1] ?? {}
+    return {
+      room: liveRecord(db, room, user),
+      member: { user: ownRecord(user), role: seatNumber ? 'speaker' : 'listener' },
+      seat: seatNumber ? { seatNumber, seatMuted } : null,
+      voice: service.voice.configFor(room._id, user._id, seatNumber > 0 && !user.micBanned),
+    }
   }
 }
 

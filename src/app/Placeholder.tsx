@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { Button } from '@/ui/Button'
 import { Screen } from '@/ui/Screen'
 import { Sheet } from '@/ui/Sheet'
@@ -10,6 +11,7 @@ import { colors, spacing, typography } from '@/ui/theme'
 export function Placeholder() {
   const { name, params } = useRoute()
   const [sheets, setSheets] = useState(0)
+  useRestoreRoomOnBack()
 
   return (
     <Screen title={name}>

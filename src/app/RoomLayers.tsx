@@ -1,36 +1,97 @@
-import { StyleSheet, View } from 'react-native'
+import { ApiError } from '@protocol/apiError'
+import { Suspense, useEffect } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { FamilyCallPrompt } from '@/features/family/FamilyCallPrompt'
-import { LiveRoom } from '@/features/room/LiveRoom'
-import { useLiveRoomContext } from '@/features/room/session/LiveRoomProvider'
+import { enterRoom, exitRoom, minimizeRoom, useRoomVisit } from '@/features/room/session/roomVisit'
+import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
+import { onBack } from '@/platform/onBack'
+import { Button } from '@/ui/Button'
+import { StateView } from '@/ui/StateView'
+import { colors, spacing } from '@/ui/theme'
 import { AppNavigator } from './AppNavigator'
+import { lazyPage } from './lazyPage'
 import { RoomErrorBoundary } from './RoomErrorBoundary'
+
+const loadRoom = () => import('@/features/room/LiveRoom')
+const LiveRoom = lazyPage(async () => (await loadRoom()).LiveRoom, MissingRoom)
 
 /** The pages. Hidden, not removed, while a room covers them. */
 export function NavUnderlay() {
-  const { isRoomActive, isMinimized } = useLiveRoomContext()
-  const covered = isRoomActive && !isMinimized
+  const isCovered = useRoomVisit(isRoomShown)
   return (
-    <View style={[styles.underlay, covered && styles.hidden]}>
-      <AppNavigator />
+    <View style={[styles.underlay, isCovered && styles.hidden]}>
+      <ArePagesCovered value={isCovered}>
+        <AppNavigator />
+      </ArePagesCovered>
     </View>
   )
 }
 
 /** The room page. It stays mounted while minimised, so voice and timers go on. */
 export function LiveRoomLayer() {
-  const { isRoomActive, isMinimized, exitRoom } = useLiveRoomContext()
+  const { isRoomActive, isMinimized, visitNumber } = useRoomVisit()
+
+  // While nothing else is to do, so that the first tap on a room doesn't wait for it.
+  useEffect(() => whenIdle(() => loadRoom().catch(() => {})), [])
+  // Asked after the room page, which may have something to close, and also while that page isn't there.
+  useEffect(() => onBack(minimizeShownRoom), [])
+
   if (!isRoomActive) return null
   return (
     <View style={[StyleSheet.absoluteFill, isMinimized ? styles.minimized : styles.room]}>
-      <RoomErrorBoundary onExit={exitRoom}>
-        <LiveRoom />
+      <RoomErrorBoundary key={visitNumber} onExit={exitRoom}>
+        <Suspense fallback={<LoadingRoom />}>
+          <LiveRoom />
+        </Suspense>
       </RoomErrorBoundary>
     </View>
   )
 }
 
+const isRoomShown = (visit: { isRoomActive: boolean; isMinimized: boolean }) => visit.isRoomActive && !visit.isMinimized
+
+function minimizeShownRoom(): boolean {
+  const isShown = isRoomShown(useRoomVisit.getState())
+  if (isShown) minimizeRoom()
+  return isShown
+}
+
+/** Not every browser can tell when it is idle. */
+function whenIdle(run: () => void): () => void {
+  if (typeof requestIdleCallback === 'undefined') {
+    const timer = setTimeout(run, 1000)
+    return () => clearTimeout(timer)
+  }
+  const request = requestIdleCallback(run)
+  return () => cancelIdleCallback(request)
+}
+
+function LoadingRoom() {
+  const t = useText('common')
+  return (
+    <View style={styles.page}>
+      <ActivityIndicator size="large" color={colors.success} accessibilityLabel={t('status.loading')} />
+    </View>
+  )
+}
+
+/** Its file lies on the server and there is no network. */
+function MissingRoom({ tryAgain }: { tryAgain: () => void }) {
+  const t = useText('liveRoom')
+  const error = new ApiError('network', i18n.t('alerts.networkError'))
+  return (
+    <View style={styles.page}>
+      <StateView query={{ error, isFetching: false, refetch: tryAgain }} />
+      <View style={styles.leave}>
+        <Button kind="quiet" label={t('room.leave')} onPress={exitRoom} />
+      </View>
+    </View>
+  )
+}
+
 export function FamilyCallLayer() {
-  const { enterRoom } = useLiveRoomContext()
   return <FamilyCallPrompt onGo={enterRoom} />
 }
 
@@ -39,4 +100,6 @@ const styles = StyleSheet.create({
   hidden: { display: 'none' },
   room: { zIndex: 9998 },
   minimized: { zIndex: -1, display: 'none', pointerEvents: 'none' },
+  leave: { width: '100%', maxWidth: 400, alignSelf: 'center' },
+  page: { flex: 1, justifyContent: 'center', padding: spacing.xxxl, backgroundColor: colors.background },
 })

@@ -7,9 +7,10 @@ import { StateView } from '@/ui/StateView'
 /**
  * A page that is loaded when it is first opened:
  * `lazyPage(async () => (await import('@/features/mall/MallScreen')).MallScreen)`.
+ * Outside the stack of pages it needs a `Missing` of its own, for when its file can't be had.
  */
-export function lazyPage(load: () => Promise<FunctionComponent>): FunctionComponent {
-  const file = new PageFile(load)
+export function lazyPage(load: () => Promise<FunctionComponent>, Missing = MissingPage): FunctionComponent {
+  const file = new PageFile(load, Missing)
   return () => <LazyPage file={file} />
 }
 
@@ -17,10 +18,21 @@ export function lazyPage(load: () => Promise<FunctionComponent>): FunctionCompon
 class PageFile {
   page = this.open()
 
-  constructor(private readonly load: () => Promise<FunctionComponent>) {}
+  constructor(
+    private readonly load: () => Promise<FunctionComponent>,
+    private readonly Missing: FunctionComponent<MissingPageProps>,
+  ) {}
 
   open() {
-    return lazy<FunctionComponent<MissingPageProps>>(async () => ({ default: await this.load().catch(missing) }))
+    return lazy<FunctionComponent<MissingPageProps>>(async () => {
+      try {
+        return { default: await this.load() }
+      } catch (error) {
+        // In a browser, pages lie in files of their own, which need a network. Other faults are the app's own.
+        if (error instanceof Error && error.name === 'AsyncRequireError') return { default: this.Missing }
+        throw error
+      }
+    })
   }
 
   openAgain() {
@@ -38,13 +50,7 @@ function LazyPage({ file }: { file: PageFile }) {
   return <Page tryAgain={tryAgain} />
 }
 
-/** In a browser, pages lie in files of their own, which need a network. Other faults are the app's own. */
-function missing(error: unknown): FunctionComponent<MissingPageProps> {
-  if (error instanceof Error && error.name === 'AsyncRequireError') return MissingPage
-  throw error
-}
-
-type MissingPageProps = { tryAgain: () => void }
+export type MissingPageProps = { tryAgain: () => void }
 
 function MissingPage({ tryAgain }: MissingPageProps) {
   const error = new ApiError('network', i18n.t('alerts.networkError'))

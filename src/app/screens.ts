@@ -72,7 +72,7 @@ export const screens: Record<RouteName, ScreenRow> = {
   Settings: { component: Placeholder },
   CreateTicket: { component: Placeholder },
   TicketDetail: { component: Placeholder },
-  CreateRoom: { component: Placeholder },
+  CreateRoom: { component: lazyPage(async () => (await import('@/features/home/CreateRoom')).CreateRoom) },
   Mall: { component: Placeholder },
   RewardCenter: { component: Placeholder },
   WebViewScreen: { component: Placeholder },

@@ -37,3 +37,13 @@ test('a choice made while the store is still read holds for all, even if it can 
   await preference.set('list')
   expect([await preference.get(), seen]).toEqual(['list', ['list']])
 })
+
+test.each([
+  [{ 'noise.old': 'false' }, 0],
+  [{ 'noise.old': 'true' }, 1],
+  [{ 'noise.old': 'false', noise: '2' }, 2],
+])('%o, as an earlier version left it, reads as %s', async (stored, expected) => {
+  for (const [key, text] of Object.entries(stored)) store.set(key, text)
+  const older = { key: 'noise.old', read: (text: string) => (text === 'false' ? 0 : 1) }
+  expect(await definePreference('noise', 1, { read: Number, write: String, older }).get()).toBe(expected)
+})

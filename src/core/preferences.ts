@@ -1,7 +1,12 @@
 import { useSyncExternalStore } from 'react'
 import { kv } from '@/platform/kv'
 
-export type Codec<Value> = { read(text: string): Value | undefined; write(value: Value): string }
+export type Codec<Value> = {
+  read(text: string): Value | undefined
+  write(value: Value): string
+  /** Where earlier versions kept it, for as long as nothing newer is stored. */
+  older?: { key: string; read(text: string): Value | undefined }
+}
 
 export type Preference<Value> = {
   get(): Promise<Value>
@@ -18,7 +23,7 @@ export type Preference<Value> = {
 export function definePreference<Value>(
   key: string,
   initial: Value,
-  { read, write }: Codec<Value> = codecFor(initial),
+  { read, write, older }: Codec<Value> = codecFor(initial),
 ): Preference<Value> {
   const listeners = new Set<() => void>()
   let value = initial
@@ -32,8 +37,11 @@ export function definePreference<Value>(
 
   async function load() {
     const text = await kv.get(key).catch(() => null)
+    const olderText = text === null && older ? await kv.get(older.key).catch(() => null) : null
     // Whoever chose meanwhile knows better than the store.
-    if (!isChosen && text !== null) change(readOr(initial, read, text))
+    if (isChosen) return
+    if (text !== null) change(readOr(initial, read, text))
+    else if (older && olderText !== null) change(readOr(initial, older.read, olderText))
   }
 
   const get = async () => {

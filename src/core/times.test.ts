@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { addDays, ageOf, clock, dateText, dayKey, daysLeft, elapsed, formatDuration } from './times'
+import { addDays, ageOf, clock, dateText, dayKey, daysLeft, elapsed, formatDuration, timeAgo, timeLeft } from './times'
 
 // West of Greenwich, where a day read as UTC would be the day before.
 beforeEach(() => {
@@ -36,6 +36,25 @@ test.each([
   ['the future', '2026-03-06T14:07:09', { min: 0, hours: 0, days: 0 }],
   ['no date', 'soon', { min: 0, hours: 0, days: 0 }],
 ])('elapsed: %s', (_name, time, expected) => expect(elapsed(time)).toEqual(expected))
+
+test.each([
+  ['2026-03-05T14:06:39', 'just now'],
+  ['2026-03-05T14:08:00', 'just now'],
+  ['2026-03-05T13:08:09', '59m ago'],
+  ['2026-03-05T13:07:09', '1h ago'],
+  ['2026-03-04T14:08:09', '23h ago'],
+  ['2026-02-27T14:07:09', '6d ago'],
+  ['2026-02-26T14:07:09', 'Feb 26'],
+  ['soon', ''],
+])('%s was "%s"', (time, text) => expect(timeAgo(time)).toBe(text))
+
+test.each([
+  [undefined, ''],
+  [-1, ''],
+  [59, '0m'],
+  [3600, '1h 0m'],
+  [3900, '1h 5m'],
+])('%s seconds are left: "%s"', (seconds, text) => expect(timeLeft(seconds)).toBe(text))
 
 test.each([
   ['a millisecond', '2026-03-05T14:07:09.001', 1],

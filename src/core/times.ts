@@ -30,6 +30,24 @@ export function elapsed(time: Time): { min: number; hours: number; days: number 
   return { min: Math.floor(ms / minute), hours: Math.floor(ms / hour), days: Math.floor(ms / day) }
 }
 
+/** "just now", "5m ago", "23h ago", "6d ago", then the day as the phone writes it: "Mar 5". '' without a date. */
+export function timeAgo(time: Time): string {
+  const date = dateOf(time)
+  if (!date) return ''
+  const { min, hours, days } = elapsed(date)
+  if (min < 1) return 'just now'
+  if (hours < 1) return `${min}m ago`
+  if (days < 1) return `${hours}h ago`
+  return days < 7 ? `${days}d ago` : date.toLocaleDateString(undefined, { month: 'short', day: 'numeric' })
+}
+
+/** "1h 5m", "0m": how long a lock still holds. '' once it is over. */
+export function timeLeft(seconds: number | null | undefined): string {
+  if (!seconds || seconds < 0) return ''
+  const hours = Math.floor(seconds / 3600)
+  return `${hours ? `${hours}h ` : ''}${Math.floor((seconds % 3600) / 60)}m`
+}
+
 /** Whole days until then, a begun one included; 0 once it is over. */
 export function daysLeft(time: Time): number {
   return Math.max(0, Math.ceil(((dateOf(time)?.getTime() ?? 0) - Date.now()) / day))

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { PullToRefreshProps } from './PullToRefresh.types'
+import { swallowClick } from './swallowClick'
 
 const SIGN = 36
 /** Where the sign stands while it turns. A pull this far counts. */
@@ -49,7 +50,7 @@ function followPulls(area: HTMLElement, show: (way: number) => void, release: ()
   let way = 0
 
   const begin = ({ clientX, clientY }: Touch | MouseEvent) => {
-    from = scroller.scrollTop <= 0 ? { x: clientX, y: clientY } : null
+    from = scroller.scrollTop <= topOf(scroller) ? { x: clientX, y: clientY } : null
     way = 0
   }
   const move = (event: Event, { clientX, clientY }: Touch | MouseEvent) => {
@@ -97,11 +98,10 @@ function followPulls(area: HTMLElement, show: (way: number) => void, release: ()
   return () => off.abort()
 }
 
-/** The row that the mouse was let go on must not open. */
-function swallowClick() {
-  const stop = (event: Event) => event.stopPropagation()
-  window.addEventListener('click', stop, true)
-  setTimeout(() => window.removeEventListener('click', stop, true))
+/** Boxes that begin at their lower end count below 0 from there. */
+function topOf(scroller: HTMLElement): number {
+  const isReversed = getComputedStyle(scroller).flexDirection === 'column-reverse'
+  return isReversed ? scroller.clientHeight - scroller.scrollHeight + 1 : 0
 }
 
 const styles = StyleSheet.create({

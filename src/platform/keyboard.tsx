@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Keyboard, Platform, type ViewProps } from 'react-native'
-import { KeyboardAvoidingView, KeyboardProvider as Provider } from 'react-native-keyboard-controller'
+import { KeyboardAvoidingView, KeyboardProvider as Provider, useKeyboardState } from 'react-native-keyboard-controller'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 /** What the keyboard's height is known by, further inside. */
 export function KeyboardProvider({ children }: { children: ReactNode }) {
@@ -33,4 +34,18 @@ export function useIosKeyboardPad(enabled = true): number {
   }, [isListening])
 
   return height
+}
+
+/** The space below a bar at the foot of a `KeyboardArea`: of the keyboard or, without one, of the screen's edge. */
+export function useFootPad(): number {
+  const { bottom } = useSafeAreaInsets()
+  const isOpen = useKeyboardState((keyboard) => keyboard.isVisible)
+  const covered = useIosKeyboardPad()
+  return covered || (isOpen ? 0 : bottom)
+}
+
+/** For what is there only while somebody types. */
+export function onKeyboardHide(run: () => void): () => void {
+  const hiding = Keyboard.addListener(Platform.OS === 'ios' ? 'keyboardWillHide' : 'keyboardDidHide', run)
+  return () => hiding.remove()
 }

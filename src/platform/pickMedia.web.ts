@@ -1,4 +1,5 @@
 import { mediaTypeOf } from '@protocol/rules/mediaType'
+import { loadPicture, redrawPicture } from './browserPictures'
 import { pickFailure, refuseLarge, smallerSize } from './pickFailure'
 import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
 
@@ -43,15 +44,8 @@ async function toPickedFile(file: File, { kinds, maxSide, quality }: PickOptions
 }
 
 async function measurePicture(uri: string) {
-  const { naturalWidth: width, naturalHeight: height } = await load(uri)
+  const { naturalWidth: width, naturalHeight: height } = await loadPicture(uri)
   return { width, height }
-}
-
-async function load(uri: string): Promise<HTMLImageElement> {
-  const image = new Image()
-  image.src = uri
-  await image.decode()
-  return image
 }
 
 function measureVideo(uri: string): Promise<{ width: number; height: number; duration: number }> {
@@ -65,11 +59,12 @@ function measureVideo(uri: string): Promise<{ width: number; height: number; dur
   })
 }
 
+const whole = { x: 0, y: 0, w: 1, h: 1 }
+
 async function resize(picked: PickedFile, size: { width: number; height: number }, quality?: number) {
-  const canvas = Object.assign(document.createElement('canvas'), size)
-  canvas.getContext('2d')?.drawImage(await load(picked.uri), 0, 0, size.width, size.height)
+  const smaller = await redrawPicture(picked.uri, whole, size, { type: picked.type, quality }).catch(() => {
+    throw pickFailure('UNREADABLE')
+  })
   URL.revokeObjectURL(picked.uri)
-  const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, picked.type, quality))
-  if (!blob) throw pickFailure('UNREADABLE')
-  return { ...picked, ...size, uri: URL.createObjectURL(blob), size: blob.size }
+  return { ...picked, ...smaller }
 }

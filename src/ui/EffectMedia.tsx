@@ -1,7 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { preCacheMedia, resolveMediaUrl } from '@/platform/mediaCache'
+import { type EffectKind, effectKind } from './effectKind'
 import { FrescoImage } from './FrescoImage'
+import { LottiePlayerView } from './LottiePlayerView'
 import { SVGAPlayerView, type SVGAPlayerViewProps } from './SVGAPlayerView'
 
 export type EffectMediaProps = {
@@ -32,10 +34,10 @@ export function EffectMedia({ style, ...effect }: EffectMediaProps) {
 }
 
 function Effect({ uri, loops = 1, onDuration, onEnd }: Omit<EffectMediaProps, 'style'>) {
-  const isSvga = isSvgaUrl(uri)
+  const kind = effectKind(uri)
   const [duration, setDuration] = useState<number | null>(null)
   const [isOver, setIsOver] = useState(false)
-  const limit = duration ? duration * loops + GRACE_MS : isSvga ? START_MS : PICTURE_MS
+  const limit = duration ? duration * loops + GRACE_MS : kind === 'picture' ? PICTURE_MS : START_MS
   const end = useEffectEvent(() => onEnd?.())
 
   useEffect(() => {
@@ -48,12 +50,13 @@ function Effect({ uri, loops = 1, onDuration, onEnd }: Omit<EffectMediaProps, 's
     if (isOver) end()
   }, [isOver])
 
-  if (!isSvga) {
+  if (kind === 'picture') {
     const fail = loops === 0 ? undefined : () => setIsOver(true)
     return <FrescoImage source={uri} resizeMode="contain" style={StyleSheet.absoluteFill} onFinalError={fail} />
   }
   return (
-    <CachedSvga
+    <CachedPlayer
+      Player={players[kind]}
       address={uri}
       loops={loops}
       style={StyleSheet.absoluteFill}
@@ -66,7 +69,17 @@ function Effect({ uri, loops = 1, onDuration, onEnd }: Omit<EffectMediaProps, 's
   )
 }
 
-function CachedSvga({ address, ...player }: Omit<SVGAPlayerViewProps, 'source'> & { address: string }) {
+const players: Record<Exclude<EffectKind, 'picture'>, ComponentType<SVGAPlayerViewProps>> = {
+  svga: SVGAPlayerView,
+  lottie: LottiePlayerView,
+}
+
+type CachedPlayerProps = Omit<SVGAPlayerViewProps, 'source'> & {
+  Player: ComponentType<SVGAPlayerViewProps>
+  address: string
+}
+
+function CachedPlayer({ Player, address, ...playing }: CachedPlayerProps) {
   const [source, setSource] = useState<string | null>(null)
 
   useEffect(() => {
@@ -82,10 +95,8 @@ function CachedSvga({ address, ...player }: Omit<SVGAPlayerViewProps, 'source'> 
     }
   }, [address])
 
-  return source && <SVGAPlayerView source={source} {...player} />
+  return source && <Player source={source} {...playing} />
 }
-
-const isSvgaUrl = (url: string): boolean => (url.split(/[?#]/)[0] ?? '').toLowerCase().endsWith('.svga')
 
 const styles = StyleSheet.create({
   untouchable: { pointerEvents: 'none' },

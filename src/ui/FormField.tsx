@@ -10,7 +10,7 @@ export type FormFieldProps = {
   placeholder?: string
   value: string
   onChange?: (text: string) => void
-  kind?: 'text' | 'username' | 'email' | 'phone' | 'secret' | 'digits' | 'search' | 'lines'
+  kind?: 'text' | 'username' | 'email' | 'phone' | 'secret' | 'newSecret' | 'digits' | 'search' | 'lines'
   /** The longest text that can be typed. It also shows how much of it is used. */
   max?: number
   error?: string
@@ -33,10 +33,14 @@ const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   email: { ...asTyped, keyboardType: 'email-address', autoComplete: 'email' },
   phone: { ...asTyped, keyboardType: 'phone-pad', autoComplete: 'tel', maxLength: 20 },
   secret: asTyped,
+  // Not the password of their account, which browsers would put there.
+  newSecret: { ...asTyped, autoComplete: 'new-password' },
   digits: { keyboardType: 'number-pad' },
   search: { ...asTyped, returnKeyType: 'search' },
   lines: { multiline: true },
 }
+
+const isSecret = (kind?: string) => kind === 'secret' || kind === 'newSecret'
 
 /** One line of a form, from its label to its error. The same box takes text or opens a picker. */
 export function FormField(props: FormFieldProps) {
@@ -90,7 +94,7 @@ function Input(props: InputProps) {
   const { label, placeholder, value, kind, max, autoFocus, disabled, onChange, onSubmit, onFocused } = props
   const t = useText('common')
   const barId = useId()
-  const [isHidden, setHidden] = useState(kind === 'secret')
+  const [isHidden, setHidden] = useState(isSecret(kind))
   const name = label ?? placeholder
   // An iPhone offers no other way to close the keyboard of these.
   const needsBar = kind === 'digits' || kind === 'phone' || kind === 'lines'
@@ -122,7 +126,7 @@ function Input(props: InputProps) {
           !value && placeholder && placeholder.length > 32 && styles.longHint,
         ]}
       />
-      {kind === 'secret' && (
+      {isSecret(kind) && (
         <SmallButton
           icon={isHidden ? 'eye-off-outline' : 'eye-outline'}
           label={name}

@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Icon } from './Icon'
 import { PicturePager } from './PicturePager'
+import { type SaveLabels, SavePictureButton } from './SavePictureButton'
 import { colors, radius, spacing, typography } from './theme'
 
 export type FullScreenImageViewerProps = {
@@ -10,6 +11,8 @@ export type FullScreenImageViewerProps = {
   /** `url` goes before `uri`. */
   images: readonly { url?: string; uri?: string }[]
   initialIndex?: number
+  /** The pictures can be saved, in these words. */
+  save?: SaveLabels
   onClose: () => void
 }
 
@@ -26,13 +29,15 @@ export function FullScreenImageViewer({ visible, ...rest }: FullScreenImageViewe
   )
 }
 
-function Viewer({ images, initialIndex = 0, onClose }: Omit<FullScreenImageViewerProps, 'visible'>) {
+function Viewer({ images, initialIndex = 0, save, onClose }: Omit<FullScreenImageViewerProps, 'visible'>) {
   const t = useText('common')
   const [page, setPage] = useState(initialIndex)
+  const addresses = images.map(({ url, uri }) => url || uri || '')
+  const shown = addresses[page]
 
   return (
     <View style={styles.window}>
-      <PicturePager addresses={images.map(({ url, uri }) => url || uri || '')} page={page} onPage={setPage} />
+      <PicturePager addresses={addresses} page={page} onPage={setPage} />
       <Pressable role="button" aria-label={t('buttons.close')} hitSlop={4} onPress={onClose} style={styles.close}>
         <Icon name="close" size={26} color={colors.white} />
       </Pressable>
@@ -41,6 +46,8 @@ function Viewer({ images, initialIndex = 0, onClose }: Omit<FullScreenImageViewe
           <Text style={styles.count}>{`${page + 1} / ${images.length}`}</Text>
         </View>
       )}
+      {/* A late answer must not mark the next picture. */}
+      {save && shown && <SavePictureButton key={shown} url={shown} labels={save} />}
     </View>
   )
 }

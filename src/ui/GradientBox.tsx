@@ -1,23 +1,15 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
+import { Gradient } from './Gradient'
+import type { GradientProps } from './Gradient.types'
 
-type Point = { x: number; y: number }
-
-export type GradientBoxProps = ViewProps & {
-  colors: readonly [string, string, ...string[]]
-  /** Fractions of the box. Without them the gradient runs from top to bottom. */
-  start?: Point
-  end?: Point
-  locations?: readonly [number, number, ...number[]]
-  children?: ReactNode
-}
+export type GradientBoxProps = ViewProps & Omit<GradientProps, 'style'> & { children?: ReactNode }
 
 /** A box filled by a linear gradient. */
 export function GradientBox({ colors, start, end, locations, style, children, ...view }: GradientBoxProps) {
   return (
     <View {...view} style={style}>
-      <LinearGradient
+      <Gradient
         colors={colors}
         start={start}
         end={end}

@@ -7,7 +7,11 @@ import createIconSet from '@expo/vector-icons/createIconSet'
 const glyphs = {
   'gender-female': 0xf029c,
   'gender-male': 0xf029d,
+  'gift-outline': 0xf02a1,
+  'microphone-off': 0xf036d,
   'record-circle': 0xf0ec2,
+  scoreboard: 0xf127e,
+  'sword-cross': 0xf0787,
 }
 
 export type MaterialIconName = keyof typeof glyphs

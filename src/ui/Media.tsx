@@ -1,21 +1,52 @@
-import type { StyleProp, ViewStyle } from 'react-native'
+import type { CropRect } from '@protocol/rooms'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { FrescoImage } from './FrescoImage'
+import { useSeen } from './useSeen'
+import { VideoSurface } from './VideoSurface'
+import type { VideoSurfaceProps } from './VideoSurface.types'
 
-export type MediaProps = {
+export type MediaProps = Partial<VideoSurfaceProps> & {
   uri: string
   /** Content type; without it the address's ending decides. */
   type?: string
-  fit?: 'cover' | 'contain'
-  play?: boolean
-  muted?: boolean
-  loop?: boolean
-  controls?: boolean
-  style?: StyleProp<ViewStyle>
-  onFirstFrame?: () => void
-  onDuration?: (ms: number) => void
-  onError?: () => void
+  /** The part that fills the box, as `cropMedia` gives it. */
+  crop?: CropRect
 }
 
-/** A picture or an ordinary video. A muted one leaves the sound of a room alone. */
-export function Media(_props: MediaProps) {
-  return null
+/** A picture or an ordinary video, resting while nobody sees it. A muted one leaves the sound of a room alone. */
+export function Media({ uri, type, crop, style, fit = 'cover', play = true, onError, ...video }: MediaProps) {
+  const isSeen = useSeen()
+  const place = crop ? placeOf(crop) : StyleSheet.absoluteFill
+  const { muted = false, loop = false, controls = false, onFirstFrame, onDuration } = video
+
+  return (
+    <View style={[styles.box, style]}>
+      {isVideo(uri, type) ? (
+        <VideoSurface
+          // Nothing of the last video may stay.
+          key={uri}
+          {...{ uri, fit, muted, loop, controls, onFirstFrame, onDuration, onError }}
+          play={play && isSeen}
+          style={place}
+        />
+      ) : (
+        <FrescoImage source={uri} resizeMode={fit} autoPlay={play} style={place} onFinalError={onError} />
+      )}
+    </View>
+  )
 }
+
+const isVideo = (uri: string, type?: string): boolean =>
+  type ? type.startsWith('video/') : /\.(mp4|m4v|mov|webm)$/i.test(uri.split(/[?#]/)[0] ?? '')
+
+/** The whole is larger than the box, and lies so that the part is in it. */
+const placeOf = ({ x, y, w, h }: CropRect) =>
+  ({
+    position: 'absolute',
+    left: `${(-100 * x) / w}%`,
+    top: `${(-100 * y) / h}%`,
+    width: `${100 / w}%`,
+    height: `${100 / h}%`,
+  }) satisfies ViewStyle
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } })

@@ -1,29 +1,30 @@
-import { Image } from 'expo-image'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { PictureViewProps } from './PictureView.types'
 
+/** A plain element. The library for phones draws each picture three times here, which lists full of them feel. */
 export function PictureView({ address, fit, autoPlay, style, onError }: PictureViewProps) {
   const uri = String(address)
-  if (!autoPlay) {
-    return (
-      <View style={[style, styles.box]}>
-        <FirstFrame uri={uri} fit={fit} onError={onError} />
-      </View>
-    )
-  }
   return (
-    <Image
-      source={{ uri }}
-      contentFit={fit}
-      // Says nothing that the text beside it doesn't say.
-      accessibilityLabel=""
-      draggable={false}
-      style={style}
-      onError={onError}
-    />
+    <View style={[style, styles.box]}>
+      {autoPlay ? (
+        <img
+          // Says nothing that the text beside it doesn't say.
+          alt=""
+          src={uri || undefined}
+          loading="lazy"
+          draggable={false}
+          onError={onError}
+          style={{ ...filling, objectFit: fit }}
+        />
+      ) : (
+        <FirstFrame uri={uri} fit={fit} onError={onError} />
+      )}
+    </View>
   )
 }
+
+const filling = { position: 'absolute', width: '100%', height: '100%' } as const
 
 /** Browsers can't stop a picture, but on a canvas it arrives as its first frame. */
 function FirstFrame({ uri, fit, onError }: { uri: string; fit: PictureViewProps['fit']; onError?: () => void }) {
@@ -42,7 +43,7 @@ function FirstFrame({ uri, fit, onError }: { uri: string; fit: PictureViewProps[
     }
   }, [uri])
 
-  return <canvas ref={canvas} style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit }} />
+  return <canvas ref={canvas} style={{ ...filling, objectFit: fit }} />
 }
 
 function draw(canvas: HTMLCanvasElement | null, picture: HTMLImageElement) {

@@ -16,7 +16,7 @@ export function PromptSheet({ prompt, answer, ...sheet }: { prompt: Prompt } & Q
   const [failure, setFailure] = useState<string>()
   const submit = useAction({
     send: async () => prompt.submit(text),
-    done: () => answer(text),
+    done: (accepted) => (accepted === false ? setText('') : answer(text)),
     failed: (error) => setFailure(failureText(error, prompt)),
   })
   const isEmpty = text.trim() === ''

@@ -8,6 +8,9 @@ export type SheetProps = {
   onClose: () => void
   kind: 'bottom' | 'card' | 'full'
   title?: string
+  /** Before and after the title. */
+  left?: ReactNode
+  right?: ReactNode
   height?: number | `${number}%`
   /** Of the content, so that the sheet doesn't jump when more of it arrives. */
   minHeight?: number
@@ -16,6 +19,8 @@ export type SheetProps = {
   /** While it is busy nothing closes it. */
   busy?: boolean
   backdropCloses?: boolean
+  /** Sits on the upper edge of a bottom sheet, half of it outside. */
+  crown?: { height: number; node: ReactNode }
   /** False when the children are a list, which scrolls by itself. It fills the sheet, so give that a `height`. */
   scrolls?: boolean
   footer?: ReactNode

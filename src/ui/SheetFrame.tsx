@@ -16,7 +16,7 @@ type SheetFrameProps = Omit<SheetProps, 'visible' | 'onClosed'> & {
 
 /** How a sheet looks and moves. */
 export function SheetFrame({ kind, title, height, minHeight, progress, onClose, ...rest }: SheetFrameProps) {
-  const { step, busy, backdropCloses = true, scrolls = true, footer, children } = rest
+  const { left, right, step, busy, backdropCloses = true, scrolls = true, crown, footer, children } = rest
   const { height: windowHeight } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const keyboard = useIosKeyboardPad()
@@ -33,8 +33,17 @@ export function SheetFrame({ kind, title, height, minHeight, progress, onClose, 
 
   return (
     <View style={styles.layer}>
-      <Backdrop progress={progress} isOnlyWayOut={title === undefined} onPress={backdropCloses ? onClose : undefined} />
+      <Backdrop
+        progress={progress}
+        isOnlyWayOut={title === undefined && backdropCloses}
+        onPress={backdropCloses ? onClose : undefined}
+      />
       <KeyboardArea style={[styles.layer, places[kind], { paddingTop: top, paddingBottom: keyboard }]}>
+        {crown && (
+          <Animated.View style={[styles.crown, { marginBottom: -crown.height / 2 }, motion]}>
+            {crown.node}
+          </Animated.View>
+        )}
         <Animated.View
           role="dialog"
           aria-modal
@@ -49,7 +58,7 @@ export function SheetFrame({ kind, title, height, minHeight, progress, onClose, 
         >
           {kind === 'full' ? <View style={{ height: insets.top }} /> : <Shine />}
           {kind === 'bottom' && <View style={styles.handle} />}
-          {title !== undefined && <Header title={title} busy={busy} onClose={onClose} />}
+          {title !== undefined && <Header title={title} left={left} right={right} busy={busy} onClose={onClose} />}
           {step && <StepBar step={step} />}
           {scrolls ? (
             <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, { minHeight }]}>
@@ -97,13 +106,17 @@ function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
   )
 }
 
-function Header({ title, busy, onClose }: { title: string; busy?: boolean; onClose: () => void }) {
+type HeaderProps = Pick<SheetProps, 'left' | 'right' | 'busy' | 'onClose'> & { title: string }
+
+function Header({ title, left, right, busy, onClose }: HeaderProps) {
   const t = useText('common')
   return (
     <View style={styles.header}>
+      {left}
       <Text role="heading" numberOfLines={2} style={styles.title}>
         {title}
       </Text>
+      {right}
       <Pressable
         role="button"
         aria-label={t('buttons.close')}
@@ -144,6 +157,7 @@ const styles = StyleSheet.create({
     borderColor: palette.glass.border,
     backgroundColor: colors.surfaceModal,
   },
+  crown: { zIndex: 1, pointerEvents: 'box-none' },
   glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 120, opacity: 0.35 },
   edge: { position: 'absolute', top: 0, left: 0, right: 0, height: 1 },
   handle: {

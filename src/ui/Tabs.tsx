@@ -1,11 +1,27 @@
 import { type RefObject, useRef } from 'react'
-import { type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import {
+  type LayoutChangeEvent,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+} from 'react-native'
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { CountBadge } from './CountBadge'
 import { Icon, type IconName } from './Icon'
 import { colors, palette, radius, spacing, typography } from './theme'
 
-export type TabItem<Key extends string> = { key: Key; label: string; icon?: IconName; emoji?: string; count?: number }
+export type TabItem<Key extends string> = {
+  key: Key
+  label: string
+  icon?: IconName
+  emoji?: string
+  count?: number
+  /** Once it is chosen. */
+  color?: string
+}
 
 export type TabsProps<Key extends string> = {
   items: readonly TabItem<Key>[]
@@ -50,13 +66,22 @@ type TabProps = {
   row: RefObject<ScrollView | null>
 }
 
-function Tab({ item: { label, icon, emoji, count = 0 }, look, isChosen, onPress, row }: TabProps) {
+function Tab({
+  item: { label, icon, emoji, count = 0, color: tint = colors.primary },
+  look,
+  isChosen,
+  onPress,
+  row,
+}: TabProps) {
   const color = isChosen ? colors.text : colors.textSecondary
   const { tab, chosen, text } = looks[look]
+  const window = useWindowDimensions()
 
   // A choice that appears beyond the edge comes into view.
   const show = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (isChosen) row.current?.scrollTo({ x: Math.max(0, layout.x - spacing.s64), animated: true })
+    if (isChosen && layout.x + layout.width > window.width) {
+      row.current?.scrollTo({ x: layout.x - spacing.s64, animated: true })
+    }
   }
 
   return (
@@ -68,13 +93,13 @@ function Tab({ item: { label, icon, emoji, count = 0 }, look, isChosen, onPress,
       onLayout={show}
       style={({ pressed }) => [styles.tab, tab, isChosen && chosen, pressed && styles.pressed]}
     >
-      {icon && <Icon name={icon} size={look === 'line' ? 18 : 16} color={isChosen ? colors.primary : color} />}
+      {icon && <Icon name={icon} size={look === 'line' ? 18 : 16} color={isChosen ? tint : color} />}
       {emoji ? <Text style={styles.emoji}>{emoji}</Text> : null}
       <Text numberOfLines={1} style={[text, { color }]}>
         {label}
       </Text>
       <CountBadge count={count} />
-      {look === 'line' && <View style={[styles.line, isChosen && styles.chosenLine]} />}
+      {look === 'line' && <View style={[styles.line, isChosen && { backgroundColor: tint }]} />}
     </Pressable>
   )
 }
@@ -85,7 +110,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   emoji: { fontSize: 16, lineHeight: 20 },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 3, borderRadius: radius.pill },
-  chosenLine: { backgroundColor: colors.primary },
 })
 
 const looks = {

@@ -6,6 +6,7 @@ test.each([
   ['the beginning first', 'en', 'in', 'India'],
   ['a dial code', 'en', '+49', 'Germany'],
   ['the name in one’s own language', 'en', 'Almanya', 'Germany'],
+  ['the English name', 'tr', 'germany', 'Almanya'],
 ])('a search finds %s', (_name, language, text, found) =>
   expect(findCountries(countries(language), text)[0]?.name).toBe(found),
 )

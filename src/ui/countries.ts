@@ -1,17 +1,10 @@
-import { getCountries, getCountryCallingCode } from 'libphonenumber-js/min'
+import { type CountryFacts, countryFacts } from './countryByCode'
 import table from './countryNames.json'
 import { plainText } from './plainText'
 
-export type Country = {
-  /** ISO code in upper case. */
-  code: string
+export type Country = CountryFacts & {
   /** In the language asked for. */
   name: string
-  /** What the service stores and filters by. */
-  englishName: string
-  /** "+90" */
-  dialCode: string
-  flag: string
 }
 
 const languages = table.languages.split('|')
@@ -23,29 +16,14 @@ const sorted = new Map<string, readonly Country[]>()
 /** All countries with their names in a language ("en", "tr" …; unknown ones give English), in its order. */
 export function countries(language = 'en'): readonly Country[] {
   const column = languages.indexOf(language)
-  if (column < 0) return countries()
+  if (column < 0 && language !== 'en') return countries()
   const list = sorted.get(language) ?? inOrder(read(column), language)
   sorted.set(language, list)
   return list
 }
 
-export const countryByCode = (code: string): Country | undefined =>
-  countries().find((country) => country.code === code.toUpperCase())
-
 const read = (column: number): Country[] =>
-  getCountries().map((code) => {
-    const names = namesOf[code]?.split('|') ?? []
-    return {
-      code,
-      name: names[column] ?? code,
-      englishName: names[0] ?? code,
-      dialCode: `+${getCountryCallingCode(code)}`,
-      flag: flagOf(code),
-    }
-  })
-
-/** Two letters of their own alphabet, which fonts draw as a flag. */
-const flagOf = (code: string) => String.fromCodePoint(...[...code].map((letter) => 0x1f1a5 + letter.charCodeAt(0)))
+  countryFacts.map((facts) => ({ ...facts, name: namesOf[facts.code]?.split('|')[column] ?? facts.englishName }))
 
 function inOrder(list: Country[], language: string): Country[] {
   const { compare } = new Intl.Collator(language === 'jp' ? 'ja' : language)
@@ -67,5 +45,7 @@ export function findCountries(list: readonly Country[], text: string): readonly 
       (plainText(country.name).includes(wanted) || country.dialCode.startsWith(`+${digits}`)),
   )
   const found = [...begins, ...others]
-  return found.length > 0 ? found : list.filter(({ code }) => plainText(namesOf[code] ?? '').includes(wanted))
+  return found.length > 0
+    ? found
+    : list.filter(({ code, englishName }) => plainText(`${englishName}|${namesOf[code]}`).includes(wanted))
 }

@@ -1,15 +1,21 @@
 import type { CropRect } from '@protocol/rooms'
+import { cutPicture } from '@/platform/cutPicture'
 import type { PickedFile } from '@/platform/pickMedia.types'
+import { askOnSheet } from './askOnSheet'
 
+/** `width` and `height`: what stills are cut to. */
 export type CropOptions = { aspect: number; round?: boolean; width?: number; height?: number; title?: string }
 
 /**
  * Lets somebody choose what shows. Stills come back cut; GIFs and videos keep their file and bring the part
- * to show, which the server cuts. Null when it was closed.
+ * to show, which the server cuts. Null when it was closed. Fails when a still can't be read.
  */
 export async function cropMedia(
   file: PickedFile,
-  _options: CropOptions,
+  { width = 1024, height, ...frame }: CropOptions,
 ): Promise<{ file: PickedFile; crop?: CropRect } | null> {
-  return { file }
+  const crop = await askOnSheet(async () => (await import('./CropSheet')).CropSheet, { file, ...frame })
+  if (!crop) return null
+  if (/^video\/|gif$/.test(file.type)) return { file, crop }
+  return { file: await cutPicture(file.uri, crop, { width, height: height ?? Math.round(width / frame.aspect) }) }
 }

@@ -21,7 +21,10 @@ const tones = {
 /** Notices and questions from anywhere, also outside widgets. Every way of closing gives an answer. */
 export const dialog = {
   /** "No", the back action and a newer notice all give false. */
-  ask({ yes, no, danger, ...question }: Question): Promise<boolean> {
+  ask: async (question: Question): Promise<boolean> => (await dialog.decide(question)) === true,
+
+  /** For a "no" that does something: null when neither button was pressed. */
+  decide({ yes, no, danger, ...question }: Question): Promise<boolean | null> {
     return new Promise((resolve) => {
       const notice = confirmNotice({
         ...question,
@@ -31,7 +34,7 @@ export const dialog = {
         onCancel: () => resolve(false),
         onConfirm: () => resolve(true),
       })
-      showNotice({ ...notice, onUnanswered: () => resolve(false) })
+      showNotice({ ...notice, onUnanswered: () => resolve(null) })
     })
   },
 

@@ -1,8 +1,11 @@
+import { StyleSheet, View } from 'react-native'
 import { CoinIcon } from './CoinIcon'
 import { CountBadge } from './CountBadge'
 import { Example } from './Example'
 import { GradientText } from './GradientText'
 import type { GradientTextProps } from './GradientText.types'
+import { MarqueeText } from './MarqueeText'
+import { SoundBars } from './SoundBars'
 import { StepBar } from './StepBar'
 import { colors, gradients, palette, typography } from './theme'
 
@@ -40,6 +43,22 @@ export function Gallery() {
           <GradientText key={text.children} numberOfLines={1} {...text} />
         ))}
       </Example>
+      <Example name="MarqueeText: fits, runs">
+        {['Short', 'Şarkılar, sohbet ve çay: bu gece herkes davetli'].map((text) => (
+          <View key={text} style={styles.narrow}>
+            <MarqueeText text={text} startDelayMs={1000} style={styles.line} />
+          </View>
+        ))}
+      </Example>
+      <Example name="SoundBars" row>
+        <SoundBars colors={gradients.brand} width={3} height={16} />
+        <SoundBars colors={palette.vipNickname.colors} width={4} height={24} gap={3} />
+      </Example>
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  narrow: { width: 160, backgroundColor: palette.glass.base },
+  line: { ...typography.body, color: colors.text },
+})

@@ -47,6 +47,7 @@ export function Gallery() {
       <Example name="EffectMedia: plays and says when it is over">
         <Effect name="A film" uri={film} />
         <Effect name="A moving picture" uri={moving} />
+        <Effect name="A Lottie animation" uri={art('reactions/heart.json')} />
         <Effect name="A missing film" uri={art('deleted/film.svga')} />
         <Effect name="A missing picture" uri={missing} />
       </Example>

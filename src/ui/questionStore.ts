@@ -22,6 +22,7 @@ export type Prompt = {
   secure?: boolean
   yes?: string
   no?: string
+  /** False: not accepted, and the caller has said why. The field is emptied for another try. */
   submit: (text: string) => unknown
 } & FailureTexts
 

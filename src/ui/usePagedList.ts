@@ -27,8 +27,8 @@ export type PagedListState<Row> = {
   more(): void
   /** Asks for the first page only, and keeps the present rows until it is there. */
   refresh(): Promise<void>
-  /** Quietly asks for the first page again and keeps the later ones. Failures say nothing. */
-  catchUp(): Promise<void>
+  /** Quietly asks for the first page again and keeps the later ones. Only `failed` hears of a failure. */
+  catchUp(failed?: (error: unknown) => void): Promise<void>
   update(change: (rows: readonly Row[]) => readonly Row[]): void
 }
 
@@ -80,10 +80,10 @@ export function usePagedList<Row, Next = number>({
     refresh: async () => {
       await refetch()
     },
-    catchUp: () =>
+    catchUp: (failed = nothing) =>
       load(undefined)
         .then((page) => change((list) => renewFirstPage(list, page, idOf)))
-        .then(nothing, nothing),
+        .then(nothing, failed),
     update: (edit) => change((list) => ({ ...list, rows: edit(list.rows) })),
   }
 }

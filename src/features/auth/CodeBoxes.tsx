@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { colors, fonts, palette, radius, spacing } from '@/ui/theme'
+import { typedDigit } from './typedDigit'
 
 type CodeBoxesProps = {
   /** One for each box, '' in an empty one. */
@@ -16,7 +17,7 @@ export function CodeBoxes({ digits, disabled, onDigit }: CodeBoxesProps) {
   const inputs = useRef<(TextInput | null)[]>([])
 
   function change(box: number, text: string) {
-    const digit = text.replace(/\D/g, '').slice(-1)
+    const digit = typedDigit(text, digits[box])
     onDigit(box, digit)
     if (digit) inputs.current[box + 1]?.focus()
   }

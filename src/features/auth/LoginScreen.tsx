@@ -12,7 +12,8 @@ import { login } from './authApi'
 import { finishSignIn } from './finishSignIn'
 import { LegalLine } from './LegalLine'
 import { PhoneField } from './PhoneField'
-import { defaultPhoneCountry, toInternationalPhone } from './phoneNumbers'
+import { defaultPhoneCountry } from './phoneNumbers'
+import { readPhone } from './readPhone'
 import { SamplePeople } from './SamplePeople'
 import { ProviderButtons, WayButton } from './SocialAuthButtons'
 import { tellSignInFailure } from './signInFailure'
@@ -38,16 +39,14 @@ export function LoginScreen() {
       typeof way === 'string' ? tellSocialFailure(error, way) : tellSignInFailure(error, t('errors.loginFailed')),
   })
 
-  function submit() {
+  async function submit() {
     const typed = (tab === 'email' ? email : phone).trim()
     if (!typed || !password) {
       const [title, message] = [t('errors.missingFieldsTitle'), t('errors.missingFieldsMessage')]
       return dialog.tell({ title, message, tone: 'warning' })
     }
-    const name = tab === 'email' ? typed : toInternationalPhone(typed, country)
-    if (name) return run({ name, password })
-    const [title, message] = [t('common:status.error'), t('errors.phoneInvalid')]
-    return dialog.tell({ title, message, tone: 'error', icon: 'alert-circle-outline' })
+    const name = tab === 'email' ? typed : (await readPhone(typed, country))?.international
+    if (name) run({ name, password })
   }
 
   return (

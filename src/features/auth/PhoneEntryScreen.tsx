@@ -16,7 +16,8 @@ import { failureMessage } from './failureMessage'
 import { LegalLine } from './LegalLine'
 import { PhoneField } from './PhoneField'
 import { type PhoneMode, requestCode } from './phoneCodes'
-import { defaultPhoneCountry, type PhoneParts, splitPhone } from './phoneNumbers'
+import { defaultPhoneCountry, type PhoneParts } from './phoneNumbers'
+import { readPhone } from './readPhone'
 import { SocialAuthButtons } from './SocialAuthButtons'
 import { TextLink } from './TextLink'
 
@@ -47,10 +48,9 @@ export function PhoneEntryScreen() {
     failed: async (error) => (await tellRefusal(error)) && openLogin(),
   })
 
-  function submit() {
-    const number = splitPhone(text, country)
-    if (number) return run(number)
-    return dialog.tell({ title: t('common:status.error'), message: t('errors.phoneInvalid'), tone: 'error' })
+  async function submit() {
+    const number = await readPhone(text, country)
+    if (number) run(number)
   }
 
   return (

@@ -25,7 +25,7 @@ export function VerifiedBadge({ by }: { by: Known }) {
   return (
     <View style={styles.badge}>
       <Icon name={icon} size={16} color={colors.success} />
-      <Text numberOfLines={1} style={styles.text}>
+      <Text numberOfLines={2} style={styles.text}>
         {text}
       </Text>
     </View>
@@ -44,5 +44,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.successFade,
   },
-  text: { ...typography.bodySm, flexShrink: 1, color: colors.success },
+  text: { ...typography.bodySm, flexShrink: 1, textAlign: 'center', color: colors.success },
 })

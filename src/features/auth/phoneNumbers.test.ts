@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { countryByCode } from '@/ui/countries'
-import { defaultPhoneCountry, type PhoneCountry, phoneCountryFromPicker, splitPhone } from './phoneNumbers'
+import { countryByCode } from '@/ui/countryByCode'
+import { defaultPhoneCountry, type PhoneCountry, phoneCountryFromPicker } from './phoneNumbers'
+import { splitPhone } from './splitPhone'
 
 const country = (code: string): PhoneCountry => {
   const entry = countryByCode(code)

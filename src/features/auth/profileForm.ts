@@ -1,6 +1,6 @@
 import type { DefaultPicture, ProfileChange, SessionUser } from '@protocol/auth'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { countryByCode } from '@/ui/countries'
+import { countryByCode } from '@/ui/countryByCode'
 import { birthDateText, isAdult } from './age'
 import { passwordProblem } from './passwordRule'
 

@@ -35,7 +35,9 @@ function Home({ ownCountry }: { ownCountry: string }) {
   const { top } = useSafeAreaInsets()
   const { refreshUnreadCount } = useNotifications()
   const [tab, setTab] = useState<HomeTab>('hot')
-  const [country, setCountry] = useState(ownCountry || null)
+  // The own country holds until somebody chooses, also when it becomes known only later.
+  const [chosen, setChosen] = useState<string | null | undefined>(ownCountry || undefined)
+  const country = chosen === undefined ? ownCountry || null : chosen
   const list = useRoomList(tab, country)
   const { topBanners, bottomBanners, activeCountries, hasOwnRoom, refresh } = useHomeExtras()
   const columns = useHomeLayout() === 'grid' ? 2 : 1
@@ -58,7 +60,7 @@ function Home({ ownCountry }: { ownCountry: string }) {
   }
 
   const chooseCountry = (next: string | null) => {
-    setCountry(next)
+    setChosen(next)
     if (next) setTab('hot')
   }
 

@@ -1,6 +1,6 @@
-import { countries } from '@/ui/countries'
+import { countryFacts } from '@/ui/countryByCode'
 
-const flags = new Map(countries().map(({ englishName, flag }) => [englishName, flag]))
+const flags = new Map(countryFacts.map(({ englishName, flag }) => [englishName, flag]))
 
 /** '' for a name that no country has. */
 export const flagFor = (country: string): string => flags.get(country) ?? ''

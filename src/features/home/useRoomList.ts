@@ -11,6 +11,7 @@ import { dialog } from '@/ui/dialog'
 import { isSilent } from '@/ui/failureText'
 import { colors } from '@/ui/theme'
 import { type PagedListState, usePagedList } from '@/ui/usePagedList'
+import { useUnhurried } from '@/ui/useUnhurried'
 import { atMostEvery } from './atMostEvery'
 import { isCountry } from './flags'
 import { insertBelowPinned, isFrom, isListed, nextRooms } from './roomList'
@@ -32,7 +33,11 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   useEffect(() => friendsPace.stop, [friendsPace])
 
   useFailureNotice(list)
-  useWatch(catchUp)
+  useWatch({
+    missed: () => catchUp(),
+    // Whoever comes back finds their place again.
+    back: () => (list.query.data ? catchUp(tellFailure) : list.refresh()),
+  })
 
   const add = (record: RoomRecord) => {
     if (!isFrom(country, record, isCountry)) return
@@ -44,14 +49,15 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
     const newId = event.type === 'created' ? event.room?._id : event.type === 'visible' ? event.roomId : undefined
     if (!newId || isListed(rows, newId)) return update((rooms) => nextRooms(rooms, event))
     // Only the server knows whose friend a host is.
-    if (tab === 'friends') return friendsPace.run(catchUp)
+    if (tab === 'friends') return friendsPace.run(() => catchUp())
     if (event.type === 'created') return add(event.room)
     const details = await getRoomDetails(newId).catch(() => null)
     if (details?.room) add(details.room)
   }
   useSocketEvents({ 'room:list_update': follow })
 
-  return list
+  // A new room moves all cards after it.
+  return { ...list, rows: useUnhurried(rows) }
 }
 
 async function loadRooms(tab: HomeTab, country: string | null, page: number) {
@@ -61,32 +67,43 @@ async function loadRooms(tab: HomeTab, country: string | null, page: number) {
 
 function useFailureNotice({ query: { error }, moreFailed }: PagedListState<RoomSummary>): void {
   useEffect(() => {
-    if (error && !isSilent(error)) tellFailure()
+    if (error) tellFailure(error)
   }, [error])
   useEffect(() => {
     if (moreFailed) tellFailure()
   }, [moreFailed])
 }
 
-const tellFailure = () =>
+function tellFailure(error?: unknown): void {
+  if (isSilent(error)) return
   dialog.tell({
     title: i18n.t('status.error'),
     message: i18n.t('alerts.failedToLoadRooms'),
     icon: 'alert-circle-outline',
     iconColor: colors.error,
   })
+}
 
-/** Asks for live events while the tab is in front. After each pause `catchUp` brings what was missed. */
-function useWatch(catchUp: () => unknown): void {
+type Resume = {
+  /** The line was down while the tab was in front. */
+  missed: () => unknown
+  /** The tab was away. */
+  back: () => unknown
+}
+
+/** Asks for live events while the tab is in front, and says when there was a pause. */
+function useWatch({ missed, back }: Resume): void {
   const { socket, isConnected } = useSocket()
   const isFocused = useIsFocused()
-  const isFirst = useRef(true)
+  const last = useRef<'nothing' | 'watched' | 'away'>('nothing')
   const resume = useEffectEvent(() => {
-    if (!isFirst.current) catchUp()
-    isFirst.current = false
+    if (last.current === 'watched') missed()
+    if (last.current === 'away') back()
+    last.current = 'watched'
   })
 
   useEffect(() => {
+    if (!isFocused && last.current === 'watched') last.current = 'away'
     if (!socket || !isConnected || !isFocused) return
     const tell = (event: 'home:watch' | 'home:unwatch') =>
       emitWithAck(socket, event, undefined, { expectAck: false, attachRequestId: false }).catch(() => {})

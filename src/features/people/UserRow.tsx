@@ -9,38 +9,52 @@ import { UserBadgeRow } from './UserBadgeRow'
 export type UserRowProps = {
   person: Person
   size?: number
+  /** Whether picture and name may move. */
+  animated?: boolean
   /** Below the name, in place of the badges. */
   line2?: ReactNode
   /** Before the picture: a rank, a mark. */
   lead?: ReactNode
+  /** On the lower corner of the picture. */
+  mark?: ReactNode
+  /** After the name. */
+  tag?: ReactNode
   right?: ReactNode
   onPress?: () => void
   onLongPress?: () => void
 }
 
 /** One person in a list. */
-export function UserRow({ person, size = 48, line2, lead, right, onPress, onLongPress }: UserRowProps) {
+export function UserRow(props: UserRowProps) {
+  const { person, size = 48, animated, line2, lead, mark, tag, right, onPress, onLongPress } = props
   const press = { onPress, onLongPress }
   const content = (
     <>
       {lead}
-      <AvatarWithFrame
-        // Room for what sticks out of the picture.
-        style={{ marginRight: size / 8 }}
-        profilePicture={person.avatar}
-        equippedFrameUrl={person.frame}
-        isOnline={person.online}
-        size={size}
-        frameOverflow
-      />
-      <View style={styles.lines}>
-        <ColoredUsername
-          username={person.name}
-          vipLevel={person.vip}
-          nickEffect={person.nameEffect}
-          numberOfLines={1}
-          style={styles.name}
+      {/* Room for what sticks out of the picture. */}
+      <View style={{ marginRight: size / 8 }}>
+        <AvatarWithFrame
+          profilePicture={person.avatar}
+          equippedFrameUrl={person.frame}
+          isOnline={person.online}
+          size={size}
+          animated={animated}
+          frameOverflow
         />
+        {mark && <View style={styles.mark}>{mark}</View>}
+      </View>
+      <View style={styles.lines}>
+        <View style={styles.line}>
+          <ColoredUsername
+            username={person.name}
+            vipLevel={person.vip}
+            nickEffect={person.nameEffect}
+            numberOfLines={1}
+            animated={animated}
+            style={styles.name}
+          />
+          {tag}
+        </View>
         {line2 ?? <Badges person={person} />}
       </View>
     </>
@@ -91,5 +105,7 @@ const styles = StyleSheet.create({
   person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   pressed: { opacity: 0.7 },
   lines: { flex: 1, alignItems: 'flex-start', gap: spacing.xs },
-  name: { ...typography.bodyLg, fontWeight: typography.weight.semibold, color: colors.text },
+  mark: { position: 'absolute', right: -4, bottom: -4 },
+  line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  name: { flexShrink: 1, ...typography.bodyLg, fontWeight: typography.weight.semibold, color: colors.text },
 })

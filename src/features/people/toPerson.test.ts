@@ -79,7 +79,8 @@ test.each<[string, object]>([
   ['in the settings of the VIP level', { vip: { level: 7, settings: { isInvisible: true } } }],
 ])('a hidden user shows nothing but a number: flag %s', (_name, flag) => {
   const person = toPerson({ ...profile, ...flag, hiddenId: 48213 }, { name: 'ayse', avatar: 'a.webp' })
-  expect(person).toEqual({ ...someone, id: 'u1', name: 'Hidden User 48213', hidden: true })
+  const mask = 'assets/images/hidden-user.png'
+  expect(person).toEqual({ ...someone, id: 'u1', name: 'Hidden User 48213', avatar: mask, hidden: true })
 })
 
 test('the fallback stands in for what is missing or blank', () => {

@@ -1,6 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { isRecord } from '@/core/records'
 import { ageOf } from '@/core/times'
+import { resolveDisplayUser } from './hiddenNames'
 
 export type Person = {
   id: string
@@ -33,8 +34,8 @@ export function toPerson(record: unknown, fallback: { name?: string; avatar?: st
   const vip = fieldsOf(user.vip)
   const levels = fieldsOf(user.levelInfo)
 
-  const hidden = [user, fieldsOf(user.vipSettings), fieldsOf(vip.settings)].some((place) => place.isInvisible === true)
-  if (hidden) return { ...unknownPerson, id, name: ['Hidden User', user.hiddenId].filter(Boolean).join(' ') }
+  const { isInvisible, displayName, displayAvatar } = resolveDisplayUser(user)
+  if (isInvisible) return { ...unknownPerson, id, name: displayName, avatar: displayAvatar }
 
   return {
     id,
@@ -55,7 +56,6 @@ export function toPerson(record: unknown, fallback: { name?: string; avatar?: st
 }
 
 const unknownPerson = {
-  avatar: null,
   frame: null,
   nameEffect: null,
   vip: 0,

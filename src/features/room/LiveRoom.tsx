@@ -1,36 +1,60 @@
-import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
-import { Button } from '@/ui/Button'
+import { useEffect } from 'react'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { clearCaptureContext, setCaptureContext } from '@/core/captures'
+import { useSocket } from '@/core/socket'
+import { useText } from '@/i18n/useText'
+import { onBack } from '@/platform/onBack'
+import { setRoomRefreshRate } from '@/platform/refreshRate'
 import { colors, spacing, typography } from '@/ui/theme'
-import { useLiveRoomContext } from './session/LiveRoomProvider'
+import { RoomPage } from './page/RoomPage'
+import { keepJoined } from './session/keepJoined'
+import { roomLayers } from './session/roomLayers'
+import { useRoomVisit } from './session/roomVisit'
+import { useRoom } from './session/useRoom'
+import './areaFiles'
 
-/** The room page. Stays mounted while the room is minimised. */
+/** The room page: a new one for each visit. It stays mounted while the room is minimised. */
 export function LiveRoom() {
-  const { backgroundRoom, minimizeRoom, exitRoom } = useLiveRoomContext()
-  const [broken, setBroken] = useState(false)
-  if (broken) throw new Error('The room page was broken on purpose')
+  const { socket, isConnected } = useSocket()
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  const phase = useRoom((room) => room.phase)
+  const roomId = useRoom(({ room }) => room?._id)
+  const roomName = useRoom(({ room }) => room?.roomName)
+
+  useEffect(() => keepJoined(socket, isConnected), [socket, isConnected])
+  useEffect(() => {
+    setCaptureContext({ context: 'LiveRoom', roomId, roomName })
+    return clearCaptureContext
+  }, [roomId, roomName])
+  useEffect(() => {
+    // Effects and seats move smoothly even where the phone would rather save power.
+    setRoomRefreshRate(60)
+    return () => setRoomRefreshRate(0)
+  }, [])
+  useEffect(() => (isMinimized ? undefined : onBack(roomLayers.closeTop)), [isMinimized])
 
   return (
-    <View style={styles.page}>
-      <Text accessibilityRole="header" style={styles.name}>
-        {backgroundRoom?.roomName}
-      </Text>
-      <Button label="Minimise" icon="contract-outline" onPress={minimizeRoom} />
-      <Button label="Leave" icon="exit-outline" kind="outline" onPress={exitRoom} />
-      {process.env.EXPO_PUBLIC_DEV === '1' && (
-        <Button label="Break this page" icon="flash-outline" kind="quiet" onPress={() => setBroken(true)} />
-      )}
+    <SafeAreaView edges={['top']} style={styles.page}>
+      {phase === 'loading' && <RoomLoading />}
+      {(phase === 'joined' || phase === 'rejoining') && <RoomPage />}
+    </SafeAreaView>
+  )
+}
+
+function RoomLoading() {
+  const t = useText('liveRoom')
+  const { isConnected } = useSocket()
+  return (
+    <View style={styles.loading}>
+      <ActivityIndicator size="large" color={colors.success} />
+      <Text style={styles.words}>{t(isConnected ? 'room.loadingRoom' : 'room.connectingToServer')}</Text>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  page: {
-    flex: 1,
-    justifyContent: 'center',
-    gap: spacing.lg,
-    padding: spacing.xxxl,
-    backgroundColor: colors.background,
-  },
-  name: { ...typography.h1, color: colors.text, textAlign: 'center', marginBottom: spacing.lg },
+  page: { flex: 1, backgroundColor: colors.background },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg, padding: spacing.xxxl },
+  words: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
 })

@@ -1,4 +1,18 @@
-export type RoomLine = { id: string; type: 'system' | 'dice'; text: string; senderId?: string; username?: string }
+import { appendLine, newLineId } from '../chat/chatLines'
+import type { RoomChatMessage, SystemLine } from '../chat/chatTypes'
+import { messagesStore } from '../chat/roomChat'
 
-/** A line about what happened, below the room's chat. The last ten stay. */
-export function addSystemMessage(_text: string, _from: { senderId?: string; username?: string } = {}): void {}
+type WithoutId<Line> = Line extends unknown ? Omit<Line, 'id'> : never
+
+/** A line of our own below the others in the chat. Those from the server bring their ids. */
+export function addRoomLine(line: WithoutId<RoomChatMessage>): void {
+  messagesStore.set((lines) => appendLine(lines, { id: newLineId(), ...line }))
+}
+
+/** A line about what happened in the room. */
+export function addSystemMessage(
+  text: string,
+  about: Pick<SystemLine, 'senderId' | 'username' | 'isInvisible' | 'hiddenId'> = {},
+): void {
+  addRoomLine({ type: 'system', text, ...about })
+}

@@ -1,3 +1,11 @@
+/** Who looks at the room. While they hide, they see themselves masked too. */
+export type Viewer = {
+  id: string
+  isInvisible: boolean
+  /** Looks after every room, as staff of the app. */
+  isStaff?: boolean
+}
+
 export type SeatParticipant = {
   id: string
   name: string
@@ -22,11 +30,16 @@ export type SeatPlaceholder = { id?: undefined; isLocked?: boolean; seatMuted?: 
 
 export type SeatSlot = SeatParticipant | SeatPlaceholder | null
 
+/** An emoji or a thrown dice. Each new one is a record of its own, also when it shows the same. */
+export type SeatReaction =
+  { url: string; personalEmojiId: string | null; ownerId: string; dice?: undefined } | { url: ''; dice: number }
+
 export type RoomMember = {
   id: string
   name: string
   avatar: string
   username: string
+  /** "host", "admin", "speaker", "listener", or what the server calls it. */
   role: string
   equippedFrameUrl: string | null
   vipLevel: number
@@ -36,5 +49,6 @@ export type RoomMember = {
   wealthLevel: number
   charmingLevel: number
   isInvisible: boolean
+  /** Nobody is told when they leave. */
   disableFindMe: boolean
 }

@@ -1,4 +1,7 @@
 import { create } from 'zustand'
+import { i18n } from '@/i18n/i18n'
+import { ensureBackgroundAllowed } from '@/platform/batteryOptimization'
+import { visit } from './visit'
 
 export type RoomVisit = {
   /** A visit is on, minimised or not. */
@@ -8,52 +11,80 @@ export type RoomVisit = {
   activeRoomId: string | null
   /** What the bubble shows. */
   backgroundRoom: { roomName: string; coverImage: string | null } | null
+  /** A game to open as soon as its room is joined. */
+  pendingRoomGame: { roomId: string; gameId: string } | null
+  /** Each visit has its own, also when it leads into the same room again. */
+  visitNumber: number
 }
 
 type LeaveHandler = () => Promise<unknown>
 
-const noVisit: RoomVisit = { isRoomActive: false, isMinimized: false, activeRoomId: null, backgroundRoom: null }
+const noRoom = { isRoomActive: false, isMinimized: false, activeRoomId: null, backgroundRoom: null }
 
 /** The app's one room visit. It outlives every page, and the maintenance page too. */
-export const useRoomVisit = create<RoomVisit>(() => noVisit)
+export const useRoomVisit = create<RoomVisit>(() => ({ ...noRoom, pendingRoomGame: null, visitNumber: 0 }))
 
 let leaveHandler: LeaveHandler | null = null
-let leaving: Promise<void> = Promise.resolve()
+/** Set while a room is being left. */
+let leaving: Promise<unknown> | null = null
 /** Grows with every wish to enter or leave. What waited for a slow leave goes on only if nothing newer came. */
 let latest = 0
 
-/** Leaves the present room, once: whoever comes while that is under way waits for the same run. */
-function leaveRoom(complaint: string): Promise<void> {
-  const handler = leaveHandler
-  leaveHandler = null
-  if (handler) leaving = run(handler, complaint)
+/** Leaves the present room, once: whoever comes while that is under way waits for the same run. Null: nothing to wait for. */
+function leaveRoom(): Promise<unknown> | null {
+  visit.end()
+  if (leaveHandler && !leaving) {
+    leaving = start(leaveHandler).finally(() => {
+      leaving = null
+    })
+  }
   return leaving
 }
 
-async function run(handler: LeaveHandler, complaint: string): Promise<void> {
-  try {
-    await handler()
-  } catch (error) {
-    console.error(complaint, error)
-  }
-}
+/** A handler that fails at once fails like any other. */
+const start = async (handler: LeaveHandler) => handler()
 
+/** Shows this room. Another one is left first; the page stays as it is until then. */
 export async function enterRoom(roomId: string, roomName?: string, coverImage?: string | null): Promise<void> {
+  if (!roomId) return
   const mine = ++latest
-  const { isRoomActive, activeRoomId } = useRoomVisit.getState()
-  if (isRoomActive && activeRoomId !== roomId) await leaveRoom('Error in leave handler during room switch:')
+  const shown = {
+    isMinimized: false,
+    backgroundRoom: { roomName: roomName || 'Room', coverImage: coverImage || null },
+  }
+  const { activeRoomId, visitNumber } = useRoomVisit.getState()
+  // A room that is just being left has to be entered anew.
+  if (activeRoomId === roomId && !visit.signal.aborted) {
+    // Its bubble knows the name; whoever comes back may not.
+    return useRoomVisit.setState(roomName ? shown : { isMinimized: false })
+  }
+
+  const left = leaveRoom()
+  // Nobody stays in a room because its leaving failed.
+  if (left) await left.catch(() => {})
   if (mine !== latest) return
 
-  useRoomVisit.setState({
-    isRoomActive: true,
-    isMinimized: false,
-    activeRoomId: roomId,
-    backgroundRoom: { roomName: roomName || 'Room', coverImage: coverImage || null },
-  })
+  leaveHandler = null
+  visit.begin()
+  useRoomVisit.setState({ ...shown, isRoomActive: true, activeRoomId: roomId, visitNumber: visitNumber + 1 })
+}
+
+/** For links and notifications. False when there is no room to open. */
+export function openRoomById(roomId: string | null | undefined): boolean {
+  if (!roomId) return false
+  enterRoom(roomId)
+  return true
 }
 
 export function minimizeRoom(): void {
+  if (!useRoomVisit.getState().isRoomActive) return
   useRoomVisit.setState({ isMinimized: true })
+  ensureBackgroundAllowed({
+    title: i18n.t('common:battery.title'),
+    message: i18n.t('common:battery.message'),
+    later: i18n.t('common:battery.later'),
+    allow: i18n.t('common:battery.allow'),
+  })
 }
 
 export function restoreRoom(): void {
@@ -63,18 +94,40 @@ export function restoreRoom(): void {
 /** Never fails. */
 export async function exitRoom(): Promise<void> {
   const mine = ++latest
-  await leaveRoom('Error in leave handler during exit:')
-  if (mine === latest) useRoomVisit.setState(noVisit)
+  clearPendingRoomGame()
+  const left = leaveRoom()
+  if (left) await left.catch((error) => console.error('Error in leave handler:', error))
+  if (mine === latest) endVisit()
 }
 
 /** The session has ended: the visit is over at once, its room is left in the background. */
 export function dropVisit(): void {
   latest++
-  leaveRoom('Error in leave handler during logout:')
-  useRoomVisit.setState(noVisit)
+  clearPendingRoomGame()
+  leaveRoom()?.catch((error) => console.error('Error in leave handler during logout:', error))
+  endVisit()
 }
 
-/** Runs once when the visit ends or changes to another room. */
+function endVisit(): void {
+  leaveHandler = null
+  useRoomVisit.setState(noRoom)
+}
+
+/** Runs once, when the visit ends. */
 export function registerLeaveHandler(handler: LeaveHandler | null): void {
   leaveHandler = handler
+}
+
+/** What the room page has learned of its room, for the bubble. */
+export function updateRoomInfo(roomName: string, coverImage: string | null): void {
+  useRoomVisit.setState({ backgroundRoom: { roomName, coverImage } })
+}
+
+/** Opens a game in a room that is entered next. */
+export function queueRoomGame(roomId: string, gameId: string): void {
+  useRoomVisit.setState({ pendingRoomGame: { roomId, gameId } })
+}
+
+export function clearPendingRoomGame(): void {
+  useRoomVisit.setState({ pendingRoomGame: null })
 }

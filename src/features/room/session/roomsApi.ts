@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { CropRect } from '@protocol/rooms'
+import type { RouteBody } from '@protocol/routes'
 import { call } from '@/core/call'
 import { getAccessToken } from '@/core/session'
 import { upload } from '@/core/upload'
@@ -39,6 +40,22 @@ export const joinRoom = (id: string, password?: string) =>
 
 export const leaveRoom = (id: string) =>
   call('POST /voice/rooms/:id/leave', { id }, undefined, { fallback: 'Failed to leave room' })
+
+export const takeSeat = (id: string, seatNumber: number) =>
+  call('POST /voice/rooms/:id/seats/take', { id }, { seatNumber }, { fallback: 'Failed to take seat' })
+
+export const leaveSeat = (id: string) =>
+  call('POST /voice/rooms/:id/seats/leave', { id }, undefined, { fallback: 'Failed to leave seat' })
+
+export const addRoomAdmin = (id: string, targetUserId: string) =>
+  call('POST /voice/rooms/:id/admins', { id }, { targetUserId }, { fallback: 'Failed to add admin' })
+
+export const removeRoomAdmin = (id: string, userId: string) =>
+  call('DELETE /voice/rooms/:id/admins/:userId', { id, userId }, undefined, { fallback: 'Failed to remove admin' })
+
+/** One setting at a time. */
+export const updateRoomSettings = (id: string, settings: RouteBody<'PUT /voice/rooms/:id/settings'>) =>
+  call('PUT /voice/rooms/:id/settings', { id }, settings, { fallback: 'Failed to update room settings' })
 
 export type NewRoom = {
   roomName: string

@@ -1,7 +1,8 @@
 import type { LiveRoomRecord, RoomSettings, RoomTheme } from '@protocol/room'
 import { useSyncExternalStore } from 'react'
 import { createStore } from 'zustand/vanilla'
-import type { RoomMember, SeatSlot } from './roomTypes'
+import type { RoomMember, SeatReaction, SeatSlot, Viewer } from './roomTypes'
+import { visit } from './visit'
 
 export type RoomPhase = 'loading' | 'password' | 'failed' | 'joined' | 'rejoining'
 
@@ -11,27 +12,47 @@ export type RoomPhase = 'loading' | 'password' | 'failed' | 'joined' | 'rejoinin
  */
 export interface RoomState {
   phase: RoomPhase
+  /** Who looks at the room. */
+  me: Viewer
   room: LiveRoomRecord | null
   settings: RoomSettings | null
   theme: RoomTheme | null
   /** By seat number minus one. */
   seats: readonly SeatSlot[]
+  /** What shows on a seat for a moment, by seat number minus one. */
+  reactions: Readonly<Record<number, SeatReaction | null>>
   members: readonly RoomMember[]
   /** The own seat's number. */
   mySeat: number | null
+  /** Also true for whoever may do what the host may. */
   isHost: boolean
+  mic: {
+    isMuted: boolean
+    /** A moderator has muted us: we can't unmute. */
+    isForced: boolean
+    /** Our own last choice. */
+    isSelfMuted: boolean
+    /** Our own change is on its way: until it ends, the server's echo of it says nothing new. */
+    isChanging: boolean
+  }
 }
 
-let initial: RoomState = {
+const ownFields: Partial<RoomState> = {
   phase: 'loading',
+  me: { id: '', isInvisible: false },
   room: null,
   settings: null,
   theme: null,
   seats: [],
+  reactions: {},
   members: [],
   mySeat: null,
   isHost: false,
+  mic: { isMuted: true, isForced: false, isSelfMuted: false, isChanging: false },
 }
+
+/** The room at the start of every visit. Areas add the fields they have declared. */
+let initial = ownFields as RoomState
 
 const store = createStore<RoomState>(() => initial)
 
@@ -41,9 +62,30 @@ export function addRoomState(fields: Partial<RoomState>): void {
   store.setState(fields)
 }
 
-/** A widget's part of the room: it redraws only when that part changes, at most once per frame. */
+const widgets = new Set<() => void>()
+let isFrameComing = false
+
+/** A busy room changes many times within a frame: widgets look once. */
+store.subscribe(() => {
+  if (isFrameComing || widgets.size === 0) return
+  isFrameComing = true
+  requestAnimationFrame(() => {
+    isFrameComing = false
+    for (const look of [...widgets]) look()
+  })
+})
+
+function subscribe(look: () => void): () => void {
+  widgets.add(look)
+  return () => widgets.delete(look)
+}
+
+/**
+ * A widget's part of the room: it redraws only when that part changes, at most once per frame.
+ * `select` must not build a new list or record each time: read fields one by one, or use `useShallow`.
+ */
 export function useRoom<Part>(select: (room: RoomState) => Part): Part {
-  return useSyncExternalStore(store.subscribe, () => select(store.getState()))
+  return useSyncExternalStore(subscribe, () => select(store.getState()))
 }
 
 /** Current at once, while widgets follow with the next frame. */
@@ -53,3 +95,5 @@ useRoom.setState = store.setState
 useRoom.subscribe = store.subscribe
 /** At the start of every visit. */
 useRoom.empty = () => store.setState(initial, true)
+
+visit.onStart(useRoom.empty)

@@ -24,9 +24,13 @@ export const visit = {
       stop()
     }
   },
-  /** Runs at the start of every visit, before its page is drawn: what the last one left has to go. */
+  /**
+   * Runs at the start of every visit, before its page is drawn: what the last one left has to go.
+   * Also at once during a visit, since the first one begins before the room's files are there.
+   */
   onStart(run: () => void): void {
     starts.add(run)
+    if (!present.signal.aborted) run()
   },
 
   /** Only the visit's own store starts and ends it. */

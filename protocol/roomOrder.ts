@@ -1,0 +1,52 @@
+import type { RoomSettings, RoomUser } from './room'
+
+/** Whoever did something to the room, in any of the forms in which the server names them. */
+type Actor = { user?: RoomUser; userId?: string; _id?: string; username?: string; userName?: string }
+
+/** Whom something was done to, and why. */
+type Target = { userId?: string; targetUserId?: string; message?: string }
+
+export type BannedUser = { kickedUser?: RoomUser; kickedBy?: RoomUser; reason?: string; createdAt?: string }
+
+/** What keeps a room in order: removals, bans, invitations, settings. */
+export type RoomOrderServerEvents = {
+  'voice:mic_request': { user?: RoomUser }
+  'voice:seat_invitation': { seatNumber: number; invitedBy?: RoomUser; expiresAt?: string }
+  'voice:kicked_from_seat': Target
+  'voice:kicked_from_room': Target
+  'voice:banned_from_room': Target
+  'room:force_closed': { message?: string }
+  'voice:chat_cleared': Actor
+  'voice:chat_locked': Actor
+  'voice:chat_unlocked': Actor
+  'voice:banned_users': { bannedUsers?: BannedUser[] }
+  'voice:user_unbanned': { targetUserId?: string; user?: RoomUser }
+  'voice:rate_limited': { retryAfterMs?: number; event?: string }
+}
+
+/** How a removal is answered. Without `ok` nobody has been removed. */
+export type RemovalAnswer = { ok?: boolean; error?: string; code?: string; message?: string }
+
+type InRoom<Data = unknown> = { data: { roomId: string } & Data; answer: undefined }
+
+export type RoomOrderClientEvents = {
+  'voice:kick_from_room': { data: { roomId: string; targetUserId: string }; answer: RemovalAnswer }
+  'voice:get_banned_users': InRoom
+  'voice:unban_user': InRoom<{ targetUserId: string }>
+  'voice:change_mic_mode': InRoom<{ maxSeats: number }>
+  'voice:invite_to_seat': {
+    data: { roomId: string; targetUserId: string; seatNumber: number }
+    answer: { ok: boolean }
+  }
+  'voice:decline_seat_invitation': InRoom<{ seatNumber: number }>
+}
+
+export type RoomOrderRoutes = {
+  'POST /voice/rooms/:id/admins': { body: { targetUserId: string }; data: unknown }
+  'DELETE /voice/rooms/:id/admins/:userId': { data: unknown }
+  'PUT /voice/rooms/:id/settings': {
+    body: { password?: string | null; isPublic?: boolean; isHidden?: boolean; allowImages?: boolean }
+    data: { settings?: RoomSettings }
+  }
+  'POST /emoji/personal/:id/take': { body: { roomId: string }; data: unknown }
+}

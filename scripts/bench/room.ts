@@ -1,0 +1,183 @@
+import { join } from 'node:path'
+import { buildWeb } from '../buildWeb'
+import { type Measured, measure, median } from './measure'
+import { signInAyse } from './signInAyse'
+
+const ROOM = 'Otuz'
+const SEATS = 30
+const RUNS = 3
+const WINDOW_MS = 5000
+const SETTLE_MS = 3000
+const LATE_FRAME_MS = 25
+const LATE_ANSWER_MS = 200
+
+type Counts = { seats: number; idleSeats: number; others: Record<string, number> }
+
+declare global {
+  interface Window {
+    /** See watchRoom.js. */
+    roomWatch: {
+      count(isOn: true, parts: Record<string, Element | null>): void
+      count(isOn: false): Counts
+      listeners(): number
+      frames(ms: number): Promise<number[]>
+      fromTapToSeats(count: number): Promise<number>
+    }
+  }
+}
+
+/** A value, and the most it may be. Without that it only explains the others. */
+type Figures = Record<string, [value: number, most?: number]>
+
+const card = ({ page }: Measured) => page.getByRole('button', { name: ROOM, exact: true })
+
+async function enter(measured: Measured): Promise<number> {
+  const { page } = measured
+  await card(measured).waitFor()
+  const painted = page.evaluate((seats) => window.roomWatch.fromTapToSeats(seats), SEATS)
+  await card(measured).click()
+  return painted
+}
+
+async function leave(measured: Measured) {
+  const { page } = measured
+  await page.getByRole('button', { name: 'exit', exact: true }).click()
+  await page.getByText('Exit', { exact: true }).click()
+  await card(measured).waitFor()
+}
+
+const fill = ({ control }: Measured, people: number) => control.press('Fill a room', { room: ROOM, people })
+
+/** Measures while so many events a second come in. */
+async function during<Value>(
+  { control, page }: Measured,
+  stream: { perSecond: number; isOnSeats?: boolean },
+  look: () => Promise<Value>,
+) {
+  await control.press('Stream of events', { room: ROOM, ...stream })
+  await page.waitForTimeout(1000)
+  const value = await look()
+  await control.press('Stream of events', { room: ROOM, perSecond: 0 })
+  return value
+}
+
+async function redraws(measured: Measured): Promise<Figures> {
+  const { page } = measured
+  const { seats, idleSeats, others } = await during(measured, { perSecond: 50, isOnSeats: true }, async () => {
+    await page.evaluate(() => {
+      const bar = document.querySelector('[role=toolbar]')
+      const header = document.querySelector('[aria-label=exit]')?.parentElement?.parentElement ?? null
+      window.roomWatch.count(true, { header, badges: header?.nextElementSibling ?? null, bar })
+    })
+    await page.waitForTimeout(WINDOW_MS)
+    return page.evaluate(() => window.roomWatch.count(false))
+  })
+  if (seats === 0) throw new Error('No seat was drawn again: the events do not arrive, or React no longer tells.')
+  return {
+    'Redraws of seats without news': [idleSeats, 0],
+    'Redraws of the header by what happens on seats': [others.header ?? 0, 0],
+    'Redraws of the badges by what happens on seats': [others.badges ?? 0, 0],
+    'Redraws of the bottom bar by what happens on seats': [others.bar ?? 0, 0],
+  }
+}
+
+async function work(measured: Measured): Promise<Figures> {
+  const { busy, inspect, page } = measured
+  const lateFrames = async () => {
+    const frames = await page.evaluate((ms) => window.roomWatch.frames(ms), WINDOW_MS)
+    return (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length
+  }
+  const busyAt = (perSecond: number) => during(measured, { perSecond }, async () => 100 * (await busy(WINDOW_MS)))
+
+  const calm = await busyAt(50)
+  const full = await busyAt(200)
+  const lateAt50 = await during(measured, { perSecond: 50 }, lateFrames)
+  const lateAt200 = await during(measured, { perSecond: 200 }, lateFrames)
+  await inspect.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  const lateWhenSlow = await during(measured, { perSecond: 50 }, lateFrames)
+  await inspect.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+  await fill(measured, 50)
+  const fewPeople = await busyAt(200)
+  await fill(measured, 500)
+  return {
+    'Busy at 50 events a second, in %': [calm],
+    'Busy at 200 events a second, in %': [full, 3 * calm],
+    'Busy at 200 events a second compared to 50 people': [full / fewPeople, 1.3],
+    'Late frames at 50 events a second, in %': [lateAt50, 1],
+    'Late frames at 200 events a second, in %': [lateAt200, 5],
+    'Late frames at 50 events a second on a quarter of the processor, in %': [lateWhenSlow, 10],
+  }
+}
+
+async function memory({ control, heap }: Measured): Promise<Figures> {
+  const send = (events: number) => control.press('Send events as fast as they are taken', { room: ROOM, events })
+  await send(1500)
+  const before = await heap()
+  await send(28_500)
+  return { 'Memory after 30,000 events compared to 1,500': [(await heap()) / before, 1.1] }
+}
+
+async function visits(measured: Measured): Promise<Figures> {
+  const { heap, page } = measured
+  const listeners: number[] = []
+  const heaps: number[] = []
+  for (let visit = 0; visit < 10; visit++) {
+    await enter(measured)
+    await page.waitForTimeout(SETTLE_MS)
+    listeners.push(await page.evaluate(() => window.roomWatch.listeners()))
+    await leave(measured)
+    heaps.push(await heap())
+  }
+  return {
+    'Memory after ten visits compared to two': [(heaps[9] ?? 0) / (heaps[1] ?? 0), 1.1],
+    'Listeners on the connection more than at the first visit': [(listeners[9] ?? 0) - (listeners[0] ?? 0), 0],
+  }
+}
+
+/** How many late answers long it takes to see the seats. */
+async function fromTapToSeats(measured: Measured): Promise<number> {
+  const { control, page } = measured
+  await card(measured).waitFor()
+  await page.waitForTimeout(SETTLE_MS)
+  const late = { call: '*', times: 1000, answer: 'late', lateByMs: LATE_ANSWER_MS }
+  await control.press('Carry out, but lose the answer', late)
+  const ms = await enter(measured)
+  await control.press('No more faults')
+  await page.waitForTimeout(SETTLE_MS)
+  return ms / LATE_ANSWER_MS
+}
+
+const web = buildWeb({ dev: false })
+const runs: Figures[] = []
+for (let run = 0; run < RUNS; run++) {
+  await measure(web, '', async (measured) => {
+    const { page } = measured
+    await page.setViewportSize({ width: 390, height: 844 })
+    // Before the home page first asks for rooms: the fullest stand on top.
+    await fill(measured, 500)
+    await signInAyse(page)
+    await page.addInitScript({ path: join(import.meta.dirname, 'watchRoom.js') })
+    await page.reload()
+
+    const first = await fromTapToSeats(measured)
+    await leave(measured)
+    const later = await fromTapToSeats(measured)
+    const inside = { ...(await redraws(measured)), ...(await work(measured)), ...(await memory(measured)) }
+    await leave(measured)
+    runs.push({
+      ...inside,
+      ...(await visits(measured)),
+      'From the first tap to painted seats, in late answers': [first, 4],
+      'From a later tap to painted seats, in late answers': [later, 4],
+    })
+  })
+}
+
+for (const name of Object.keys(runs[0] ?? {})) {
+  const value = median(runs.map((run) => run[name]?.[0] ?? Number.NaN))
+  const most = median(runs.map((run) => run[name]?.[1] ?? Number.POSITIVE_INFINITY))
+  const isMet = value <= most
+  if (!isMet) process.exitCode = 1
+  const target = Number.isFinite(most) ? ` (at most ${most.toFixed(2)})` : ''
+  console.log(`${isMet ? '✓' : '✗'} ${name}: ${value.toFixed(2)}${target}`)
+}

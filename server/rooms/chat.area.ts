@@ -1,0 +1,94 @@
+import type { SessionUser } from '@protocol/auth'
+import { refuse } from '../core/refuse'
+import type { Area } from '../core/service'
+import { chatRecord, clearLines, linesOf, say } from './chat'
+import { saySomething } from './guests'
+import { rightsIn } from './liveRecord'
+import { findRoom, type Room } from './rooms'
+import { roomUser } from './roomUser'
+import { sampleChats } from './sampleChats'
+import { seatNumberOf } from './seats'
+import { tellRoom } from './tellRoom'
+
+const LONGEST = 500
+/** So many lines in so long a time; more is a flood. */
+const MOST_LINES = 10
+const WITHIN_MS = 5000
+
+/** What people write to each other in a room. */
+export const area: Area = (service) => {
+  const { bots, clock, db, onEvent, push, seed } = service
+  seed('chats', sampleChats)
+  /** User id → when they wrote last. */
+  const written = new Map<string, number[]>()
+
+  const findInside = (roomId: string, { _id }: SessionUser): Room => {
+    const room = findRoom(db, roomId)
+    return room.people.has(_id) ? room : refuse('NOT_IN_ROOM', 'Join the room first.', 403)
+  }
+  const isModerator = (room: Room, user: SessionUser) => rightsIn(db, room, user, null).lock
+  const mayWrite = (room: Room, user: SessionUser) =>
+    !room.isChatLocked || isModerator(room, user) || seatNumberOf(room, user._id) > 0
+
+  /** Apps don't wait for an answer here, so they are told. */
+  function forbid({ _id }: SessionUser, message: string): never {
+    push.toUser(_id, 'voice:error', { error: 'ERROR_PERMISSION', message })
+    return refuse('ERROR_PERMISSION', message, 403)
+  }
+
+  function slowDown({ _id }: SessionUser) {
+    const now = clock.now()
+    const recent = (written.get(_id) ?? []).filter((time) => time > now - WITHIN_MS)
+    const [oldest = now] = recent
+    if (recent.length >= MOST_LINES) {
+      const retryAfterMs = oldest + WITHIN_MS - now
+      push.toUser(_id, 'voice:rate_limited', { event: 'voice:send_message', retryAfterMs })
+      refuse('RATE_LIMITED', 'Too many messages.', 429)
+    }
+    written.set(_id, [...recent, now])
+  }
+
+  onEvent('voice:send_message', (user, { roomId, message, replyTo }) => {
+    const room = findInside(roomId, user)
+    const text = String(message ?? '').trim()
+    if (!text || text.length > LONGEST) refuse('VALIDATION_ERROR', `Messages have 1 to ${LONGEST} characters.`)
+    if (!mayWrite(room, user)) forbid(user, 'The chat is locked.')
+    slowDown(user)
+    const answers = linesOf(db, room).find(({ _id }) => String(_id) === replyTo)
+    say(service, room, { from: user._id, message: text, answers })
+  })
+  onEvent('voice:get_messages', (user, { roomId }) => {
+    const room = findInside(roomId, user)
+    const messages = linesOf(db, room).map((line) => chatRecord(db, room, line))
+    push.toUser(user._id, 'voice:messages_history', { messages })
+  })
+
+  onEvent('voice:clear_chat', (user, { roomId }) => {
+    const room = findInside(roomId, user)
+    if (!isModerator(room, user)) forbid(user, 'Only the host and admins can clear the chat.')
+    clearLines(db, room)
+    tellRoom(service, room, 'voice:chat_cleared', { user: roomUser(user) })
+  })
+  const setLock =
+    (isChatLocked: boolean) =>
+    (user: SessionUser, { roomId }: { roomId: string }) => {
+      const room = findInside(roomId, user)
+      if (room.host !== user) forbid(user, 'Only the host can lock the chat.')
+      room.isChatLocked = isChatLocked
+      tellRoom(service, room, isChatLocked ? 'voice:chat_locked' : 'voice:chat_unlocked', { user: roomUser(user) })
+    }
+  onEvent('voice:lock_chat', setLock(true))
+  onEvent('voice:unlock_chat', setLock(false))
+
+  // Nobody is shown who types.
+  onEvent('voice:typing', () => undefined)
+  onEvent('voice:stop_typing', () => undefined)
+  onEvent('client:dup_report', () => undefined)
+
+  bots.add(
+    () => 2500 + Math.random() * 3500,
+    () => {
+      for (const room of db.rooms.values()) if (push.inRoom(room._id).length > 0) saySomething(service, room)
+    },
+  )
+}

@@ -1,0 +1,57 @@
+import type { RoomChatRecord } from '@protocol/roomChat'
+import { expect, test } from 'vitest'
+import { idOf } from '../people/samplePeople'
+import { startServer } from '../startServer'
+import { signIn, type Visitor } from './visitor'
+
+const roomId = idOf('On İki')
+
+test('a room’s chat: who may write, how much, and what others learn of those who hide', async () => {
+  const server = await startServer({ port: 0 })
+  async function enter(visitor: Visitor) {
+    const socket = visitor.connect()
+    const heard: [string, { message?: RoomChatRecord; messages?: RoomChatRecord[] }][] = []
+    socket.onAny((event, data) => heard.push([event, data]))
+    await visitor.join(roomId)
+    await socket.emitWithAck('voice:join_room', { roomId })
+    const say = (message: string, replyTo?: unknown) =>
+      socket.emitWithAck('voice:send_message', { roomId, message, type: 'text', replyTo })
+    const last = (name: string) => heard.findLast(([event]) => event === name)?.[1]
+    return { socket, say, last }
+  }
+  try {
+    const can = await enter(await signIn(server.address, 'can'))
+    const leyla = await enter(await signIn(server.address, 'leyla'))
+
+    await leyla.say(' Pst ')
+    const whisper = can.last('voice:message_received')?.message
+    await can.say('Kim o?', whisper?._id)
+    expect(whisper).toMatchObject({ message: 'Pst', user: { hiddenId: 48213 } })
+    expect(can.last('voice:message_received')?.message).toMatchObject({
+      replyTo: { name: 'Hidden User 48213', text: 'Pst' },
+    })
+    await can.socket.emitWithAck('voice:get_messages', { roomId })
+    const history = can.last('voice:messages_history')?.messages
+    expect(history?.slice(-2).map(({ message }) => message)).toEqual(['Pst', 'Kim o?'])
+    expect(JSON.stringify(history)).not.toMatch(/Leyla/i)
+
+    expect([await can.say(' '), await can.say('x'.repeat(501))]).toMatchObject([{ ok: false }, { ok: false }])
+    for (let i = 2; i <= 10; i++) await can.say(`${i}`)
+    expect(can.last('voice:rate_limited')).toBeUndefined()
+    await can.say('11')
+    expect(can.last('voice:rate_limited')).toMatchObject({ event: 'voice:send_message' })
+    expect(can.last('voice:message_received')?.message?.message).toBe('10')
+
+    const command = (event: string) => can.socket.emitWithAck(event, { roomId })
+    expect(await command('voice:clear_chat')).toMatchObject({ code: 'ERROR_PERMISSION' })
+    await server.control.press('Role in a room', { person: 'can', room: 'On İki', role: 'host' })
+    await command('voice:lock_chat')
+    expect(await leyla.say('Ben de')).toMatchObject({ code: 'ERROR_PERMISSION' })
+    expect(leyla.last('voice:chat_locked')).toBeDefined()
+    await command('voice:clear_chat')
+    await leyla.socket.emitWithAck('voice:get_messages', { roomId })
+    expect(leyla.last('voice:messages_history')?.messages).toEqual([])
+  } finally {
+    await server.stop()
+  }
+})

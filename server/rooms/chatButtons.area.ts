@@ -1,0 +1,72 @@
+import type { Area } from '../core/service'
+import { clearLines, linesOf, say, tellLine } from './chat'
+import { anyStanding } from './guests'
+import { namedRooms } from './namedRooms'
+import type { Room } from './rooms'
+import { roomUser } from './roomUser'
+import { sampleLines } from './sampleChats'
+import { tellRoom } from './tellRoom'
+
+const deeds = [
+  'sample history',
+  'last line again',
+  'delete the last line',
+  'lock as host',
+  'unlock as host',
+  'clear as host',
+] as const
+
+/** What the operator does with the chat of a room. */
+export const area: Area = (service) => {
+  const { control, db } = service
+  const { find, names } = namedRooms(db)
+
+  function carryOut(room: Room, deed: (typeof deeds)[number]) {
+    const last = linesOf(db, room).at(-1)
+    const host = { user: roomUser(room.host) }
+    if (deed === 'sample history') for (const line of sampleLines(room.host._id)) say(service, room, line)
+    if (deed === 'last line again' && last) tellLine(service, room, last)
+    if (deed === 'delete the last line' && last) {
+      db.chats.set(room._id, linesOf(db, room).slice(0, -1))
+      tellRoom(service, room, 'voice:message_deleted', { messageId: last._id })
+    }
+    if (deed === 'clear as host') {
+      clearLines(db, room)
+      tellRoom(service, room, 'voice:chat_cleared', host)
+    }
+    if (deed !== 'lock as host' && deed !== 'unlock as host') return
+    room.isChatLocked = deed === 'lock as host'
+    tellRoom(service, room, room.isChatLocked ? 'voice:chat_locked' : 'voice:chat_unlocked', host)
+  }
+
+  control.add({
+    area: 'Chat',
+    label: 'Room chat',
+    fields: () => ({ room: names(), do: deeds }),
+    run: ({ room, do: deed }) => carryOut(find(room), deed),
+  })
+  control.add({
+    area: 'Chat',
+    label: 'Write in a room',
+    fields: () => ({ room: names(), message: 'Merhaba' }),
+    runFor: ({ _id }, { room, message }) => say(service, find(room), { from: _id, message }),
+  })
+  control.add({
+    area: 'Chat',
+    label: 'Numbered lines',
+    fields: () => ({ room: names(), perSecond: 50, seconds: 30 }),
+    run: ({ room, perSecond, seconds }) => flood(find(room), perSecond, perSecond * seconds),
+  })
+
+  function flood(room: Room, perSecond: number, count: number) {
+    const from = anyStanding(service, room) ?? room.host._id
+    const began = performance.now()
+    let said = 0
+    const timer = setInterval(() => {
+      const due = Math.min(count, ((performance.now() - began) * perSecond) / 1000)
+      while (said < Math.floor(due)) say(service, room, { from, message: String(++said) })
+      if (said >= count) clearInterval(timer)
+    }, 5)
+    timer.unref()
+  }
+}

@@ -1,0 +1,69 @@
+import type { Service } from '../core/service'
+import { linesOf, say } from './chat'
+import { DICE, react, reactions } from './reactions'
+import type { Room } from './rooms'
+import { freeSeat, seatPerson, setMicrophone } from './seating'
+import { seatNumberOf } from './seats'
+
+export const anyOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)]
+
+const talk = [
+  'Selam 👋',
+  'Ne güzel bir şarkı 🎶',
+  'Hoş geldin!',
+  '😂😂😂',
+  'Herkese iyi akşamlar',
+  'Bir daha, bir daha!',
+  'Bu şarkıyı ilk dinlediğimde lisedeydim, o yaz hep aynı sahilde oturur denize karşı bunu söylerdik. Çok özlemişim 🌊',
+  'Listem burada: https://example.com/liste',
+]
+const answers = ['Aynen öyle 👍', 'Katılıyorum!', 'Gerçekten mi? 😮', 'Çok yaşa 💜']
+
+/** The simulated people in a room. Its host stays where they are. */
+function guestsIn({ db }: Service, room: Room) {
+  const guests = [...room.people].filter((id) => db.crowd.has(id) && id !== room.host._id)
+  const seated = guests.filter((id) => seatNumberOf(room, id) > 0)
+  return { guests, seated, standing: guests.filter((id) => !seated.includes(id)) }
+}
+
+const freeSeats = ({ seats }: Room): number[] =>
+  seats.flatMap(({ userId, isLocked, keptFor }, place) => (userId || isLocked || keptFor ? [] : place + 1))
+
+/** Somebody sits down or gets up, so that a third of the seats stays free. Whoever sits before `from` keeps the seat. */
+export function changeSeats(service: Service, room: Room, from = 1): void {
+  const { seated, standing } = guestsIn(service, room)
+  const free = freeSeats(room)
+  const seat = anyOf(free)
+  const newcomer = anyOf(standing)
+  const restless = anyOf(seated.filter((id) => seatNumberOf(room, id) >= from))
+  if (seat && newcomer && free.length > room.maxSeats / 3) seatPerson(service, room, newcomer, seat)
+  else if (restless) freeSeat(service, room, restless)
+}
+
+export function moveSomebody(service: Service, room: Room): void {
+  const guest = anyOf(guestsIn(service, room).seated)
+  const seat = anyOf(freeSeats(room))
+  if (guest && seat) seatPerson(service, room, guest, seat)
+}
+
+export function turnMicrophone(service: Service, room: Room): void {
+  const guest = anyOf(guestsIn(service, room).seated)
+  if (guest) setMicrophone(service, room, guest, !room.seats[seatNumberOf(room, guest) - 1]?.isMuted)
+}
+
+export function reactSomehow(service: Service, room: Room): void {
+  const guest = anyOf(guestsIn(service, room).seated)
+  if (guest) react(service, room, guest, anyOf([...reactions.keys(), DICE]) ?? DICE)
+}
+
+/** Something short or long, a link, now and then an answer. */
+export function saySomething(service: Service, room: Room): void {
+  const from = anyOf(guestsIn(service, room).guests)
+  if (!from) return
+  const heard = linesOf(service.db, room).findLast((line) => line.from !== from && line.message && !line.answers)
+  if (heard && Math.random() < 0.25) say(service, room, { from, message: anyOf(answers), answers: heard })
+  else say(service, room, { from, message: anyOf(talk) })
+}
+
+/** Somebody without a seat, for whoever needs one to leave. */
+export const anyStanding = (service: Service, room: Room): string | undefined => anyOf(guestsIn(service, room).standing)

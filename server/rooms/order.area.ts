@@ -1,0 +1,171 @@
+import type { SessionUser } from '@protocol/auth'
+import { Refusal, refuse } from '../core/refuse'
+import type { Area } from '../core/service'
+import { rightsIn, settingsOf } from './liveRecord'
+import { namedRooms } from './namedRooms'
+import { bannedUsers, block, removePerson, unblock } from './order'
+import { findOwned } from './owners'
+import { findRoom, type Room, tellHomes } from './rooms'
+import { roomUser } from './roomUser'
+import { freeSeat, seatPerson } from './seating'
+import { findSeat, giveUpKept, resizeSeats } from './seats'
+import { tellRoom } from './tellRoom'
+
+const MOST_ADMINS = 13
+const SEAT_COUNTS = [2, 5, 8, 9, 10, 12, 15, 20, 30]
+const INVITATION_MS = 30_000
+/** Simulated people think about it for a moment. */
+const ACCEPT_MS = 2000
+
+/** What hosts and admins do to keep a room in order. */
+export const area: Area = (service) => {
+  const { clock, control, db, onEvent, push, route, seed } = service
+  seed('blocks', () => new Map())
+
+  const findModerated = (roomId: string, user: SessionUser): Room => {
+    const room = findRoom(db, roomId)
+    const isModerator = room.people.has(user._id) && rightsIn(db, room, user, null).lock
+    return isModerator ? room : refuse('ERROR_PERMISSION', 'Only the host and admins can do this.', 403)
+  }
+  const findUser = (id: string): SessionUser => db.people.get(id) ?? refuse('USER_NOT_FOUND', 'There is no such user.')
+
+  route('POST /voice/rooms/:id/admins', ({ user, params, body }) => {
+    const room = findOwned(db, params.id, user)
+    const admin = findUser(body.targetUserId)
+    if (room.admins.size >= MOST_ADMINS) refuse('TOO_MANY_ADMINS', `A room has at most ${MOST_ADMINS} admins.`)
+    room.admins.add(admin._id)
+    tellRoom(service, room, 'room:admin_added', { roomId: room._id, user: roomUser(admin) })
+  })
+  route('DELETE /voice/rooms/:id/admins/:userId', ({ user, params }) => {
+    const room = findOwned(db, params.id, user)
+    if (!room.admins.delete(params.userId)) return
+    const { userId } = params
+    tellRoom(service, room, 'room:admin_removed', { roomId: room._id, user: roomUser(findUser(userId)), userId })
+  })
+
+  route('PUT /voice/rooms/:id/settings', ({ user, params, body }) => {
+    const room = findOwned(db, params.id, user)
+    const { password, isPublic, isHidden, allowImages } = body
+    if (isHidden && room.password === undefined) refuse('ROOM_NOT_LOCKED', 'Lock the room before hiding it.')
+    if (typeof password === 'string') room.password = password.trim() || refuse('VALIDATION_ERROR', 'No password.')
+    if (isPublic) {
+      room.password = undefined
+      room.isHidden = false
+    }
+    if (isHidden !== undefined) {
+      room.isHidden = isHidden
+      tellHomes(service, { type: isHidden ? 'hidden' : 'visible', roomId: room._id })
+    }
+    if (allowImages !== undefined) room.allowImages = allowImages
+    const settings = settingsOf(room)
+    tellRoom(service, room, 'room:updated', { settings, room: { isPublic: room.password === undefined } })
+    return { settings }
+  })
+
+  onEvent('voice:kick_from_room', (user, { roomId, targetUserId }) => {
+    const room = findRoom(db, roomId)
+    if (!room.people.has(user._id) || !rightsIn(db, room, user, targetUserId).kickRoom) {
+      // This one says it in fields of its own.
+      return { ok: false, error: 'ERROR_PERMISSION', message: 'You may not remove this user.' }
+    }
+    removePerson(service, room, targetUserId, user)
+    return { ok: true }
+  })
+  onEvent('voice:get_banned_users', (user, { roomId }) => {
+    push.toUser(user._id, 'voice:banned_users', { bannedUsers: bannedUsers(service, findOwned(db, roomId, user)) })
+  })
+  onEvent('voice:unban_user', (user, { roomId, targetUserId }) => {
+    unblock(service, findOwned(db, roomId, user), targetUserId)
+  })
+
+  onEvent('voice:change_mic_mode', (user, { roomId, maxSeats }) => {
+    const room = findModerated(roomId, user)
+    if (!SEAT_COUNTS.includes(maxSeats)) refuse('VALIDATION_ERROR', 'Rooms cannot have this number of seats.')
+    const kickedUserIds = resizeSeats(room, maxSeats)
+    for (const userId of kickedUserIds) service.voice.allowPublishing(room._id, userId, false)
+    tellRoom(service, room, 'voice:mic_mode_changed', { maxSeats, kickedUserIds })
+  })
+
+  function invite(room: Room, by: SessionUser, targetUserId: string, seatNumber: number) {
+    const target = findUser(targetUserId)
+    const seat = findSeat(room, seatNumber)
+    if (!room.people.has(targetUserId)) refuse('NOT_IN_ROOM', 'This user has left the room.')
+    if (seat.userId) refuse('SEAT_OCCUPIED', 'Seat is already occupied')
+    seat.keptFor = targetUserId
+    tellRoom(service, room, 'voice:seat_pending', { seatNumber, user: roomUser(target) })
+    const end = clock.now() + INVITATION_MS
+    const invitation = { seatNumber, invitedBy: roomUser(by), expiresAt: new Date(end).toISOString() }
+    push.toUser(targetUserId, 'voice:seat_invitation', invitation)
+    clock.at(end, () => decline(room, targetUserId))
+    if (db.crowd.has(targetUserId)) clock.at(clock.now() + ACCEPT_MS, () => accept(room, targetUserId, seatNumber))
+  }
+  function decline(room: Room, userId: string) {
+    for (const seatNumber of giveUpKept(room, userId)) {
+      tellRoom(service, room, 'voice:seat_pending_cleared', { seatNumber })
+    }
+  }
+  function accept(room: Room, userId: string, seatNumber: number) {
+    try {
+      if (room.people.has(userId)) seatPerson(service, room, userId, seatNumber, true)
+    } catch (error) {
+      // Somebody else has it by now.
+      if (!(error instanceof Refusal)) throw error
+    }
+  }
+
+  onEvent('voice:invite_to_seat', (user, { roomId, targetUserId, seatNumber }) => {
+    invite(findModerated(roomId, user), user, targetUserId, seatNumber)
+    return { ok: true }
+  })
+  onEvent('voice:decline_seat_invitation', (user, { roomId }) => decline(findRoom(db, roomId), user._id))
+  onEvent('voice:request_mic', (user, { roomId }) => askForMicrophone(findRoom(db, roomId), user))
+
+  const askForMicrophone = (room: Room, user: SessionUser) =>
+    tellRoom(service, room, 'voice:mic_request', { user: { ...roomUser(user), userId: user._id } })
+
+  const { names, find } = namedRooms(db)
+  const deeds = ['remove from the seat', 'remove from the room', 'ban', 'ask for the microphone', 'invite'] as const
+  let lastInvitation: Parameters<typeof push.toUser<'voice:seat_invitation'>>[2] | undefined
+
+  control.add({
+    area: 'Order',
+    label: 'Keep order',
+    fields: () => ({ room: names(), how: deeds, seat: 6 }),
+    runFor(user, { room: name, how, seat }) {
+      const room = find(name)
+      const { _id: userId } = user
+      if (how === 'remove from the seat') {
+        freeSeat(service, room, userId, 'kicked')
+        tellRoom(service, room, 'voice:kicked_from_seat', { userId })
+      }
+      if (how === 'remove from the room') removePerson(service, room, userId)
+      if (how === 'ban') {
+        block(service, room.host, userId)
+        removePerson(service, room, userId, room.host, true)
+      }
+      if (how === 'ask for the microphone') askForMicrophone(room, user)
+      if (how !== 'invite') return
+      const expiresAt = new Date(clock.now() + INVITATION_MS).toISOString()
+      lastInvitation = { seatNumber: seat, invitedBy: roomUser(room.host), expiresAt }
+      push.toUser(userId, 'voice:seat_invitation', lastInvitation)
+    },
+  })
+  control.add({
+    area: 'Order',
+    label: 'Same invitation again',
+    runFor: ({ _id }) => lastInvitation && push.toUser(_id, 'voice:seat_invitation', lastInvitation),
+  })
+  control.add({
+    area: 'Order',
+    label: 'Slow down',
+    fields: () => ({ retryAfterMs: 1200 }),
+    runFor: ({ _id }, { retryAfterMs }) =>
+      push.toUser(_id, 'voice:rate_limited', { retryAfterMs, event: 'voice:send_message' }),
+  })
+  control.add({
+    area: 'Order',
+    label: 'Close a room by force',
+    fields: () => ({ room: names() }),
+    run: ({ room }) => tellRoom(service, find(room), 'room:force_closed', {}),
+  })
+}

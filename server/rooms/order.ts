@@ -1,0 +1,82 @@
+import type { SessionUser } from '@protocol/auth'
+import type { BannedUser } from '@protocol/roomOrder'
+import { refuse } from '../core/refuse'
+import type { Service } from '../core/service'
+import { writeLog } from './log'
+import { enterRoom, leaveRoom } from './places'
+import { ownRoom, type Room } from './rooms'
+import { roomUser } from './roomUser'
+import { tellRoom } from './tellRoom'
+
+/** So long nobody gets in again after having been sent out. */
+const OUT_MS = 60_000
+
+declare module '../core/db' {
+  interface Db {
+    /** Whom somebody has blocked, by id, and when. */
+    blocks: Map<string, Map<string, number>>
+  }
+}
+
+const isBlocked = ({ db }: Service, { host }: Room, userId: string) => db.blocks.get(host._id)?.has(userId) ?? false
+const isLockedOut = ({ clock }: Service, { removed }: Room, userId: string) => clock.now() < (removed.get(userId) ?? 0)
+
+/** Whoever the host has blocked, and whoever was sent out a moment ago, stays outside. */
+export function refuseUnwanted(service: Service, room: Room, userId: string): void {
+  if (isBlocked(service, room, userId)) refuse('USER_BANNED', 'You are banned from this room.', 403)
+  if (isLockedOut(service, room, userId)) {
+    refuse('REJOINING_NOT_ALLOWED', 'You were removed from this room a moment ago.', 403)
+  }
+}
+
+export const isWelcome = (service: Service, room: Room, userId: string): boolean =>
+  !isBlocked(service, room, userId) && !isLockedOut(service, room, userId)
+
+/** Simulated people return to a room that lets them in again. */
+export function comeBack(service: Service, room: Room, userId: string): void {
+  const { crowd, rooms } = service.db
+  const isElsewhere = [...rooms.values()].some(({ people }) => people.has(userId))
+  if (crowd.has(userId) && room.isActive && !isElsewhere && isWelcome(service, room, userId)) {
+    enterRoom(service, room, userId)
+  }
+}
+
+/** Sends somebody out. The room hears of it while they are still among the others. */
+export function removePerson(service: Service, room: Room, userId: string, by?: SessionUser, isBan = false): void {
+  const { clock } = service
+  if (!room.people.has(userId)) return
+  const at = clock.now()
+  const until = at + OUT_MS
+  room.removed.set(userId, until)
+  clock.at(until, () => comeBack(service, room, userId))
+  // The block itself stands in the log.
+  if (!isBan) writeLog(service, room, { userId, byId: by?._id, at, until })
+  tellRoom(service, room, isBan ? 'voice:banned_from_room' : 'voice:kicked_from_room', { userId, targetUserId: userId })
+  leaveRoom(service, room, userId)
+}
+
+export const bannedUsers = ({ db }: Service, { host }: Room): BannedUser[] =>
+  [...(db.blocks.get(host._id) ?? [])].flatMap(([id, at]) => {
+    const user = db.people.get(id)
+    return user
+      ? { kickedUser: roomUser(user), kickedBy: roomUser(host), reason: '', createdAt: new Date(at).toISOString() }
+      : []
+  })
+
+/** Their own room keeps a record of it. */
+export function block(service: Service, by: SessionUser, userId: string): void {
+  const { clock, db } = service
+  const at = clock.now()
+  const blocked = db.blocks.get(by._id) ?? new Map<string, number>()
+  db.blocks.set(by._id, blocked.set(userId, at))
+  const room = ownRoom(db, by._id)
+  if (room) writeLog(service, room, { userId, byId: by._id, at })
+}
+
+/** The room hears of it. */
+export function unblock(service: Service, room: Room, userId: string): void {
+  const user = service.db.people.get(userId)
+  service.db.blocks.get(room.host._id)?.delete(userId)
+  room.removed.delete(userId)
+  tellRoom(service, room, 'voice:user_unbanned', { targetUserId: userId, user: user && roomUser(user) })
+}

@@ -1,0 +1,47 @@
+import { readdirSync } from 'node:fs'
+import { join, parse } from 'node:path'
+import type { RoomCoupleData } from '@protocol/relations'
+import type { Area } from '../core/service'
+import { idOf } from '../people/samplePeople'
+
+declare module '../core/db' {
+  interface Db {
+    relations: RoomCoupleData
+  }
+}
+
+const pair = (a: string, b: string) => ({ a: idOf(a), b: idOf(b) })
+
+const sampleRelations = (): RoomCoupleData => ({
+  pairs: [
+    { ...pair('ayse', 'can'), level: 3, type: 'couple', boundA: true, boundB: true },
+    // Only Deniz shows it.
+    { ...pair('deniz', 'burak'), level: 1, type: 'bestie', boundA: true, boundB: false },
+  ],
+  seatEffectUrl: null,
+  confidants: [{ ...pair('elif', 'mert'), level: 7, relateType: 1 }],
+  guardians: [],
+})
+
+/** Each picture's name is that of its slot. */
+const art = Object.fromEntries(
+  readdirSync(join(import.meta.dirname, '../art/pairs')).map((file) => [parse(file).name, `/art/pairs/${file}`]),
+)
+
+/** Who belongs to whom, and what they wear on their seats. */
+export const area: Area = ({ db, openRoute, route, seed }) => {
+  seed('relations', sampleRelations)
+
+  route('POST /relationships/room-pairs', ({ body: { userIds } }) => {
+    const areBoth = ({ a, b }: { a: string; b: string }) => userIds.includes(a) && userIds.includes(b)
+    const { pairs, confidants, guardians, seatEffectUrl } = db.relations
+    return {
+      pairs: pairs.filter(areBoth),
+      confidants: confidants.filter(areBoth),
+      guardians: guardians.filter(areBoth),
+      seatEffectUrl,
+    }
+  })
+
+  openRoute('GET /cp-assets', () => ({ version: 1, assets: art }))
+}

@@ -1,0 +1,24 @@
+import type { Service } from '../core/service'
+import type { Room } from './rooms'
+import { seatNumberOf } from './seats'
+import { tellRoom } from './tellRoom'
+
+/** By emoji id. Addresses never come from an app: they could make every phone in the room load anything. */
+export const reactions = new Map([
+  ['laugh', '/art/emoji/1f602.webp'],
+  ['love', '/art/emoji/1f60d.webp'],
+  ['clap', '/art/emoji/1f44f.webp'],
+  ['fire', '/art/emoji/1f525.webp'],
+  ['heart', '/art/reactions/heart.json'],
+])
+
+export const DICE = 'dice'
+
+/** Shows a picture on somebody's seat, or throws a dice there. Without a seat nothing happens. */
+export function react(service: Service, room: Room, userId: string, emojiId: string, face?: number): void {
+  const emojiImageUrl = reactions.get(emojiId)
+  if (!seatNumberOf(room, userId) || (emojiId !== DICE && !emojiImageUrl)) return
+  const result = face ?? 1 + Math.floor(Math.random() * 6)
+  const data = emojiId === DICE ? { userId, game: 'dice', result } : { userId, emojiImageUrl }
+  tellRoom(service, room, 'voice:emoji_reaction', data, service.db.crowd.has(userId))
+}

@@ -1,0 +1,111 @@
+import type { SeatRecord } from '@protocol/room'
+import { getUserId } from '@protocol/rules/roomRoles'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type RunningServer, startServer } from '../startServer'
+import { signIn, type Visitor } from './visitor'
+
+type News = [event: string, data: { user?: { _id: string }; userId?: string; memberCount?: number }]
+
+let server: RunningServer
+let ayse: Visitor
+let can: Visitor
+let roomId: string
+
+beforeEach(async () => {
+  server = await startServer({ port: 0 })
+  ayse = await signIn(server.address, 'ayse')
+  can = await signIn(server.address, 'can')
+  const cafe = { roomName: 'Café', roomTag: 'music', isPublic: true, maxSeats: 12 }
+  roomId = (await ayse.send('POST', '/voice/rooms', cafe)).data.room._id
+  return () => server.stop()
+})
+
+/** Enters as an app does, and notes what is told there. */
+async function enter(visitor: Visitor) {
+  const socket = visitor.connect()
+  const news: News[] = []
+  socket.onAny((event, data) => news.push([event, data]))
+  await visitor.join(roomId)
+  await socket.emitWithAck('voice:join_room', { roomId })
+  return { socket, news, about: (name: string) => news.filter(([event]) => event === name).map(([, data]) => data) }
+}
+
+const take = (visitor: Visitor, seatNumber: number) =>
+  visitor.send('POST', `/voice/rooms/${roomId}/seats/take`, { seatNumber })
+
+/** Seat number → who sits there. */
+async function seated() {
+  const seats: SeatRecord[] = (await ayse.send('GET', `/voice/rooms/${roomId}`)).data.seats
+  return Object.fromEntries(seats.flatMap(({ seatNumber, user }) => (user ? [[seatNumber, getUserId(user)]] : [])))
+}
+
+test('one of two gets the seat both want; the other stays where they sat', async () => {
+  const { about } = await enter(ayse)
+  await enter(can)
+  await take(ayse, 1)
+  await take(can, 2)
+
+  const answers = await Promise.all([take(ayse, 3), take(can, 3)])
+  expect(answers.map(({ error }) => error).sort()).toEqual(['SEAT_OCCUPIED', undefined])
+  const [winner, loser] = answers[0].error ? [can, ayse] : [ayse, can]
+  expect(await seated()).toEqual({ 3: winner.id, [loser === ayse ? 1 : 2]: loser.id })
+  await vi.waitFor(() => expect(about('room:seat_moved')).toMatchObject([{ seatNumber: 3, user: { _id: winner.id } }]))
+})
+
+test('a place outlives the line by half a minute, and longer only for those who claim it again', async () => {
+  const { about } = await enter(ayse)
+  const first = await enter(can)
+  await take(can, 5)
+
+  // Their app is back at once, and in the room a little later.
+  first.socket.disconnect()
+  const second = can.connect()
+  await second.emitWithAck('home:watch')
+  await server.control.press('Move the clock', { minutes: 0.4 })
+  await second.emitWithAck('voice:join_room', { roomId })
+  await server.control.press('Move the clock', { minutes: 0.2 })
+  expect(await seated()).toEqual({ 5: can.id })
+
+  // After a new start it shows its home page instead.
+  second.disconnect()
+  const third = can.connect()
+  await third.emitWithAck('home:watch')
+  await server.control.press('Move the clock', { minutes: 0.6 })
+  await vi.waitFor(() => expect(about('room:user_left')).toMatchObject([{ userId: can.id, memberCount: 1 }]))
+  expect(await seated()).toEqual({})
+})
+
+test('whoever knocks again and again has one place, and none behind a closed door', async () => {
+  const { about } = await enter(ayse)
+  const early = can.connect()
+  expect(await early.emitWithAck('voice:join_room', { roomId })).toMatchObject({ code: 'NOT_IN_ROOM' })
+
+  await Promise.all([can.join(roomId), can.join(roomId)])
+  for (let time = 0; time < 3; time++) await early.emitWithAck('voice:join_room', { roomId })
+  await can.leave(roomId)
+  await vi.waitFor(() => expect(about('room:user_left')).toMatchObject([{ userId: can.id, memberCount: 1 }]))
+  expect(about('room:user_joined').map(({ user, memberCount }) => [user?._id, memberCount])).toEqual([
+    [ayse.id, 1],
+    [can.id, 2],
+  ])
+})
+
+test('others never hear the name of somebody hidden, nor get their picture', async () => {
+  const { news, about } = await enter(can)
+  const leyla = { person: 'leyla', room: 'Café' }
+  await server.control.press('In a room', { ...leyla, way: 'sit', seat: 8 })
+  await server.control.press('Role in a room', { ...leyla, role: 'host' })
+  const seen = [
+    await can.send('GET', `/voice/rooms/${roomId}`),
+    await can.send('GET', '/voice/rooms/hot?page=1&limit=50'),
+    await can.join(roomId),
+  ]
+  await server.control.press('Change a name or frame', { ...leyla, name: 'Leyla II' })
+  await server.control.press('React', { ...leyla, with: 'laugh' })
+  await server.control.press('In a room', { ...leyla, way: 'leave' })
+  await vi.waitFor(() => expect(about('room:user_left')).toMatchObject([{ user: { hiddenId: 48213 } }]))
+
+  expect(seen[0]?.data.seats[7]).toMatchObject({ user: { hiddenId: 48213, vipSettings: { isInvisible: true } } })
+  const secrets = /Leyla Doğan|"Leyla"|Leyla II|leyla\.webp|comet\.webp/g
+  expect(JSON.stringify([news, seen]).match(secrets)).toBeNull()
+})

@@ -1,0 +1,31 @@
+import type { HeldTransfer } from '@protocol/dealers'
+import { refuse } from '../core/refuse'
+import type { Area } from '../core/service'
+import { idOf } from '../people/samplePeople'
+
+declare module '../core/db' {
+  interface Db {
+    heldTransfers: HeldTransfer[]
+  }
+}
+
+const SAMPLES = 120
+
+/** Large transfers of coin dealers wait for the owner of the staff side. */
+export const area: Area = ({ clock, db, route, seed }) => {
+  seed('heldTransfers', () =>
+    Array.from({ length: SAMPLES }, (_, i) => ({
+      _id: idOf(`transfer ${i}`),
+      fromUserId: idOf('burak'),
+      toUserId: idOf('selin'),
+      coins: 100_000 + i * 500,
+      createdAt: new Date(clock.now() - i * 600_000).toISOString(),
+    })),
+  )
+
+  route('GET /admin/dealer-transfers/holds', ({ user, params }) => {
+    if (!user.canDeviceBan) refuse('FORBIDDEN', 'Only the owner decides about transfers.', 403)
+    const holds = db.heldTransfers
+    return { holds: holds.slice(0, Number(params.limit) || 100), pending: { count: holds.length } }
+  })
+}

@@ -1,0 +1,65 @@
+import type { Area } from '../core/service'
+import { idOf } from '../people/samplePeople'
+import { namedRooms } from '../rooms/namedRooms'
+import { enterRoom, leaveRoom } from '../rooms/places'
+import { seatPerson } from '../rooms/seating'
+import { seatNumberOf } from '../rooms/seats'
+import { followersOf } from './follows'
+
+const GUESTS = 10
+
+/** What the operator does with people, to see how rooms show them. */
+export const area: Area = (service) => {
+  const { control, db } = service
+  const { find, names } = namedRooms(db)
+
+  control.add({
+    area: 'People',
+    label: 'Followers of Ayşe come in',
+    fields: () => ({ room: names() }),
+    run({ room: name }) {
+      const room = find(name)
+      const can = idOf('can')
+      const followers = followersOf(db, idOf('ayse')).filter(({ _id }) => db.crowd.has(_id) && !room.people.has(_id))
+      // Can's friend comes first.
+      const isFriend = ({ following = [] }: { following?: string[] }) => Number(following.includes(can))
+      const guests = followers.toSorted((one, other) => isFriend(other) - isFriend(one)).slice(0, GUESTS)
+      for (const { _id } of guests) {
+        for (const other of db.rooms.values()) if (other.people.has(_id)) leaveRoom(service, other, _id)
+        enterRoom(service, room, _id)
+      }
+    },
+  })
+  control.add({
+    area: 'People',
+    label: 'Come back hidden',
+    fields: () => ({ room: names(), isHidden: true }),
+    runFor(user, { room: name, isHidden }) {
+      const room = find(name)
+      const seatNumber = seatNumberOf(room, user._id)
+      leaveRoom(service, room, user._id)
+      user.vipSettings = { ...user.vipSettings, isInvisible: isHidden }
+      enterRoom(service, room, user._id)
+      if (seatNumber) seatPerson(service, room, user._id, seatNumber, true)
+    },
+  })
+  // Apps know of these from their next load.
+  control.add({
+    area: 'People',
+    label: 'Agency owner',
+    fields: () => ({ isOwner: true }),
+    runFor(user, { isOwner }) {
+      const others = (user.businessRoles ?? []).filter((role) => role !== 'agency_owner')
+      user.businessRoles = isOwner ? [...others, 'agency_owner'] : others
+    },
+  })
+  control.add({
+    area: 'People',
+    label: 'App staff',
+    fields: () => ({ isStaff: true }),
+    runFor(user, { isStaff }) {
+      user.role = isStaff ? 'moderator' : 'user'
+      user.moderatorPermissions = isStaff ? ['security_guard'] : undefined
+    },
+  })
+}

@@ -1,0 +1,80 @@
+import { useEffect, useRef } from 'react'
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
+import { PullToRefresh } from '@/platform/PullToRefresh'
+import { ThreadItem } from './ThreadItem'
+import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
+import { NEAR_END, NEAR_OLDEST } from './threadEnds'
+import { useBackToEnd } from './useBackToEnd'
+import { usePull } from './usePull'
+
+/** Messages, the newest at the bottom. */
+export function ThreadList<Item>(props: ThreadListProps<Item>) {
+  return props.onOlder ? <Conversation {...props} /> : <LatestItems {...props} />
+}
+
+/** Upside down: it begins at the newest item, and older pages move nothing. */
+function Conversation<Item>(props: ConversationProps<Item>) {
+  const { items, idOf, renderItem, onOlder, isOwn, onDrag, contentStyle } = props
+  const list = useRef<FlatList<Item>>(null)
+  const newest = items.at(-1)
+  const ownId = newest && isOwn(newest) ? idOf(newest) : undefined
+
+  useEffect(() => {
+    if (ownId) list.current?.scrollToOffset({ offset: 0, animated: true })
+  }, [ownId])
+
+  const look = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
+    if (contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_OLDEST) onOlder()
+  }
+
+  return (
+    <FlatList
+      ref={list}
+      inverted
+      data={items.toReversed()}
+      keyExtractor={idOf}
+      renderItem={({ item, index }) => (
+        <ThreadItem item={item} older={items[items.length - 2 - index]} render={renderItem} />
+      )}
+      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_END }}
+      onScroll={look}
+      scrollEventThrottle={16}
+      // A list too short to be scrolled would never ask for older ones.
+      onEndReached={onOlder}
+      {...hands(onDrag)}
+      style={styles.list}
+      contentContainerStyle={contentStyle}
+    />
+  )
+}
+
+function LatestItems<Item>({ items, idOf, renderItem, onRefresh, onDrag, contentStyle }: LatestProps<Item>) {
+  const list = useRef<ScrollView>(null)
+  const pull = usePull(onRefresh)
+  useBackToEnd(items, () => list.current?.scrollToEnd())
+
+  return (
+    <ScrollView
+      ref={list}
+      showsVerticalScrollIndicator={false}
+      onContentSizeChange={() => list.current?.scrollToEnd({ animated: false })}
+      refreshControl={onRefresh && <PullToRefresh {...pull} />}
+      {...hands(onDrag)}
+      style={styles.list}
+      contentContainerStyle={[styles.latest, contentStyle]}
+    >
+      {items.map((item, i) => (
+        <ThreadItem key={idOf(item)} item={item} older={items[i - 1]} render={renderItem} />
+      ))}
+    </ScrollView>
+  )
+}
+
+const hands = (onDrag?: () => void) =>
+  ({ onScrollBeginDrag: onDrag, keyboardDismissMode: 'on-drag', keyboardShouldPersistTaps: 'handled' }) as const
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  latest: { flexGrow: 1, justifyContent: 'flex-end' },
+})

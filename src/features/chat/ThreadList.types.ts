@@ -1,0 +1,30 @@
+import type { ReactElement } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+type ThreadProps<Item> = {
+  /** The newest one last. */
+  items: readonly Item[]
+  idOf: (item: Item) => string
+  /** Must not change from drawing to drawing: an item is drawn again only when it or the one before it is another. */
+  renderItem: (item: Item, older: Item | undefined) => ReactElement | null
+  /** When a hand begins to move the list. */
+  onDrag?: () => void
+  contentStyle?: StyleProp<ViewStyle>
+}
+
+/** A conversation: stays where the reader is, and at its end while they read there. */
+export type ConversationProps<Item> = ThreadProps<Item> & {
+  /** Called at every move near the oldest item. It decides whether there is more to load. */
+  onOlder: () => void
+  /** An own new item leads back to the end. */
+  isOwn: (item: Item) => boolean
+}
+
+/** What was said last: every change leads back to the end. */
+export type LatestProps<Item> = ThreadProps<Item> & {
+  onOlder?: undefined
+  /** Somebody pulls the list. */
+  onRefresh?: () => Promise<unknown>
+}
+
+export type ThreadListProps<Item> = ConversationProps<Item> | LatestProps<Item>

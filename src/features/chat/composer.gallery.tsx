@@ -1,0 +1,36 @@
+import { useState } from 'react'
+import { Example } from '@/ui/Example'
+import { Icon } from '@/ui/Icon'
+import { colors } from '@/ui/theme'
+import { ComposerBar } from './ComposerBar'
+
+const long = 'Herkese iyi akşamlar! Bu akşam saat dokuzda büyük bir yarışmamız var, hepinizi bekliyoruz. '
+
+export function Gallery() {
+  return (
+    <>
+      <Example name="Empty">
+        <Typed text="" />
+      </Example>
+      <Example name="Grows up to 90, then scrolls">
+        <Typed text={long} />
+        <Typed text={long.repeat(3)} />
+      </Example>
+    </>
+  )
+}
+
+function Typed({ text }: { text: string }) {
+  const [value, setValue] = useState(text)
+  return (
+    <ComposerBar
+      value={value}
+      placeholder="Type a message..."
+      maxLength={500}
+      maxHeight={90}
+      left={<Icon name="image-outline" color={colors.primary} />}
+      onChangeText={setValue}
+      onSend={() => setValue('')}
+    />
+  )
+}

@@ -1,0 +1,4 @@
+/** Whoever is this close to the newest message reads along. */
+export const NEAR_END = 120
+/** This close to the oldest one, more are wanted. */
+export const NEAR_OLDEST = 80

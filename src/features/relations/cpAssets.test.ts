@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest'
+import { call } from '@/core/call'
+import { kv } from '@/platform/kv'
+import { loadCpAssets, refreshCpAssetsIfStale } from './cpAssets'
+
+vi.mock('@/core/call', () => ({ call: vi.fn() }))
+vi.mock('@/platform/kv', () => ({ kv: { get: vi.fn(async () => null), set: vi.fn(async () => {}) } }))
+
+const stored = () => JSON.parse(Object.values(vi.mocked(kv.set).mock.lastCall?.[0] ?? {})[0] ?? 'null')
+
+test('keeps what has a web address, asks once at a time and every ten minutes, and lives through failures', async () => {
+  vi.useFakeTimers()
+  const assets = { card: 'https://a.example/card.webp', path: '/card.webp', number: 7 }
+  vi.mocked(call).mockResolvedValue({ version: 'abc', assets } as never)
+  await Promise.all([loadCpAssets(), loadCpAssets()])
+  expect(stored()).toEqual({ version: 0, assets: { card: 'https://a.example/card.webp' } })
+
+  vi.mocked(call).mockRejectedValue(new Error('offline'))
+  vi.advanceTimersByTime(599_999)
+  refreshCpAssetsIfStale()
+  expect(call).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(1)
+  refreshCpAssetsIfStale()
+  await loadCpAssets()
+  expect(call).toHaveBeenCalledTimes(2)
+  expect(kv.set).toHaveBeenCalledOnce()
+  vi.useRealTimers()
+})

@@ -1,0 +1,111 @@
+import type { PublicProfile } from '@protocol/users'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { ColoredUsername } from '@/features/people/ColoredUsername'
+import { getDisplayId } from '@/features/people/displayId'
+import type { Person } from '@/features/people/toPerson'
+import { UserBadgeRow } from '@/features/people/UserBadgeRow'
+import { useText } from '@/i18n/useText'
+import { copyText } from '@/platform/copyText'
+import { dialog } from '@/ui/dialog'
+import { Icon } from '@/ui/Icon'
+import { StateView, type StateViewProps } from '@/ui/StateView'
+import { colors, spacing, typography } from '@/ui/theme'
+
+/** Name, number, home and badges. */
+export function CardIdentity({ person, profile }: { person: Person; profile: PublicProfile }) {
+  return (
+    <View style={styles.identity}>
+      <Name person={person} />
+      <IdLine profile={profile} />
+      <UserBadgeRow
+        size="md"
+        role={person.roles[0]}
+        businessRoles={person.roles}
+        age={person.age}
+        gender={person.gender}
+        vipLevel={person.vip}
+        wealthLevel={person.wealth}
+        charmingLevel={person.charm}
+        style={styles.badges}
+      />
+    </View>
+  )
+}
+
+const Name = ({ person }: { person: Person }) => (
+  <ColoredUsername
+    username={person.name}
+    vipLevel={person.vip}
+    nickEffect={person.nameEffect}
+    numberOfLines={1}
+    style={styles.name}
+  />
+)
+
+function IdLine({ profile }: { profile: PublicProfile }) {
+  const t = useText('liveRoom')
+  const id = getDisplayId(profile)
+  const home = profile.country || profile.location
+
+  const copy = async () => {
+    if (!(await copyText(id || profile._id))) return
+    const look = { icon: 'checkmark-circle-outline', iconColor: colors.success } as const
+    dialog.tell({ title: 'Copied', message: t('userSheet.userIdCopied'), ...look })
+  }
+
+  return (
+    <View style={styles.line}>
+      <Pressable role="button" hitSlop={spacing.s10} onPress={copy} style={styles.line}>
+        <Text style={styles.detail}>ID:{id || profile._id.slice(-8).toUpperCase()}</Text>
+        <Icon name="copy-outline" size={14} color={colors.textSecondary} />
+      </Pressable>
+      {home && (
+        <>
+          <View style={styles.dot} />
+          <Text numberOfLines={1} style={[styles.detail, styles.home]}>
+            {home}
+          </Text>
+        </>
+      )}
+    </View>
+  )
+}
+
+/** In place of all that, for those who hide. */
+export function CardMask({ name }: { name: string }) {
+  return (
+    <View style={styles.identity}>
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      {/* In English everywhere. */}
+      <Text style={styles.mystery}>This user has activated the exclusive function as a Mystery User.</Text>
+    </View>
+  )
+}
+
+type CardLoadingProps = { person: Person | null } & Extract<StateViewProps, { query: unknown }>
+
+/** What the room knows, until the rest is there. */
+export function CardLoading({ person, query }: CardLoadingProps) {
+  const isWaiting = !query.error || query.isFetching
+  return (
+    <View style={styles.loading}>
+      {person && <Name person={person} />}
+      {person && isWaiting ? <ActivityIndicator size="small" color={colors.primary} /> : <StateView query={query} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  identity: { alignItems: 'center', gap: spacing.sm },
+  // As high as what follows, so that the card doesn't jump.
+  loading: { minHeight: 182, alignItems: 'center', gap: spacing.lg },
+  name: { ...typography.h1, color: colors.text, textAlign: 'center' },
+  line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
+  detail: { ...typography.bodySm, color: colors.textSecondary },
+  home: { flexShrink: 1 },
+  dot: { width: 3, height: 3, borderRadius: 2, backgroundColor: colors.textMuted },
+  badges: { justifyContent: 'center' },
+  mystery: { ...typography.body, maxWidth: 300, color: colors.textSecondary, textAlign: 'center' },
+})

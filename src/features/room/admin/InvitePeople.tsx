@@ -1,0 +1,74 @@
+import { useDeferredValue, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { UserRow } from '@/features/people/UserRow'
+import { useText } from '@/i18n/useText'
+import { StateView } from '@/ui/StateView'
+import { colors } from '@/ui/theme'
+import { onInviteToSeat } from '../session/roomActions'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { getInvitableListeners } from './memberGroups'
+import { memberPerson } from './memberPerson'
+import { PeopleLines, ROW_HEIGHT } from './PeopleLines'
+import { RowButton } from './RowButton'
+
+/** So long one sees whom one has asked. */
+const SHOWN_MS = 600
+
+type InvitePeopleProps = {
+  seatNumber: number
+  search: string
+  openCard: (userId: string) => void
+  close: () => void
+}
+
+/** Those without a seat, to ask one of them to this one. */
+export function InvitePeople({ seatNumber, search, openCard, close }: InvitePeopleProps) {
+  const t = useText('liveRoom')
+  const members = useDeferredValue(useRoom((room) => room.members))
+  const wanted = useDeferredValue(search)
+  // A text stays the same while only microphones change.
+  const seated = useRoom(({ seats }) => seats.map((slot) => slot?.id ?? '').join())
+  const [askedId, setAskedId] = useState<string | null>(null)
+  const rows = getInvitableListeners(members, new Set(seated.split(',')), wanted)
+
+  const invite = async (userId: string) => {
+    setAskedId(userId)
+    const isSent = await onInviteToSeat(userId, seatNumber)
+    if (!isSent) return setAskedId(null)
+    visit.after(SHOWN_MS, close)
+  }
+
+  return (
+    <PeopleLines
+      rows={rows.map((member) => ({ member, role: 'user', section: 'member' }))}
+      renderRow={({ member }) => (
+        <View style={styles.line}>
+          <UserRow
+            person={{ ...memberPerson(member), frame: null }}
+            onPress={() => openCard(member.id)}
+            right={
+              <RowButton
+                icon="mic-outline"
+                color={member.id === askedId ? colors.success : colors.primary}
+                label={t('members.inviteToMic')}
+                busy={member.id === askedId}
+                disabled={askedId !== null}
+                onPress={() => invite(member.id)}
+              />
+            }
+          />
+        </View>
+      )}
+      empty={
+        <StateView
+          icon="people-outline"
+          title={t('members.noListenersAvailable')}
+          text={t(wanted.trim() ? 'members.noResultsSearch' : 'members.allSeatedOrNone')}
+        />
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({ line: { height: ROW_HEIGHT, justifyContent: 'center' } })

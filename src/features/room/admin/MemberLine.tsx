@@ -1,0 +1,153 @@
+import { canModerateTarget } from '@protocol/rules/roomRights'
+import type { RoomRole } from '@protocol/rules/roomRoles'
+import { memo, useRef } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Capsule } from '@/features/people/Capsule'
+import { UserBadgeRow } from '@/features/people/UserBadgeRow'
+import { UserRow } from '@/features/people/UserRow'
+import { useText } from '@/i18n/useText'
+import { Icon, type IconName } from '@/ui/Icon'
+import { MaterialIcon } from '@/ui/MaterialIcon'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useLightMode } from '../session/roomSettings'
+import type { RoomMember } from '../session/roomTypes'
+import { seatOf } from '../session/seats'
+import { useRoom } from '../session/useRoom'
+import { useIsSpeaking } from '../state/speaking'
+import type { MenuTarget } from './MemberMenu'
+import { memberPerson } from './memberPerson'
+import { ROW_HEIGHT } from './PeopleLines'
+
+type MemberLineProps = {
+  member: RoomMember
+  role: RoomRole
+  isOnline: boolean
+  openCard: (userId: string) => void
+  openMenu: (target: MenuTarget) => void
+}
+
+/** Somebody in the list. It looks after its own seat, so that microphones never draw the whole list again. */
+export const MemberLine = memo(function MemberLine({ member, role, isOnline, openCard, openMenu }: MemberLineProps) {
+  const { id } = member
+  const isLight = useLightMode()
+  const seatNumber = useRoom(({ seats }) => seatOf(seats, id))
+  const seat = useRoom(({ seats }) => (seatNumber ? seats[seatNumber - 1] : null))
+  const canModerate = useRoom(({ room, me }) => canModerateTarget(me.id, id, room))
+  const person = memberPerson(seat?.id ? { ...member, name: seat.name, avatar: seat.avatar } : member)
+
+  return (
+    <View style={styles.line}>
+      <UserRow
+        person={{ ...person, frame: null, online: isOnline }}
+        size={36}
+        animated={!isLight}
+        onPress={() => openCard(id)}
+        mark={seatNumber && <SpeakingDot userId={id} />}
+        line2={
+          <View style={styles.badges}>
+            <RolePill role={role} seatNumber={seatNumber} />
+            <UserBadgeRow
+              size="xs"
+              age={person.age}
+              gender={person.gender}
+              vipLevel={person.vip}
+              wealthLevel={person.wealth}
+              charmingLevel={person.charm}
+            />
+            {seat?.id && seat.isMuted && <MutedTag />}
+          </View>
+        }
+        right={
+          canModerate && (
+            <MenuButton
+              name={person.name}
+              onOpen={(button) => openMenu({ id, name: person.name, seatNumber, isAdmin: role === 'admin', button })}
+            />
+          )
+        }
+      />
+    </View>
+  )
+})
+
+function SpeakingDot({ userId }: { userId: string }) {
+  return useIsSpeaking(userId) && <View style={styles.speaking} />
+}
+
+const rolePills: Partial<Record<RoomRole, { icon: IconName; color: string }>> = {
+  host: { icon: 'shield-checkmark', color: colors.primaryDim },
+  admin: { icon: 'shield', color: colors.success },
+}
+
+function RolePill({ role, seatNumber }: { role: RoomRole; seatNumber: number | null }) {
+  const pill = rolePills[role]
+  if (!pill && !seatNumber) return null
+  return (
+    <Capsule base={pill?.color ?? colors.accentDim} h={14} px={4}>
+      <Icon name={pill?.icon ?? 'mic'} size={9} color={colors.white} />
+      {!pill && (
+        <Text allowFontScaling={false} style={styles.seat}>
+          {seatNumber}
+        </Text>
+      )}
+    </Capsule>
+  )
+}
+
+function MutedTag() {
+  const t = useText('liveRoom')
+  return (
+    <View style={styles.muted}>
+      <MaterialIcon name="microphone-off" size={11} color={palette.ruby.light} />
+      <Text style={styles.mutedText}>{t('seat.muted')}</Text>
+    </View>
+  )
+}
+
+function MenuButton({ name, onOpen }: { name: string; onOpen: (button: MenuTarget['button']) => void }) {
+  const view = useRef<View>(null)
+  const measure = () =>
+    view.current?.measureInWindow((x, y, width, height) => {
+      onOpen({ x, y, width, height })
+    })
+  return (
+    <Pressable
+      ref={view}
+      role="button"
+      aria-label={`${name} …`}
+      hitSlop={spacing.s6}
+      onPress={measure}
+      style={({ pressed }) => [styles.menu, pressed && styles.pressed]}
+    >
+      <Icon name="ellipsis-vertical" size={18} color={colors.textSecondary} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { height: ROW_HEIGHT, justifyContent: 'center' },
+  badges: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
+  seat: { color: colors.white, fontSize: 8, fontWeight: typography.weight.bold, includeFontPadding: false },
+  speaking: {
+    position: 'absolute',
+    right: 0,
+    bottom: 28,
+    width: 14,
+    height: 14,
+    borderRadius: 7,
+    borderWidth: 2,
+    borderColor: colors.surfaceModal,
+    backgroundColor: colors.success,
+  },
+  muted: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  mutedText: { ...typography.xs, color: palette.ruby.light },
+  menu: {
+    width: 34,
+    height: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.full,
+    backgroundColor: palette.glass.base,
+  },
+  pressed: { opacity: 0.6 },
+})

@@ -1,0 +1,91 @@
+import { getUserId } from '@protocol/rules/roomRoles'
+import { useDeferredValue, useState } from 'react'
+import { getUserFollowers } from '@/features/profile/usersApi'
+import { useText } from '@/i18n/useText'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { usePagedList } from '@/ui/usePagedList'
+import { buildMember } from '../session/roomPeople'
+import type { RoomMember } from '../session/roomTypes'
+import { useRoom } from '../session/useRoom'
+import { MemberLine } from './MemberLine'
+import { MemberMenu, type MenuTarget } from './MemberMenu'
+import { groupOnlineMembers, type MemberRow, searchMembers } from './memberGroups'
+import { PeopleLines } from './PeopleLines'
+
+const MOST_FOLLOWERS = 100
+
+export type MembersTab = 'online' | 'member'
+
+type MemberTabsProps = {
+  tab: MembersTab
+  onTab: (tab: MembersTab) => void
+  search: string
+  openCard: (userId: string) => void
+  close: () => void
+}
+
+const none: never[] = []
+
+/** Everybody who is here, and everybody who follows the host. */
+export function MemberTabs({ tab, onTab, search, openCard, close }: MemberTabsProps) {
+  const t = useText('liveRoom')
+  const host = useRoom(({ room }) => getUserId(room?.host))
+  const admins = useRoom(({ room }) => room?.admins ?? none)
+  // Typing and scrolling go first.
+  const members = useDeferredValue(useRoom((room) => room.members))
+  const wanted = useDeferredValue(search)
+  const followers = useFollowers(host, tab === 'member')
+  const [menu, setMenu] = useState<{ target: MenuTarget; isOpen: boolean } | null>(null)
+
+  const online = groupOnlineMembers({ members, host, admins, search: wanted })
+  const isOnline = tab === 'online'
+  const rows = isOnline ? online : searchMembers(followers.rows, wanted).map(toRow)
+  const titles = { host: t('members.sectionHost'), admin: t('seat.admin'), member: t('members.sectionMember') }
+  const openMenu = (target: MenuTarget) => setMenu({ target, isOpen: true })
+  const nobody = <StateView icon="people-outline" title={t('members.noMembersFound')} />
+
+  return (
+    <>
+      <Tabs
+        value={tab}
+        onChange={onTab}
+        items={[
+          { key: 'online', label: `${t('members.tabOnline')} ${online.length}` },
+          { key: 'member', label: `${t('members.tabMembers')} ${followers.rows.length}` },
+        ]}
+      />
+      <PeopleLines
+        key={tab}
+        rows={rows}
+        titleOf={({ section }) => titles[section]}
+        renderRow={({ member, role }) => (
+          <MemberLine member={member} role={role} isOnline={isOnline} openCard={openCard} openMenu={openMenu} />
+        )}
+        empty={isOnline || followers.query.data ? nobody : <StateView query={followers.query} />}
+      />
+      {menu && (
+        <MemberMenu
+          target={menu.target}
+          visible={menu.isOpen}
+          onClose={() => setMenu({ ...menu, isOpen: false })}
+          closeList={close}
+        />
+      )}
+    </>
+  )
+}
+
+const toRow = (member: RoomMember): MemberRow => ({ member, role: 'user', section: 'member' })
+
+const nobodyLooks = { id: '', isInvisible: false }
+
+const useFollowers = (hostId: string, enabled: boolean) =>
+  usePagedList<RoomMember>({
+    key: ['roomFollowers', hostId],
+    enabled: enabled && hostId !== '',
+    async load() {
+      const { followers } = await getUserFollowers(hostId, 1, MOST_FOLLOWERS)
+      return { rows: followers.flatMap((user) => buildMember(user, 'user', nobodyLooks) ?? []) }
+    },
+  })

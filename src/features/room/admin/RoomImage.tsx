@@ -1,0 +1,15 @@
+import { useText } from '@/i18n/useText'
+import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
+
+type RoomImageProps = { visible: boolean; params?: { url: string }; close: () => void }
+
+/** A picture of the chat, alone. */
+export function RoomImage({ visible, params, close }: RoomImageProps) {
+  const t = useText('components')
+  const save = {
+    download: t('imageViewer.download', 'Download'),
+    saved: t('imageViewer.saved', 'Saved'),
+    failed: t('imageViewer.saveFailed', 'Could not save'),
+  }
+  return <FullScreenImageViewer visible={visible} images={params ? [params] : []} save={save} onClose={close} />
+}

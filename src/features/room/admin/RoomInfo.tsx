@@ -1,0 +1,163 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { Icon, type IconName } from '@/ui/Icon'
+import { Sheet } from '@/ui/Sheet'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useRoom } from '../session/useRoom'
+import { forgetUnsaved } from './editRoom'
+import { RoomAdmins } from './RoomAdmins'
+import { RoomCover } from './RoomCover'
+import { type EditedText, RoomEditors } from './RoomEditors'
+import { useRoomDraft } from './useRoomDraft'
+
+/** What the room is. Its host changes it here. */
+export function RoomInfo({ visible, close }: { visible: boolean; close: () => void }) {
+  const [edited, setEdited] = useState<EditedText | null>(null)
+  useEffect(() => {
+    if (visible) forgetUnsaved()
+  }, [visible])
+
+  return (
+    <>
+      <Sheet visible={visible} onClose={close} kind="bottom" height="82%" backdropCloses={false} scrolls={false}>
+        <RoomInfoPage onEdit={setEdited} close={close} />
+      </Sheet>
+      <RoomEditors edited={visible ? edited : null} onClose={() => setEdited(null)} />
+    </>
+  )
+}
+
+type RoomInfoPageProps = { onEdit: (text: EditedText) => void; close: () => void }
+
+function RoomInfoPage({ onEdit, close }: RoomInfoPageProps) {
+  const t = useText('liveRoom')
+  const isHost = useRoom((room) => room.isHost)
+  const roomName = useRoom(({ room }) => room?.roomName)
+  const draft = useRoomDraft()
+  const editing = (text: EditedText) => (isHost ? () => onEdit(text) : undefined)
+
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.page}>
+        <RoomCover cover={draft.cover} />
+        <Section title={t('room.name')} editLabel={t('room.editName')} onEdit={editing('roomName')}>
+          <Text style={styles.name}>{draft.roomName || roomName}</Text>
+        </Section>
+        <View style={styles.columns}>
+          <View style={styles.narrow}>
+            <Section title={t('room.tag')} editLabel={t('room.editTag')} onEdit={editing('roomTag')}>
+              <View style={styles.tag}>
+                <Text numberOfLines={1} style={styles.tagText}>
+                  {draft.roomTag}
+                </Text>
+              </View>
+            </Section>
+          </View>
+          <View style={styles.wide}>
+            <Section title={t('room.info')}>
+              <RoomFacts />
+            </Section>
+          </View>
+        </View>
+        <Section title={t('room.announcement')} editLabel={t('room.editAnnouncement')} onEdit={editing('announcement')}>
+          <Text style={[styles.announcement, !draft.announcement && styles.missing]}>
+            {draft.announcement || t('room.announcement')}
+          </Text>
+        </Section>
+        <RoomAdmins close={close} />
+      </ScrollView>
+      <Pressable
+        role="button"
+        aria-label={t('common:buttons.close')}
+        hitSlop={spacing.sm}
+        onPress={close}
+        style={({ pressed }) => [styles.close, pressed && styles.pressed]}
+      >
+        <Icon name="close-circle" size={30} color={colors.textSecondary} />
+      </Pressable>
+    </>
+  )
+}
+
+type SectionProps = { title: string; editLabel?: string; onEdit?: () => void; children: ReactNode }
+
+function Section({ title, editLabel, onEdit, children }: SectionProps) {
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <Text role="heading" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {onEdit && (
+          <Pressable role="button" aria-label={editLabel} hitSlop={spacing.md} onPress={onEdit}>
+            <Icon name="create-outline" size={18} color={colors.primary} />
+          </Pressable>
+        )}
+      </View>
+      {children}
+    </View>
+  )
+}
+
+/** In English everywhere. */
+function RoomFacts() {
+  const listeners = useRoom(({ room }) => room?.stats?.currentListeners ?? 0)
+  const likes = useRoom(({ room }) => room?.stats?.totalLikes ?? 0)
+  const seats = useRoom(({ room }) => room?.maxSeats ?? 8)
+  const isPublic = useRoom(({ room }) => room?.isPublic === true)
+  return (
+    <View style={styles.facts}>
+      <Fact icon="people-outline" text={`${listeners} listeners`} />
+      <Fact icon={isPublic ? 'lock-open-outline' : 'lock-closed-outline'} text={isPublic ? 'Public' : 'Private'} />
+      <Fact icon="mic-outline" text={`${seats} mic seats`} />
+      <Fact icon="heart-outline" text={`${likes} likes`} />
+    </View>
+  )
+}
+
+function Fact({ icon, text }: { icon: IconName; text: string }) {
+  return (
+    <View style={styles.fact}>
+      <Icon name={icon} size={15} color={colors.primary} />
+      <Text numberOfLines={1} style={styles.factText}>
+        {text}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { gap: spacing.md, padding: spacing.lg, paddingTop: spacing.sm },
+  section: {
+    flexGrow: 1,
+    gap: spacing.sm,
+    padding: spacing.md,
+    borderRadius: radius.lg,
+    backgroundColor: palette.glass.soft,
+  },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  title: { ...typography.caption, flex: 1, color: colors.textSecondary },
+  name: { ...typography.h3, color: colors.text },
+  columns: { flexDirection: 'row', gap: spacing.md },
+  narrow: { flex: 2 },
+  wide: { flex: 3 },
+  tag: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.s6,
+    borderRadius: radius.full,
+    borderWidth: 1,
+    borderColor: colors.primaryBorder,
+    backgroundColor: colors.primaryFade,
+  },
+  tagText: { ...typography.bodySm, fontWeight: typography.weight.semibold, color: colors.primary },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.sm },
+  fact: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: spacing.xs, paddingRight: spacing.xs },
+  factText: { ...typography.sm, flex: 1, color: colors.text },
+  announcement: { ...typography.body, color: colors.text },
+  missing: { color: colors.textMuted },
+  close: { position: 'absolute', top: spacing.xs, right: spacing.md },
+  pressed: { opacity: 0.6 },
+})

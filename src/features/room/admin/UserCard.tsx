@@ -1,0 +1,135 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
+import { hiddenNumberOf } from '@/features/people/hiddenNames'
+import { type Person, toPerson } from '@/features/people/toPerson'
+import { CardRelations } from '@/features/relations/CardRelations'
+import { Icon } from '@/ui/Icon'
+import { Sheet } from '@/ui/Sheet'
+import { colors, palette, radius, shadows, spacing } from '@/ui/theme'
+import { mentionInChat } from '../chat/chatInput'
+import { leaveRoomFor } from '../session/leaveRoomFor'
+import { roomLayers } from '../session/roomLayers'
+import { useRoom } from '../session/useRoom'
+import { CardActions } from './CardActions'
+import { CardIdentity, CardLoading, CardMask } from './CardIdentity'
+import { CardModeration } from './CardModeration'
+import { knownIn, memberPerson } from './memberPerson'
+import { useUserCard } from './useUserCard'
+
+const PICTURE = 88
+
+export type UserCardProps = {
+  visible: boolean
+  params?: {
+    userId: string
+    /** The opener knows them only as somebody who hides. */
+    masked?: boolean
+    hiddenId?: string | number | null
+    /** How the member list was opened that leads here. Closing the card leads back to it. */
+    list?: unknown
+  }
+  close: () => void
+}
+
+/** Who somebody in the room is, and how to reach them. */
+export function UserCard({ visible, params, close }: UserCardProps) {
+  const { userId = '', masked = false, hiddenId, list } = params ?? {}
+  const isOwn = useRoom(({ me }) => me.id === userId)
+  const known = useRoom((room) => knownIn(room, userId))
+  const isMasked = masked || known?.isInvisible === true
+  const query = useUserCard(userId, { isOpen: visible, isMasked })
+  const profile = isMasked ? undefined : query.data
+
+  const person = isMasked
+    ? toPerson({ _id: userId, isInvisible: true, hiddenId: hiddenId ?? hiddenNumberOf(known?.name) })
+    : profile
+      ? toPerson(profile)
+      : known && memberPerson(known)
+
+  const closeToList = () => {
+    close()
+    if (list) roomLayers.open('memberList', list)
+  }
+  const openProfile = () => {
+    close()
+    leaveRoomFor('UserProfile', { userId })
+  }
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={closeToList}
+      kind="bottom"
+      crown={{ height: PICTURE, node: <Picture person={person} onPress={person?.hidden ? undefined : openProfile} /> }}
+    >
+      {/* Nothing that somebody has begun on one card goes on on the next. */}
+      <View key={userId} style={styles.card}>
+        {profile?.username && person && !person.hidden && !isOwn && <Mention name={person.name} close={close} />}
+        {person?.hidden ? (
+          <CardMask name={person.name} />
+        ) : profile && person ? (
+          <CardIdentity person={person} profile={profile} />
+        ) : (
+          <CardLoading person={person} query={query} />
+        )}
+        {person && (profile || person.hidden) && (
+          <>
+            <CardRelations userId={userId} own={isOwn} masked={person.hidden} />
+            <CardModeration person={person} close={closeToList} />
+            <CardActions person={person} profile={person.hidden ? undefined : profile} isOwn={isOwn} close={close} />
+          </>
+        )}
+      </View>
+    </Sheet>
+  )
+}
+
+function Picture({ person, onPress }: { person: Person | null; onPress?: () => void }) {
+  return (
+    <Pressable role="button" aria-label={person?.name} disabled={!onPress} onPress={onPress} style={styles.picture}>
+      <AvatarWithFrame
+        profilePicture={person?.avatar}
+        equippedFrameUrl={person?.frame}
+        size={PICTURE}
+        showBorder
+        borderColor={colors.primary}
+        frameOverflow
+      />
+    </Pressable>
+  )
+}
+
+function Mention({ name, close }: { name: string; close: () => void }) {
+  const mention = () => {
+    close()
+    mentionInChat(name)
+  }
+  return (
+    <Pressable
+      role="button"
+      aria-label={`@${name}`}
+      onPress={mention}
+      style={({ pressed }) => [styles.mention, pressed && styles.pressed]}
+    >
+      <Icon name="at" size={20} color={colors.primary} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The picture hangs into it, and its frame a bit further.
+  card: { gap: spacing.lg, paddingTop: PICTURE / 2 + spacing.sm },
+  picture: { borderRadius: radius.full, ...shadows.glowCyan },
+  mention: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.full,
+    backgroundColor: palette.cyan.soft,
+  },
+  pressed: { opacity: 0.6 },
+})

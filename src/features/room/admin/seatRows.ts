@@ -1,0 +1,33 @@
+import type { LiveRoomRecord } from '@protocol/room'
+import { roomRights } from '@protocol/rules/roomRights'
+import type { SeatSlot, Viewer } from '../session/roomTypes'
+
+export type SeatRow =
+  | 'mute'
+  | 'lock'
+  | 'removeFromSeat'
+  | 'removeFromRoom'
+  | 'block'
+  | 'muteOwn'
+  | 'leave'
+  | 'hostSeat'
+  | 'protectedAdmin'
+  | 'take'
+  | 'invite'
+
+type Seat = { slot: SeatSlot; isMine: boolean }
+
+/** What a moderator, or the app's staff, finds in the menu of a seat. */
+export function seatRows(me: Viewer, room: LiveRoomRecord | null, { slot, isMine }: Seat): SeatRow[] {
+  const rights = roomRights(me.id, slot?.id ?? null, room, me.isStaff)
+  if (!slot?.id) {
+    const rows: SeatRow[] = ['invite', 'lock', 'mute']
+    return [...(isMine ? [] : (['take'] as const)), ...rows.filter((row) => rights[row as 'invite'])]
+  }
+  const isOwn = slot.id === me.id
+  const rows: SeatRow[] = rights.kickRoom ? ['mute', 'lock', 'removeFromSeat', 'removeFromRoom'] : []
+  if (rights.block) rows.push('block')
+  if (isOwn) rows.push('muteOwn', 'leave')
+  if (rows.length === 0) rows.push(slot.role === 'host' ? 'hostSeat' : 'protectedAdmin')
+  return rows
+}

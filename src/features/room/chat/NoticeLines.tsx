@@ -1,0 +1,113 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { GradientBox } from '@/ui/GradientBox'
+import { Icon } from '@/ui/Icon'
+import { colors, gradients, palette, spacing, typography } from '@/ui/theme'
+import { DICE_FACE_IMAGES } from '../seats/SeatDice'
+import type { DiceLine, GiftLine, RocketLine, SystemLine } from './chatTypes'
+import { NoticeCapsule, noticeStyles as words } from './NoticeCapsule'
+
+export function GiftNoticeRow({ giftInfo }: { giftInfo?: GiftLine['giftInfo'] }) {
+  const { senderName, recipientName, giftName, quantity = 1, imageUrl } = giftInfo ?? {}
+  return (
+    <NoticeCapsule tint={palette.magenta.base} icon="gift">
+      <Text numberOfLines={2} style={words.text}>
+        <Text style={words.strong}>{senderName}</Text>
+        {' → '}
+        <Text style={words.strong}>{recipientName}</Text>
+        {'  '}
+        <Text style={words.gold}>{giftName}</Text>
+        {quantity > 1 && ` ×${quantity}`}
+      </Text>
+      {imageUrl && <FrescoImage source={imageUrl} resizeMode="contain" style={styles.gift} />}
+    </NoticeCapsule>
+  )
+}
+
+export function DiceRow({ diceInfo: { name, face } }: Pick<DiceLine, 'diceInfo'>) {
+  const t = useText('liveRoom')
+  return (
+    <NoticeCapsule tint={palette.cyan.base} icon="dice">
+      <Text numberOfLines={1} style={words.text}>
+        <Text style={words.strong}>{name}</Text> {t('dice.rolled')}
+      </Text>
+      {/* There is a picture without dots, but no such face. */}
+      <FrescoImage
+        source={(face > 0 && DICE_FACE_IMAGES[face]) || DICE_FACE_IMAGES[1]}
+        resizeMode="contain"
+        style={styles.dice}
+      />
+    </NoticeCapsule>
+  )
+}
+
+type RocketProps = Pick<RocketLine, 'rocketInfo'> & { onPress?: (roomId: string) => void }
+
+/** The service tells of rockets in Turkish, everywhere. */
+export function RocketRow({ rocketInfo, onPress }: RocketProps) {
+  const { roomId, level, launcherName, hostName } = rocketInfo
+  return (
+    <Pressable role="button" disabled={!onPress} onPress={() => onPress?.(roomId)}>
+      <NoticeCapsule tint={palette.amber.base} icon="rocket">
+        <Text style={words.text}>
+          <Text style={words.strong}>{launcherName}</Text>, <Text style={words.strong}>{hostName}</Text>
+          'nin odasında başarıyla bir level <Text style={words.gold}>{level}</Text> Roket fırlattı. Gel ve izle!
+        </Text>
+        <GradientBox colors={gradients.gold} style={styles.join}>
+          <Text style={styles.joinWord}>Katıl</Text>
+          <Icon name="chevron-forward" size={11} color={palette.bg800} />
+        </GradientBox>
+      </NoticeCapsule>
+    </Pressable>
+  )
+}
+
+type SystemProps = Pick<SystemLine, 'text' | 'username'> & { onPress?: () => void }
+
+export function SystemRow({ text, username, onPress }: SystemProps) {
+  const at = username ? text.indexOf(username) : -1
+  const block = (
+    <View style={styles.system}>
+      {username && at >= 0 ? (
+        <Text style={styles.sentence}>
+          {text.slice(0, at)}
+          <Text style={words.gold}>{username}</Text>
+          {text.slice(at + username.length)}
+        </Text>
+      ) : (
+        <Text style={styles.sentence}>{text}</Text>
+      )}
+    </View>
+  )
+  if (!onPress) return block
+  return (
+    <Pressable role="button" onPress={onPress}>
+      {block}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  gift: { width: 18, height: 18 },
+  dice: { width: 30, height: 30 },
+  join: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 1,
+    paddingLeft: spacing.sm,
+    paddingRight: spacing.s6,
+    paddingVertical: 3,
+    borderRadius: 10,
+  },
+  joinWord: { ...typography.xs, fontWeight: typography.weight.bold, color: palette.bg800 },
+  system: {
+    paddingHorizontal: spacing.s10,
+    paddingVertical: 5,
+    borderWidth: 1,
+    borderColor: palette.emerald.soft,
+    borderRadius: 10,
+    backgroundColor: palette.overlay.base,
+  },
+  sentence: { ...typography.sm, color: colors.success },
+})

@@ -1,0 +1,61 @@
+import { memo } from 'react'
+import { ThreadList } from '@/features/chat/ThreadList'
+import { spacing } from '@/ui/theme'
+import { roomLayers } from '../session/roomLayers'
+import { enterRoom } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+import { ChatMessage } from './ChatMessage'
+import { handleRefresh } from './chatCommands'
+import { closeChatInput, startReply } from './chatInput'
+import type { RoomChatMessage } from './chatTypes'
+import { GameChatArea } from './GameChatArea'
+import { useChatLines } from './useChatLines'
+
+/** What is said and what happens in the room, the newest line always in view. */
+export function RoomChatArea() {
+  const isGameMode = useRoom((room) => room.isGameMode)
+  return isGameMode ? <GameChatArea /> : <ChatLines />
+}
+
+function ChatLines() {
+  const lines = useChatLines()
+  return (
+    <ThreadList
+      items={lines}
+      idOf={lineId}
+      renderItem={drawLine}
+      onRefresh={handleRefresh}
+      onDrag={closeChatInput}
+      contentStyle={{
+        gap: spacing.sm,
+        paddingTop: spacing.sm,
+        paddingHorizontal: spacing.md,
+        paddingBottom: spacing.s10,
+      }}
+    />
+  )
+}
+
+const lineId = (line: RoomChatMessage): string => String(line.id)
+
+const drawLine = (line: RoomChatMessage) => <RoomLine line={line} />
+
+const RoomLine = memo(function RoomLine({ line }: { line: RoomChatMessage }) {
+  return (
+    <ChatMessage
+      message={line}
+      onAvatarPress={(userId) => openUserCard(userId, line)}
+      onReply={startReply}
+      onRocketPress={enterRoom}
+      onImagePress={openPicture}
+    />
+  )
+})
+
+function openUserCard(userId: string, line: RoomChatMessage): void {
+  const isMasked = 'isInvisible' in line && line.isInvisible
+  const hiddenId = 'hiddenId' in line ? line.hiddenId : undefined
+  roomLayers.open('userCard', isMasked ? { userId, masked: true, hiddenId: hiddenId ?? null } : { userId })
+}
+
+const openPicture = (url: string) => roomLayers.open('roomImage', { url })

@@ -1,0 +1,57 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useStoreValue } from '@/core/valueStore'
+import { ComposerBar } from '@/features/chat/ComposerBar'
+import { useText } from '@/i18n/useText'
+import { onKeyboardHide, useFootPad } from '@/platform/keyboard'
+import { onBack } from '@/platform/onBack'
+import { colors } from '@/ui/theme'
+import { useRoom } from '../session/useRoom'
+import { cancelReply, chatInputRef, closeChatInput } from './chatInput'
+import { ReplyComposerBanner } from './ReplyComposerBanner'
+import { chatTextStore } from './roomChat'
+import { handleSendMessage, typeChatText } from './sendChat'
+
+const MAX_LENGTH = 500
+
+/** Writes to the room. It is there while the chat's input is open, on top of the keyboard. */
+export function RoomChatComposer() {
+  const t = useText('liveRoom')
+  const text = useStoreValue(chatTextStore)
+  const replyingTo = useRoom(({ chat }) => chat.replyingTo)
+  const paddingBottom = useFootPad()
+  useEffect(() => onKeyboardHide(closeChatInput), [])
+  useEffect(() => onBack(closeOnBack), [])
+
+  return (
+    <View style={[styles.composer, { paddingBottom }]}>
+      <ReplyComposerBanner replyingTo={replyingTo} onCancel={cancelReply} />
+      <ComposerBar
+        inputRef={chatInputRef}
+        value={text}
+        placeholder={t('room.typeMessage')}
+        maxLength={MAX_LENGTH}
+        maxHeight={90}
+        isSentByReturn
+        autoFocus
+        onChangeText={typeChatText}
+        onSend={send}
+      />
+    </View>
+  )
+}
+
+/** Closes in any case: what could not be sent is there when it opens again. */
+function send(): void {
+  handleSendMessage()
+  closeChatInput()
+}
+
+function closeOnBack(): boolean {
+  closeChatInput()
+  return true
+}
+
+const styles = StyleSheet.create({
+  composer: { backgroundColor: colors.overlayStrong, borderTopWidth: 1, borderTopColor: colors.border },
+})

@@ -1,0 +1,64 @@
+import type { RoomChatRecord, RoomChatServerEvents } from '@protocol/roomChat'
+import { isRecord } from '@/core/records'
+import { roomEffects } from '../session/roomEffects'
+import { addRoomEvents, emitSocketEvent } from '../session/roomSocket'
+import { useRoomVisit } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { handleSocketPermissionError } from '../state/permissionToast'
+import { appendLine, hasLine, historyLines, maskLines, toLine, withoutLine } from './chatLines'
+import type { UserLine } from './chatTypes'
+import { messagesStore } from './roomChat'
+
+declare module '../session/roomEffects' {
+  interface RoomEffects {
+    /** A message that was paid for, to fly over the room. */
+    flyingMessage: { id: string; name: string; avatar: string; text: string }
+  }
+}
+
+addRoomEvents({
+  // Nobody waits for an answer to a message or a command: refusals come as events.
+  error: handleSocketPermissionError,
+  'voice:error': handleSocketPermissionError,
+
+  'voice:message_received': addChatMessage,
+  'voice:messages_history'({ messages }) {
+    if (Array.isArray(messages)) messagesStore.set(historyLines(messages, useRoom.getState().members))
+  },
+  'voice:message_deleted'({ messageId }) {
+    if (messageId) messagesStore.set((lines) => withoutLine(lines, String(messageId)))
+  },
+})
+
+// Whoever hides from now on, hides in what they said before too.
+useRoom.subscribe(({ members }, before) => {
+  if (members !== before.members) messagesStore.set((lines) => maskLines(lines, members))
+})
+
+function addChatMessage(payload: RoomChatServerEvents['voice:message_received']): void {
+  const record = (isRecord(payload.message) ? payload.message : payload) as RoomChatRecord
+  const line = toLine(record, useRoom.getState().members, true)
+  const isKnown = line.type === 'message' && hasLine(messagesStore.get(), line.messageId)
+  messagesStore.set((lines) => appendLine(lines, line))
+  if (line.type !== 'message' || !line.messageId) return
+  if (isKnown) reportRepeat(line.messageId)
+  if (record.flying === true) fly(line.messageId, line)
+}
+
+function reportRepeat(messageId: string): void {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  if (roomId) emitSocketEvent('client:dup_report', { roomId, messageId })
+}
+
+const MAX_REMEMBERED = 300
+const flown = new Set<string>()
+visit.onStart(() => flown.clear())
+
+/** Each flies once, however often it comes. */
+function fly(id: string, { username, avatar, text }: UserLine): void {
+  if (flown.has(id)) return
+  if (flown.size > MAX_REMEMBERED) flown.clear()
+  flown.add(id)
+  roomEffects.post('flyingMessage', { id, name: username, avatar, text })
+}

@@ -1,0 +1,47 @@
+import { createRef } from 'react'
+import { Keyboard, type TextInput } from 'react-native'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import type { RoomChatMessage } from './chatTypes'
+import { chatTextStore } from './roomChat'
+
+/** The composer's text field, while there is one. */
+export const chatInputRef = createRef<TextInput>()
+
+const setChat = (fields: Partial<ReturnType<typeof useRoom.getState>['chat']>) =>
+  useRoom.setState(({ chat }) => ({ chat: { ...chat, ...fields } }))
+
+const focusAfter = (ms: number) => visit.after(ms, () => chatInputRef.current?.focus())
+
+/** Opens the field for typing. What was typed there last stands in it again. */
+export function openChatInput(): void {
+  setChat({ isInputOpen: true })
+  // Phones that are busy drawing may miss the first one.
+  focusAfter(300)
+  focusAfter(600)
+}
+
+/** Typed text and the chosen line stay for the next time. */
+export function closeChatInput(): void {
+  if (!useRoom.getState().chat.isInputOpen) return
+  setChat({ isInputOpen: false })
+  Keyboard.dismiss()
+}
+
+/** Answers a line. Only what people have said can be answered. */
+export function startReply(line: RoomChatMessage): void {
+  if (line.type !== 'message' || !line.messageId) return
+  const { messageId, username: name, text } = line
+  setChat({ isInputOpen: true, replyingTo: { messageId, name, text } })
+  focusAfter(50)
+}
+
+export const cancelReply = (): void => setChat({ replyingTo: null })
+
+/** Puts somebody's name in front of what is typed, once. */
+export function mentionInChat(name: string): void {
+  const mention = `@${name} `
+  chatTextStore.set((text) => (text.startsWith(mention) ? text : mention + text))
+  setChat({ isInputOpen: true })
+  focusAfter(300)
+}

@@ -1,0 +1,63 @@
+import type { GiftNotice } from '@protocol/roomChat'
+
+type Line<Type extends string> = { id: string | number; type: Type; text: string }
+
+/** A user's text or picture. */
+export type UserLine = Line<'message'> & {
+  /** Missing for records without an id: those can't be answered or deleted. */
+  messageId?: string
+  senderId: string
+  username: string
+  avatar: string
+  isInvisible: boolean
+  isHost: boolean
+  replyTo: { name?: string; text?: string } | null
+  bubble: { imageUrl?: string } | null
+  image: { url: string; width: number; height: number } | null
+  vipLevel: number
+  badges?: string[]
+  equippedNickEffect?: string | null
+  equippedFrameUrl: string | null
+  age: number | null
+  gender: string | null
+  wealthLevel: number
+  charmingLevel: number
+  appRole: string | null
+  businessRoles: string[]
+}
+
+export type GiftLine = Line<'gift'> & { messageId?: string; giftInfo: GiftNotice }
+
+/** What happened in the room. */
+export type SystemLine = Line<'system'> & {
+  /** Whom the line is about. */
+  senderId?: string
+  /** The name within the text. */
+  username?: string
+  isInvisible?: boolean
+  hiddenId?: string | number
+}
+
+export type DiceLine = Line<'dice'> & { senderId: string; diceInfo: { name: string; face: number } }
+
+export type RocketLine = Line<'rocket'> & {
+  rocketInfo: { roomId: string; level: number; launcherName: string | null; hostName: string | null }
+}
+
+export type PartyLine = Line<'party'> & {
+  partyInfo: {
+    partyId: string
+    topic?: string
+    startAt?: string
+    status?: string
+    subscribed?: boolean
+    subscriberCount?: number
+    isMine?: boolean
+  }
+}
+
+/** One line of a room's chat. */
+export type RoomChatMessage = UserLine | GiftLine | SystemLine | DiceLine | RocketLine | PartyLine
+
+/** The line that is being answered. */
+export type ReplyTarget = { messageId: string; name: string; text: string }

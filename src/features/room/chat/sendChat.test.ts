@@ -1,0 +1,99 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { AppSocket } from '@/core/socket'
+import { dialog } from '@/ui/dialog'
+import { attachRoomEvents, detachRoomEvents, followSocket } from '../session/roomSocket'
+import { useRoomVisit } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { startReply } from './chatInput'
+import { toLine } from './chatLines'
+import { chatTextStore, messagesStore } from './roomChat'
+import { handleSendMessage, typeChatText } from './sendChat'
+import './chatEvents.room'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+const listeners = new Map<string, (data: unknown) => void>()
+let sent: unknown[] = []
+const socket = {
+  connected: true,
+  on: (event: string, listener: (data: unknown) => void) => listeners.set(event, listener),
+  off: (event: string) => listeners.delete(event),
+  emit: (event: string, { roomId: _, ...data }: { roomId: string }) => sent.push([event, data]),
+}
+
+const question = toLine({ _id: 7, message: 'Nerede kaldın?', user: { _id: 'ayse', username: 'Ayşe' } }, [])
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  sent = []
+  visit.begin()
+  socket.connected = true
+  followSocket(socket as unknown as AppSocket)
+  attachRoomEvents()
+  useRoomVisit.setState({ activeRoomId: 'room' })
+  useRoom.setState({ phase: 'joined', me: { id: 'can', isInvisible: false } })
+})
+afterEach(() => {
+  detachRoomEvents()
+  visit.end()
+  vi.useRealTimers()
+})
+
+test('the server hears when somebody begins to type, pauses and sends', () => {
+  typeChatText('mer')
+  vi.advanceTimersByTime(1999)
+  typeChatText('merhaba')
+  vi.advanceTimersByTime(2000)
+  typeChatText(' merhaba! ')
+  handleSendMessage()
+  vi.advanceTimersByTime(5000)
+  expect(sent).toEqual([
+    ['voice:typing', {}],
+    ['voice:stop_typing', {}],
+    ['voice:typing', {}],
+    ['voice:send_message', { message: 'merhaba!', type: 'text' }],
+    ['voice:stop_typing', {}],
+  ])
+  expect(chatTextStore.get()).toBe('')
+})
+
+test.each<[string, () => void, title?: string]>([
+  ['blanks', () => chatTextStore.set('  ')],
+  ['no connection', () => Object.assign(socket, { connected: false }), 'Connection Error'],
+  ['a locked chat', () => useRoom.setState({ settings: { isChatLocked: true } }), 'Chat Locked'],
+])('%s: nothing is sent, nothing is lost', (_name, hinder, title) => {
+  const notice = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  chatTextStore.set('geldim')
+  startReply(question)
+  hinder()
+  const typed = chatTextStore.get()
+  handleSendMessage()
+  expect(sent).toEqual([])
+  expect(notice.mock.calls.map(([{ title }]) => title)).toEqual(title ? [title] : [])
+  expect(chatTextStore.get()).toBe(typed)
+  expect(useRoom.getState().chat.replyingTo).toEqual({ messageId: '7', name: 'Ayşe', text: 'Nerede kaldın?' })
+})
+
+test('in a locked chat those on seats write, and answer a line', () => {
+  useRoom.setState({ settings: { isChatLocked: true }, mySeat: 5 })
+  startReply(question)
+  chatTextStore.set('geldim')
+  handleSendMessage()
+  expect(sent[0]).toEqual(['voice:send_message', { message: 'geldim', type: 'text', replyTo: '7' }])
+  expect(useRoom.getState().chat.replyingTo).toBeNull()
+})
+
+test('a message that comes twice shows once and is reported, and bad ones stop nothing', () => {
+  const hear = (event: string, data: unknown) => listeners.get(event)?.(data)
+  hear('voice:message_received', { message: { _id: 7, message: 'bir' } })
+  hear('voice:message_received', { message: { _id: 7, message: 'bir' } })
+  hear('voice:messages_history', { messages: 'none' })
+  hear('voice:message_deleted', {})
+  // Older servers send the bare record.
+  hear('voice:message_received', { _id: 8, message: 'iki' })
+  expect(messagesStore.get().map(({ text }) => text)).toEqual(['bir', 'iki'])
+  expect(sent).toEqual([['client:dup_report', { messageId: '7' }]])
+  hear('voice:message_deleted', { messageId: 7 })
+  expect(messagesStore.get()).toHaveLength(1)
+})

@@ -1,0 +1,62 @@
+import { viewerRole } from '@protocol/rules/roomRoles'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { emitSocketEvent } from '../session/roomSocket'
+import { useRoomVisit } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { isOnline } from '../state/isOnline'
+import { cancelReply } from './chatInput'
+import { chatTextStore } from './roomChat'
+
+/** So long after the last letter somebody counts as typing. */
+const TYPING_MS = 2000
+
+const t = i18n.bind('liveRoom')
+
+let isTyping = false
+let callOffPause = () => {}
+visit.onStart(() => {
+  isTyping = false
+})
+
+/** On every change of the typed text. */
+export function typeChatText(text: string): void {
+  chatTextStore.set(text)
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  if (!roomId) return
+  if (!isTyping) emitSocketEvent('voice:typing', { roomId })
+  isTyping = true
+  callOffPause()
+  callOffPause = visit.after(TYPING_MS, () => stopTyping(roomId))
+}
+
+function stopTyping(roomId: string): void {
+  isTyping = false
+  callOffPause()
+  emitSocketEvent('voice:stop_typing', { roomId })
+}
+
+/** Sends what is typed. The line appears when the server has passed it on; what can't be sent stays in the field. */
+export function handleSendMessage(): void {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const message = chatTextStore.get().trim()
+  if (!roomId || !message) return
+  if (isLockedForMe()) {
+    const [title, text] = [t('chat.chatLocked'), t('chat.chatLockedMessage')]
+    dialog.tell({ title, message: text, icon: 'lock-closed-outline' })
+    return
+  }
+  if (!isOnline()) return
+  const replyTo = useRoom.getState().chat.replyingTo?.messageId
+  emitSocketEvent('voice:send_message', { roomId, message, type: 'text', ...(replyTo && { replyTo }) })
+  chatTextStore.set('')
+  cancelReply()
+  stopTyping(roomId)
+}
+
+/** Then only moderators and those on seats write. */
+function isLockedForMe(): boolean {
+  const { settings, room, me, mySeat } = useRoom.getState()
+  return settings?.isChatLocked === true && viewerRole(room, me.id) === 'user' && mySeat === null
+}

@@ -1,0 +1,56 @@
+import type { GiftBanner, GiftEvent } from '@protocol/gifts'
+import { roomSettings } from '../session/roomSettings'
+import { addRoomState, useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+
+declare module '../session/roomEffects' {
+  interface RoomEffects {
+    /** Flies to the seat of whoever gets it, and stands in the list of gifts. */
+    seatGift: GiftEvent & {
+      /** The middle of their seat in the window. Without one they sit on none. */
+      recipientPosition?: { x: number; y: number }
+      /** Coins for one. */
+      giftCoinPrice: number
+      banner: GiftBanner | null
+    }
+    /** Somebody gave it in another room. */
+    worldGift: GiftEvent & { roomId: string | null; banner: GiftBanner | null }
+  }
+}
+
+declare module '../session/useRoom' {
+  interface RoomState {
+    /** The first one plays, the others wait. */
+    fullScreenGifts: readonly GiftEvent[]
+    /** A moment of rest between two of them. */
+    isGiftGap: boolean
+  }
+}
+addRoomState({ fullScreenGifts: [], isGiftGap: false })
+
+const MAX_GIFTS = 3
+const GAP_MS = 300
+
+/** Plays whether people want gift animations or not. */
+export const isForced = ({ forceGlobalAnimation, forcePlayEffects }: GiftEvent): boolean =>
+  forceGlobalAnimation || forcePlayEffects
+
+/** Lets a gift fill the screen as soon as those before it are over. When too many wait, it never does. */
+export function enqueueFullScreenGift(gift: GiftEvent): void {
+  const { fullScreenGifts, roomGameMode } = useRoom.getState()
+  const isWanted = roomSettings.giftAnim.now() || isForced(gift)
+  if (!isWanted || roomGameMode || fullScreenGifts.length >= MAX_GIFTS) return
+  useRoom.setState({ fullScreenGifts: [...fullScreenGifts, gift] })
+}
+
+/** Its animation is over. */
+export function endFullScreenGift(gift: GiftEvent): void {
+  useRoom.setState({ isGiftGap: true })
+  visit.after(GAP_MS, () => {
+    keepFullScreenGifts((other) => other !== gift)
+    useRoom.setState({ isGiftGap: false })
+  })
+}
+
+export const keepFullScreenGifts = (isKept: (gift: GiftEvent) => boolean): void =>
+  useRoom.setState(({ fullScreenGifts }) => ({ fullScreenGifts: fullScreenGifts.filter(isKept) }))

@@ -1,0 +1,30 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useRoom } from '../session/useRoom'
+
+/** While somebody sits down or gets up, nothing else can be touched. */
+export function BusyOverlay() {
+  const t = useText('liveRoom')
+  const task = useRoom((room) => room.seatTask)
+  if (!task) return null
+  return (
+    <View role="status" style={styles.overlay}>
+      <ActivityIndicator size="large" color={colors.success} />
+      <Text style={styles.words}>{t(task === 'taking' ? 'room.takingSeat' : 'room.leavingSeat')}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 1000,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.lg,
+    backgroundColor: 'rgba(0,0,0,0.7)',
+  },
+  words: { ...typography.body, color: colors.text },
+})

@@ -1,0 +1,143 @@
+import { type ReactNode, useEffect } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { CountBadge } from '@/ui/CountBadge'
+import { Icon, type IconName } from '@/ui/Icon'
+import { MaterialIcon } from '@/ui/MaterialIcon'
+import { colors, palette, spacing } from '@/ui/theme'
+import { openChatInput } from '../chat/chatInput'
+import { openGifts } from '../session/giftActions'
+import { roomLayers } from '../session/roomLayers'
+import { useRoomVisit } from '../session/roomVisit'
+import { roomVoice } from '../session/roomVoice'
+import { useRoom } from '../session/useRoom'
+import { watchDealerHolds } from '../state/dealerPending'
+import { countUnread } from '../state/unread.room'
+
+/** Chat, voice, gifts and messages. Whoever sits has two buttons more. */
+export function RoomBottomBar() {
+  const { bottom } = useSafeAreaInsets()
+  const isSeated = useRoom((room) => room.mySeat !== null)
+  return (
+    <View role="toolbar" style={[styles.bar, { paddingBottom: Math.max(bottom, spacing.sm) }]}>
+      <BarButton name="chat" icon="chatbubble-outline" onPress={openChatInput} />
+      {isSeated && <MicrophoneButton />}
+      {isSeated && <BarButton name="emoji" icon="happy-outline" onPress={() => roomLayers.open('emojis')} />}
+      <BarButton name="gift" isGlowing onPress={() => openGifts()}>
+        <MaterialIcon name="gift-outline" size={26} color={palette.magenta.light} />
+      </BarButton>
+      <MessagesButton />
+      <SpeakerButton />
+      <BarButton name="menu" icon="grid-outline" onPress={() => roomLayers.open('menu')} />
+    </View>
+  )
+}
+
+function MicrophoneButton() {
+  const isOpen = useRoom(({ mic }) => !mic.isMuted && !mic.isForced)
+  const isResting = useRoom(({ voice }) => voice.isMicResting)
+  return (
+    <BarButton
+      name="microphone"
+      icon={isOpen ? 'mic' : 'mic-off'}
+      color={isOpen ? colors.success : colors.white}
+      isOn={isOpen}
+      isDisabled={isResting}
+      onPress={roomVoice.pressMicrophone}
+    />
+  )
+}
+
+function SpeakerButton() {
+  const isOff = useRoom(({ voice }) => voice.isSoundOff)
+  return (
+    <BarButton
+      name="speaker"
+      icon={isOff ? 'volume-mute' : 'volume-high'}
+      color={isOff ? colors.error : colors.white}
+      isOn={!isOff}
+      onPress={roomVoice.toggleSound}
+    />
+  )
+}
+
+function MessagesButton() {
+  const unread = useRoom((room) => room.unread)
+  const dealerPending = useRoom((room) => room.dealerPending)
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  useEffect(() => {
+    if (isMinimized) return
+    countUnread()
+    return watchDealerHolds()
+  }, [isMinimized])
+  return (
+    <BarButton name="messages" icon="mail-outline" onPress={() => roomLayers.open('messages')}>
+      <View style={[styles.count, styles.unread]}>
+        <CountBadge count={unread} />
+      </View>
+      <View style={[styles.count, styles.held]}>
+        <CountBadge count={dealerPending} color={colors.success} textColor={colors.background} />
+      </View>
+    </BarButton>
+  )
+}
+
+type BarButtonProps = {
+  name: 'chat' | 'microphone' | 'emoji' | 'gift' | 'messages' | 'speaker' | 'menu'
+  icon?: IconName
+  color?: string
+  /** Of a button that switches something. */
+  isOn?: boolean
+  isDisabled?: boolean
+  isGlowing?: boolean
+  onPress: () => void
+  children?: ReactNode
+}
+
+function BarButton({
+  name,
+  icon,
+  color = colors.white,
+  isOn,
+  isDisabled,
+  isGlowing,
+  onPress,
+  children,
+}: BarButtonProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      accessibilityState={{ selected: isOn, disabled: isDisabled }}
+      disabled={isDisabled}
+      onPress={onPress}
+      style={[styles.button, isGlowing && styles.glowing, isDisabled && styles.disabled]}
+    >
+      {icon && <Icon name={icon} size={22} color={color} />}
+      {children}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center', paddingTop: spacing.s6 },
+  button: {
+    width: 42,
+    height: 42,
+    borderRadius: 21,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.overlay.medium,
+    borderWidth: 1,
+    borderColor: palette.glass.borderSoft,
+  },
+  glowing: {
+    backgroundColor: palette.magenta.soft,
+    borderColor: palette.magenta.edge,
+    boxShadow: `0 0 14px ${palette.magenta.edge}`,
+  },
+  disabled: { opacity: 0.4 },
+  count: { position: 'absolute', top: -4, pointerEvents: 'none' },
+  unread: { right: -6 },
+  held: { left: -6 },
+})

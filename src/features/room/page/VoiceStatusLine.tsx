@@ -1,0 +1,27 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useRoom } from '../session/useRoom'
+
+/** Says what voice is waiting for, in English everywhere. */
+export function VoiceStatusLine() {
+  const isConnecting = useRoom(({ voice }) => voice.state === 'connecting')
+  const isOpening = useRoom(({ voice, mySeat }) => voice.state === 'connected' && mySeat !== null && !voice.mayPublish)
+  if (!isConnecting && !isOpening) return null
+  return (
+    <View role="status" style={styles.line}>
+      <ActivityIndicator size="small" color={colors.success} />
+      <Text style={styles.words}>{isConnecting ? 'Connecting to voice...' : 'Initializing microphone...'}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    alignItems: 'center',
+    gap: spacing.s6,
+    paddingVertical: spacing.xs,
+  },
+  words: { ...typography.sm, color: colors.textSecondary },
+})

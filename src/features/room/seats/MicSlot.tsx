@@ -1,0 +1,157 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ColoredUsername } from '@/features/people/ColoredUsername'
+import { hiddenLabelShort, hiddenNumberOf, isHiddenName } from '@/features/people/hiddenNames'
+import { CpSlotImage } from '@/features/relations/CpSlotImage'
+import { useText } from '@/i18n/useText'
+import { withAlpha } from '@/ui/colorMath'
+import { Icon } from '@/ui/Icon'
+import { MaterialIcon } from '@/ui/MaterialIcon'
+import { colors, palette, spacing, typography } from '@/ui/theme'
+import type { SeatReaction as Reaction, SeatParticipant, SeatSlot } from '../session/roomTypes'
+import { CinemaChair } from './CinemaChair'
+import { SeatOccupant } from './SeatOccupant'
+import type { BattleTeam } from './seatMarks'
+import { circle } from './seatShapes'
+
+export type MicSlotProps = {
+  participant: SeatSlot
+  /** The seat's number. */
+  position: number
+  /** Diameter. */
+  slotSize?: number
+  /** To the next seat: names may reach into it. */
+  gap?: number
+  activeEmoji?: Reaction | null
+  battleTeam?: BattleTeam
+  /** Drawn as a cinema chair. */
+  cinema?: boolean
+  /** Art for somebody who sits here together with their partner or confidant. */
+  decoration?: string
+  onPress?: () => void
+  onLongPress?: () => void
+}
+
+const NAME_WIDTH = 60
+/** Hearts and frames of couples and confidants, beside the picture. */
+const SEAT_DECO_SCALE = 1.65
+
+/** One seat of a room: free, locked, or with somebody on it. */
+export function MicSlot({
+  participant,
+  position,
+  slotSize: size = 64,
+  gap = spacing.md,
+  activeEmoji = null,
+  battleTeam,
+  cinema = false,
+  decoration,
+  onPress,
+  onLongPress,
+}: MicSlotProps) {
+  const t = useText('liveRoom')
+  const person = participant?.id ? participant : null
+  const name = person && shownName(person)
+  const nameWidth = Math.min(NAME_WIDTH, size + gap - spacing.s2)
+  const state = participant?.seatMuted ? t('seat.muted') : !person && participant?.isLocked && t('seat.seatLocked')
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={[t('seat.number', { number: position }), name, state].filter(Boolean).join(', ')}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      style={({ pressed }) => [{ width: size }, pressed && styles.pressed]}
+    >
+      <View style={[styles.seat, { height: size }]}>
+        {cinema && <CinemaChair size={size} />}
+        {person ? (
+          <SeatOccupant person={person} size={size} reaction={activeEmoji} team={battleTeam} cinema={cinema} />
+        ) : (
+          <FreeSeat size={size} isLocked={Boolean(participant?.isLocked)} cinema={cinema} />
+        )}
+        {person && decoration && (
+          <CpSlotImage slot={decoration} style={[styles.decoration, circle(size * SEAT_DECO_SCALE)]} />
+        )}
+        {participant?.seatMuted && (
+          <View style={styles.muted}>
+            <MaterialIcon name="microphone-off" size={11} color={colors.error} />
+          </View>
+        )}
+      </View>
+      {/* Wider than the seat: it reaches out to both sides. */}
+      <View style={[styles.plate, { width: nameWidth, marginHorizontal: (size - nameWidth) / 2 }]}>
+        {person ? (
+          <ColoredUsername
+            username={name || `${position}`}
+            vipLevel={person.vipLevel}
+            nickEffect={person.equippedNickEffect}
+            // Hidden people differ by their number alone, so it has to show.
+            numberOfLines={isHidden(person) ? 2 : 1}
+            style={[styles.name, isHidden(person) && styles.hidden, !person.equippedNickEffect && styles.shade]}
+          />
+        ) : (
+          <Text style={[styles.name, styles.number]}>{position}</Text>
+        )}
+      </View>
+    </Pressable>
+  )
+}
+
+function FreeSeat({ size, isLocked, cinema }: { size: number; isLocked: boolean; cinema: boolean }) {
+  const icon = (
+    <Icon
+      name={isLocked ? 'lock-closed' : 'add'}
+      size={Math.max(16, 0.35 * size)}
+      color={iconColor(isLocked, cinema)}
+    />
+  )
+  // On the chair's back.
+  if (cinema) return <View style={{ top: 0.2 * size }}>{icon}</View>
+  return <View style={[styles.free, circle(size), isLocked && styles.locked]}>{icon}</View>
+}
+
+function iconColor(isLocked: boolean, cinema: boolean): string {
+  if (cinema) return colors.goldLight
+  return isLocked ? colors.primaryDim : colors.primary
+}
+
+const isHidden = ({ name, isInvisible }: SeatParticipant): boolean => isInvisible || isHiddenName(name)
+
+function shownName(person: SeatParticipant): string {
+  if (isHidden(person)) return hiddenLabelShort(hiddenNumberOf(person.name))
+  return person.name.trim().split(/\s/)[0] ?? ''
+}
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.7 },
+  seat: { alignItems: 'center', justifyContent: 'center' },
+  free: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderColor: colors.primaryBorder,
+    backgroundColor: palette.overlay.medium,
+    boxShadow: `inset 0 4px 14px ${withAlpha(palette.cyan.light, 0.2)}`,
+  },
+  decoration: { position: 'absolute' },
+  locked: { backgroundColor: palette.glass.base },
+  muted: {
+    position: 'absolute',
+    zIndex: 1,
+    bottom: -10,
+    ...circle(20),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.errorBorder,
+    backgroundColor: colors.surface,
+  },
+  // Below the microphone and the sound bars.
+  plate: { alignItems: 'center', marginTop: spacing.sm },
+  name: { fontSize: 11, lineHeight: 14, fontWeight: typography.weight.bold, color: colors.text, textAlign: 'center' },
+  // Its second line lies in the space between the rows.
+  hidden: { fontSize: 10, lineHeight: 11, marginBottom: -spacing.s8 },
+  // Themes and frames may lie behind. On letters filled by a gradient a shadow would lie above it.
+  shade: { textShadowColor: colors.background, textShadowOffset: { width: 0, height: 1 }, textShadowRadius: 3 },
+  number: { fontFamily: typography.xs.fontFamily, color: colors.textSecondary },
+})

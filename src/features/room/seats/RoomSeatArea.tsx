@@ -1,0 +1,97 @@
+import { useEffect, useRef } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { spacing } from '@/ui/theme'
+import { useRoom } from '../session/useRoom'
+import { holdSeat, pressSeat } from '../state/seatActions'
+import { decorationOf } from '../state/seatPairs.room'
+import { computeSeatLayout } from './computeSeatLayout'
+import { MicSlot } from './MicSlot'
+import './seatMarks'
+import { measureSeatBottom, registerSeatView } from './seatViews'
+
+const STRIP_SEAT = 29
+
+/** The room's seats, as large as fit beside each other. */
+export function RoomSeatArea() {
+  const count = useRoom(({ seats }) => seats.length)
+  const isGameOpen = useRoom((room) => room.roomGameMode)
+  const area = useRef<View>(null)
+  return (
+    <View ref={area} onLayout={() => measureSeatBottom(area.current)}>
+      {isGameOpen ? <SeatStrip count={count} /> : <SeatGrid count={count} />}
+    </View>
+  )
+}
+
+function SeatGrid({ count }: { count: number }) {
+  const { width } = useWindowDimensions()
+  const { rows, seatGap, seatSize } = computeSeatLayout(count, width)
+  return (
+    <View style={styles.grid}>
+      {rows.map((row, i) => (
+        // Frames reach up to the names above them, which stay in front.
+        <View key={row[0]} style={[styles.row, { gap: seatGap, zIndex: rows.length - i }]}>
+          {row.map((index) => (
+            <RoomSeat key={index} index={index} size={seatSize} gap={seatGap} />
+          ))}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+/** Small seats side by side, which leave the room to a game. */
+function SeatStrip({ count }: { count: number }) {
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={[styles.row, styles.stripRow]}
+    >
+      {Array.from({ length: count }, (_, index) => (
+        <RoomSeat key={index} index={index} size={STRIP_SEAT} gap={spacing.md} />
+      ))}
+    </ScrollView>
+  )
+}
+
+/** Reads only its own slot: what happens on another seat doesn't redraw it. */
+function RoomSeat({ index, size, gap }: { index: number; size: number; gap: number }) {
+  const slot = useRoom(({ seats }) => seats[index]) ?? null
+  const reaction = useRoom(({ reactions }) => reactions[index]) ?? null
+  const userId = slot?.id
+  const battleTeam = useRoom(({ battleTeams }) => battleTeams[userId ?? ''])
+  const cinema = useRoom((room) => room.cinema && !room.roomGameMode)
+  const decoration = useRoom((room) => decorationOf(room, userId))
+  const view = useRef<View>(null)
+
+  useEffect(() => {
+    if (userId && view.current) return registerSeatView(userId, view.current)
+  }, [userId])
+
+  return (
+    <View ref={view} collapsable={false}>
+      <MicSlot
+        participant={slot}
+        position={index + 1}
+        slotSize={size}
+        gap={gap}
+        activeEmoji={reaction}
+        battleTeam={battleTeam}
+        cinema={cinema}
+        decoration={decoration}
+        onPress={() => pressSeat(index + 1)}
+        onLongPress={() => holdSeat(index + 1)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { gap: spacing.s10, marginTop: spacing.s40, marginBottom: spacing.s10 },
+  strip: { flexGrow: 0, maxHeight: 70 },
+  // Frames reach out of their seats.
+  stripRow: { gap: spacing.md, paddingTop: spacing.md, paddingHorizontal: spacing.md },
+  row: { flexDirection: 'row', justifyContent: 'center' },
+})

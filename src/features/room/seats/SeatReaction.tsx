@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, { css } from 'react-native-reanimated'
+import { EffectMedia } from '@/ui/EffectMedia'
+import { effectKind } from '@/ui/effectKind'
+import { FrescoImage } from '@/ui/FrescoImage'
+import type { SeatReaction as Reaction } from '../session/roomTypes'
+import { SeatDice } from './SeatDice'
+import { circle } from './seatShapes'
+
+const LEAVE_MS = 500
+
+/** What somebody has thrown: a dice or an emoji. Comes and goes softly. */
+export function SeatReaction({ reaction, size }: { reaction: Reaction | null; size: number }) {
+  const [shown, setShown] = useState({ reaction, round: 0 })
+  // Each one is a new record: the same dice face again rolls again.
+  if (reaction && reaction !== shown.reaction) setShown({ reaction, round: shown.round + 1 })
+  const isLeaving = !reaction && Boolean(shown.reaction)
+
+  useEffect(() => {
+    if (!isLeaving) return
+    const timer = setTimeout(() => setShown(({ round }) => ({ reaction: null, round })), LEAVE_MS)
+    return () => clearTimeout(timer)
+  }, [isLeaving])
+
+  if (!shown.reaction) return null
+  const { url, dice } = shown.reaction
+  return (
+    <Animated.View
+      key={shown.round}
+      style={[styles.layer, circle(size), !dice && styles.clipped, isLeaving ? styles.leaving : styles.coming]}
+    >
+      {dice ? <SeatDice face={dice} size={size} /> : <Emoji url={url} size={size * 1.25} />}
+    </Animated.View>
+  )
+}
+
+function Emoji({ url, size }: { url: string; size: number }) {
+  const box = { width: size, height: size }
+  return effectKind(url) === 'picture' ? (
+    <FrescoImage source={url} style={box} />
+  ) : (
+    <EffectMedia uri={url} loops={0} style={box} />
+  )
+}
+
+const fade = { animationFillMode: 'both', animationTimingFunction: 'ease-out' } as const
+
+const styles = {
+  ...StyleSheet.create({
+    layer: { position: 'absolute', zIndex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+    clipped: { overflow: 'hidden' },
+  }),
+  ...css.create({
+    coming: { ...fade, animationName: { from: { opacity: 0 }, to: { opacity: 1 } }, animationDuration: 300 },
+    leaving: { ...fade, animationName: { from: { opacity: 1 }, to: { opacity: 0 } }, animationDuration: LEAVE_MS },
+  }),
+}

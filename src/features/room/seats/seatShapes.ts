@@ -1,0 +1,2 @@
+/** A round box. */
+export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })

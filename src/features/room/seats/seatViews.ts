@@ -1,0 +1,41 @@
+import type { View } from 'react-native'
+import { addRoomState, useRoom } from '../session/useRoom'
+
+declare module '../session/useRoom' {
+  interface RoomState {
+    /** Where the seats end, from the top of the window. Null until they are drawn. */
+    seatBottom: number | null
+  }
+}
+
+addRoomState({ seatBottom: null })
+
+const views = new Map<string, View>()
+
+/** Lets effects find somebody's seat on the screen. Gives back how to forget it. */
+export function registerSeatView(userId: string, view: View): () => void {
+  views.set(userId, view)
+  return () => {
+    // Whoever has moved is already registered at the new seat.
+    if (views.get(userId) === view) views.delete(userId)
+  }
+}
+
+type Point = { x: number; y: number }
+
+/** The middle of somebody's picture on their seat, in the window. Without one `done` gets nothing. */
+export function measureRecipient(userId: string | null | undefined, done: (centre?: Point) => void): void {
+  const view = views.get(userId ?? '')
+  if (!view) done()
+  view?.measureInWindow((left, top, width) => {
+    // The name stands below the picture, which is as high as it is wide.
+    const centre = { x: left + width / 2, y: top + width / 2 }
+    done(Number.isFinite(centre.x + centre.y) ? centre : undefined)
+  })
+}
+
+export function measureSeatBottom(seats: View | null): void {
+  seats?.measureInWindow((_left, top, _width, height) => {
+    if (Number.isFinite(top + height)) useRoom.setState({ seatBottom: top + height })
+  })
+}

@@ -1,0 +1,86 @@
+import type { GiftEvent, GiftSendResult } from '@protocol/gifts'
+import { getUser } from '@/core/session'
+import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
+import { alphaSideOf } from '../effects/alphaSide'
+import { enqueueFullScreenGift } from '../effects/giftQueues'
+import { addContribution } from '../page/topSenders'
+import { measureRecipient } from '../seats/seatViews'
+import { refreshBalance } from '../state/coins'
+import { roomEffects } from './roomEffects'
+import { roomLayers } from './roomLayers'
+import { useRoom } from './useRoom'
+import { visit } from './visit'
+
+/** Whom the gift panel has chosen when it opens. */
+export type GiftRecipient = { recipientId: string; recipientName: string }
+
+/** Opens the gift panel, for somebody or for nobody yet. */
+export function openGifts(recipient?: GiftRecipient): void {
+  roomLayers.open('gifts', recipient)
+  refreshBalance()
+}
+
+/** From somebody's card, and from games. */
+export const handleOpenGiftFromProfile = (recipientId: string, recipientName: string): void =>
+  openGifts({ recipientId, recipientName })
+
+/** Shows a gift of one's own. The server's news of it only tell what the room has earned. */
+export async function onGiftSent(result: GiftSendResult): Promise<void> {
+  const { signal } = visit
+  useRoom.setState({ coinBalance: result.newBalance })
+  const sender = await ownLook()
+  if (signal.aborted) return
+
+  const recipients = result.recipients.length > 0 ? result.recipients : [result]
+  const event = toOwnGift(result, sender, recipients.length)
+  enqueueFullScreenGift(event)
+
+  const { giftCoinPrice = 0, banner } = result
+  for (const [place, { recipientId }] of recipients.entries()) {
+    measureRecipient(recipientId, (recipientPosition) => {
+      if (signal.aborted) return
+      const isFirst = place === 0
+      roomEffects.post('seatGift', {
+        ...event,
+        recipientId,
+        recipientAvatar: seatPicture(recipientId),
+        recipientPosition,
+        giftCoinPrice,
+        banner,
+        // One banner for all of them.
+        worldNotice: isFirst && event.worldNotice,
+        roomNotice: isFirst && event.roomNotice,
+      })
+    })
+  }
+  addContribution({ ...sender, amount: event.quantity * (giftCoinPrice || 1) * recipients.length })
+}
+
+type OwnLook = { senderId: string; senderName: string; senderAvatar?: string }
+
+async function ownLook(): Promise<OwnLook> {
+  const user = await getUser()
+  const { me } = useRoom.getState()
+  const senderId = user?._id ?? ''
+  return me.isInvisible
+    ? { senderId, senderName: hiddenLabel(), senderAvatar: MASK_AVATAR }
+    : { senderId, senderName: user?.username || 'You', senderAvatar: user?.profilePicture }
+}
+
+function toOwnGift(result: GiftSendResult, sender: OwnLook, count: number): GiftEvent {
+  const { newBalance, recipients, giftCoinPrice, banner, ...gift } = result
+  const name = isHiddenName(gift.recipientName) ? hiddenLabel() : gift.recipientName || 'User'
+  return {
+    ...gift,
+    ...sender,
+    quantity: gift.quantity || 1,
+    alphaSide: alphaSideOf(gift.alphaSide),
+    recipientName: count > 1 ? `${count} Users` : name,
+    recipientAvatar: count === 1 ? seatPicture(gift.recipientId) : undefined,
+  }
+}
+
+function seatPicture(userId: string): string | undefined {
+  const seated = useRoom.getState().seats.find((slot) => slot?.id === userId)
+  return seated?.id ? seated.avatar : undefined
+}

@@ -1,0 +1,49 @@
+import type { SeatGrant, VoiceConfig } from '@protocol/room'
+import { call } from '@/core/call'
+import { logger } from '@/core/logger'
+import { planOnConnect } from '../voice/seatVoice'
+import { preloadVoice } from '../voice/voiceLink'
+import { useRoomVisit } from './roomVisit'
+import { roomVoice } from './roomVoice'
+import { useRoom } from './useRoom'
+import { visit } from './visit'
+
+/** The service needs this long to notice that somebody has gone. */
+const PAUSE_AFTER_END_MS = 800
+const ASK_TO_LISTEN_AFTER_MS = 500
+
+/** Before a join. Whoever is in the room already keeps a connection that still lives. */
+export async function prepareVoice(isRejoin: boolean): Promise<void> {
+  preloadVoice()
+  if (isRejoin && roomVoice.isAlive()) return
+  const isOff = roomVoice.state() === 'off'
+  await roomVoice.disconnect()
+  if (!isOff) await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_END_MS))
+}
+
+/** After a join: the answer says whether there is a seat, and the seat decides about the microphone. */
+export async function takeUpVoice({ voice, seat }: { voice?: VoiceConfig; seat?: SeatGrant | null }): Promise<void> {
+  const isForced = Boolean(seat?.seatMuted)
+  if (isForced) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+
+  if (!voice?.token) visit.after(ASK_TO_LISTEN_AFTER_MS, listen)
+  else if (!roomVoice.isAlive()) {
+    planOnConnect(seat)
+    roomVoice.connect(voice)
+  } else if (!seat || isForced) await roomVoice.closeMicForSeat()
+}
+
+/** The join came without a word about voice. Whoever gets none here either hears nothing until the next join. */
+async function listen(): Promise<void> {
+  const { signal } = visit
+  const { activeRoomId } = useRoomVisit.getState()
+  if (!activeRoomId || roomVoice.isAlive()) return
+  try {
+    const params = { id: activeRoomId }
+    const config = await call('POST /voice/rooms/:id/listener-credentials', params, undefined, { timeoutMs: 10_000 })
+    const isUsable = config.token && config.serverUrl && config.roomName
+    if (isUsable && !signal.aborted) await roomVoice.connect(config)
+  } catch (error) {
+    logger.error(error, { step: 'listener credentials', roomId: activeRoomId })
+  }
+}

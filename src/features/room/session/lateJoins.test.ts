@@ -1,0 +1,110 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/apiClient'
+import type { AppSocket } from '@/core/socket'
+import { keepJoined } from './keepJoined'
+import { dropVisit, enterRoom, exitRoom } from './roomVisit'
+
+vi.mock('./JoinPrompt', () => ({ JoinPrompt: () => null }))
+vi.mock('@/platform/keepAwake', () => ({ keepAwake: () => {} }))
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+/** What the server got to hear of places in rooms. */
+const heard: string[] = []
+let joins: (() => void)[] = []
+let leaves: (() => void)[] = []
+
+const socket = {
+  connected: true,
+  sendBuffer: [],
+  on() {},
+  off() {},
+  onAny() {},
+  offAny() {},
+  emit(event: string, { roomId }: { roomId: string }, ack?: (answer: { ok: boolean }) => void) {
+    if (event !== 'voice:leave_room') return
+    heard.push(`leave ${roomId}`)
+    leaves.push(() => ack?.({ ok: true }))
+  },
+} as unknown as AppSocket
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem() {} })
+  heard.length = 0
+  joins = []
+  leaves = []
+  vi.spyOn(apiClient, 'request').mockImplementation(({ method, url = '' }) => {
+    const answer = (data: object) => ({ status: 200, headers: {}, data: { success: true, data } })
+    const [, id, step] = /rooms\/(\w+)\/?(\w*)/.exec(url) ?? []
+    if (method === 'post') heard.push(`POST ${step} ${id}`)
+    if (step !== 'join') return Promise.resolve(answer({ room: { _id: id, roomName: 'Gece', isPublic: true } }))
+    return new Promise((resolve) => joins.push(() => resolve(answer({}))))
+  })
+})
+afterEach(async () => {
+  dropVisit()
+  // Nothing of one case waits for the next.
+  await vi.advanceTimersByTimeAsync(3000)
+  vi.useRealTimers()
+})
+
+const steps = {
+  async 'enter A'() {
+    await enterRoom('A')
+    keepJoined(socket, true)
+  },
+  async 'enter B'() {
+    await enterRoom('B')
+    keepJoined(socket, true)
+  },
+  exit: exitRoom,
+  'exit offline': async () => {
+    Object.assign(socket, { connected: false })
+    await exitRoom()
+    Object.assign(socket, { connected: true })
+  },
+  'join answered': () => joins.shift()?.(),
+  'leave answered': () => leaves.shift()?.(),
+  'a second passes': () => vi.advanceTimersByTimeAsync(1000),
+}
+
+test.each<[string, (keyof typeof steps)[], string[]]>([
+  ['an ordinary visit', ['enter A', 'join answered', 'exit', 'leave answered'], ['POST join A', 'leave A']],
+  [
+    'a join that is carried out after the exit',
+    ['enter A', 'exit', 'leave answered', 'join answered'],
+    ['POST join A', 'leave A', 'POST leave A'],
+  ],
+  [
+    'a late join of the room one is in again',
+    ['enter A', 'exit', 'leave answered', 'enter A', 'join answered'],
+    ['POST join A', 'leave A', 'POST join A'],
+  ],
+  [
+    'a late join of the room before',
+    ['enter A', 'enter B', 'leave answered', 'join answered'],
+    ['POST join A', 'leave A', 'POST join B', 'POST leave A'],
+  ],
+  [
+    'a leave without an answer',
+    ['enter A', 'join answered', 'exit', 'a second passes', 'a second passes'],
+    ['POST join A', 'leave A', 'POST leave A'],
+  ],
+  [
+    'back before the leave is answered',
+    ['enter A', 'join answered', 'exit', 'a second passes', 'enter A', 'a second passes'],
+    ['POST join A', 'leave A', 'POST join A'],
+  ],
+  [
+    'back at once, the leave answered a second later',
+    ['enter A', 'join answered', 'exit', 'enter A', 'leave answered'],
+    ['POST join A', 'leave A', 'POST join A'],
+  ],
+  ['an exit without a connection', ['enter A', 'join answered', 'exit offline'], ['POST join A', 'POST leave A']],
+])('%s', async (_name, script, expected) => {
+  for (const step of script) {
+    await steps[step]()
+    await vi.advanceTimersByTimeAsync(0)
+  }
+  expect(heard).toEqual(expected)
+})

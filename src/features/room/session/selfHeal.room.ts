@@ -1,0 +1,38 @@
+import { voiceEvents } from '../voice/voiceLink'
+import { handleJoinRoom, whenJoinIsFree } from './joinRoom'
+import { roomVoice } from './roomVoice'
+import { visit } from './visit'
+
+const MAX_ATTEMPTS = 5
+const FIRST_MS = 1500
+const LONGEST_MS = 15_000
+
+/** Since voice was last well. */
+let attempts = 0
+let callOff = () => {}
+
+/** Voice is well again, or a new visit begins. */
+function resetSelfHeal(): void {
+  attempts = 0
+  callOff()
+}
+
+/** Voice has ended by itself: a new join brings it back, unless it finds its own way in time. */
+function heal(): void {
+  attempts += 1
+  if (attempts > MAX_ATTEMPTS) {
+    console.warn(`voice self-heal gave up after ${MAX_ATTEMPTS} attempts`)
+    return
+  }
+  callOff()
+  callOff = visit.after(Math.min(FIRST_MS * 2 ** (attempts - 1), LONGEST_MS), () => whenJoinIsFree(rejoin))
+}
+
+function rejoin(): void {
+  if (roomVoice.isAlive()) attempts = 0
+  else handleJoinRoom()
+}
+
+visit.onStart(resetSelfHeal)
+voiceEvents.on('connected', resetSelfHeal)
+voiceEvents.on('lost', () => whenJoinIsFree(heal))

@@ -1,0 +1,36 @@
+import { call } from '@/core/call'
+import { addRoomState, useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+
+declare module '../session/useRoom' {
+  interface RoomState {
+    /** Transfers of coin dealers that wait for the owner of the staff side. 0 for everybody else. */
+    dealerPending: number
+  }
+}
+addRoomState({ dealerPending: 0 })
+
+const EVERY_MS = 30_000
+
+/** Unknown until the server has said it once in a visit. */
+let isOwner: boolean | undefined
+visit.onStart(() => {
+  isOwner = undefined
+})
+
+/** A failed question is asked again next time. */
+async function check(): Promise<void> {
+  const { signal } = visit
+  isOwner ??= await call('GET /auth/me').then(({ user }) => Boolean(user?.canDeviceBan))
+  if (!isOwner || signal.aborted) return
+  const { pending } = await call('GET /admin/dealer-transfers/holds', { status: 'pending', limit: 100 })
+  if (!signal.aborted) useRoom.setState({ dealerPending: pending?.count ?? 0 })
+}
+
+/** Keeps the count up to date. Gives back how to stop. */
+export function watchDealerHolds(): () => void {
+  const look = () => void check().catch(() => {})
+  look()
+  const timer = setInterval(look, EVERY_MS)
+  return () => clearInterval(timer)
+}

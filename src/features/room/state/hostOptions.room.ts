@@ -1,0 +1,129 @@
+import { ApiError } from '@protocol/apiError'
+import { pushToast } from '@/features/notifications/toasts'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import type { IconName } from '@/ui/Icon'
+import { loadRoom } from '../session/loadRoom'
+import { roomLayers } from '../session/roomLayers'
+import { addSystemMessage } from '../session/roomMessages'
+import { addRoomEvents, emitSocketEvent } from '../session/roomSocket'
+import { updateRoomSettings } from '../session/roomsApi'
+import { useRoomVisit } from '../session/roomVisit'
+import * as seats from '../session/seats'
+import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { isOnline } from './isOnline'
+
+declare module '../session/useRoom' {
+  interface RoomState {
+    /** A team battle that runs: it needs the seats as they are. */
+    activeBattle: object | null
+  }
+}
+addRoomState({ activeBattle: null })
+
+const MODE_ANSWER_MS = 5000
+
+const t = i18n.bind('liveRoom')
+const tellDone = (title: string, message: string, icon: IconName) =>
+  dialog.tell({ title, message, icon, tone: 'success' })
+
+/** Changes one setting. True when the server has taken it; else it has been said why not. */
+async function change(
+  settings: Parameters<typeof updateRoomSettings>[1],
+  failure: 'room.lockFailed' | 'room.unlockFailed' | 'room.updateFailed',
+  isKnown: (error: ApiError) => boolean = () => false,
+): Promise<boolean> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const { signal } = visit
+  if (!roomId) return false
+  try {
+    await updateRoomSettings(roomId, settings)
+    return !signal.aborted
+  } catch (error) {
+    if (error instanceof ApiError && isKnown(error)) return false
+    await dialog.fail(error, { title: t('room.error'), fallback: t(failure) })
+    return false
+  }
+}
+
+const setRoom = (fields: Partial<NonNullable<RoomState['room']>>) =>
+  useRoom.setState(({ room }) => ({ room: room && { ...room, ...fields } }))
+const setSettings = (fields: object) => useRoom.setState(({ settings }) => ({ settings: { ...settings, ...fields } }))
+
+/** True when the room is locked now. */
+export async function handleLockRoom(typed: string): Promise<boolean> {
+  const password = typed.trim()
+  if (!password) {
+    const [title, message] = [t('room.error'), t('room.lockPasswordRequired')]
+    await dialog.tell({ title, message, tone: 'error', icon: 'alert-circle-outline' })
+    return false
+  }
+  if (!(await change({ password }, 'room.lockFailed'))) return false
+  setRoom({ isPublic: false })
+  tellDone(t('room.locked'), t('room.lockedWithPassword'), 'lock-closed-outline')
+  return true
+}
+
+export async function handleUnlockRoom(): Promise<void> {
+  if (!(await change({ isPublic: true, password: null }, 'room.unlockFailed'))) return
+  setRoom({ isPublic: true })
+  await tellDone(t('room.unlocked'), t('room.unlockedSuccessfully'), 'lock-open-outline')
+}
+
+const tellNotLocked = () =>
+  pushToast({ type: 'error', title: t('room.notLocked'), message: t('room.lockBeforeHiding') })
+
+/** Only a locked room can be hidden. */
+export async function handleToggleHidden(): Promise<void> {
+  const { settings, room } = useRoom.getState()
+  const isHidden = settings?.isHidden !== true
+  if (isHidden && room?.isPublic) return tellNotLocked()
+  const isUnlocked = (error: ApiError) => {
+    const isSo = error.error === 'ROOM_NOT_LOCKED'
+    if (isSo) tellNotLocked()
+    return isSo
+  }
+  if (!(await change({ isHidden }, 'room.updateFailed', isUnlocked))) return
+  setSettings({ isHidden })
+  await tellDone(t('room.success'), t(isHidden ? 'room.nowHidden' : 'room.nowVisible'), 'eye-outline')
+}
+
+/** Pictures in the chat are allowed until somebody forbids them. */
+export async function handleToggleImages(): Promise<void> {
+  const allowImages = useRoom.getState().settings?.allowImages === false
+  if (!(await change({ allowImages }, 'room.updateFailed'))) return
+  setSettings({ allowImages })
+  const message = t(allowImages ? 'roomImage.nowOn' : 'roomImage.nowOff')
+  pushToast({ type: 'success', title: t('room.success'), message })
+}
+
+/** Calls off the look at whether the server has followed. */
+let stopWaiting = () => {}
+addRoomEvents({ 'voice:mic_mode_changed': () => stopWaiting() })
+
+/** Gives the room another number of seats, at once; the server's event follows. False: it can't now. */
+export function handleChangeMicMode(maxSeats: number): boolean {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  if (!roomId) return false
+  if (useRoom.getState().activeBattle) {
+    pushToast({ type: 'warning', title: t('room.modeLocked'), message: t('room.switchMicModeWarning') })
+    return false
+  }
+  if (!isOnline() || !emitSocketEvent('voice:change_mic_mode', { roomId, maxSeats })) return false
+  stopWaiting()
+  stopWaiting = visit.after(MODE_ANSWER_MS, () => loadRoom())
+  useRoom.setState(({ room, seats: slots }) => ({
+    room: room && { ...room, maxSeats },
+    seats: seats.resize(slots, maxSeats),
+  }))
+  addSystemMessage(t('room.micModeChanged', { count: maxSeats }))
+  return true
+}
+
+/** The music player plays through the microphone of a seat. */
+export function handleToggleMusic(): void {
+  const [title, message] = [t('room.takeASeatFirst'), t('room.seatRequiredForMusic')]
+  if (useRoom.getState().mySeat !== null) roomLayers.open('music')
+  else dialog.tell({ title, message, tone: 'warning', icon: 'musical-notes-outline' })
+}

@@ -1,0 +1,139 @@
+import type { RemovalAnswer } from '@protocol/roomOrder'
+import { canModerateTarget } from '@protocol/rules/roomRights'
+import { blockUser } from '@/features/profile/usersApi'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import type { IconName } from '@/ui/Icon'
+import { colors } from '@/ui/theme'
+import { loadRoom } from '../session/loadRoom'
+import { emitSocketEvent, roomSocket } from '../session/roomSocket'
+import { addRoomAdmin, removeRoomAdmin } from '../session/roomsApi'
+import { useRoomVisit } from '../session/roomVisit'
+import * as seats from '../session/seats'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { isOnline } from './isOnline'
+import { handleSocketPermissionError } from './permissionToast'
+
+/** Without an answer by then, a removal counts as done. */
+const REMOVAL_MS = 2500
+const RELOAD_AFTER_MS = 1500
+
+const t = i18n.bind('liveRoom')
+const tellDone = (title: string, message: string, icon: IconName, iconColor: string) =>
+  dialog.tell({ title, message, icon, iconColor })
+
+/** Makes somebody an admin of the room. */
+export async function handleAddAdmin(userId: string, name = 'User'): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  if (!roomId || !useRoom.getState().isHost) return
+  try {
+    await addRoomAdmin(roomId, userId)
+    tellDone(t('room.adminAdded'), t('room.adminAddedToUser', { name }), 'shield-checkmark-outline', colors.success)
+    await loadRoom()
+  } catch (error) {
+    await dialog.fail(error, {
+      title: t('room.adminError'),
+      fallback: t('room.failedToAddAdmin'),
+      icon: 'shield-outline',
+    })
+  }
+}
+
+export async function handleRemoveAdmin(userId: string, name = 'User'): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  if (!roomId || !useRoom.getState().isHost) return
+  try {
+    await removeRoomAdmin(roomId, userId)
+    tellDone(t('room.adminRemoved'), t('room.adminRemovedFromUser', { name }), 'shield-outline', colors.primary)
+    await loadRoom()
+  } catch (error) {
+    const options = { fallback: t('room.failedToRemoveAdmin'), icon: 'shield-outline' } as const
+    await dialog.fail(error, { title: t('room.adminError'), ...options })
+  }
+}
+
+/** Sends somebody out of the room for a while. */
+export async function handleKickFromRoom(userId: string): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const { room, me } = useRoom.getState()
+  const { signal } = visit
+  if (!roomId || !canModerateTarget(me.id, userId, room) || !isOnline()) return
+
+  const answer = await askToRemove({ roomId, targetUserId: userId })
+  if (signal.aborted) return
+  if (answer !== 'none' && !answer?.ok) return handleSocketPermissionError(answer ?? {})
+  removeLocally(userId)
+  visit.after(RELOAD_AFTER_MS, () => loadRoom())
+}
+
+/** The bare answer: an empty one has removed nobody. */
+async function askToRemove(data: { roomId: string; targetUserId: string }): Promise<RemovalAnswer | null | 'none'> {
+  const wire = roomSocket()?.timeout(REMOVAL_MS) as unknown as {
+    emitWithAck(event: string, data: unknown): Promise<RemovalAnswer | undefined>
+  }
+  return wire.emitWithAck('voice:kick_from_room', data).then(
+    (answer) => answer ?? null,
+    () => 'none' as const,
+  )
+}
+
+function removeLocally(userId: string): void {
+  useRoom.setState(({ room, members, seats: slots }) => ({
+    room: room && {
+      ...room,
+      stats: { ...room.stats, currentListeners: Math.max(0, (room.stats?.currentListeners ?? 0) - 1) },
+    },
+    members: members.filter(({ id }) => id !== userId),
+    seats: seats.vacateUser(slots, userId),
+  }))
+}
+
+/** Asks, then blocks. */
+export async function handleBanFromRoom(userId: string, name?: string): Promise<void> {
+  const { isHost, me } = useRoom.getState()
+  if (!isHost || userId === me.id) return
+  const isSure = await dialog.ask({
+    title: t('members.banFromRoomTitle'),
+    message: t('members.banFromRoomMessage', { name: name || 'this user' }),
+    icon: 'ban-outline',
+    iconColor: colors.error,
+    yes: t('members.ban'),
+    no: t('room.cancel'),
+    danger: true,
+  })
+  if (isSure) await banFromRoom(userId, name)
+}
+
+/** For whoever has asked already. */
+export async function banFromRoom(userId: string, name = 'User'): Promise<void> {
+  try {
+    await blockUser(userId)
+    await tellDone(t('members.userBlocked'), t('members.userBlockedMessage', { name }), 'ban-outline', colors.error)
+  } catch (error) {
+    const title = t('members.blockFailed')
+    await dialog.fail(error, { title, fallback: title, icon: 'ban-outline' })
+  }
+}
+
+/** The list comes as an event. False: nothing could be sent. */
+export function handleGetBannedUsers(): boolean {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  return (
+    Boolean(roomId) && useRoom.getState().isHost && emitSocketEvent('voice:get_banned_users', { roomId: roomId ?? '' })
+  )
+}
+
+export async function handleUnbanUser(targetUserId: string, name?: string): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  if (!roomId || !useRoom.getState().isHost) return
+  const isSure = await dialog.ask({
+    title: t('members.unbanUser'),
+    message: t('members.unbanUserMessage', { name: name || 'this user' }),
+    icon: 'shield-checkmark-outline',
+    iconColor: colors.success,
+    yes: t('members.unban'),
+    no: t('room.cancel'),
+  })
+  if (isSure && isOnline()) emitSocketEvent('voice:unban_user', { roomId, targetUserId })
+}

@@ -1,0 +1,144 @@
+import type { BannedUser } from '@protocol/roomOrder'
+import { getUserId, viewerRole } from '@protocol/rules/roomRoles'
+import { logger } from '@/core/logger'
+import { pushToast } from '@/features/notifications/toasts'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { messagesStore } from '../chat/roomChat'
+import { endVisitByServer } from '../session/endVisitByServer'
+import { loadRoom } from '../session/loadRoom'
+import { addSystemMessage } from '../session/roomMessages'
+import { addRoomEvents, emitSocketEvent } from '../session/roomSocket'
+import { useRoomVisit } from '../session/roomVisit'
+import { roomVoice } from '../session/roomVoice'
+import { addRoomState, useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { resolveActorName } from './actorName'
+import { handleTakeSeat } from './ownSeat'
+
+declare module '../session/useRoom' {
+  interface RoomState {
+    /** Null until it has been asked for. */
+    bannedUsers: readonly BannedUser[] | null
+  }
+}
+addRoomState({ bannedUsers: null })
+
+const t = i18n.bind('liveRoom')
+const roomId = () => useRoomVisit.getState().activeRoomId ?? ''
+const isMe = (id: string | undefined) => Boolean(id) && id === useRoom.getState().me.id
+
+/** The last invitation that was shown: the server may send each twice. */
+let lastInvitation = ''
+let isLosingSeat = false
+visit.onStart(() => {
+  lastInvitation = ''
+  isLosingSeat = false
+})
+
+const setChatLock = (isChatLocked: boolean) =>
+  useRoom.setState(({ settings }) => ({ settings: settings && { ...settings, isChatLocked } }))
+
+addRoomEvents({
+  async 'voice:mic_request'({ user }) {
+    const { room, me } = useRoom.getState()
+    const targetUserId = getUserId(user)
+    if (!targetUserId || viewerRole(room, me.id) === 'user') return
+    const isApproved = await dialog.ask({
+      title: t('mic.micRequest'),
+      message: t('mic.micRequestMessage', { name: user?.username || user?.userName || 'Someone' }),
+      icon: 'mic-outline',
+      yes: t('members.approve'),
+      no: t('members.deny'),
+    })
+    if (!isApproved) return
+    const seatNumber = useRoom.getState().seats.indexOf(null) + 1
+    if (seatNumber) emitSocketEvent('voice:invite_to_seat', { roomId: roomId(), targetUserId, seatNumber })
+    else dialog.tell({ title: t('room.error'), message: t('members.noSeatsMessage'), tone: 'error' })
+  },
+
+  async 'voice:seat_invitation'({ seatNumber, invitedBy, expiresAt }) {
+    const invitation = `${seatNumber}:${expiresAt ? Date.parse(expiresAt) : ''}`
+    if (!seatNumber || invitation === lastInvitation) return
+    lastInvitation = invitation
+    const name = invitedBy?.username || invitedBy?.userName || 'Host'
+    const { signal } = visit
+    const answer = await dialog.decide({
+      title: t('seat.invitation'),
+      message: t('seat.seatInvitationMessage', { name, seatNumber }),
+      icon: 'mic-outline',
+      iconColor: colors.success,
+      yes: t('members.accept'),
+      no: t('members.deny'),
+    })
+    if (signal.aborted) return
+    if (answer) await handleTakeSeat(seatNumber)
+    // Whoever only closes the question may still think it over.
+    if (answer === false) emitSocketEvent('voice:decline_seat_invitation', { roomId: roomId(), seatNumber })
+  },
+
+  async 'voice:kicked_from_seat'({ userId, targetUserId, message }) {
+    if (!isMe(userId || targetUserId)) return loadRoom()
+    if (isLosingSeat) return
+    isLosingSeat = true
+    await roomVoice.closeMicForSeat().catch((error) => logger.error(error))
+    useRoom.setState({ mySeat: null })
+    const text = message || t('members.removedFromSeatMessage')
+    dialog.tell({ title: t('members.removedFromSeat'), message: text, tone: 'error', icon: 'exit-outline' })
+    isLosingSeat = false
+    await loadRoom()
+  },
+
+  'room:closed': ({ message }) =>
+    endVisitByServer({
+      title: t('room.roomClosed'),
+      message: message || t('room.roomClosedMessage'),
+      icon: 'close-circle-outline',
+    }),
+  'room:force_closed': ({ message }) =>
+    endVisitByServer({
+      title: t('room.roomClosed'),
+      message: message || t('room.roomClosedByAdmin'),
+      icon: 'close-circle-outline',
+    }),
+  'voice:kicked_from_room'({ userId, targetUserId, message }) {
+    if (!isMe(userId || targetUserId)) return
+    const text = message || t('members.removedFromRoomMessage')
+    endVisitByServer({ title: t('members.removedFromRoom'), message: text, icon: 'ban-outline' })
+  },
+  'voice:banned_from_room'({ userId, targetUserId, message }) {
+    if (!isMe(userId || targetUserId)) return
+    const text = message || t('members.bannedFromRoomMessage')
+    endVisitByServer({ title: t('members.bannedFromRoom'), message: text, icon: 'ban-outline' })
+  },
+
+  'voice:chat_cleared'(data) {
+    messagesStore.set([])
+    addSystemMessage(t('system.chatsCleared', { name: resolveActorName(data) }))
+  },
+  'voice:chat_locked'(data) {
+    setChatLock(true)
+    addSystemMessage(t('system.chatLocked', { name: resolveActorName(data) }))
+  },
+  'voice:chat_unlocked'(data) {
+    setChatLock(false)
+    addSystemMessage(t('system.chatUnlocked', { name: resolveActorName(data) }))
+  },
+
+  'voice:banned_users': ({ bannedUsers }) =>
+    useRoom.setState({ bannedUsers: Array.isArray(bannedUsers) ? bannedUsers : [] }),
+  'voice:user_unbanned'({ targetUserId, user }) {
+    const id = targetUserId || getUserId(user)
+    useRoom.setState(({ bannedUsers }) => ({
+      bannedUsers: id && bannedUsers ? bannedUsers.filter(({ kickedUser }) => kickedUser?._id !== id) : bannedUsers,
+    }))
+    addSystemMessage(t('system.userUnbanned', { name: user?.username || 'User' }))
+  },
+
+  'voice:rate_limited'({ retryAfterMs, event }) {
+    const seconds = Math.max(1, Math.ceil((Number(retryAfterMs) || 0) / 1000))
+    console.warn(`Refused for ${seconds} s: ${typeof event === 'string' ? event : '(unknown)'}`)
+    pushToast({ type: 'warning', title: t('room.info'), message: t('room.rateLimited', { seconds }) })
+  },
+})

@@ -1,0 +1,144 @@
+import { ApiError } from '@protocol/apiError'
+import type { SeatGrant, VoiceConfig } from '@protocol/room'
+import { roomRights } from '@protocol/rules/roomRights'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import type { IconName } from '@/ui/Icon'
+import { loadRoom } from '../session/loadRoom'
+import { emitSocketEvent } from '../session/roomSocket'
+import { leaveSeat, takeSeat } from '../session/roomsApi'
+import { useRoomVisit } from '../session/roomVisit'
+import { roomVoice } from '../session/roomVoice'
+import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+
+declare module '../session/useRoom' {
+  interface RoomState {
+    /** Covers the page meanwhile. */
+    seatTask: 'taking' | 'leaving' | null
+  }
+}
+addRoomState({ seatTask: null })
+
+const REST_AFTER_TAKE_MS = 800
+const REST_AFTER_LEAVE_MS = 2000
+const VOICE_PATIENCE_MS = 5000
+
+const t = i18n.bind('liveRoom')
+const tellError = (message: string, title = t('room.error')) => dialog.tell({ title, message, tone: 'error' })
+
+/** Double taps, and those right after. */
+let guards = { isTaking: false, isLeaving: false }
+visit.onStart(() => {
+  guards = { isTaking: false, isLeaving: false }
+})
+
+type Refusal = [title: string, message: string, icon: IconName]
+
+/** Why a seat can't be taken, as far as that is known here. */
+export function seatRefusal({ seats: slots, room, me }: RoomState, seatNumber: number): Refusal | null {
+  const slot = slots[seatNumber - 1]
+  if (slot === undefined) return [t('room.error'), t('seat.invalidSeatNumber'), 'close-circle-outline']
+  if (slot?.id && !slot.isPending) return [t('seat.seatOccupied'), t('seat.seatOccupiedMessage'), 'person-outline']
+  if (slot?.isLocked && !roomRights(me.id, null, room, me.isStaff).take) {
+    return [t('seat.seatLocked'), t('seat.seatLockedMessage'), 'lock-closed-outline']
+  }
+  return null
+}
+
+/** Sits down, or moves to another seat. */
+export async function handleTakeSeat(seatNumber: number): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const { signal } = visit
+  const state = useRoom.getState()
+  const isMove = state.mySeat !== null
+  if (guards.isTaking || !roomId || state.phase !== 'joined' || state.mySeat === seatNumber) return
+  const refusal = seatRefusal(state, seatNumber)
+  if (refusal) {
+    const [title, message, icon] = refusal
+    return dialog.tell({ title, message, icon })
+  }
+
+  const mine = guards
+  mine.isTaking = true
+  if (!isMove) useRoom.setState({ seatTask: 'taking' })
+  try {
+    await voiceSettled()
+    const answer = await takeSeat(roomId, seatNumber)
+    if (!signal.aborted) await sitDown({ seatNumber, ...answer }, isMove)
+  } catch (error) {
+    if (!signal.aborted) failToSit(error, isMove)
+  } finally {
+    if (!signal.aborted) useRoom.setState({ seatTask: null })
+    visit.after(REST_AFTER_TAKE_MS, () => {
+      mine.isTaking = false
+    })
+  }
+}
+
+/** A connection that is just being made decides about the microphone. */
+async function voiceSettled(): Promise<void> {
+  const end = Date.now() + VOICE_PATIENCE_MS
+  while (roomVoice.state() === 'connecting' && Date.now() < end)
+    await new Promise((resolve) => setTimeout(resolve, 100))
+}
+
+type Taken = { seatNumber: number; voice?: VoiceConfig; seat?: SeatGrant }
+
+async function sitDown({ seatNumber, voice, seat }: Taken, isMove: boolean): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const { signal } = visit
+  if (!roomId) return
+  const announce = () => emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
+  if (isMove) {
+    useRoom.setState({ mySeat: seatNumber })
+    announce()
+    return
+  }
+  if (!voice?.token || !voice.serverUrl || !voice.roomName) {
+    useRoom.setState({ mySeat: null })
+    return tellError(t('seat.noVoiceCredentials'))
+  }
+  useRoom.setState({ mySeat: seatNumber })
+  await roomVoice.speakFrom(seatNumber, voice, seat?.seatMuted)
+  if (signal.aborted) return
+  announce()
+  await loadRoom()
+}
+
+function failToSit(error: unknown, isMove: boolean): void {
+  const { error: code = '', message = '' } = error instanceof ApiError ? error : {}
+  if (code === 'SEAT_BUSY') return
+  // They still sit where they sat.
+  if (!isMove) useRoom.setState({ mySeat: null })
+  // The answer alone may have been lost.
+  loadRoom({ isQuiet: true })
+  const reason = code === 'SEAT_PENDING' ? t('seat.seatPending') : message || t('seat.failedToTakeSeat')
+  tellError(reason, t('seat.seatError'))
+}
+
+export async function handleLeaveSeat(): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const { signal } = visit
+  if (guards.isLeaving || !roomId) return
+  const mine = guards
+  mine.isLeaving = true
+  useRoom.setState({ seatTask: 'leaving' })
+  try {
+    await roomVoice.closeMicForSeat()
+    useRoom.setState(({ mic }) => ({ mic: { ...mic, isSelfMuted: false } }))
+    await leaveSeat(roomId)
+  } catch (error) {
+    // Somebody else has freed the seat meanwhile.
+    const isFree = error instanceof ApiError && (error.status === 404 || error.status === 409)
+    if (!isFree && !signal.aborted) tellError(t('seat.failedToLeaveSeat'))
+  } finally {
+    if (!signal.aborted) {
+      useRoom.setState({ mySeat: null, seatTask: null })
+      loadRoom()
+    }
+    visit.after(REST_AFTER_LEAVE_MS, () => {
+      mine.isLeaving = false
+    })
+  }
+}

@@ -1,0 +1,56 @@
+import type { LiveRoomServerEvents } from '@protocol/room'
+import { hiddenLabelShort, hiddenNumberOf, isHiddenName } from '@/features/people/hiddenNames'
+import { applyChange } from '../session/applyChange'
+import { roomEffects } from '../session/roomEffects'
+import { addRoomLine } from '../session/roomMessages'
+import { addRoomEvents } from '../session/roomSocket'
+import type { SeatParticipant, SeatReaction } from '../session/roomTypes'
+import { seatOf } from '../session/seats'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { DICE_FACE_MS, DICE_ROLL_MS } from './diceTimes'
+
+const EMOJI_MS = 3500
+/** Time enough to take it over. */
+const PERSONAL_EMOJI_MS = 5000
+
+addRoomEvents({ 'voice:emoji_reaction': react })
+
+type Reaction = LiveRoomServerEvents['voice:emoji_reaction']
+
+function react(data: Reaction): void {
+  const { seats, me } = useRoom.getState()
+  const index = (seatOf(seats, data.userId) ?? 0) - 1
+  const sender = seats[index]
+  if (!applyChange('voice:emoji_reaction', data) || !sender?.id) return
+  const face = diceFace(data)
+  if (face) throwDice(index, sender, face)
+  // Our own emoji showed when we sent it.
+  else if (sender.id !== me.id) showEmoji(index, sender.id, data)
+}
+
+function showEmoji(index: number, ownerId: string, data: Reaction): void {
+  const { emojiImageUrl: url, personalEmojiId = null, emoji } = data
+  if (!url) return
+  show(index, { url, personalEmojiId, ownerId })
+  if (emoji) roomEffects.post('bubble', { emoji })
+  visit.after(personalEmojiId ? PERSONAL_EMOJI_MS : EMOJI_MS, () => show(index, null))
+}
+
+const show = (index: number, reaction: SeatReaction | null) =>
+  useRoom.setState(({ reactions }) => ({ reactions: { ...reactions, [index]: reaction } }))
+
+const diceFace = ({ game, result }: Reaction): number | undefined =>
+  game === 'dice' ? [1, 2, 3, 4, 5, 6].find((face) => face === result) : undefined
+
+function throwDice(index: number, { id, name, isInvisible }: SeatParticipant, face: number): void {
+  const dice: SeatReaction = { url: '', dice: face }
+  show(index, dice)
+  const shownName = isInvisible || isHiddenName(name) ? hiddenLabelShort(hiddenNumberOf(name)) : name
+  visit.after(DICE_ROLL_MS, () =>
+    addRoomLine({ type: 'dice', text: '', senderId: id, diceInfo: { name: shownName, face } }),
+  )
+  visit.after(DICE_ROLL_MS + DICE_FACE_MS, () => {
+    if (useRoom.getState().reactions[index] === dice) show(index, null)
+  })
+}

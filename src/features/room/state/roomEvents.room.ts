@@ -1,0 +1,24 @@
+import { applyChange } from '../session/applyChange'
+import { addSystemMessage } from '../session/roomMessages'
+import { addRoomEvents } from '../session/roomSocket'
+import { updateRoomInfo } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+
+addRoomEvents({
+  'voice:room_state': (data) => void applyChange('voice:room_state', data),
+  'room:theme_changed': (data) => void applyChange('room:theme_changed', data),
+
+  'room:updated'(data) {
+    if (!applyChange('room:updated', data)) return
+    const { room } = useRoom.getState()
+    if (room) updateRoomInfo(room.roomName, room.coverImage ?? null)
+    const announcement = (data.updates ?? data.room)?.announcement
+    if (typeof announcement !== 'string') return
+    // These two lines are English in every language.
+    const editor = data.updatedBy?.username || 'Room owner'
+    const isCleared = announcement.trim() === ''
+    addSystemMessage(
+      isCleared ? `${editor} cleared the room announcement` : `${editor} edited room announcement: ${announcement}`,
+    )
+  },
+})

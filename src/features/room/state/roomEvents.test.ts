@@ -1,0 +1,154 @@
+import type { LiveRoomServerEvents, RoomUser } from '@protocol/room'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { AppSocket } from '@/core/socket'
+import { dialog } from '@/ui/dialog'
+import type { SystemLine } from '../chat/chatTypes'
+import { messagesStore } from '../chat/roomChat'
+import { roomEffects } from '../session/roomEffects'
+import { buildParticipant } from '../session/roomPeople'
+import { attachRoomEvents, detachRoomEvents, followSocket } from '../session/roomSocket'
+import { roomVoice } from '../session/roomVoice'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import './memberEvents.room'
+import './reactionEvents.room'
+import './roomEvents.room'
+import './seatEvents.room'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+const listeners = new Map<string, (data: unknown) => void>()
+const socket = {
+  on: (event: string, listener: (data: unknown) => void) => listeners.set(event, listener),
+  off: (event: string) => listeners.delete(event),
+} as unknown as AppSocket
+
+const tell = <Name extends keyof LiveRoomServerEvents>(name: Name, data: Partial<LiveRoomServerEvents[Name]>) =>
+  listeners.get(name)?.(data)
+
+const me = { id: 'ayse', isInvisible: false }
+const ayse: RoomUser = { _id: 'ayse', username: 'ayse', equippedCarUrl: 'own.svga' }
+const can: RoomUser = { _id: 'can', username: 'can', equippedCarUrl: 'can.svga' }
+const leyla: RoomUser = { ...can, _id: 'leyla', username: 'leyla', isInvisible: true, hiddenId: 48213 }
+const sitting = (user: RoomUser) => buildParticipant(user, {}, null, me)
+
+const lines = () => messagesStore.get().map(({ text }) => text)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  visit.begin()
+  followSocket(socket)
+  attachRoomEvents()
+  useRoom.setState({ phase: 'joined', me, mySeat: 1, seats: [sitting(ayse), sitting(can), sitting(leyla)] })
+})
+afterEach(() => {
+  detachRoomEvents()
+  visit.end()
+  vi.useRealTimers()
+})
+
+test('people who come are greeted, hidden ones without a name', () => {
+  tell('room:user_joined', { user: can })
+  tell('room:user_joined', { user: ayse })
+  tell('room:user_joined', { user: leyla })
+  tell('room:user_joined', { anonymousJoin: true, hiddenUser: { userId: 'x', hiddenId: 7 } })
+  const hidden = ['Hidden User 48213 joined the room', 'A hidden user joined the room']
+  expect(lines()).toEqual(['can joined the room', 'ayse joined the room', ...hidden])
+  const senders = messagesStore.get().map((line) => (line as SystemLine).senderId)
+  expect(senders).toEqual(['can', 'ayse', undefined, undefined])
+
+  const cars: string[] = []
+  const names: unknown[] = []
+  roomEffects.take('car', ({ carUrl }) => cars.push(carUrl))()
+  roomEffects.take('joined', ({ userId, username }) => names.push([userId, username]))()
+  expect(cars).toEqual(['can.svga'])
+  expect(names).toEqual([
+    ['can', 'can'],
+    ['ayse', 'ayse'],
+    [undefined, 'Hidden User 48213'],
+    ['x', ''],
+  ])
+})
+
+test('those who go are named, unless they hide or can not be found', () => {
+  tell('room:user_joined', { user: leyla })
+  tell('room:user_joined', { user: { _id: 'arda', username: 'arda', disableFindMe: true } })
+  messagesStore.set([])
+  tell('room:user_left', { userId: 'leyla', username: 'leyla' })
+  tell('room:user_left', { userId: 'arda' })
+  tell('room:user_left', { userId: 'deniz', username: 'deniz' })
+  tell('room:user_left', {})
+  expect(lines()).toEqual(['Hidden User 48213 left the room', 'deniz left the room', 'Someone left the room'])
+  expect(useRoom.getState()).toMatchObject({ seats: [{ id: 'ayse' }, { id: 'can' }, null], members: [] })
+})
+
+test('an edited announcement is told, a new name is not', () => {
+  tell('room:updated', { updates: { announcement: ' ' } })
+  tell('room:updated', { updates: { announcement: 'Hi' }, updatedBy: { username: 'can' } })
+  tell('room:updated', { updates: { roomName: 'Sahne' } })
+  expect(lines()).toEqual(['Room owner cleared the room announcement', 'can edited room announcement: Hi'])
+})
+
+test('the own microphone closes with the seat, and never opens by itself', () => {
+  const toggle = vi.spyOn(roomVoice, 'toggleMute').mockResolvedValue({ applied: false })
+  const close = vi.spyOn(roomVoice, 'closeMicForSeat').mockResolvedValue()
+  const setMic = (change: object) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
+  const isForced = () => useRoom.getState().mic.isForced
+
+  setMic({ isMuted: false })
+  tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true })
+  expect([toggle.mock.calls.length, isForced()]).toEqual([1, true])
+  setMic({ isMuted: true, isSelfMuted: true })
+  tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: false })
+  tell('voice:mic_toggled', { userId: 'ayse', isMuted: true })
+  tell('voice:mic_toggled', { userId: 'ayse', isMuted: false })
+  expect([toggle.mock.calls.length, isForced()]).toEqual([1, false])
+  setMic({ isChanging: true, isSelfMuted: false })
+  tell('voice:mic_toggled', { userId: 'ayse', isMuted: false })
+  expect(toggle).toHaveBeenCalledTimes(1)
+
+  tell('room:seat_left', { seatNumber: 2, userId: 'can' })
+  expect(close).not.toHaveBeenCalled()
+  tell('room:seat_left', { seatNumber: 1, userId: 'ayse' })
+  expect([close.mock.calls.length, useRoom.getState().mySeat]).toEqual([1, null])
+})
+
+test('who loses their seat to a smaller room hears of it three seconds later', () => {
+  const notice = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  useRoom.setState({ mySeat: 3 })
+  tell('voice:mic_mode_changed', { maxSeats: 2, kickedUserIds: ['ayse'] })
+  expect(useRoom.getState()).toMatchObject({ seats: { length: 2 }, mySeat: 3 })
+  vi.advanceTimersByTime(3000)
+  expect(useRoom.getState().mySeat).toBeNull()
+  expect(notice).toHaveBeenCalledWith(expect.objectContaining({ title: 'Seat Removed' }))
+})
+
+test('reactions show on the seat of their sender for a while', () => {
+  const reactions = () => useRoom.getState().reactions
+  tell('voice:emoji_reaction', { userId: 'ayse', emojiImageUrl: 'own.webp' })
+  tell('voice:emoji_reaction', { userId: 'deniz', emojiImageUrl: 'x.webp' })
+  tell('voice:emoji_reaction', { userId: 'can', game: 'dice', result: 7 })
+  expect(reactions()).toEqual({})
+
+  tell('voice:emoji_reaction', { userId: 'can', emojiImageUrl: 'a.webp' })
+  vi.advanceTimersByTime(2000)
+  tell('voice:emoji_reaction', { userId: 'can', emojiImageUrl: 'b.webp' })
+  expect(reactions()).toEqual({ 1: { url: 'b.webp', personalEmojiId: null, ownerId: 'can' } })
+  vi.advanceTimersByTime(1500)
+  expect(reactions()).toEqual({ 1: null })
+})
+
+test('a dice rolls before the line tells its face, and a second throw has its whole time', () => {
+  const roll = () => tell('voice:emoji_reaction', { userId: 'leyla', game: 'dice', result: 4 })
+  const shown = () => useRoom.getState().reactions[2]
+  roll()
+  vi.advanceTimersByTime(2499)
+  expect(messagesStore.get()).toEqual([])
+  roll()
+  vi.advanceTimersByTime(1)
+  expect(messagesStore.get()[0]).toMatchObject({ type: 'dice', diceInfo: { name: 'Hidden 48213', face: 4 } })
+  vi.advanceTimersByTime(5498)
+  expect(shown()).toEqual({ url: '', dice: 4 })
+  vi.advanceTimersByTime(1)
+  expect(shown()).toBeNull()
+})

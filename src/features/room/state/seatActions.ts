@@ -1,0 +1,37 @@
+import { viewerRole } from '@protocol/rules/roomRoles'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { roomLayers } from '../session/roomLayers'
+import { useRoom } from '../session/useRoom'
+import { isOnline } from './isOnline'
+import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
+
+const t = i18n.bind('liveRoom')
+
+/** A tap on a seat. */
+export async function pressSeat(seatNumber: number): Promise<void> {
+  if (!isOnline()) return
+  const { seats: slots, room, me } = useRoom.getState()
+  const slot = slots[seatNumber - 1]
+  if (viewerRole(room, me.id) !== 'user' || me.isStaff) return roomLayers.open('seatOptions', { seatNumber })
+  // A locked one says so.
+  if (!slot?.id) return handleTakeSeat(seatNumber)
+  if (slot.id !== me.id) return roomLayers.open('userCard', { userId: slot.id })
+  const isLeaving = await dialog.ask({
+    title: t('seat.yourSeat'),
+    message: t('seat.yourSeatMessage'),
+    icon: 'mic-outline',
+    iconColor: colors.warning,
+    yes: t('seat.leaveSeat'),
+    no: t('room.cancel'),
+    danger: true,
+  })
+  if (isLeaving) await handleLeaveSeat()
+}
+
+/** A long press: moderators get the seat's menu, if there is anything on it. */
+export function holdSeat(seatNumber: number): void {
+  const { seats: slots, room, me } = useRoom.getState()
+  if (slots[seatNumber - 1] && viewerRole(room, me.id) !== 'user') roomLayers.open('seatOptions', { seatNumber })
+}

@@ -1,0 +1,80 @@
+import { getUserId } from '@protocol/rules/roomRoles'
+import { logger } from '@/core/logger'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { applyChange } from '../session/applyChange'
+import { addSystemMessage } from '../session/roomMessages'
+import { addRoomEvents } from '../session/roomSocket'
+import { roomVoice } from '../session/roomVoice'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+
+const t = i18n.bind('liveRoom')
+
+/** Whoever loses their seat by a smaller room may still find another one. */
+const SEAT_CHECK_MS = 3000
+
+const isMe = (user: unknown): boolean => {
+  const { me } = useRoom.getState()
+  return me.id !== '' && getUserId(user) === me.id
+}
+
+addRoomEvents({
+  'voice:seat_pending': (data) => void applyChange('voice:seat_pending', data),
+  'voice:seat_pending_cleared': (data) => void applyChange('voice:seat_pending_cleared', data),
+  'voice:seat_lock_toggled': (data) => void applyChange('voice:seat_lock_toggled', data),
+  'room:participant_updated': (data) => void applyChange('room:participant_updated', data),
+  'room:seat_moved': (data) => void applyChange('room:seat_moved', data),
+
+  'room:seat_taken'(data) {
+    if (applyChange('room:seat_taken', data) && isMe(data.user)) followSeatMute(data.seatMuted)
+  },
+  'room:seat_left'(data) {
+    const { mySeat } = useRoom.getState()
+    if (!applyChange('room:seat_left', data)) return
+    if (mySeat !== null && useRoom.getState().mySeat === null) closeMic()
+  },
+  'voice:seat_mute_toggled'(data) {
+    const isMine = isMe(useRoom.getState().seats[data.seatNumber - 1])
+    if (applyChange('voice:seat_mute_toggled', data) && isMine) followSeatMute(data.seatMuted)
+  },
+  'voice:mic_toggled'(data) {
+    if (applyChange('voice:mic_toggled', data) && isMe(data.userId)) followMic(Boolean(data.isMuted))
+  },
+
+  'voice:mic_mode_changed'(data) {
+    const { maxSeats } = data
+    if (!applyChange('voice:mic_mode_changed', data) || !maxSeats) return
+    addSystemMessage(t('system.micModeChanged', { count: maxSeats }))
+    const isOutside = () => (useRoom.getState().mySeat ?? 0) > maxSeats
+    if (isOutside()) visit.after(SEAT_CHECK_MS, () => isOutside() && loseSeat())
+  },
+})
+
+const closeMic = () => roomVoice.closeMicForSeat().catch(() => {})
+
+function loseSeat(): void {
+  closeMic()
+  useRoom.setState({ mySeat: null })
+  const [title, message] = [t('seat.seatRemoved'), t('seat.seatRemovedMessage')]
+  dialog.tell({ title, message, icon: 'exit-outline', iconColor: colors.primary })
+}
+
+const force = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+
+/** A muted seat closes the microphone. An unmuted one never opens it. */
+function followSeatMute(seatMuted = false): void {
+  force(seatMuted)
+  if (seatMuted && !useRoom.getState().mic.isMuted) roomVoice.toggleMute().catch(() => {})
+}
+
+/** A moderator, or our own change coming back. */
+function followMic(isMuted: boolean): void {
+  const { mic } = useRoom.getState()
+  if (mic.isChanging) return
+  force(isMuted)
+  // Who has muted themselves stays so.
+  if (!isMuted && mic.isSelfMuted) return
+  if (isMuted !== mic.isMuted) roomVoice.toggleMute().catch((error) => logger.error(error))
+}

@@ -1,0 +1,70 @@
+import { call } from '@/core/call'
+import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
+import { preCacheMedia } from '@/platform/mediaCache'
+import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import '../seats/seatMarks'
+import { noPairs, type PairTables, seatDecorations, toPairTables } from './seatPairs'
+
+declare module '../session/useRoom' {
+  interface RoomState {
+    /** Who on the seats belongs together. */
+    pairs: PairTables
+    /** What plays between the seats of a couple. */
+    seatEffectUrl: string | null
+  }
+}
+addRoomState({ pairs: noPairs, seatEffectUrl: null })
+
+/** A room that fills up asks once. */
+const QUIET_MS = 400
+
+let asked = ''
+/** Calls off the question that still waits, and drops an answer on its way. */
+let forget = () => {}
+
+useRoom.subscribe((room, before) => {
+  const isSame = (['seats', 'battleTeams', 'roomGameMode'] as const).every((part) => room[part] === before[part])
+  if (!isSame) followPairs(idsOf(room))
+})
+visit.onStart(refreshCpAssetsIfStale)
+
+/** Nobody while teams fight: their colours count then. */
+function idsOf({ seats, battleTeams, roomGameMode }: RoomState): string[] {
+  if (roomGameMode || Object.keys(battleTeams).length > 0) return []
+  return [...new Set(seats.flatMap((slot) => slot?.id ?? []))].sort()
+}
+
+/** Whoever changes the seat is still with the same people. */
+function followPairs(userIds: string[]): void {
+  const key = userIds.join()
+  if (key === asked) return
+  asked = key
+  forget()
+  if (userIds.length < 2) {
+    useRoom.setState({ pairs: noPairs })
+    return
+  }
+  let isWanted = true
+  const callOff = visit.after(QUIET_MS, async () => {
+    const answer = await call('POST /relationships/room-pairs', {}, { userIds }).catch(() => null)
+    if (!answer || !isWanted) return
+    const { seatEffectUrl = null } = answer
+    useRoom.setState({ pairs: toPairTables(answer), seatEffectUrl })
+    if (seatEffectUrl) preCacheMedia(seatEffectUrl)
+  })
+  forget = () => {
+    isWanted = false
+    callOff()
+  }
+}
+
+let last: (Pick<RoomState, 'pairs' | 'seats'> & { decorations: Readonly<Record<string, string>> }) | undefined
+
+/** For `useRoom`. Reckoned once for all seats. */
+export function decorationOf({ pairs, seats }: RoomState, userId: string | undefined): string | undefined {
+  if (last?.pairs !== pairs || last.seats !== seats) {
+    last = { pairs, seats, decorations: seatDecorations(pairs, seats) }
+  }
+  return last.decorations[userId ?? '']
+}

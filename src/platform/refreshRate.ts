@@ -1,0 +1,3 @@
+import type { SetRefreshRate } from './refreshRate.types'
+
+export const setRoomRefreshRate: SetRefreshRate = () => {}

@@ -1,0 +1,2 @@
+/** After a drag: what the pointer was let go on must not open. */
+export type SwallowClick = () => void

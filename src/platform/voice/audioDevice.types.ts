@@ -1,0 +1,65 @@
+import type { VoiceTuning } from './voiceTuning'
+
+/** 0 off, 1 normal, 2 strong. */
+export type NoiseLevel = 0 | 1 | 2
+
+/** What the phone tells of its echo cancellation. */
+export type EchoState = { mode?: string; isBlocked: boolean; isHybrid: boolean; isRunning: boolean }
+
+/**
+ * The phone's sound as voice rooms need it. Much of it is done by the app's own native modules, which
+ * a build may lack: what answers with a boolean tells whether it was done. Nothing here fails.
+ */
+export type AudioDevice = {
+  /** Before a connection: routes the sound, and starts the phone's audio session. */
+  prepare(): Promise<void>
+  /** Right before the room is entered: the stored phone mode. */
+  enterRoom(): Promise<void>
+  /** The connection stands: voices go on in the background, too. */
+  keepAlive(): void
+  /** Back to the loudspeaker, where something else has sent the sound elsewhere. */
+  ensureSpeaker(): void
+  /** The connection is gone. `isFinal`: on purpose, so the background service ends with it. */
+  release(isFinal: boolean): void
+  /** After the microphone has been let go. */
+  endSession(): Promise<void>
+
+  /** False: refused. Browsers ask when the microphone is first used. */
+  requestMicrophone(): Promise<boolean>
+  /** The echo is taken out by a module that wants the bare sound. */
+  wantsBareMicrophone(): Promise<boolean>
+  /** Takes the voice out of a microphone that goes on, for the music in it. */
+  setVoiceMuted(isMuted: boolean): Promise<boolean>
+  /** Silences all others at once. */
+  setSpeakerMuted(isMuted: boolean): Promise<boolean>
+  setNoiseLevel(level: NoiseLevel): Promise<boolean>
+  /** Sends what has changed. */
+  tune(tuning: VoiceTuning): void
+  /** Voices arrive with their final loudness. */
+  readonly setsLoudness: boolean
+  /** So long the right to speak may take to arrive. */
+  readonly rightsTakeMs: number
+  /** Microphones are cleaned by the browser itself. */
+  readonly cleansByItself: boolean
+
+  /** The phone has gone from one network to another: connections should look for a new way. */
+  onHandover(listener: () => void): () => void
+
+  setPhoneMode(isOn: boolean): Promise<void>
+  /** Somebody's phone call takes the microphone, and gives it back. */
+  onCall(listener: (isActive: boolean) => void): () => void
+  /** The phone has stopped the sound: `recover` brings it back, one at a time. */
+  onRecovery(recover: (isForced: boolean) => Promise<void>): () => void
+  /** Whether the phone's audio still runs, and a fresh start for it. */
+  isEngineRunning(): Promise<boolean>
+  restartEngine(): Promise<void>
+
+  echo: {
+    isAvailable(): Promise<boolean>
+    state(): Promise<EchoState>
+    setChoice(choice: boolean | null): Promise<boolean>
+    setPreferred(isPreferred: boolean): Promise<boolean>
+    clearBlock(): Promise<boolean>
+    onFailed(listener: (isHybrid: boolean) => void): () => void
+  }
+}

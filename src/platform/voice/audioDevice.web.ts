@@ -1,0 +1,39 @@
+import type { AudioDevice } from './audioDevice.types'
+
+const done = async () => {}
+const notDone = async () => false
+const never = () => () => {}
+
+/** Browsers route sound by themselves, and have none of the app's own modules. */
+export const audioDevice: AudioDevice = {
+  prepare: done,
+  enterRoom: done,
+  keepAlive: () => {},
+  ensureSpeaker: () => {},
+  release: () => {},
+  endSession: done,
+  requestMicrophone: async () => true,
+  wantsBareMicrophone: notDone,
+  setVoiceMuted: notDone,
+  setSpeakerMuted: notDone,
+  setNoiseLevel: notDone,
+  tune: () => {},
+  setsLoudness: false,
+  rightsTakeMs: 0,
+  cleansByItself: true,
+  // The connection notices by itself.
+  onHandover: never,
+  setPhoneMode: done,
+  onCall: never,
+  onRecovery: never,
+  isEngineRunning: async () => true,
+  restartEngine: done,
+  echo: {
+    isAvailable: notDone,
+    state: async () => ({ isBlocked: false, isHybrid: false, isRunning: false }),
+    setChoice: notDone,
+    setPreferred: notDone,
+    clearBlock: notDone,
+    onFailed: never,
+  },
+}

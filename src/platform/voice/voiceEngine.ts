@@ -1,0 +1,258 @@
+import {
+  ConnectionError,
+  ConnectionErrorReason,
+  ConnectionState,
+  createLocalAudioTrack,
+  LocalAudioTrack,
+  type LocalTrackPublication,
+  RemoteAudioTrack,
+  Room,
+  RoomEvent,
+  Track,
+} from 'livekit-client'
+import {
+  type CaptureSettings,
+  type MicrophoneTrack,
+  type PublishSettings,
+  type VoiceAddress,
+  type VoiceConnection,
+  VoiceError,
+  type VoiceFailure,
+  type VoiceListener,
+  type VoiceState,
+} from './voiceEngine.types'
+import { voiceSound } from './voiceSound'
+
+const LONGEST_MS = 30_000
+
+let isPrepared = false
+
+/** Prepares a connection; `open` makes it. */
+export function createVoiceConnection(
+  address: VoiceAddress,
+  capture: CaptureSettings,
+  listener: VoiceListener,
+): VoiceConnection {
+  if (!isPrepared) voiceSound.prepare()
+  isPrepared = true
+  return new LiveConnection(address, capture, listener)
+}
+
+class LiveConnection implements VoiceConnection {
+  private readonly room: Room
+  private track: LocalAudioTrack | null = null
+  private volume = 1
+  private isClosed = false
+
+  constructor(
+    private readonly address: VoiceAddress,
+    capture: CaptureSettings,
+    private readonly listener: VoiceListener,
+  ) {
+    this.room = new Room({
+      adaptiveStream: true,
+      dynacast: true,
+      audioCaptureDefaults: toCapture(capture),
+      publishDefaults: { audioPreset: { maxBitrate: address.audioBitrate } },
+    })
+    this.listen()
+  }
+
+  get state(): VoiceState {
+    return states[this.room.state]
+  }
+
+  get mayPublish(): boolean {
+    return this.room.localParticipant.permissions?.canPublish ?? false
+  }
+
+  get microphone(): MicrophoneTrack | null {
+    const { track } = this
+    // A track that nothing carries any more would be muted in vain.
+    if (!track || !this.publications().some((publication) => publication.track === track)) return null
+    return {
+      isMuted: track.isMuted,
+      mute: async () => {
+        await Promise.all(this.publications().map((publication) => publication.track?.mute()))
+      },
+      unmute: async () => {
+        await track.unmute()
+      },
+      silence: () => {
+        track.mediaStreamTrack.enabled = false
+      },
+    }
+  }
+
+  async open() {
+    const { serverUrl, token } = this.address
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const tooLong = new Promise<never>((_resolve, reject) => {
+      timer = setTimeout(() => reject(new VoiceError('timeout')), LONGEST_MS)
+    })
+    try {
+      await Promise.race([this.room.connect(serverUrl, token), tooLong])
+    } catch (error) {
+      const failure = this.isClosed ? 'cancelled' : failureOf(error)
+      // It may connect later all the same.
+      await this.close()
+      throw new VoiceError(failure)
+    } finally {
+      clearTimeout(timer)
+    }
+  }
+
+  private listen() {
+    const { room, listener } = this
+    const tellState = () => listener.onState(this.state)
+    const listenTo = room
+      .on(RoomEvent.ConnectionStateChanged, tellState)
+      .on(RoomEvent.ActiveSpeakersChanged, (speakers) => listener.onSpeakers(speakers.map(({ identity }) => identity)))
+      .on(RoomEvent.ConnectionQualityChanged, (quality, { sid }) => {
+        if (sid === room.localParticipant.sid) listener.onQuality(quality)
+      })
+      .on(RoomEvent.AudioPlaybackStatusChanged, () => {
+        voiceSound.unlock(room)
+        listener.onPlaybackChanged()
+      })
+    listenTo
+      .on(RoomEvent.TrackSubscribed, (track) => {
+        if (!(track instanceof RemoteAudioTrack)) return
+        voiceSound.play(track)
+        track.setVolume(this.volume)
+      })
+      .on(RoomEvent.TrackUnsubscribed, (track) => voiceSound.stop(track))
+      .on(RoomEvent.LocalTrackPublished, (publication) => {
+        if (isMicrophone(publication)) this.track = publication.track
+      })
+      .on(RoomEvent.LocalTrackUnpublished, ({ track }) => {
+        // While a broken connection is rebuilt, the same track goes and comes back.
+        if (track !== this.track || this.state !== 'connected') return
+        this.track?.stop()
+        this.track = null
+        listener.onMicrophoneLost()
+      })
+  }
+
+  waitForRight(ms: number): Promise<boolean> {
+    return new Promise((resolve) => {
+      const settle = (isAllowed: boolean) => {
+        clearTimeout(timer)
+        this.room.off(RoomEvent.ParticipantPermissionsChanged, look)
+        resolve(isAllowed)
+      }
+      const look = () => {
+        if (this.mayPublish) settle(true)
+      }
+      const timer = setTimeout(() => settle(false), ms)
+      this.room.on(RoomEvent.ParticipantPermissionsChanged, look)
+      look()
+    })
+  }
+
+  private publications() {
+    return [...this.room.localParticipant.audioTrackPublications.values()].filter(isMicrophone)
+  }
+
+  async publishMicrophone(capture: CaptureSettings, { music }: PublishSettings) {
+    await this.withdrawMicrophone()
+    const track = await createLocalAudioTrack(toCapture(capture)).catch(passOnRefusal)
+    if (this.isClosed) return track.stop()
+    this.track = track
+    try {
+      await this.room.localParticipant.publishTrack(track, {
+        name: 'microphone',
+        source: Track.Source.Microphone,
+        stopMicTrackOnMute: true,
+        ...(music && { dtx: false }),
+        ...(music?.bitrate && {
+          forceStereo: true,
+          red: music.isRedundant,
+          audioPreset: { maxBitrate: music.bitrate },
+        }),
+      })
+    } catch (error) {
+      track.stop()
+      this.track = null
+      throw error
+    }
+  }
+
+  async withdrawMicrophone() {
+    // Whatever goes now goes by our own will.
+    this.track = null
+    for (const { track } of this.publications()) {
+      if (!track) continue
+      await this.room.localParticipant.unpublishTrack(track, true).catch(() => {})
+      track.stop()
+    }
+  }
+
+  async restartMicrophone(capture: CaptureSettings) {
+    if (this.track && !this.track.isMuted) await this.track.restartTrack(toCapture(capture))
+  }
+
+  setVolume(volume: number) {
+    this.volume = volume
+    for (const { audioTrackPublications } of this.room.remoteParticipants.values()) {
+      for (const { track } of audioTrackPublications.values()) {
+        if (track instanceof RemoteAudioTrack) track.setVolume(volume)
+      }
+    }
+  }
+
+  renewSignal() {
+    this.room.simulateScenario('signal-reconnect').catch(() => {})
+  }
+
+  localSound() {
+    return [...this.room.localParticipant.audioTrackPublications.values()].find(({ track }) => track)?.track
+      ?.mediaStreamTrack
+  }
+
+  async close() {
+    if (this.isClosed) return
+    this.isClosed = true
+    const { room } = this
+    const voices = [...room.remoteParticipants.values()].flatMap(({ audioTrackPublications }) => [
+      ...audioTrackPublications.values(),
+    ])
+    room.removeAllListeners()
+    for (const { track } of voices) if (track instanceof RemoteAudioTrack) voiceSound.stop(track)
+    this.track?.stop()
+    this.track = null
+    await room.disconnect(true).catch(() => {})
+  }
+}
+
+const states: Record<ConnectionState, VoiceState> = {
+  [ConnectionState.Connecting]: 'connecting',
+  [ConnectionState.Connected]: 'connected',
+  [ConnectionState.Reconnecting]: 'reconnecting',
+  [ConnectionState.SignalReconnecting]: 'reconnecting',
+  [ConnectionState.Disconnected]: 'disconnected',
+}
+
+const toCapture = (capture: CaptureSettings) => ({ ...capture, channelCount: 1 })
+
+function isMicrophone(
+  publication: LocalTrackPublication,
+): publication is LocalTrackPublication & { track: LocalAudioTrack } {
+  return publication.source === Track.Source.Microphone && publication.track instanceof LocalAudioTrack
+}
+
+function passOnRefusal(error: unknown): never {
+  throw error instanceof Error && error.name === 'NotAllowedError' ? new VoiceError('refused') : error
+}
+
+const failures: Partial<Record<ConnectionErrorReason, VoiceFailure>> = {
+  [ConnectionErrorReason.Timeout]: 'timeout',
+  [ConnectionErrorReason.ServerUnreachable]: 'unreachable',
+  [ConnectionErrorReason.Cancelled]: 'cancelled',
+}
+
+function failureOf(error: unknown): VoiceFailure {
+  if (error instanceof VoiceError) return error.failure
+  const reason: ConnectionErrorReason | undefined = error instanceof ConnectionError ? error.reason : undefined
+  return (reason !== undefined && failures[reason]) || 'other'
+}

@@ -1,0 +1,22 @@
+import { useDeferredValue, useEffect, useState } from 'react'
+
+const PATIENCE_MS = 500
+
+/**
+ * For a value that much is drawn from: the page follows bit by bit between frames, so nobody's scrolling stops.
+ * Where that can't keep up, as on a slow phone in a busy hour, it follows at one go.
+ */
+export function useUnhurried<Value>(value: Value): Value {
+  const drawn = useDeferredValue(value)
+  const isBehind = drawn !== value
+  const [isLate, setLate] = useState(false)
+  useEffect(() => {
+    if (!isBehind) return
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS)
+    return () => {
+      clearTimeout(timer)
+      setLate(false)
+    }
+  }, [isBehind])
+  return isLate ? value : drawn
+}

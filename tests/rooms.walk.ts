@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { walk } from './walk'
+
+test('a private room is created in one tab and entered in another', () =>
+  walk(['ayse', 'can'], async ({ ayse, can }) => {
+    let created = 0
+    ayse.on('request', (request) => {
+      created += Number(request.method() === 'POST' && request.url().endsWith('/voice/rooms'))
+    })
+    const create = ayse.getByRole('button', { name: 'Create Room' })
+    await create.click()
+    await ayse.getByPlaceholder('Enter your room name').fill('Gizli bahçe')
+    await ayse.getByRole('radio', { name: 'Private' }).click()
+    await ayse.getByPlaceholder('Enter password').fill(' abc ')
+    await create.click()
+    await ayse.getByText('Password must be at least 4 characters.').waitFor()
+    await ayse.getByRole('button', { name: 'OK' }).click()
+    expect(created).toBe(0)
+
+    await ayse.getByPlaceholder('Enter password').fill(' abcd ')
+    await create.dblclick()
+    await ayse.getByRole('button', { name: 'exit' }).waitFor()
+    expect(created).toBe(1)
+
+    await can.getByRole('tab', { name: 'Global' }).click()
+    await can.getByRole('button', { name: 'Gizli bahçe' }).click()
+    await can.getByText('Private Room').waitFor()
+    const password = can.getByPlaceholder('Enter room password')
+    await password.fill('wrong')
+    await can.getByRole('button', { name: 'Join' }).click()
+    await can.getByText('Wrong Password').waitFor()
+    await can.getByRole('button', { name: 'OK' }).click()
+    await password.fill('abcd')
+    await can.getByRole('button', { name: 'Join' }).click()
+    await can.getByRole('button', { name: 'exit' }).waitFor()
+  }))

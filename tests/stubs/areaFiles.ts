@@ -1,0 +1,2 @@
+/** Only the bundler finds files by their ending: unit tests import what they test. */
+export {}

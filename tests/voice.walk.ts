@@ -1,0 +1,40 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { giveTones, loudness } from '../scripts/tones'
+import { walk } from './walk'
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+
+test('two people hear each other, unless one is muted, also after the voice service was away', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    const hears = (page: Page, expected: boolean) =>
+      expect.poll(async () => (await loudness(page)) > 0.2, { timeout: 15_000 }).toBe(expected)
+
+    for (const [page, seat] of [
+      [ayse, 'Seat 8'],
+      [can, 'Seat 9'],
+    ] as const) {
+      await giveTones(page)
+      await page.getByRole('tab', { name: 'Turkey' }).click()
+      await press(page, 'On İki')
+      await press(page, seat)
+    }
+    await hears(ayse, true)
+    await hears(can, true)
+
+    await press(can, 'microphone')
+    await hears(ayse, false)
+
+    // The connection is rebuilt, with the same microphone: still muted.
+    await control.press('Voice service away', { seconds: 2 })
+    await hears(can, false)
+    await hears(can, true)
+    expect(await loudness(ayse)).toBeLessThan(0.01)
+
+    await press(can, 'microphone')
+    await hears(ayse, true)
+
+    await press(can, 'exit')
+    await can.getByText('Exit', { exact: true }).click()
+    await hears(ayse, false)
+  }))
