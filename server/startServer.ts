@@ -51,7 +51,7 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   const { db, seed } = createDb()
   const connections = createConnections(db, wire)
   const push = createPush(db, connections)
-  const { onEvent } = createEvents(connections, wire)
+  const { onEvent } = createEvents(connections, wire, faults)
   const { route, openRoute, serve } = createCalls(db, clock)
   const control = createControl((name) => [...db.people.values()].find((user) => shortName(user) === name))
 

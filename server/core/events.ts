@@ -4,6 +4,7 @@ import type { Socket } from 'socket.io'
 import { shortName } from '../people/samplePeople'
 import { originOf, withAddresses } from './addresses'
 import type { Connections } from './connections'
+import type { Faults } from './faults'
 import { createFirstAnswers } from './firstAnswers'
 import { Refusal, refuse } from './refuse'
 import type { Wire } from './wire'
@@ -15,7 +16,7 @@ type Answer<E extends ClientEventName> = undefined extends ClientEvents[E]['answ
   : ClientEvents[E]['answer'] | Promise<ClientEvents[E]['answer']>
 
 /** Carries out what the apps send over the live connection. */
-export function createEvents(connections: Connections, wire: Wire) {
+export function createEvents(connections: Connections, wire: Wire, faults: Faults) {
   const handlers = new Map<string, Handler>()
   const once = createFirstAnswers()
 
@@ -49,8 +50,9 @@ export function createEvents(connections: Connections, wire: Wire) {
       const acknowledge = parts.find((part) => typeof part === 'function')
       const data = parts[0] instanceof Object && parts[0] !== acknowledge ? (parts[0] as Data) : {}
       const answered = wire.add('from app', shortName(user), event, { sent: data })
-      const answer = await answerTo(event, data, socket)
-      const isKept = connections.isSilent(user._id)
+      const fault = faults.take(event)
+      const answer = fault?.kind === 'instead' ? JSON.parse(fault.body || 'null') : await answerTo(event, data, socket)
+      const isKept = connections.isSilent(user._id) || fault?.kind === 'never'
       answered({ answer, status: statusOf(answer, acknowledge !== undefined, isKept) })
       if (!isKept) acknowledge?.(withAddresses(answer, originOf(socket.handshake.headers)))
     })

@@ -1,4 +1,4 @@
-/** What goes wrong with the next calls: another answer instead of the call, or an answer that gets lost. */
+/** What goes wrong with the next calls and events: another answer in place of them, or an answer that gets lost. */
 export type Fault =
   | { kind: 'instead'; status: number; body: string }
   /** The call is carried out; its answer comes late, never, or breaks off. */
@@ -8,7 +8,10 @@ export type Fault =
 
 type Planned = { path: string; times: number; fault: Fault }
 
-/** `path` is a call as it stands in the protocol ("GET /rooms/:id"), a path ("/rooms/7"), "*" for any, or "picture". */
+/**
+ * `path` is a call as it stands in the protocol ("GET /rooms/:id"), a path ("/rooms/7"), "*" for any call, "picture",
+ * or the name of an event.
+ */
 export function createFaults() {
   let planned: Planned[] = []
   return {

@@ -17,9 +17,18 @@ const INVITATION_MS = 30_000
 /** Simulated people think about it for a moment. */
 const ACCEPT_MS = 2000
 
+/** Those that are answered. */
+const commands = [
+  'voice:kick_from_room',
+  'voice:kick_from_seat',
+  'voice:invite_to_seat',
+  'voice:toggle_seat_lock',
+  'voice:toggle_seat_mute',
+] as const
+
 /** What hosts and admins do to keep a room in order. */
 export const area: Area = (service) => {
-  const { clock, control, db, onEvent, push, route, seed } = service
+  const { clock, control, db, faults, onEvent, push, route, seed } = service
   seed('blocks', () => new Map())
 
   const findModerated = (roomId: string, user: SessionUser): Room => {
@@ -138,7 +147,7 @@ export const area: Area = (service) => {
         freeSeat(service, room, userId, 'kicked')
         tellRoom(service, room, 'voice:kicked_from_seat', { userId })
       }
-      if (how === 'remove from the room') removePerson(service, room, userId)
+      if (how === 'remove from the room') removePerson(service, room, userId, room.host)
       if (how === 'ban') {
         block(service, room.host, userId)
         removePerson(service, room, userId, room.host, true)
@@ -161,6 +170,16 @@ export const area: Area = (service) => {
     fields: () => ({ retryAfterMs: 1200 }),
     runFor: ({ _id }, { retryAfterMs }) =>
       push.toUser(_id, 'voice:rate_limited', { retryAfterMs, event: 'voice:send_message' }),
+  })
+  control.add({
+    area: 'Faults',
+    label: 'Next command of a moderator',
+    fields: () => ({ command: commands, answer: ['refusal', 'empty', 'none'] }) as const,
+    run({ command, answer }) {
+      const refusal = JSON.stringify({ ok: false, error: 'ERROR_PERMISSION', message: 'The operator refuses.' })
+      if (answer === 'none') faults.add(command, 1, { kind: 'never' })
+      else faults.add(command, 1, { kind: 'instead', status: 200, body: answer === 'refusal' ? refusal : '' })
+    },
   })
   control.add({
     area: 'Order',

@@ -10,7 +10,12 @@ export const reactions = new Map([
   ['clap', '/art/emoji/1f44f.webp'],
   ['fire', '/art/emoji/1f525.webp'],
   ['heart', '/art/reactions/heart.json'],
+  ['fox', '/art/emoji/1f98a.webp'],
+  ['unicorn', '/art/emoji/1f984.webp'],
 ])
+
+/** Those that belong to somebody. Whoever sees them on a seat may take them over. */
+export const personalEmojis: ReadonlySet<string> = new Set(['fox', 'unicorn'])
 
 export const DICE = 'dice'
 
@@ -19,6 +24,7 @@ export function react(service: Service, room: Room, userId: string, emojiId: str
   const emojiImageUrl = reactions.get(emojiId)
   if (!seatNumberOf(room, userId) || (emojiId !== DICE && !emojiImageUrl)) return
   const result = face ?? 1 + Math.floor(Math.random() * 6)
-  const data = emojiId === DICE ? { userId, game: 'dice', result } : { userId, emojiImageUrl }
+  const personalEmojiId = personalEmojis.has(emojiId) ? emojiId : null
+  const data = emojiId === DICE ? { userId, game: 'dice', result } : { userId, emojiImageUrl, personalEmojiId }
   tellRoom(service, room, 'voice:emoji_reaction', data, service.db.crowd.has(userId))
 }

@@ -14,7 +14,14 @@ export function PictureView({ address, fit, autoPlay, style, onError }: PictureV
           src={uri || undefined}
           loading="lazy"
           draggable={false}
-          onError={onError}
+          // Browsers would draw a torn sheet of paper in a frame.
+          onError={({ currentTarget }) => {
+            currentTarget.style.visibility = 'hidden'
+            onError?.()
+          }}
+          onLoad={({ currentTarget }) => {
+            currentTarget.style.visibility = 'visible'
+          }}
           style={{ ...filling, objectFit: fit }}
         />
       ) : (

@@ -21,7 +21,7 @@ export type SheetProps = {
   backdropCloses?: boolean
   /** Sits on the upper edge of a bottom sheet, half of it outside. */
   crown?: { height: number; node: ReactNode }
-  /** False when the children are a list, which scrolls by itself. It fills the sheet, so give that a `height`. */
+  /** False when the children scroll by themselves. Lists fill the sheet, so give it a `height`. */
   scrolls?: boolean
   footer?: ReactNode
   onClosed?: () => void

@@ -65,7 +65,7 @@ export function SheetFrame({ kind, title, height, minHeight, progress, onClose, 
               {children}
             </ScrollView>
           ) : (
-            <View style={styles.list}>{children}</View>
+            <View style={height === undefined ? styles.fitting : styles.list}>{children}</View>
           )}
           {footer && <View style={styles.footer}>{footer}</View>}
         </Animated.View>
@@ -189,5 +189,6 @@ const styles = StyleSheet.create({
   inert: { opacity: 0.4 },
   content: { flexGrow: 1, paddingHorizontal: spacing.lg, paddingTop: spacing.sm, paddingBottom: spacing.lg },
   list: { flex: 1 },
+  fitting: { flexShrink: 1 },
   footer: { padding: spacing.lg, borderTopWidth: 1, borderTopColor: colors.borderLight },
 })

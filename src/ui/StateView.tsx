@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { ReactNode } from 'react'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from './Button'
 import { failureText } from './failureText'
@@ -40,11 +40,13 @@ function QueryState({ error, isFetching, refetch }: { error: unknown; isFetching
 }
 
 function Message({ icon, title, text, action }: { icon?: IconName; title: string; text?: string; action?: ReactNode }) {
+  // On small phones the button would lie below the edge of a sheet.
+  const isShort = useWindowDimensions().height < 700
   return (
-    <View style={styles.page} accessibilityLiveRegion="polite">
+    <View style={[styles.page, isShort && styles.shortPage]} accessibilityLiveRegion="polite">
       {icon && (
-        <View style={styles.icon}>
-          <Icon name={icon} size={40} color={colors.primary} />
+        <View style={[styles.icon, isShort && styles.shortIcon]}>
+          <Icon name={icon} size={isShort ? 26 : 40} color={colors.primary} />
         </View>
       )}
       <Text style={styles.title}>{title}</Text>
@@ -65,6 +67,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.primaryFade,
     marginBottom: spacing.sm,
   },
+  shortPage: { padding: spacing.lg },
+  shortIcon: { width: 56, height: 56, marginBottom: 0 },
   title: { ...typography.h2, color: colors.text, textAlign: 'center' },
   text: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
   action: { marginTop: spacing.lg },

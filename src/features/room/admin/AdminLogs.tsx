@@ -2,6 +2,7 @@ import type { KickLogEntry } from '@protocol/roomAdmin'
 import { type ReactNode, useState } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { serverNow } from '@/core/serverClock'
+import { useSocketEvents } from '@/core/useSocketEvents'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { PagedList } from '@/ui/PagedList'
@@ -22,6 +23,8 @@ export function AdminLogs({ visible, close }: { visible: boolean; close: () => v
   const [tab, setTab] = useState<'logs' | 'banned'>('logs')
   const logs = useKickLogs(visible)
   const banned = useBannedUsers(visible)
+  // Whoever is forgiven in one list is so in the other: pressed again there, the record would be deleted.
+  useSocketEvents({ 'voice:user_unbanned': () => void logs.refresh() }, { enabled: visible })
 
   return (
     <Sheet

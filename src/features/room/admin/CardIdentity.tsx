@@ -11,8 +11,28 @@ import { Icon } from '@/ui/Icon'
 import { StateView, type StateViewProps } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 
+type CardIdentityProps = {
+  /** As far as they are known. */
+  person: Person | null
+  profile: PublicProfile | undefined
+} & Extract<StateViewProps, { query: unknown }>
+
+/** Who they are; until that is there, what the room knows. */
+export function CardIdentity({ person, profile, query }: CardIdentityProps) {
+  if (person?.hidden) return <Mask name={person.name} />
+  if (person && profile) return <Known person={person} profile={profile} />
+
+  const isWaiting = !query.error || query.isFetching
+  return (
+    <View style={styles.loading}>
+      {person && <Name person={person} />}
+      {person && isWaiting ? <ActivityIndicator size="small" color={colors.primary} /> : <StateView query={query} />}
+    </View>
+  )
+}
+
 /** Name, number, home and badges. */
-export function CardIdentity({ person, profile }: { person: Person; profile: PublicProfile }) {
+function Known({ person, profile }: { person: Person; profile: PublicProfile }) {
   return (
     <View style={styles.identity}>
       <Name person={person} />
@@ -71,8 +91,7 @@ function IdLine({ profile }: { profile: PublicProfile }) {
   )
 }
 
-/** In place of all that, for those who hide. */
-export function CardMask({ name }: { name: string }) {
+function Mask({ name }: { name: string }) {
   return (
     <View style={styles.identity}>
       <Text numberOfLines={1} style={styles.name}>
@@ -84,23 +103,10 @@ export function CardMask({ name }: { name: string }) {
   )
 }
 
-type CardLoadingProps = { person: Person | null } & Extract<StateViewProps, { query: unknown }>
-
-/** What the room knows, until the rest is there. */
-export function CardLoading({ person, query }: CardLoadingProps) {
-  const isWaiting = !query.error || query.isFetching
-  return (
-    <View style={styles.loading}>
-      {person && <Name person={person} />}
-      {person && isWaiting ? <ActivityIndicator size="small" color={colors.primary} /> : <StateView query={query} />}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   identity: { alignItems: 'center', gap: spacing.sm },
-  // As high as what follows, so that the card doesn't jump.
-  loading: { minHeight: 182, alignItems: 'center', gap: spacing.lg },
+  // As high as what takes its place, so that the card doesn't jump.
+  loading: { minHeight: 82, alignItems: 'center', gap: spacing.lg },
   name: { ...typography.h1, color: colors.text, textAlign: 'center' },
   line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
   detail: { ...typography.bodySm, color: colors.textSecondary },

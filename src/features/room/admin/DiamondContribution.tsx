@@ -3,7 +3,7 @@ import { getUserId } from '@protocol/rules/roomRoles'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { short } from '@/core/numbers'
-import { DEFAULT_AVATAR } from '@/features/people/hiddenNames'
+import { DEFAULT_AVATAR, hiddenLabelShort, hiddenNumberOf } from '@/features/people/hiddenNames'
 import { toPerson } from '@/features/people/toPerson'
 import { UserRow } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
@@ -59,28 +59,39 @@ export function DiamondContribution({ visible, close }: { visible: boolean; clos
 const idOf = ({ user }: Contribution) => getUserId(user)
 const knownTotal = ({ diamonds, room }: RoomState) => diamonds ?? room?.stats?.totalDiamondsReceived ?? 0
 
-function useContributions(period: ContributionPeriod, enabled: boolean) {
-  const roomId = useRoomVisit((visit) => visit.activeRoomId) ?? ''
+/** Each period keeps its rows while the other one is on show. */
+function useContributions(period: ContributionPeriod, visible: boolean) {
   const known = useRoom(knownTotal)
   /** The room's total as the last answer told it. Counts until the room itself hears of another one. */
   const [told, setTold] = useState<{ total: number; known: number } | null>(null)
-  const list = usePagedList<Contribution>({
+  const takeTotal = (total: number) => setTold({ total, known: knownTotal(useRoom.getState()) })
+  const lists = {
+    '24h': usePeriod('24h', visible && period === '24h', takeTotal),
+    total: usePeriod('total', visible && period === 'total', takeTotal),
+  }
+  return { list: lists[period], total: told?.known === known ? told.total : known }
+}
+
+function usePeriod(period: ContributionPeriod, enabled: boolean, takeTotal: (total: number) => void) {
+  const roomId = useRoomVisit((visit) => visit.activeRoomId) ?? ''
+  return usePagedList<Contribution>({
     key: ['room', roomId, 'contributions', period],
     idOf,
     enabled: enabled && roomId !== '',
     async load() {
-      const { contributors, roomTotalDiamonds: total } = await getContributions(roomId, period)
-      if (typeof total === 'number') setTold({ total, known: knownTotal(useRoom.getState()) })
+      const { contributors, roomTotalDiamonds } = await getContributions(roomId, period)
+      if (typeof roomTotalDiamonds === 'number') takeTotal(roomTotalDiamonds)
       return { rows: contributors ?? [] }
     },
   })
-  return { list, total: told?.known === known ? told.total : known }
 }
 
 function Contributor({ user, totalDiamonds, rank }: Contribution & { rank: number }) {
+  const person = toPerson(user, { avatar: DEFAULT_AVATAR })
+  const name = person.hidden ? hiddenLabelShort(hiddenNumberOf(person.name)) : person.name
   return (
     <UserRow
-      person={toPerson(user, { avatar: DEFAULT_AVATAR })}
+      person={{ ...person, name }}
       lead={
         <Text allowFontScaling={false} style={[styles.rank, rank <= 3 && styles.top]}>
           {rank}

@@ -11,6 +11,7 @@ import { visit } from '../session/visit'
 import { InvitePeople } from './InvitePeople'
 import { type MembersTab, MemberTabs } from './MemberTabs'
 import { RowButton } from './RowButton'
+import { useFollowers } from './useFollowers'
 
 /** The card would open under the sheet that still leaves. */
 const CARD_AFTER_MS = 200
@@ -24,6 +25,7 @@ export function MemberList({ visible, params, close }: MemberListProps) {
   const [tab, setTab] = useState<MembersTab>('online')
   const [isSearching, setSearching] = useState(false)
   const [search, setSearch] = useState('')
+  const followers = useFollowers(visible && tab === 'member' && inviteSeat === undefined)
   const listeners = useRoom(({ room }) => room?.stats?.currentListeners ?? 0)
 
   const toggleSearch = () => {
@@ -76,7 +78,14 @@ export function MemberList({ visible, params, close }: MemberListProps) {
         </View>
       )}
       {inviteSeat === undefined ? (
-        <MemberTabs tab={tab} onTab={setTab} search={search} openCard={openCard} close={closeForGood} />
+        <MemberTabs
+          tab={tab}
+          onTab={setTab}
+          search={search}
+          followers={followers}
+          openCard={openCard}
+          close={closeForGood}
+        />
       ) : (
         <InvitePeople seatNumber={inviteSeat} search={search} openCard={openCard} close={closeForGood} />
       )}

@@ -1,11 +1,9 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { useDeferredValue, useState } from 'react'
-import { getUserFollowers } from '@/features/profile/usersApi'
 import { useText } from '@/i18n/useText'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
-import { usePagedList } from '@/ui/usePagedList'
-import { buildMember } from '../session/roomPeople'
+import type { PagedListState } from '@/ui/usePagedList'
 import type { RoomMember } from '../session/roomTypes'
 import { useRoom } from '../session/useRoom'
 import { MemberLine } from './MemberLine'
@@ -13,14 +11,14 @@ import { MemberMenu, type MenuTarget } from './MemberMenu'
 import { groupOnlineMembers, type MemberRow, searchMembers } from './memberGroups'
 import { PeopleLines } from './PeopleLines'
 
-const MOST_FOLLOWERS = 100
-
 export type MembersTab = 'online' | 'member'
 
 type MemberTabsProps = {
   tab: MembersTab
   onTab: (tab: MembersTab) => void
   search: string
+  /** Of the host. */
+  followers: PagedListState<RoomMember>
   openCard: (userId: string) => void
   close: () => void
 }
@@ -28,14 +26,13 @@ type MemberTabsProps = {
 const none: never[] = []
 
 /** Everybody who is here, and everybody who follows the host. */
-export function MemberTabs({ tab, onTab, search, openCard, close }: MemberTabsProps) {
+export function MemberTabs({ tab, onTab, search, followers, openCard, close }: MemberTabsProps) {
   const t = useText('liveRoom')
   const host = useRoom(({ room }) => getUserId(room?.host))
   const admins = useRoom(({ room }) => room?.admins ?? none)
   // Typing and scrolling go first.
   const members = useDeferredValue(useRoom((room) => room.members))
   const wanted = useDeferredValue(search)
-  const followers = useFollowers(host, tab === 'member')
   const [menu, setMenu] = useState<{ target: MenuTarget; isOpen: boolean } | null>(null)
 
   const online = groupOnlineMembers({ members, host, admins, search: wanted })
@@ -43,6 +40,7 @@ export function MemberTabs({ tab, onTab, search, openCard, close }: MemberTabsPr
   const rows = isOnline ? online : searchMembers(followers.rows, wanted).map(toRow)
   const titles = { host: t('members.sectionHost'), admin: t('seat.admin'), member: t('members.sectionMember') }
   const openMenu = (target: MenuTarget) => setMenu({ target, isOpen: true })
+  const followerCount = followers.query.data ? ` ${followers.rows.length}` : ''
   const nobody = <StateView icon="people-outline" title={t('members.noMembersFound')} />
 
   return (
@@ -52,7 +50,7 @@ export function MemberTabs({ tab, onTab, search, openCard, close }: MemberTabsPr
         onChange={onTab}
         items={[
           { key: 'online', label: `${t('members.tabOnline')} ${online.length}` },
-          { key: 'member', label: `${t('members.tabMembers')} ${followers.rows.length}` },
+          { key: 'member', label: t('members.tabMembers') + followerCount },
         ]}
       />
       <PeopleLines
@@ -77,15 +75,3 @@ export function MemberTabs({ tab, onTab, search, openCard, close }: MemberTabsPr
 }
 
 const toRow = (member: RoomMember): MemberRow => ({ member, role: 'user', section: 'member' })
-
-const nobodyLooks = { id: '', isInvisible: false }
-
-const useFollowers = (hostId: string, enabled: boolean) =>
-  usePagedList<RoomMember>({
-    key: ['roomFollowers', hostId],
-    enabled: enabled && hostId !== '',
-    async load() {
-      const { followers } = await getUserFollowers(hostId, 1, MOST_FOLLOWERS)
-      return { rows: followers.flatMap((user) => buildMember(user, 'user', nobodyLooks) ?? []) }
-    },
-  })

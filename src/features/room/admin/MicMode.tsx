@@ -81,9 +81,7 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
   card: {
     // Three beside each other, with the gaps between them.
-    flexBasis: '30%',
-    flexGrow: 1,
-    maxWidth: '33%',
+    width: '31.5%',
     minHeight: 116,
     alignItems: 'center',
     justifyContent: 'space-between',
@@ -97,7 +95,7 @@ const styles = StyleSheet.create({
   selected: { borderColor: colors.primary, backgroundColor: palette.cyan.soft },
   pressed: { opacity: 0.6 },
   rows: { flex: 1, justifyContent: 'center', gap: 3 },
-  row: { flexDirection: 'row', justifyContent: 'center', gap: 3 },
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 1 },
   dense: { gap: 2 },
   dot: { alignItems: 'center', backgroundColor: palette.glass.border },
   label: { ...typography.caption, color: colors.text },

@@ -20,7 +20,7 @@ export function RoomInfo({ visible, close }: { visible: boolean; close: () => vo
 
   return (
     <>
-      <Sheet visible={visible} onClose={close} kind="bottom" height="82%" backdropCloses={false} scrolls={false}>
+      <Sheet visible={visible} onClose={close} kind="bottom" backdropCloses={false} scrolls={false}>
         <RoomInfoPage onEdit={setEdited} close={close} />
       </Sheet>
       <RoomEditors edited={visible ? edited : null} onClose={() => setEdited(null)} />
@@ -108,17 +108,21 @@ function RoomFacts() {
   const isPublic = useRoom(({ room }) => room?.isPublic === true)
   return (
     <View style={styles.facts}>
-      <Fact icon="people-outline" text={`${listeners} listeners`} />
-      <Fact icon={isPublic ? 'lock-open-outline' : 'lock-closed-outline'} text={isPublic ? 'Public' : 'Private'} />
-      <Fact icon="mic-outline" text={`${seats} mic seats`} />
-      <Fact icon="heart-outline" text={`${likes} likes`} />
+      <Fact icon="people-outline" text={`${listeners} listeners`} width="58%" />
+      <Fact
+        icon={isPublic ? 'lock-open-outline' : 'lock-closed-outline'}
+        text={isPublic ? 'Public' : 'Private'}
+        width="42%"
+      />
+      <Fact icon="mic-outline" text={`${seats} mic seats`} width="58%" />
+      <Fact icon="heart-outline" text={`${likes} likes`} width="42%" />
     </View>
   )
 }
 
-function Fact({ icon, text }: { icon: IconName; text: string }) {
+function Fact({ icon, text, width }: { icon: IconName; text: string; width: `${number}%` }) {
   return (
-    <View style={styles.fact}>
+    <View style={[styles.fact, { width }]}>
       <Icon name={icon} size={15} color={colors.primary} />
       <Text numberOfLines={1} style={styles.factText}>
         {text}
@@ -136,12 +140,12 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     backgroundColor: palette.glass.soft,
   },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  heading: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   title: { ...typography.caption, flex: 1, color: colors.textSecondary },
   name: { ...typography.h3, color: colors.text },
   columns: { flexDirection: 'row', gap: spacing.md },
-  narrow: { flex: 2 },
-  wide: { flex: 3 },
+  narrow: { width: 112 },
+  wide: { flex: 1 },
   tag: {
     alignSelf: 'flex-start',
     maxWidth: '100%',
@@ -154,7 +158,7 @@ const styles = StyleSheet.create({
   },
   tagText: { ...typography.bodySm, fontWeight: typography.weight.semibold, color: colors.primary },
   facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.sm },
-  fact: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: spacing.xs, paddingRight: spacing.xs },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, paddingRight: spacing.xs },
   factText: { ...typography.sm, flex: 1, color: colors.text },
   announcement: { ...typography.body, color: colors.text },
   missing: { color: colors.textMuted },

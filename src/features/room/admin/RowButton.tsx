@@ -44,7 +44,7 @@ export function RowButton({ icon, color, label, isWordy, busy, disabled, onPress
 
 const styles = StyleSheet.create({
   button: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center', borderRadius: radius.full },
-  wordy: { width: undefined, flexDirection: 'row', gap: spacing.xs, maxWidth: 116, paddingHorizontal: spacing.md },
+  wordy: { width: 'auto', flexDirection: 'row', gap: spacing.xs, maxWidth: 132, paddingHorizontal: spacing.md },
   label: { ...typography.sm, flexShrink: 1, fontWeight: typography.weight.semibold },
   pressed: { opacity: 0.6 },
 })

@@ -11,7 +11,7 @@ import { leaveRoomFor } from '../session/leaveRoomFor'
 import { roomLayers } from '../session/roomLayers'
 import { useRoom } from '../session/useRoom'
 import { CardActions } from './CardActions'
-import { CardIdentity, CardLoading, CardMask } from './CardIdentity'
+import { CardIdentity } from './CardIdentity'
 import { CardModeration } from './CardModeration'
 import { knownIn, memberPerson } from './memberPerson'
 import { useUserCard } from './useUserCard'
@@ -46,6 +46,8 @@ export function UserCard({ visible, params, close }: UserCardProps) {
       ? toPerson(profile)
       : known && memberPerson(known)
 
+  const isComplete = person !== null && (person.hidden || profile !== undefined)
+
   const closeToList = () => {
     close()
     if (list) roomLayers.open('memberList', list)
@@ -65,19 +67,14 @@ export function UserCard({ visible, params, close }: UserCardProps) {
       {/* Nothing that somebody has begun on one card goes on on the next. */}
       <View key={userId} style={styles.card}>
         {profile?.username && person && !person.hidden && !isOwn && <Mention name={person.name} close={close} />}
-        {person?.hidden ? (
-          <CardMask name={person.name} />
-        ) : profile && person ? (
-          <CardIdentity person={person} profile={profile} />
+        <CardIdentity person={person} profile={profile} query={query} />
+        {isComplete && <CardRelations userId={userId} own={isOwn} masked={person.hidden} />}
+        {/* The room is enough for this one. */}
+        {person && <CardModeration person={person} close={closeToList} />}
+        {isComplete ? (
+          <CardActions person={person} profile={profile} isOwn={isOwn} close={close} />
         ) : (
-          <CardLoading person={person} query={query} />
-        )}
-        {person && (profile || person.hidden) && (
-          <>
-            <CardRelations userId={userId} own={isOwn} masked={person.hidden} />
-            <CardModeration person={person} close={closeToList} />
-            <CardActions person={person} profile={person.hidden ? undefined : profile} isOwn={isOwn} close={close} />
-          </>
+          <View style={styles.actions} />
         )}
       </View>
     </Sheet>
@@ -119,6 +116,8 @@ function Mention({ name, close }: { name: string; close: () => void }) {
 const styles = StyleSheet.create({
   // The picture hangs into it, and its frame a bit further.
   card: { gap: spacing.lg, paddingTop: PICTURE / 2 + spacing.sm },
+  /** As high as the buttons that follow, so that the card doesn't jump. */
+  actions: { height: 62 },
   picture: { borderRadius: radius.full, ...shadows.glowCyan },
   mention: {
     position: 'absolute',

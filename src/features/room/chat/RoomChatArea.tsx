@@ -13,8 +13,8 @@ import { useChatLines } from './useChatLines'
 
 /** What is said and what happens in the room, the newest line always in view. */
 export function RoomChatArea() {
-  const isGameMode = useRoom((room) => room.isGameMode)
-  return isGameMode ? <GameChatArea /> : <ChatLines />
+  const isGameOpen = useRoom((room) => room.roomGameMode)
+  return isGameOpen ? <GameChatArea /> : <ChatLines />
 }
 
 function ChatLines() {

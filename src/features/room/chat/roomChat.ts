@@ -6,11 +6,9 @@ import type { ReplyTarget, RoomChatMessage } from './chatTypes'
 declare module '../session/useRoom' {
   interface RoomState {
     chat: { isInputOpen: boolean; replyingTo: ReplyTarget | null }
-    /** A game covers the room: chat and seats make room for it. */
-    isGameMode: boolean
   }
 }
-addRoomState({ chat: { isInputOpen: false, replyingTo: null }, isGameMode: false })
+addRoomState({ chat: { isInputOpen: false, replyingTo: null } })
 
 /** Lines and typed text change all the time. In stores of their own they wake nobody else. */
 export const messagesStore = createValueStore<readonly RoomChatMessage[]>([])

@@ -4,6 +4,7 @@ import { useSessionUser } from '@/core/session'
 import { dateText } from '@/core/times'
 import { Avatar } from '@/features/people/Avatar'
 import { getDisplayId } from '@/features/people/displayId'
+import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { MarqueeText } from '@/ui/MarqueeText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -72,9 +73,15 @@ function RoomId() {
 }
 
 function ListenerCount() {
+  const t = useText('liveRoom')
   const listeners = useRoom(({ room }) => room?.stats?.currentListeners ?? 0)
   return (
-    <Pressable accessibilityRole="button" onPress={() => roomLayers.open('memberList')} style={styles.count}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${t('members.listeners')}, ${listeners}`}
+      onPress={() => roomLayers.open('memberList')}
+      style={styles.count}
+    >
       <Icon name="person" size={12} color={colors.primary} />
       <Text allowFontScaling={false} style={styles.listeners}>
         {listeners}

@@ -8,6 +8,7 @@ import { computeSeatLayout } from './computeSeatLayout'
 import { MicSlot } from './MicSlot'
 import './seatMarks'
 import { measureSeatBottom, registerSeatView } from './seatViews'
+import { TakeEmoji } from './TakeEmoji'
 
 const STRIP_SEAT = 29
 
@@ -60,6 +61,7 @@ function SeatStrip({ count }: { count: number }) {
 function RoomSeat({ index, size, gap }: { index: number; size: number; gap: number }) {
   const slot = useRoom(({ seats }) => seats[index]) ?? null
   const reaction = useRoom(({ reactions }) => reactions[index]) ?? null
+  const personal = reaction && 'personalEmojiId' in reaction ? reaction : null
   const userId = slot?.id
   const battleTeam = useRoom(({ battleTeams }) => battleTeams[userId ?? ''])
   const cinema = useRoom((room) => room.cinema && !room.roomGameMode)
@@ -84,6 +86,14 @@ function RoomSeat({ index, size, gap }: { index: number; size: number; gap: numb
         onPress={() => pressSeat(index + 1)}
         onLongPress={() => holdSeat(index + 1)}
       />
+      {personal?.personalEmojiId && (
+        <TakeEmoji
+          key={personal.personalEmojiId}
+          emojiId={personal.personalEmojiId}
+          ownerId={personal.ownerId}
+          size={size}
+        />
+      )}
     </View>
   )
 }

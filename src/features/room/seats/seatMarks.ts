@@ -8,9 +8,7 @@ declare module '../session/useRoom' {
     battleTeams: Readonly<Record<string, BattleTeam>>
     /** The room watches something together: its seats are cinema chairs. */
     cinema: boolean
-    /** A room game lies over the room and leaves the seats one narrow row. */
-    roomGameMode: boolean
   }
 }
 
-addRoomState({ battleTeams: {}, cinema: false, roomGameMode: false })
+addRoomState({ battleTeams: {}, cinema: false })

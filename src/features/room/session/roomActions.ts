@@ -59,7 +59,8 @@ export function handleEmojiSelect({ id: emojiId, imageUrl, animationUrl, isPerso
   stopShowing()
   const index = (seatOf(seats, me.id) ?? 0) - 1
   if (index >= 0 && emojiImageUrl) {
-    show(index, { url: emojiImageUrl, personalEmojiId, ownerId: me.id })
+    // Nobody takes over what is theirs.
+    show(index, { url: emojiImageUrl, personalEmojiId: null, ownerId: me.id })
     stopShowing = visit.after(OWN_EMOJI_MS, () => show(index, null))
   }
   emitSocketEvent('voice:emoji_reaction', { ...reaction, personalEmojiId })

@@ -35,6 +35,8 @@ export interface RoomState {
     /** Our own change is on its way: until it ends, the server's echo of it says nothing new. */
     isChanging: boolean
   }
+  /** A room game lies over the room: seats and chat make room for it, and gifts don't cover it. */
+  roomGameMode: boolean
 }
 
 const ownFields: Partial<RoomState> = {
@@ -49,6 +51,7 @@ const ownFields: Partial<RoomState> = {
   mySeat: null,
   isHost: false,
   mic: { isMuted: true, isForced: false, isSelfMuted: false, isChanging: false },
+  roomGameMode: false,
 }
 
 /** The room at the start of every visit. Areas add the fields they have declared. */

@@ -1,0 +1,22 @@
+import { getUserId } from '@protocol/rules/roomRoles'
+import { getUserFollowers } from '@/features/profile/usersApi'
+import { usePagedList } from '@/ui/usePagedList'
+import { buildMember } from '../session/roomPeople'
+import type { RoomMember } from '../session/roomTypes'
+import { useRoom } from '../session/useRoom'
+
+const MOST_FOLLOWERS = 100
+
+/** Those who follow the room's host, in the room or not. */
+export function useFollowers(enabled: boolean) {
+  const hostId = useRoom(({ room }) => getUserId(room?.host))
+  const me = useRoom((room) => room.me)
+  return usePagedList<RoomMember>({
+    key: ['roomFollowers', hostId],
+    enabled: enabled && hostId !== '',
+    async load() {
+      const { followers } = await getUserFollowers(hostId, 1, MOST_FOLLOWERS)
+      return { rows: followers.flatMap((user) => buildMember(user, 'user', me) ?? []) }
+    },
+  })
+}
