@@ -48,11 +48,8 @@ export type LiveRoomRecord = RoomRecord & {
 
 export type RoomSettings = Record<string, unknown>
 
-/** Credentials and tuning of one voice connection. Usable only with the first three. */
-export type VoiceConfig = {
-  serverUrl: string
-  token: string
-  roomName: string
+/** How the service wants voices to sound. Values out of range count as missing. */
+export type VoiceTuning = {
   playbackVolume?: number
   speakerVolumeCap?: number
   playbackTrebleCutDb?: number
@@ -68,6 +65,13 @@ export type VoiceConfig = {
   aiAecHybridSuppress?: number
   aiAecBudgetMs?: number
   micVolume?: number
+}
+
+/** Credentials and tuning of one voice connection. Usable only with the first three. */
+export type VoiceConfig = VoiceTuning & {
+  serverUrl: string
+  token: string
+  roomName: string
   autoGainControl?: boolean
   audioBitrate?: number
   musicBitrate?: number

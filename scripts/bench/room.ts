@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { buildWeb } from '../buildWeb'
-import { type Measured, measure, median } from './measure'
+import { type Figures, report } from './figures'
+import { type Measured, measure } from './measure'
 import { signInAyse } from './signInAyse'
 
 const ROOM = 'Otuz'
@@ -25,9 +26,6 @@ declare global {
     }
   }
 }
-
-/** A value, and the most it may be. Without that it only explains the others. */
-type Figures = Record<string, [value: number, most?: number]>
 
 const card = ({ page }: Measured) => page.getByRole('button', { name: ROOM, exact: true })
 
@@ -173,11 +171,4 @@ for (let run = 0; run < RUNS; run++) {
   })
 }
 
-for (const name of Object.keys(runs[0] ?? {})) {
-  const value = median(runs.map((run) => run[name]?.[0] ?? Number.NaN))
-  const most = median(runs.map((run) => run[name]?.[1] ?? Number.POSITIVE_INFINITY))
-  const isMet = value <= most
-  if (!isMet) process.exitCode = 1
-  const target = Number.isFinite(most) ? ` (at most ${most.toFixed(2)})` : ''
-  console.log(`${isMet ? '✓' : '✗'} ${name}: ${value.toFixed(2)}${target}`)
-}
+report(runs)

@@ -10,6 +10,7 @@ import type { Faults } from '../core/faults'
 import { Refusal, refuse } from '../core/refuse'
 import type { Wire } from '../core/wire'
 import { shortName } from '../people/samplePeople'
+import type { Voice } from '../voice/voice'
 
 type Watched = {
   db: Db
@@ -18,13 +19,22 @@ type Watched = {
   faults: Faults
   control: Control
   connections: Connections
+  voice: Voice
 }
 
 /** The page from which a developer watches everybody and makes things happen. */
 export async function serveOperator(app: FastifyInstance, service: Watched) {
-  const { clock, connections, control, db, faults, wire } = service
+  const { clock, connections, control, db, faults, voice, wire } = service
   /** Without the simulated ones, who would fill every list. */
   const cast = () => [...db.people.values()].filter(({ _id }) => !db.crowd.has(_id))
+  const voiceRooms = () =>
+    [...(voice.standIn?.rooms.values() ?? [])].map(({ name, parts }) => ({
+      roomName: db.rooms.get(name)?.roomName,
+      people: parts.flatMap(([id, part]) => {
+        const user = db.people.get(id)
+        return user ? { name: shortName(user), part } : []
+      }),
+    }))
   /** The page starts over when it meets another one. */
   const run = Date.now()
 
@@ -50,6 +60,7 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
       isBanned: user.isBanned,
       isDeviceBanned: user.isAdvancedBanned || db.auth.bannedDevices.has(db.auth.signIns.deviceOf(user._id)),
     })),
+    voiceRooms: voiceRooms(),
     codes: db.codes.latest(),
     buttons: control.list(),
     faults: faults.list(),

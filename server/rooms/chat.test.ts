@@ -1,27 +1,21 @@
-import type { RoomChatRecord } from '@protocol/roomChat'
+import type { ServerEventName } from '@protocol/events'
 import { expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
 import { startServer } from '../startServer'
-import { signIn, type Visitor } from './visitor'
+import { enterRoom, signIn } from './visitor'
 
 const roomId = idOf('On İki')
 
 test('a room’s chat: who may write, how much, and what others learn of those who hide', async () => {
   const server = await startServer({ port: 0 })
-  async function enter(visitor: Visitor) {
-    const socket = visitor.connect()
-    const heard: [string, { message?: RoomChatRecord; messages?: RoomChatRecord[] }][] = []
-    socket.onAny((event, data) => heard.push([event, data]))
-    await visitor.join(roomId)
-    await socket.emitWithAck('voice:join_room', { roomId })
-    const say = (message: string, replyTo?: unknown) =>
-      socket.emitWithAck('voice:send_message', { roomId, message, type: 'text', replyTo })
-    const last = (name: string) => heard.findLast(([event]) => event === name)?.[1]
-    return { socket, say, last }
+  async function enter(name: string) {
+    const { socket, about, send } = await enterRoom(await signIn(server.address, name), roomId)
+    const say = (message: string, replyTo?: unknown) => send('voice:send_message', { message, type: 'text', replyTo })
+    return { socket, say, last: <Name extends ServerEventName>(event: Name) => about(event).at(-1) }
   }
   try {
-    const can = await enter(await signIn(server.address, 'can'))
-    const leyla = await enter(await signIn(server.address, 'leyla'))
+    const can = await enter('can')
+    const leyla = await enter('leyla')
 
     await leyla.say(' Pst ')
     const whisper = can.last('voice:message_received')?.message

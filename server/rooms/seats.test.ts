@@ -2,9 +2,7 @@ import type { SeatRecord } from '@protocol/room'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type RunningServer, startServer } from '../startServer'
-import { signIn, type Visitor } from './visitor'
-
-type News = [event: string, data: { user?: { _id: string }; userId?: string; memberCount?: number }]
+import { enterRoom, signIn, type Visitor } from './visitor'
 
 let server: RunningServer
 let ayse: Visitor
@@ -20,15 +18,7 @@ beforeEach(async () => {
   return () => server.stop()
 })
 
-/** Enters as an app does, and notes what is told there. */
-async function enter(visitor: Visitor) {
-  const socket = visitor.connect()
-  const news: News[] = []
-  socket.onAny((event, data) => news.push([event, data]))
-  await visitor.join(roomId)
-  await socket.emitWithAck('voice:join_room', { roomId })
-  return { socket, news, about: (name: string) => news.filter(([event]) => event === name).map(([, data]) => data) }
-}
+const enter = (visitor: Visitor) => enterRoom(visitor, roomId)
 
 const take = (visitor: Visitor, seatNumber: number) =>
   visitor.send('POST', `/voice/rooms/${roomId}/seats/take`, { seatNumber })

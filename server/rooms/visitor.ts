@@ -1,3 +1,4 @@
+import type { ServerEventName, ServerEvents } from '@protocol/events'
 import { io } from 'socket.io-client'
 
 /** Somebody with the calls and the live connection of an app, for tests. */
@@ -27,3 +28,20 @@ export async function signIn(address: string, name: string) {
 }
 
 export type Visitor = Awaited<ReturnType<typeof signIn>>
+
+/** Enters as an app does, and notes what is told there. */
+export async function enterRoom(visitor: Visitor, roomId: string) {
+  const socket = visitor.connect()
+  const news: [event: string, data: unknown][] = []
+  socket.onAny((event, data) => news.push([event, data]))
+  await visitor.join(roomId)
+  await socket.emitWithAck('voice:join_room', { roomId })
+  return {
+    socket,
+    news,
+    about: <Name extends ServerEventName>(name: Name) =>
+      news.filter(([event]) => event === name).map(([, data]) => data as ServerEvents[Name]),
+    /** What the server answers to an event. */
+    send: (event: string, data: object = {}) => socket.emitWithAck(event, { roomId, ...data }),
+  }
+}

@@ -27,11 +27,13 @@ export type VoiceTrack = {
   owner: Participant
   info: TrackInfo
   ssrc: number
-  /** Since the last look at the speakers: 0 is loud, 127 is silence. */
+  /** Of late: 0 is loud, 127 is silence. */
   loudest: number
 }
 
 export const SILENCE = 127
+/** From one look to the next: nobody's seat should rest between two words. */
+const FADES_BY = 15
 
 export const newSid = (prefix: string) => `${prefix}_${randomBytes(6).toString('hex')}`
 
@@ -247,12 +249,12 @@ export class Participant {
     }
   }
 
-  /** How loud its open tracks were since the last call. */
+  /** How loud its open tracks have been lately. */
   takeLoudness(): number {
     let loudest = SILENCE
     for (const track of this.tracks.values()) {
       if (!track.info.muted) loudest = Math.min(loudest, track.loudest)
-      track.loudest = SILENCE
+      track.loudest = Math.min(SILENCE, track.loudest + FADES_BY)
     }
     return loudest
   }

@@ -1,5 +1,6 @@
 import { ConnectionQuality } from '@livekit/protocol'
 import type { Area } from '../core/service'
+import { setMicrophone } from '../rooms/seating'
 import { seatNumberOf } from '../rooms/seats'
 import { letPeopleTalk } from './talks'
 
@@ -64,6 +65,14 @@ export const area: Area = (service) => {
     },
   })
   control.add({
+    area: 'Voice',
+    label: 'Mute as moderator',
+    fields: () => ({ isMuted: true }),
+    runFor({ _id }, { isMuted }) {
+      for (const room of roomsOf(_id)) if (seatNumberOf(room, _id)) setMicrophone(service, room, _id, isMuted)
+    },
+  })
+  control.add({
     area: 'Connection',
     label: 'Line gone',
     fields: () => ({ seconds: 10 }),
@@ -77,6 +86,14 @@ export const area: Area = (service) => {
     label: 'Voice service away',
     fields: () => ({ seconds: 5 }),
     run: ({ seconds }) => standIn.pause(seconds * 1000),
+  })
+  control.add({
+    area: 'Voice',
+    label: 'Voice needs time',
+    fields: () => ({ seconds: 4 }),
+    run: ({ seconds }) => {
+      standIn.connectMs = seconds * 1000
+    },
   })
   control.add({
     area: 'Voice',

@@ -1,6 +1,9 @@
 import type { DisconnectReason } from '@livekit/protocol'
 import { type Message, newSid, type Participant, SILENCE } from './participant'
 
+/** What somebody does in a voice room. Whoever is "ready" may speak and has no microphone there yet. */
+type VoicePart = 'listens' | 'ready' | 'muted' | 'open' | 'speaks'
+
 /** Quieter than this is no speech. */
 const SPEAKING = 45
 
@@ -56,7 +59,15 @@ export class VoiceRoom {
     if (speakers.length > 0) this.broadcast({ case: 'speakersChanged', value: { speakers } })
   }
 
-  get speaking(): string[] {
-    return [...this.participants.values()].filter(({ loudness }) => loudness < SPEAKING).map(({ identity }) => identity)
+  /** What everybody does here, by their ids. */
+  get parts(): [identity: string, part: VoicePart][] {
+    return [...this.participants.values()].map((participant) => [participant.identity, partOf(participant)])
   }
+}
+
+function partOf({ canPublish, loudness, tracks }: Participant): VoicePart {
+  if (!canPublish) return 'listens'
+  if (tracks.size === 0) return 'ready'
+  if (loudness < SPEAKING) return 'speaks'
+  return [...tracks.values()].every(({ info }) => info.muted) ? 'muted' : 'open'
 }

@@ -38,6 +38,8 @@ export class VoiceServer {
   private awayUntil = 0
   /** Whether joins tell of it. */
   isAnnounced = true
+  /** So long a connection takes to come up. */
+  connectMs = 0
   /** Whether somebody's line carries voice, as the operator wants it. */
   isReachable: (identity: string) => boolean = () => true
 
@@ -59,7 +61,9 @@ export class VoiceServer {
       if (urlOf(request).pathname !== VOICE_PATH) return
       const refusal = this.refusalOf(request)
       if (refusal) return refuseSocket(socket, refusal)
-      this.sockets.handleUpgrade(request, socket, head, (accepted) => this.join(accepted, request))
+      const accept = () => this.sockets.handleUpgrade(request, socket, head, (accepted) => this.join(accepted, request))
+      if (this.connectMs > 0) setTimeout(accept, this.connectMs).unref()
+      else accept()
     })
   }
 

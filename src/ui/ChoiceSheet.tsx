@@ -1,12 +1,12 @@
 import { useState } from 'react'
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
+import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { type Action, ActionList } from './ActionList'
 import { FormField } from './FormField'
-import { Icon } from './Icon'
 import { plainText } from './plainText'
 import type { Choice, QuestionSheetProps } from './questionStore'
 import { Sheet } from './Sheet'
-import { colors, palette, radius, spacing, typography } from './theme'
+import { colors, spacing, typography } from './theme'
 
 type Option = Choice['options'][number]
 
@@ -24,9 +24,7 @@ export function ChoiceSheet({ choice, answer, ...sheet }: { choice: Choice } & Q
   }
   return (
     <Sheet {...frame}>
-      {options.map((option) => (
-        <OptionRow key={option.key} option={option} onPick={answer} />
-      ))}
+      <ActionList items={options.map((option) => actionFor(option, answer))} />
     </Sheet>
   )
 }
@@ -44,7 +42,7 @@ function SearchableOptions({ options, onPick }: OptionsProps) {
       <FlatList
         data={options.filter(({ label }) => plainText(label).includes(plainText(wanted)))}
         keyExtractor={({ key }) => key}
-        renderItem={({ item }) => <OptionRow option={item} onPick={onPick} />}
+        renderItem={({ item }) => <ActionList items={[actionFor(item, onPick)]} />}
         ListEmptyComponent={<Text style={styles.empty}>{t('empty.noResults')}</Text>}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
@@ -53,37 +51,15 @@ function SearchableOptions({ options, onPick }: OptionsProps) {
   )
 }
 
-function OptionRow({ option, onPick }: { option: Option; onPick: (key: string) => void }) {
-  const { key, label, icon, danger } = option
-  const color = danger ? colors.error : colors.text
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      onPress={() => onPick(key)}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
-      {icon && <Icon name={icon} size={22} color={danger ? color : colors.primary} />}
-      <Text style={[styles.label, { color }]}>{label}</Text>
-    </Pressable>
-  )
-}
+const actionFor = ({ key, label, icon, danger }: Option, pick: (key: string) => void): Action => ({
+  label,
+  icon,
+  tone: danger ? 'danger' : undefined,
+  run: () => pick(key),
+})
 
 const styles = StyleSheet.create({
   search: { paddingHorizontal: spacing.lg, paddingVertical: spacing.sm },
   list: { paddingHorizontal: spacing.lg, paddingBottom: spacing.lg },
-  row: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.md,
-    // A pressed row reaches past its text, which stands below the title.
-    marginHorizontal: -spacing.md,
-    paddingHorizontal: spacing.md,
-    paddingVertical: spacing.sm,
-    borderRadius: radius.md,
-  },
-  pressed: { backgroundColor: palette.glass.base },
-  label: { ...typography.bodyLg, flex: 1 },
   empty: { ...typography.body, padding: spacing.xxl, color: colors.textMuted, textAlign: 'center' },
 })

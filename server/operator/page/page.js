@@ -1,5 +1,6 @@
 import { showButtons } from './buttons.js'
 import { element, timeText } from './element.js'
+import { showVoices } from './voices.js'
 import { clearLines, showLines, showLinesOf } from './wire.js'
 
 const EVERY_MS = 500
@@ -65,6 +66,7 @@ function show(state) {
   since = Math.max(since, ...state.wire.map(({ version }) => version))
   showLines(state.wire)
   showButtons(state.buttons, chosen)
+  showVoices(state.voiceRooms)
 
   const faults = state.faults.map(({ path, times, fault }) => `${fault.kind}: ${path} × ${times}`)
   stateText.textContent = [...faults, timeText(state.now)].join(' · ')

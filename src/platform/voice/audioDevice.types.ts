@@ -1,4 +1,4 @@
-import type { VoiceTuning } from './voiceTuning'
+import type { VoiceTuning } from '@protocol/room'
 
 /** 0 off, 1 normal, 2 strong. */
 export type NoiseLevel = 0 | 1 | 2

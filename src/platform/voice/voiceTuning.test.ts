@@ -1,5 +1,6 @@
+import type { VoiceTuning } from '@protocol/room'
 import { expect, test } from 'vitest'
-import { playbackGain, type TuningCall, tuningCalls, type VoiceTuning } from './voiceTuning'
+import { playbackGain, type TuningCall, tuningCalls } from './voiceTuning'
 
 const flat = Array<number>(10).fill(0)
 const bass = [6, 3, 0, 0, 0, 0, 0, 0, 0, 0]

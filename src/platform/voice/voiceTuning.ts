@@ -1,21 +1,4 @@
-/** How the service wants voices to sound. Values out of range count as missing. */
-export type VoiceTuning = {
-  playbackVolume?: number
-  speakerVolumeCap?: number
-  playbackTrebleCutDb?: number
-  playbackEqualizer?: { enabled: boolean; bands: number[] }
-  strongNoiseIntensity?: number
-  strongNoiseEngine?: string
-  aecMode?: string
-  aecNearendHfTransparent?: number
-  aecNearendHfSuppress?: number
-  aecDominantNearendEnr?: number
-  aiAecModel?: number
-  aiAecHybridTransparent?: number
-  aiAecHybridSuppress?: number
-  aiAecBudgetMs?: number
-  micVolume?: number
-}
+import type { VoiceTuning } from '@protocol/room'
 
 export type TuningCall = readonly [operation: string, ...values: unknown[]]
 

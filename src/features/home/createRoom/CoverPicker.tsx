@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
+import { pickCover, type RoomCoverChoice } from '@/features/room/session/pickCover'
 import type { ROOM_TAGS } from '@/features/room/session/roomSummary'
 import { useText } from '@/i18n/useText'
 import { darken, lighten } from '@/ui/colorMath'
@@ -9,8 +10,6 @@ import { Media } from '@/ui/Media'
 import { colors, fonts, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { FormSection } from './FormSection'
-import { pickCover } from './pickCover'
-import type { RoomCoverChoice } from './roomForm'
 
 type CoverPickerProps = {
   cover: RoomCoverChoice | null
@@ -23,7 +22,7 @@ export function CoverPicker({ cover, tag, onChange }: CoverPickerProps) {
   const t = useText('liveRoom')
   const vipLevel = useSessionUser((user) => user?.vip?.level ?? 0)
   const { run, busy } = useAction({
-    send: () => pickCover(vipLevel),
+    send: () => pickCover({ vipLevel }),
     done: (chosen) => chosen && onChange(chosen),
   })
 

@@ -1,9 +1,6 @@
-import type { CropRect } from '@protocol/rooms'
+import type { RoomCoverChoice } from '@/features/room/session/pickCover'
 import type { ROOM_TAGS } from '@/features/room/session/roomSummary'
 import type { NewRoom } from '@/features/room/session/roomsApi'
-import type { PickedFile } from '@/platform/pickMedia.types'
-
-export type RoomCoverChoice = { file: PickedFile; crop?: CropRect }
 
 export type RoomForm = {
   name: string

@@ -37,7 +37,10 @@ export function PeopleLines({ rows, titleOf, renderRow, empty }: PeopleLinesProp
       renderItem={({ item }) => <Line line={item} renderRow={renderRow} />}
       ListEmptyComponent={<View style={styles.empty}>{empty}</View>}
       initialNumToRender={12}
-      windowSize={5}
+      // A few at a time: each step has to fit into a frame.
+      maxToRenderPerBatch={3}
+      updateCellsBatchingPeriod={16}
+      windowSize={3}
       keyboardShouldPersistTaps="handled"
       style={styles.list}
       contentContainerStyle={styles.content}

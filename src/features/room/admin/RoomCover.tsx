@@ -9,12 +9,12 @@ import { Media } from '@/ui/Media'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { pickCover, type RoomCoverChoice } from '../session/pickCover'
 import { useRoom } from '../session/useRoom'
-import { chooseCover } from './chooseCover'
-import { type ChosenCover, editRoom } from './editRoom'
+import { editRoom } from './editRoom'
 
 /** The room's picture; its host changes it here. */
-export function RoomCover({ cover }: { cover: ChosenCover | null }) {
+export function RoomCover({ cover }: { cover: RoomCoverChoice | null }) {
   const isHost = useRoom((room) => room.isHost)
   const isPending = useRoom(({ room }) => Boolean(room?.coverPendingSince))
   return (
@@ -34,7 +34,7 @@ export function RoomCover({ cover }: { cover: ChosenCover | null }) {
   )
 }
 
-function Picture({ cover }: { cover: ChosenCover | null }) {
+function Picture({ cover }: { cover: RoomCoverChoice | null }) {
   const stored = useRoom(({ room }) => room?.coverImage)
   // A video shows once the room has it.
   if (cover && !cover.file.type.startsWith('video/')) {
@@ -47,7 +47,7 @@ function CameraButton({ isPending }: { isPending: boolean }) {
   const t = useText('screens')
   const vipLevel = useSessionUser((user) => user?.vip?.level ?? 0)
   const { run, busy } = useAction({
-    send: () => chooseCover(vipLevel),
+    send: () => pickCover({ vipLevel, gifsForAll: true }),
     done: (chosen) => chosen && editRoom({ cover: chosen }),
   })
   const tellPending = () =>

@@ -74,7 +74,7 @@ export function UserCard({ visible, params, close }: UserCardProps) {
         {isComplete ? (
           <CardActions person={person} profile={profile} isOwn={isOwn} close={close} />
         ) : (
-          <View style={styles.actions} />
+          !query.error && <View style={styles.actions} />
         )}
       </View>
     </Sheet>

@@ -1,11 +1,10 @@
 import { ApiError } from '@protocol/apiError'
 import type { LiveRoomRecord } from '@protocol/room'
-import type { CropRect } from '@protocol/rooms'
 import { create } from 'zustand'
 import { upload } from '@/core/upload'
 import { i18n } from '@/i18n/i18n'
-import type { PickedFile } from '@/platform/pickMedia.types'
 import { dialog } from '@/ui/dialog'
+import type { RoomCoverChoice } from '../session/pickCover'
 import { onRoomUpdated } from '../session/roomActions'
 import { cropFields } from '../session/roomSummary'
 import { coverFile } from '../session/roomsApi'
@@ -17,11 +16,8 @@ const TIMEOUT_MS = 60_000
 const SHORTEST_NAME = 3
 export const LONGEST_NAME = 50
 
-/** A new cover, and the part of it to show unless it was cut already. */
-export type ChosenCover = { file: PickedFile; crop?: CropRect }
-
 /** How an editor sees the room: with what they have confirmed already. */
-export type RoomDraft = { roomName: string; roomTag: string; announcement: string; cover: ChosenCover | null }
+export type RoomDraft = { roomName: string; roomTag: string; announcement: string; cover: RoomCoverChoice | null }
 
 type Face = Pick<LiveRoomRecord, 'roomName' | 'roomTag' | 'announcement' | 'coverImage' | 'coverPendingSince'>
 

@@ -35,7 +35,8 @@ addRoomEvents({
 
 socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {
   const { phase } = useRoom.getState()
-  if (phase !== 'joined' && phase !== 'rejoining') return
+  // Whoever was removed still sees the room behind the notice, and must not get in again.
+  if (visit.signal.aborted || (phase !== 'joined' && phase !== 'rejoining')) return
   claimPlace(1)
   catchUp()
 })

@@ -5,6 +5,7 @@ import { voiceEvents } from '../voice/voiceLink'
 import { attachRoomEvents, detachRoomEvents, followSocket } from './roomSocket'
 import { dropVisit, enterRoom } from './roomVisit'
 import { useRoom } from './useRoom'
+import { visit } from './visit'
 import './reconnect.room'
 import './selfHeal.room'
 
@@ -82,4 +83,11 @@ test.each<[string, number | null, number[]]>([
   if (answeredAt) setTimeout(() => heard.get('voice:room_state')?.(), answeredAt)
   vi.advanceTimersByTime(10_000)
   expect(claims).toEqual(expected)
+})
+
+test('after a break nobody claims a place in a room that they were sent out of', () => {
+  visit.end()
+  socketLifecycleEvents.emit('SOCKET_RECONNECTED')
+  vi.advanceTimersByTime(10_000)
+  expect(claims).toEqual([])
 })

@@ -116,14 +116,6 @@ export async function banFromRoom(userId: string, name = 'User'): Promise<void> 
   }
 }
 
-/** The list comes as an event. False: nothing could be sent. */
-export function handleGetBannedUsers(): boolean {
-  const { activeRoomId: roomId } = useRoomVisit.getState()
-  return (
-    Boolean(roomId) && useRoom.getState().isHost && emitSocketEvent('voice:get_banned_users', { roomId: roomId ?? '' })
-  )
-}
-
 export async function handleUnbanUser(targetUserId: string, name?: string): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId || !useRoom.getState().isHost) return
