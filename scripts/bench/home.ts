@@ -1,5 +1,5 @@
 import { buildWeb } from '../buildWeb'
-import { type Measured, measure } from './measure'
+import { describeFrames, type Measured, measure, scrollUpAndDown } from './measure'
 import { signInAyse } from './signInAyse'
 
 const RUNS = 10
@@ -52,26 +52,6 @@ async function loadAllRooms({ page }: Measured) {
   }
 }
 
-/** Runs in the page: moves the list up and down and gives the length of each frame. */
-async function scroll(ms: number): Promise<number[]> {
-  const lists = [...document.querySelectorAll('div')].filter(
-    ({ scrollHeight, clientHeight }) => clientHeight > 400 && scrollHeight > clientHeight + 400,
-  )
-  const list = lists.at(-1) as HTMLElement
-  const way = list.scrollHeight - list.clientHeight
-  const start = performance.now()
-  const frames: number[] = []
-  let last = await new Promise<number>(requestAnimationFrame)
-  while (last - start < ms) {
-    // Down in two and a half seconds, and up again.
-    list.scrollTop = (way * (1 - Math.cos(((last - start) / 2500) * Math.PI))) / 2
-    const now = await new Promise<number>(requestAnimationFrame)
-    frames.push(now - last)
-    last = now
-  }
-  return frames
-}
-
 await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { page, control, heap } = measured
   await page.setViewportSize({ width: 390, height: 844 })
@@ -84,12 +64,10 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   const frames: number[] = []
   const heaps: number[] = []
   for (let run = 0; run < RUNS; run++) {
-    frames.push(...(await page.evaluate(scroll, RUN_MS)))
+    frames.push(...(await page.evaluate(scrollUpAndDown, RUN_MS)))
     heaps.push(await heap())
   }
 
-  const sorted = frames.toSorted((a, b) => a - b)
-  const at = (share: number) => (sorted[Math.ceil(sorted.length * share) - 1] ?? 0).toFixed(1)
-  console.log(`Frames while the list runs up and down: 95 of 100 within ${at(0.95)} ms, the longest ${at(1)} ms`)
+  console.log(`While the list runs up and down: ${describeFrames(frames)}`)
   console.log(`Memory after run ${RUNS}: ${(((heaps.at(-1) ?? 0) - (heaps[1] ?? 0)) / MB).toFixed(1)} MB above run 2`)
 })

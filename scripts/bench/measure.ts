@@ -94,3 +94,32 @@ export const firstDrawing = (page: Page): Promise<number> =>
   )
 
 export const median = (values: number[]): number => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
+
+/**
+ * Runs in the page: moves its topmost long list up and down and gives the length of each frame.
+ * Longer ones only as far as a quick finger gets.
+ */
+export async function scrollUpAndDown(ms: number): Promise<number[]> {
+  const lists = [...document.querySelectorAll('div')].filter(
+    ({ scrollHeight, clientHeight }) => clientHeight > 400 && scrollHeight > clientHeight + 400,
+  )
+  const list = lists.at(-1) as HTMLElement
+  const way = Math.min(list.scrollHeight - list.clientHeight, 6000)
+  const start = performance.now()
+  const frames: number[] = []
+  let last = await new Promise<number>(requestAnimationFrame)
+  while (last - start < ms) {
+    // Down in two and a half seconds, and up again.
+    list.scrollTop = (way * (1 - Math.cos(((last - start) / 2500) * Math.PI))) / 2
+    const now = await new Promise<number>(requestAnimationFrame)
+    frames.push(now - last)
+    last = now
+  }
+  return frames
+}
+
+export function describeFrames(lengths: number[]): string {
+  const sorted = lengths.toSorted((a, b) => a - b)
+  const at = (share: number) => (sorted[Math.ceil(sorted.length * share) - 1] ?? 0).toFixed(1)
+  return `95 of 100 frames within ${at(0.95)} ms, the longest ${at(1)} ms`
+}

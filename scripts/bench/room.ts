@@ -49,7 +49,7 @@ const fill = ({ control }: Measured, people: number) => control.press('Fill a ro
 /** Measures while so many events a second come in. */
 async function during<Value>(
   { control, page }: Measured,
-  stream: { perSecond: number; isOnSeats?: boolean },
+  stream: { perSecond: number; of?: 'seats' },
   look: () => Promise<Value>,
 ) {
   await control.press('Stream of events', { room: ROOM, ...stream })
@@ -61,7 +61,7 @@ async function during<Value>(
 
 async function redraws(measured: Measured): Promise<Figures> {
   const { page } = measured
-  const { seats, idleSeats, others } = await during(measured, { perSecond: 50, isOnSeats: true }, async () => {
+  const { seats, idleSeats, others } = await during(measured, { perSecond: 50, of: 'seats' }, async () => {
     await page.evaluate(() => {
       const bar = document.querySelector('[role=toolbar]')
       const header = document.querySelector('[aria-label=exit]')?.parentElement?.parentElement ?? null

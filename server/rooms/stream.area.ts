@@ -3,7 +3,7 @@ import { anyStanding, changeSeats } from './guests'
 import { namedRooms } from './namedRooms'
 import { enterRoom, leaveRoom } from './places'
 import type { Room } from './rooms'
-import { createStream } from './stream'
+import { createStream, mixtures } from './stream'
 
 /** Busy rooms, to see how apps bear them. */
 export const area: Area = (service) => {
@@ -21,10 +21,10 @@ export const area: Area = (service) => {
     area: 'Busy rooms',
     label: 'Stream of events',
     // 0 ends it.
-    fields: () => ({ room: names(), perSecond: 50, isOnSeats: false }),
-    run({ room, perSecond, isOnSeats }) {
+    fields: () => ({ room: names(), perSecond: 50, of: mixtures }),
+    run({ room, perSecond, of }) {
       end()
-      end = createStream(service, find(room), isOnSeats).start(perSecond)
+      end = createStream(service, find(room), of).start(perSecond)
     },
   })
   control.add({

@@ -21,8 +21,11 @@ const onSeats = [
   ...times(15, reactSomehow),
 ]
 
-/** A busy room, always with the same mixture of events: a hundred of them, or only what happens on seats. */
-export function createStream(service: Service, room: Room, isOnSeats = false) {
+/** What happens: everything, only what seats show, or people who come and go and turn their microphones. */
+export const mixtures = ['everything', 'seats', 'people'] as const
+
+/** A busy room, always with the same mixture of events. */
+export function createStream(service: Service, room: Room, mixture: (typeof mixtures)[number] = 'everything') {
   const outside: string[] = []
   function comeOrGo() {
     const next = outside.pop()
@@ -32,7 +35,11 @@ export function createStream(service: Service, room: Room, isOnSeats = false) {
     leaveRoom(service, room, guest)
     outside.push(guest)
   }
-  const acts = isOnSeats ? onSeats : [...onSeats, ...times(15, saySomething), ...times(35, comeOrGo)]
+  const acts = {
+    everything: [...onSeats, ...times(15, saySomething), ...times(35, comeOrGo)],
+    seats: onSeats,
+    people: [...times(30, turnMicrophone), ...times(10, comeOrGo)],
+  }[mixture]
   let sent = 0
   // Steps that share no divisor with the length meet every act once, well mixed.
   const sendNext = () => acts[(sent++ * 37) % acts.length]?.(service, room)

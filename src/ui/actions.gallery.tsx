@@ -37,6 +37,7 @@ export function Gallery() {
             { label: 'Follow', icon: 'person-add', tone: 'primary', run: nothing },
             { label: 'Message', icon: 'chatbubble', run: nothing },
             { label: 'Gift', icon: 'gift', color: colors.accent, run: nothing },
+            { label: 'Remove from Seat', icon: 'exit', tone: 'warning', disabled: true, run: nothing },
           ]}
         />
       </Example>

@@ -43,6 +43,7 @@ export const MemberLine = memo(function MemberLine({ member, role, isOnline, ope
         animated={!isLight}
         onPress={() => openCard(id)}
         mark={seatNumber && <SpeakingDot userId={id} />}
+        tag={seat?.id && seat.isMuted && <MutedTag />}
         line2={
           <View style={styles.badges}>
             <RolePill role={role} seatNumber={seatNumber} />
@@ -54,7 +55,6 @@ export const MemberLine = memo(function MemberLine({ member, role, isOnline, ope
               wealthLevel={person.wealth}
               charmingLevel={person.charm}
             />
-            {seat?.id && seat.isMuted && <MutedTag />}
           </View>
         }
         right={

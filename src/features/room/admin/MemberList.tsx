@@ -22,10 +22,11 @@ type MemberListProps = { visible: boolean; params?: { inviteSeat?: number }; clo
 export function MemberList({ visible, params, close }: MemberListProps) {
   const t = useText('liveRoom')
   const inviteSeat = params?.inviteSeat
+  const searchLabel = t(inviteSeat ? 'members.searchListeners' : 'members.searchUsers')
   const [tab, setTab] = useState<MembersTab>('online')
   const [isSearching, setSearching] = useState(false)
   const [search, setSearch] = useState('')
-  const followers = useFollowers(visible && tab === 'member' && inviteSeat === undefined)
+  const followers = useFollowers(visible && tab === 'member' && !inviteSeat)
   const listeners = useRoom(({ room }) => room?.stats?.currentListeners ?? 0)
 
   const toggleSearch = () => {
@@ -53,31 +54,25 @@ export function MemberList({ visible, params, close }: MemberListProps) {
       scrolls={false}
       // In English everywhere.
       title={inviteSeat ? 'Invite to Mic' : `${listeners} people online`}
-      left={inviteSeat !== undefined && <SeatBadge number={inviteSeat} />}
+      left={inviteSeat && <SeatBadge number={inviteSeat} />}
       right={
         <RowButton
           icon={isSearching ? 'close' : 'search'}
           color={colors.primary}
-          label={t(inviteSeat ? 'members.searchListeners' : 'members.searchUsers')}
+          label={searchLabel}
           onPress={toggleSearch}
         />
       }
     >
-      {inviteSeat !== undefined && (
-        <Text style={styles.subtitle}>{t('members.selectListenerInvite', { seat: inviteSeat })}</Text>
-      )}
+      {inviteSeat && <Text style={styles.subtitle}>{t('members.selectListenerInvite', { seat: inviteSeat })}</Text>}
       {isSearching && (
         <View style={styles.search}>
-          <FormField
-            kind="search"
-            autoFocus
-            placeholder={t(inviteSeat ? 'members.searchListeners' : 'members.searchUsers')}
-            value={search}
-            onChange={setSearch}
-          />
+          <FormField kind="search" autoFocus placeholder={searchLabel} value={search} onChange={setSearch} />
         </View>
       )}
-      {inviteSeat === undefined ? (
+      {inviteSeat ? (
+        <InvitePeople seatNumber={inviteSeat} search={search} openCard={openCard} close={closeForGood} />
+      ) : (
         <MemberTabs
           tab={tab}
           onTab={setTab}
@@ -86,8 +81,6 @@ export function MemberList({ visible, params, close }: MemberListProps) {
           openCard={openCard}
           close={closeForGood}
         />
-      ) : (
-        <InvitePeople seatNumber={inviteSeat} search={search} openCard={openCard} close={closeForGood} />
       )}
     </Sheet>
   )

@@ -38,7 +38,7 @@ export function PeopleLines({ rows, titleOf, renderRow, empty }: PeopleLinesProp
       ListEmptyComponent={<View style={styles.empty}>{empty}</View>}
       initialNumToRender={12}
       // A few at a time: each step has to fit into a frame.
-      maxToRenderPerBatch={3}
+      maxToRenderPerBatch={2}
       updateCellsBatchingPeriod={16}
       windowSize={3}
       keyboardShouldPersistTaps="handled"
@@ -62,7 +62,7 @@ function Line({ line, renderRow }: { line: ListLine<MemberRow>; renderRow: Peopl
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1 },
+  list: { flex: 1, backgroundColor: colors.surfaceModal },
   content: { flexGrow: 1 },
   empty: { flex: 1 },
   title: { height: TITLE_HEIGHT, justifyContent: 'flex-end', paddingHorizontal: spacing.lg, paddingBottom: spacing.xs },

@@ -3,6 +3,7 @@ import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { hiddenNumberOf } from '@/features/people/hiddenNames'
 import { type Person, toPerson } from '@/features/people/toPerson'
 import { CardRelations } from '@/features/relations/CardRelations'
+import { ModeratorActions } from '@/features/staff/ModeratorActions'
 import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, palette, radius, shadows, spacing } from '@/ui/theme'
@@ -34,6 +35,7 @@ export type UserCardProps = {
 /** Who somebody in the room is, and how to reach them. */
 export function UserCard({ visible, params, close }: UserCardProps) {
   const { userId = '', masked = false, hiddenId, list } = params ?? {}
+  const roomId = useRoom(({ room }) => room?._id ?? '')
   const isOwn = useRoom(({ me }) => me.id === userId)
   const known = useRoom((room) => knownIn(room, userId))
   const isMasked = masked || known?.isInvisible === true
@@ -68,6 +70,16 @@ export function UserCard({ visible, params, close }: UserCardProps) {
       <View key={userId} style={styles.card}>
         {profile?.username && person && !person.hidden && !isOwn && <Mention name={person.name} close={close} />}
         <CardIdentity person={person} profile={profile} query={query} />
+        {isComplete && (
+          <ModeratorActions
+            targetUserId={userId}
+            targetRole={profile?.role}
+            targetName={person.name}
+            roomId={roomId}
+            onDone={closeToList}
+            style={styles.staff}
+          />
+        )}
         {isComplete && <CardRelations userId={userId} own={isOwn} masked={person.hidden} />}
         {/* The room is enough for this one. */}
         {person && <CardModeration person={person} close={closeToList} />}
@@ -130,5 +142,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.full,
     backgroundColor: palette.cyan.soft,
   },
+  staff: { position: 'absolute', top: 0, right: 0 },
   pressed: { opacity: 0.6 },
 })

@@ -6,7 +6,13 @@ import { getUserProfile } from '@/features/profile/usersApi'
 
 const FRESH_MS = 60_000
 
-const keyOf = (userId: string) => ['userCard', userId]
+/** Kept as long as the viewer stays signed in. */
+export const cardQuery = (userId: string) => ({
+  queryKey: ['userCard', userId],
+  queryFn: async () => (await getUserProfile(userId)).user,
+  staleTime: FRESH_MS,
+  gcTime: Number.POSITIVE_INFINITY,
+})
 
 type Opened = {
   isOpen: boolean
@@ -14,19 +20,13 @@ type Opened = {
   isMasked: boolean
 }
 
-/** Somebody's profile, kept as long as the viewer stays signed in. Opened again within a minute it asks nothing. */
+/** Somebody's profile. Opened again within a minute it asks nothing. */
 export function useUserCard(userId: string, { isOpen, isMasked }: Opened) {
   useEffect(() => {
-    if (isMasked) queryClient.removeQueries({ queryKey: keyOf(userId) })
+    if (isMasked) queryClient.removeQueries({ queryKey: cardQuery(userId).queryKey })
   }, [userId, isMasked])
 
-  return useQuery({
-    queryKey: keyOf(userId),
-    queryFn: async () => (await getUserProfile(userId)).user,
-    enabled: isOpen && !isMasked && userId !== '',
-    staleTime: FRESH_MS,
-    gcTime: Number.POSITIVE_INFINITY,
-  })
+  return useQuery({ ...cardQuery(userId), enabled: isOpen && !isMasked && userId !== '' })
 }
 
 /** Some answers still tell it in an older form. */
@@ -36,7 +36,7 @@ export const deriveFollowing = (profile: Partial<PublicProfile>): boolean =>
   profile.friendship?.isFollowing === true ||
   profile.relationship?.isFollowing === true
 
-export const withRelationship = (profile: PublicProfile, change: Relationship): PublicProfile => ({
+const withRelationship = (profile: PublicProfile, change: Relationship): PublicProfile => ({
   ...profile,
   isFollowing: undefined,
   followStatus: undefined,
@@ -46,7 +46,7 @@ export const withRelationship = (profile: PublicProfile, change: Relationship): 
 
 /** What has changed between the viewer and somebody shows on that card, however late it comes. */
 export async function keepRelationship(userId: string, change: Relationship): Promise<void> {
-  const queryKey = keyOf(userId)
+  const { queryKey } = cardQuery(userId)
   // An answer on its way may still tell the state before.
   await queryClient.cancelQueries({ queryKey })
   queryClient.setQueryData<PublicProfile>(queryKey, (profile) => profile && withRelationship(profile, change))

@@ -86,22 +86,6 @@ export async function onInviteToSeat(targetUserId: string, seatNumber: number): 
   return true
 }
 
-export type Preload = { username: string; profilePicture: string; equippedFrameUrl: string | null }
-
-/** What the room knows of somebody already, for their card. Nothing of those who hide. */
-export function getProfilePreload(userId: string): Preload | null {
-  const { seats, members } = useRoom.getState()
-  const seated = seats.find((slot) => slot?.id === userId)
-  if (seated?.id) {
-    const { name, avatar, equippedFrameUrl, isInvisible } = seated
-    return isInvisible ? null : { username: name, profilePicture: avatar, equippedFrameUrl }
-  }
-  const member = members.find(({ id }) => id === userId)
-  if (!member || member.isInvisible) return null
-  const { username, name, avatar, equippedFrameUrl } = member
-  return { username: username || name, profilePicture: avatar, equippedFrameUrl }
-}
-
 /** Takes over what an editor of the room has changed. Admins named by bare ids don't replace the known ones. */
 export function onRoomUpdated(update: Partial<NonNullable<RoomState['room']>> | null | undefined): void {
   if (!update) return

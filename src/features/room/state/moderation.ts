@@ -79,14 +79,16 @@ async function askToRemove(data: { roomId: string; targetUserId: string }): Prom
 }
 
 function removeLocally(userId: string): void {
-  useRoom.setState(({ room, members, seats: slots }) => ({
-    room: room && {
-      ...room,
-      stats: { ...room.stats, currentListeners: Math.max(0, (room.stats?.currentListeners ?? 0) - 1) },
-    },
-    members: members.filter(({ id }) => id !== userId),
-    seats: seats.vacateUser(slots, userId),
-  }))
+  useRoom.setState(({ room, members, seats: slots }) => {
+    // The server's own event may have come first, and has counted them already.
+    const left = Number(members.some(({ id }) => id === userId))
+    const listeners = Math.max(0, (room?.stats?.currentListeners ?? 0) - left)
+    return {
+      room: room && { ...room, stats: { ...room.stats, currentListeners: listeners } },
+      members: members.filter(({ id }) => id !== userId),
+      seats: seats.vacateUser(slots, userId),
+    }
+  })
 }
 
 /** Asks, then blocks. */
