@@ -3,6 +3,8 @@ import type { Page } from 'playwright-core'
 declare global {
   interface Window {
     voiceLinks: RTCPeerConnection[]
+    /** Every voice that has been heard here so far. */
+    heardVoices(): Promise<{ totalAudioEnergy: number; packetsLost: number }[]>
   }
 }
 
@@ -24,13 +26,12 @@ function giveTone(): void {
       window.voiceLinks.push(this)
     }
   }
-}
-
-/** What has arrived so far, all voices together. */
-async function energy(): Promise<number> {
-  const reports = await Promise.all(window.voiceLinks.map((link) => link.getStats()))
-  const incoming = reports.flatMap((report) => [...report.values()]).filter(({ type }) => type === 'inbound-rtp')
-  return incoming.reduce((sum, { totalAudioEnergy = 0 }) => sum + totalAudioEnergy, 0)
+  window.heardVoices = async () => {
+    const reports = await Promise.all(window.voiceLinks.map((link) => link.getStats()))
+    return reports
+      .flatMap((report) => [...report.values()])
+      .filter(({ totalAudioEnergy = 0, type }) => type === 'inbound-rtp' && totalAudioEnergy > 0)
+  }
 }
 
 /** From the next load of the page on. */
@@ -41,7 +42,12 @@ export async function giveTones(page: Page): Promise<void> {
 
 /** Loudness over half a second: about 1 for each full tone, 0 for silence. */
 export async function loudness(page: Page): Promise<number> {
-  const before = await page.evaluate(energy)
+  const before = await energy(page)
   await page.waitForTimeout(500)
-  return 2 * ((await page.evaluate(energy)) - before)
+  return 2 * ((await energy(page)) - before)
+}
+
+async function energy(page: Page): Promise<number> {
+  const voices = await page.evaluate(() => window.heardVoices())
+  return voices.reduce((sum, { totalAudioEnergy }) => sum + totalAudioEnergy, 0)
 }

@@ -58,13 +58,21 @@ export class VoiceServer {
   /** Shares the port of an HTTP server. */
   attach(server: Server) {
     server.on('upgrade', (request, socket, head) => {
-      if (urlOf(request).pathname !== VOICE_PATH) return
+      // Whoever hangs up before anybody has answered would end the server.
+      socket.on('error', () => socket.destroy())
+      // Not parsed: it may be no address at all.
+      if (request.url?.split('?')[0] !== VOICE_PATH) return
       const refusal = this.refusalOf(request)
       if (refusal) return refuseSocket(socket, refusal)
-      const accept = () => this.sockets.handleUpgrade(request, socket, head, (accepted) => this.join(accepted, request))
-      if (this.connectMs > 0) setTimeout(accept, this.connectMs).unref()
-      else accept()
+      this.sockets.handleUpgrade(request, socket, head, (accepted) => this.accept(accepted, request))
     })
+  }
+
+  private async accept(socket: WebSocket, request: IncomingMessage) {
+    socket.on('error', () => socket.terminate())
+    // An upgrade that takes its time would be ended by Socket.IO, so it is the join that waits.
+    if (this.connectMs > 0) await new Promise((resolve) => setTimeout(resolve, this.connectMs))
+    if (socket.readyState === socket.OPEN) this.join(socket, request)
   }
 
   refusalOf(request: IncomingMessage): 401 | 503 | undefined {
@@ -113,7 +121,6 @@ export class VoiceServer {
       silence.refresh()
       carefully(identity, () => participant.handle(SignalRequest.fromBinary(data)))
     })
-    socket.on('error', () => socket.terminate())
     socket.on('close', () => {
       clearTimeout(silence)
       room.remove(participant, DisconnectReason.SIGNAL_CLOSE)
@@ -214,6 +221,8 @@ export class VoiceServer {
 const urlOf = ({ url = '/' }: IncomingMessage) => new URL(url, 'http://local')
 
 function refuseSocket(socket: Duplex, status: 401 | 503) {
+  // Nobody reads from it any more, so it wouldn't notice that the other side has gone.
+  socket.once('finish', () => socket.destroy())
   socket.end(`HTTP/1.1 ${status} ${status === 401 ? 'Unauthorized' : 'Service Unavailable'}\r\n\r\n`)
 }
 

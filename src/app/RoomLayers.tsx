@@ -14,8 +14,7 @@ import { AppNavigator } from './AppNavigator'
 import { lazyPage } from './lazyPage'
 import { RoomErrorBoundary } from './RoomErrorBoundary'
 
-const loadRoom = () => import('@/features/room/LiveRoom')
-const LiveRoom = lazyPage(async () => (await loadRoom()).LiveRoom, MissingRoom)
+const LiveRoom = lazyPage(async () => (await import('@/features/room/LiveRoom')).LiveRoom, MissingRoom)
 
 /** The pages. Hidden, not removed, while a room covers them. */
 export function NavUnderlay() {
@@ -34,7 +33,7 @@ export function LiveRoomLayer() {
   const { isRoomActive, isMinimized, visitNumber } = useRoomVisit()
 
   // While nothing else is to do, so that the first tap on a room doesn't wait for it.
-  useEffect(() => whenIdle(() => loadRoom().catch(() => {})), [])
+  useEffect(() => whenIdle(LiveRoom.preload), [])
   // Asked after the room page, which may have something to close, and also while that page isn't there.
   useEffect(() => onBack(minimizeShownRoom), [])
 

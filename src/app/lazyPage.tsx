@@ -5,23 +5,28 @@ import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 
 /**
- * A page that is loaded when it is first opened:
+ * A page that is loaded when it is first opened, or by `preload`:
  * `lazyPage(async () => (await import('@/features/mall/MallScreen')).MallScreen)`.
  * Outside the stack of pages it needs a `Missing` of its own, for when its file can't be had.
  */
-export function lazyPage(load: () => Promise<FunctionComponent>, Missing = MissingPage): FunctionComponent {
+export function lazyPage(load: () => Promise<FunctionComponent>, Missing = MissingPage) {
   const file = new PageFile(load, Missing)
-  return () => <LazyPage file={file} />
+  return Object.assign(() => <LazyPage file={file} />, { preload: () => file.preload() })
 }
 
 /** Kept outside the widget, which React forgets while its file is on the way. */
 class PageFile {
-  page = this.open()
+  page: FunctionComponent<MissingPageProps> = this.open()
 
   constructor(
     private readonly load: () => Promise<FunctionComponent>,
     private readonly Missing: FunctionComponent<MissingPageProps>,
   ) {}
+
+  /** From now on it opens at once. React shows a spinner for a third of a second, even for a file that is there. */
+  async preload() {
+    this.page = await this.load().catch(() => this.page)
+  }
 
   open() {
     return lazy<FunctionComponent<MissingPageProps>>(async () => {

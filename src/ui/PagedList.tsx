@@ -1,4 +1,4 @@
-import { memo, type ReactElement, type ReactNode, useState } from 'react'
+import { memo, type ReactElement, type ReactNode, useContext, useState } from 'react'
 import {
   ActivityIndicator,
   FlatList,
@@ -10,6 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Button } from './Button'
@@ -53,6 +54,8 @@ export function PagedList<Row>({
   drawing,
 }: PagedListProps<Row>) {
   const window = useWindowDimensions()
+  // A hidden list has no height, and so would always be at its end.
+  const isCovered = useContext(ArePagesCovered)
   const [pulled, setPulled] = useState(false)
   const lines = toLines(list.rows, list.idOf, columns, sections)
 
@@ -63,7 +66,7 @@ export function PagedList<Row>({
 
   // After a failure only the button asks again, or an offline phone would never stop asking.
   const loadOn = () => {
-    if (!list.moreFailed) list.more()
+    if (!isCovered && !list.moreFailed) list.more()
   }
 
   const renderLine = ({ item }: { item: ListLine<Row> }) => (

@@ -10,5 +10,7 @@ export function showVoices(rooms) {
   const now = JSON.stringify(rooms)
   if (now === drawn) return
   drawn = now
-  place.replaceChildren(...rooms.flatMap(({ roomName, people }) => [element('h2', {}, roomName), ...people.map(line)]))
+  place.replaceChildren(
+    ...rooms.flatMap(({ roomName, people }) => [element('h2', {}, `Voices in ${roomName}`), ...people.map(line)]),
+  )
 }

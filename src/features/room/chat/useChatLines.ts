@@ -2,32 +2,33 @@ import { useDeferredValue, useEffect, useState } from 'react'
 import type { RoomChatMessage } from './chatTypes'
 import { messagesStore } from './roomChat'
 
-/** Nobody could read lists that follow each other faster. */
-const PAUSE_MS = 100
+/** So long each new line stands before others may push it on: nobody could read faster. */
+const PER_LINE_MS = 50
 
 /**
  * The chat's lines, drawn after whatever else there is to draw. The next ones are taken only when the last ones are
  * on the screen: each change begins the drawing anew, and slow phones in a busy room would never come to its end.
  */
 export function useChatLines(): readonly RoomChatMessage[] {
-  const [lines, setLines] = useState(messagesStore.get)
-  const drawn = useDeferredValue(lines)
+  const [taken, setTaken] = useState(() => ({ lines: messagesStore.get(), fresh: 0 }))
+  const drawn = useDeferredValue(taken)
 
   useEffect(() => {
     let off = () => {}
     const take = () => {
       off()
-      setLines(messagesStore.get())
+      const lines = messagesStore.get()
+      setTaken({ lines, fresh: lines.filter((line) => !drawn.lines.includes(line)).length })
     }
     const timer = setTimeout(() => {
-      if (messagesStore.get() === drawn) off = messagesStore.subscribe(take)
+      if (messagesStore.get() === drawn.lines) off = messagesStore.subscribe(take)
       else take()
-    }, PAUSE_MS)
+    }, drawn.fresh * PER_LINE_MS)
     return () => {
       clearTimeout(timer)
       off()
     }
   }, [drawn])
 
-  return drawn
+  return drawn.lines
 }

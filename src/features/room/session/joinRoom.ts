@@ -18,6 +18,8 @@ import { visit } from './visit'
 
 /** Connection, timers and voice often want a join at the same moment: the first one counts. */
 const GUARD_MS = 2000
+/** Once the requests for the room are out: the voice engine keeps the processor busy. */
+const VOICE_AFTER_MS = 50
 const WARNING_AFTER_MS = 1500
 
 const newcomer = () => ({ isBusy: false, hasJoined: false, waiting: new Set<() => void>() })
@@ -75,7 +77,6 @@ async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
   const { equippedCarUrl: carUrl, equippedCarAnimationUrl: carAnimationUrl = null } = user ?? {}
   if (!progress.hasJoined && carUrl) roomEffects.post('car', { carUrl, carAnimationUrl })
   progress.hasJoined = true
-  takeUpVoice(answer).catch((error) => logger.error(error, { step: 'voice after join', roomId }))
   keepAwake(true)
 
   // Before the room is loaded: whoever came in between would be missing from then on.
@@ -83,7 +84,11 @@ async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
   emitSocketEvent('voice:join_room', { roomId })
   emitSocketEvent('voice:get_messages', { roomId })
   visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))
-  await loadRoom()
+  const loading = loadRoom()
+  visit.after(VOICE_AFTER_MS, () => {
+    takeUpVoice(answer).catch((error) => logger.error(error, { step: 'voice after join', roomId }))
+  })
+  await loading
 }
 
 async function turnAway(failure: JoinFailure, error: unknown): Promise<void> {
