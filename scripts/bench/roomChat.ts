@@ -52,7 +52,9 @@ async function seatTime({ control, page }: Measured, forMs: number): Promise<num
     const seat = FREE_SEATS[moves.length % FREE_SEATS.length] ?? 0
     moves.push({ seat, at: Date.now() })
     await control.press('In a room', { room: ROOM, person: MOVER, way: 'sit', seat })
-    await wait(start + moves.length * MOVE_EVERY_MS - performance.now())
+    // Out of step with the frames: else all changes would wait equally long for theirs.
+    const offset = (5 * moves.length) % FRAME_MS
+    await wait(start + moves.length * MOVE_EVERY_MS + offset - performance.now())
   }
   await page.waitForTimeout(1000)
   const painted = await page.evaluate(() => window.paintedLabels())

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import type { PictureViewProps } from './PictureView.types'
 
-export function PictureView({ address, fit, autoPlay, style, onError }: PictureViewProps) {
+export function PictureView({ address, fit, autoPlay, tint, style, onError }: PictureViewProps) {
   return (
     <Image
       // Whether to play is asked only when a picture loads.
@@ -9,6 +9,7 @@ export function PictureView({ address, fit, autoPlay, style, onError }: PictureV
       source={typeof address === 'string' ? { uri: address } : address}
       contentFit={fit}
       autoplay={autoPlay}
+      tintColor={tint}
       style={style}
       onError={onError}
     />

@@ -7,6 +7,8 @@ export type PictureViewProps = {
   fit: ImageContentFit
   /** False: moving pictures stand still on their first frame. */
   autoPlay: boolean
+  /** Keeps the outline only, in this colour. */
+  tint?: string
   style?: StyleProp<ImageStyle>
   onError?: () => void
 }

@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import type { PictureViewProps } from './PictureView.types'
 
 /** A plain element. The library for phones draws each picture three times here, which lists full of them feel. */
-export function PictureView({ address, fit, autoPlay, style, onError }: PictureViewProps) {
+export function PictureView({ address, fit, autoPlay, tint, style, onError }: PictureViewProps) {
   const uri = String(address)
+  if (tint) return <View style={style}>{uri !== '' && <div style={{ ...filling, ...outline(uri, tint) }} />}</View>
   return (
     <View style={[style, styles.box]}>
       {autoPlay ? (
@@ -30,6 +31,11 @@ export function PictureView({ address, fit, autoPlay, style, onError }: PictureV
     </View>
   )
 }
+
+const outline = (uri: string, color: string) => ({
+  backgroundColor: color,
+  mask: `url("${uri}") center / contain no-repeat`,
+})
 
 const filling = { position: 'absolute', width: '100%', height: '100%' } as const
 

@@ -1,5 +1,6 @@
 import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useRef, useState } from 'react'
+import { useContext, useRef, useState } from 'react'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { isSilent } from './failureText'
 import { addPage, firstPage, type IdOf, type Page, type PagedRows, type RowsEnd, renewFirstPage } from './pagedRows'
 
@@ -41,11 +42,14 @@ export function usePagedList<Row, Next = number>({
   keepsRows,
 }: PagedListOptions<Row, Next>): PagedListState<Row> {
   const client = useQueryClient()
+  const isCovered = useContext(ArePagesCovered)
   const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
     queryKey: key,
     queryFn: async () => firstPage(await load(undefined), idOf),
     enabled,
     placeholderData: keepsRows ? keepPreviousData : undefined,
+    // Behind a room nobody sees the list. It shows what has come meanwhile when the page does.
+    ...(isCovered && { notifyOnChangeProps: [] }),
   })
   const [asked, setAsked] = useState<{ at: RowsEnd<Next>; failed: boolean } | null>(null)
   // The list calls `more` several times before the state above has changed.

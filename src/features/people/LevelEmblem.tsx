@@ -1,13 +1,19 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { lighten } from '@/ui/colorMath'
+import { PictureView } from '@/ui/PictureView'
 import { emblemFor, type LevelKind } from './emblems'
 
 /** A square picture that ships with the app. `tint` keeps its outline only. */
 export function BadgePicture({ path, side, tint }: { path: string; side: number; tint?: string }) {
   return (
-    <Image source={bundledAssetUri(path)} contentFit="contain" tintColor={tint} style={{ width: side, height: side }} />
+    <PictureView
+      address={bundledAssetUri(path)}
+      fit="contain"
+      autoPlay
+      tint={tint}
+      style={{ width: side, height: side }}
+    />
   )
 }
 

@@ -1,5 +1,5 @@
 // The light player runs no code that a file brings along.
-import lottie, { type AnimationItem } from 'lottie-web/build/player/lottie_light'
+import lottie, { type AnimationItem } from 'lottie-web/build/player/lottie_light_canvas'
 import { useEffect, useRef, useState } from 'react'
 import type { LottieStageProps } from './LottieStage.types'
 
@@ -10,7 +10,14 @@ export function LottieStage({ movie, loop, play }: LottieStageProps) {
   useEffect(() => {
     if (!box.current) return
     // The player writes into what it gets.
-    const started = lottie.loadAnimation({ container: box.current, loop, animationData: structuredClone(movie) })
+    const started = lottie.loadAnimation({
+      container: box.current,
+      renderer: 'canvas',
+      loop,
+      animationData: structuredClone(movie),
+    })
+    // As many pictures as the file has, not one for each of the screen's: a room full of hearts feels it.
+    started.setSubframe(false)
     setPlayer(started)
     return () => started.destroy()
   }, [movie, loop])

@@ -3,7 +3,7 @@ import type { RoomChatMessage } from './chatTypes'
 import { messagesStore } from './roomChat'
 
 /** So long each new line stands before others may push it on: nobody could read faster. */
-const PER_LINE_MS = 50
+const PER_LINE_MS = 100
 
 /**
  * The chat's lines, drawn after whatever else there is to draw. The next ones are taken only when the last ones are

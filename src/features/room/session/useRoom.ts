@@ -68,15 +68,34 @@ export function addRoomState(fields: Partial<RoomState>): void {
 const widgets = new Set<() => void>()
 let isFrameComing = false
 
+const SLOW_MS = 25
+const LONGEST_PAUSE_MS = 200
+
 /** A busy room changes many times within a frame: widgets look once. */
 store.subscribe(() => {
   if (isFrameComing || widgets.size === 0) return
   isFrameComing = true
-  requestAnimationFrame(() => {
-    isFrameComing = false
-    for (const look of [...widgets]) look()
-  })
+  requestAnimationFrame(showChanges)
 })
+
+/** Phones that draw slowly get a rest after it, or scrolling and animations would stand still in a busy room. */
+function showChanges(): void {
+  const start = performance.now()
+  const shown = store.getState()
+  for (const look of [...widgets]) look()
+  // Runs once all of it is drawn.
+  setTimeout(() => {
+    const took = performance.now() - start
+    setTimeout(
+      () => {
+        isFrameComing = false
+        if (store.getState() !== shown) requestAnimationFrame(showChanges)
+        isFrameComing = store.getState() !== shown
+      },
+      took > SLOW_MS ? Math.min(5 * took, LONGEST_PAUSE_MS) : 0,
+    )
+  })
+}
 
 function subscribe(look: () => void): () => void {
   widgets.add(look)

@@ -1,0 +1,64 @@
+import type { Page } from 'playwright-core'
+import { test } from 'vitest'
+import { walk } from './walk'
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+
+/** Into the field, once it is open. */
+async function write(page: Page, text: string) {
+  const field = page.getByPlaceholder('Type a message...')
+  await field.fill(text)
+  await field.press('Enter')
+}
+
+async function swipeToReply(page: Page, text: string) {
+  const line = page.getByText(text)
+  // Waits until the list stands still.
+  await line.hover()
+  const { x, y } = (await line.boundingBox()) ?? { x: 0, y: 0 }
+  await page.mouse.move(x + 5, y + 5)
+  await page.mouse.down()
+  await page.mouse.move(x + 95, y + 5, { steps: 10 })
+  await page.mouse.up()
+}
+
+test('a host and a guest talk, until the host locks the chat and sends the guest out', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    await control.press('Role in a room', { person: 'ayse', room: 'On İki', role: 'host' })
+    for (const page of [ayse, can]) {
+      await page.getByRole('tab', { name: 'Turkey' }).click()
+      await press(page, 'On İki')
+      // The last line that comes by itself.
+      await page.getByText(/Violations may lead/).waitFor()
+    }
+
+    await press(can, 'chat')
+    await write(can, 'Merhaba')
+    await ayse.getByText('Merhaba').waitFor()
+    await swipeToReply(ayse, 'Merhaba')
+    await write(ayse, 'Hoş geldin')
+    // The line itself, and its quote.
+    await can.getByText('Merhaba').nth(1).waitFor()
+
+    await press(ayse, 'host options')
+    await ayse.getByText('Lock Chat').click()
+    await can.getByText(/^Ayşe has locked the chat/).waitFor()
+    await press(can, 'chat')
+    await write(can, 'Ben de')
+    await can.getByText('Chat Locked').waitFor()
+    await press(can, 'OK')
+    // The text is still there, and speakers may write.
+    await press(can, 'Seat 9')
+    await press(can, 'chat')
+    await can.getByPlaceholder('Type a message...').press('Enter')
+    await ayse.getByText('Ben de').waitFor()
+
+    await press(ayse, /^Seat 9, Can/)
+    await ayse.getByText('Remove from Room').click()
+    await press(ayse, 'Remove')
+    await can.getByText('Removed from Room').waitFor()
+    await press(can, 'OK')
+    await press(can, 'On İki')
+    await can.getByText('Cannot Join').waitFor()
+    await ayse.getByRole('button', { name: 'Seat 9', exact: true }).waitFor()
+  }))
