@@ -52,7 +52,12 @@ const styles = {
     clipped: { overflow: 'hidden' },
   }),
   ...css.create({
-    coming: { ...fade, animationName: { from: { opacity: 0 }, to: { opacity: 1 } }, animationDuration: 300 },
+    coming: {
+      ...fade,
+      animationFillMode: 'backwards',
+      animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+      animationDuration: 300,
+    },
     leaving: { ...fade, animationName: { from: { opacity: 1 }, to: { opacity: 0 } }, animationDuration: LEAVE_MS },
   }),
 }

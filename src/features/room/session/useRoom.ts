@@ -68,9 +68,6 @@ export function addRoomState(fields: Partial<RoomState>): void {
 const widgets = new Set<() => void>()
 let isFrameComing = false
 
-const SLOW_MS = 25
-const LONGEST_PAUSE_MS = 200
-
 /** A busy room changes many times within a frame: widgets look once. */
 store.subscribe(() => {
   if (isFrameComing || widgets.size === 0) return
@@ -78,22 +75,22 @@ store.subscribe(() => {
   requestAnimationFrame(showChanges)
 })
 
-/** Phones that draw slowly get a rest after it, or scrolling and animations would stand still in a busy room. */
+const SLOW_MS = 25
+const LONGEST_REST_MS = 150
+
 function showChanges(): void {
   const start = performance.now()
   const shown = store.getState()
   for (const look of [...widgets]) look()
-  // Runs once all of it is drawn.
+
+  const goOn = () => {
+    isFrameComing = store.getState() !== shown
+    if (isFrameComing) requestAnimationFrame(showChanges)
+  }
+  // Runs once all of it is drawn. Slow phones get a rest then, or a busy room would hold up scrolling and animations.
   setTimeout(() => {
     const took = performance.now() - start
-    setTimeout(
-      () => {
-        isFrameComing = false
-        if (store.getState() !== shown) requestAnimationFrame(showChanges)
-        isFrameComing = store.getState() !== shown
-      },
-      took > SLOW_MS ? Math.min(5 * took, LONGEST_PAUSE_MS) : 0,
-    )
+    setTimeout(goOn, took > SLOW_MS ? Math.min(6 * took, LONGEST_REST_MS) : 0)
   })
 }
 

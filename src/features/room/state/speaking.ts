@@ -1,19 +1,20 @@
-import { useSyncExternalStore } from 'react'
-import { createValueStore } from '@/core/valueStore'
+import { addRoomState, useRoom } from '../session/useRoom'
 
-/**
- * Ids of those who speak right now. Voice changes them several times a second, so they stand beside the room's
- * state: only the seats where somebody begins or ends draw again.
- */
-const speakers = createValueStore<ReadonlySet<string>>(new Set())
+declare module '../session/useRoom' {
+  interface RoomState {
+    /** Ids of those who speak right now. */
+    speakers: ReadonlySet<string>
+  }
+}
+addRoomState({ speakers: new Set() })
 
 /** Hand over a new set each time. One with the same members changes nothing. */
 export function setSpeakingIds(ids: ReadonlySet<string>): void {
-  const before = speakers.get()
-  if (ids.size !== before.size || [...before].some((id) => !ids.has(id))) speakers.set(ids)
+  const { speakers: before } = useRoom.getState()
+  if (ids.size !== before.size || [...before].some((id) => !ids.has(id))) useRoom.setState({ speakers: ids })
 }
 
 export const clearSpeakingIds = (): void => setSpeakingIds(new Set())
 
 export const useIsSpeaking = (userId: string | null | undefined): boolean =>
-  useSyncExternalStore(speakers.subscribe, () => Boolean(userId && speakers.get().has(userId)))
+  useRoom(({ speakers }) => Boolean(userId && speakers.has(userId)))
