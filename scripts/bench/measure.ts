@@ -25,7 +25,7 @@ export async function measure(web: string, query: string, run: (measured: Measur
   const browser = await chromium.launch({ executablePath: findBrowser() })
   const server = await startServer({ port: 0, web })
   try {
-    const page = await browser.newPage({ viewport: { width: 360, height: 800 } })
+    const page = await browser.newPage({ viewport: { width: 360, height: 800 }, hasTouch: true })
     const inspect = await page.context().newCDPSession(page)
     await inspect.send('Performance.enable')
     await page.goto(server.address + query)

@@ -8,6 +8,8 @@ const ROOM = 'Otuz'
 const SEATS = 30
 const RUNS = 3
 const WINDOW_MS = 5000
+/** Late frames come in groups. */
+const FRAMES_MS = 15_000
 const SETTLE_MS = 3000
 const LATE_FRAME_MS = 25
 const LATE_ANSWER_MS = 200
@@ -29,18 +31,19 @@ declare global {
 
 const card = ({ page }: Measured) => page.getByRole('button', { name: ROOM, exact: true })
 
+/** By finger, as on a phone: wherever a mouse rests, the browser looks what lies under it after each change. */
 async function enter(measured: Measured): Promise<number> {
   const { page } = measured
   await card(measured).waitFor()
   const painted = page.evaluate((seats) => window.roomWatch.fromTapToSeats(seats), SEATS)
-  await card(measured).click()
+  await card(measured).tap()
   return painted
 }
 
 async function leave(measured: Measured) {
   const { page } = measured
-  await page.getByRole('button', { name: 'exit', exact: true }).click()
-  await page.getByText('Exit', { exact: true }).click()
+  await page.getByRole('button', { name: 'exit', exact: true }).tap()
+  await page.getByText('Exit', { exact: true }).tap()
   await card(measured).waitFor()
 }
 
@@ -82,7 +85,7 @@ async function redraws(measured: Measured): Promise<Figures> {
 async function work(measured: Measured): Promise<Figures> {
   const { busy, inspect, page } = measured
   const lateFrames = async () => {
-    const frames = await page.evaluate((ms) => window.roomWatch.frames(ms), WINDOW_MS)
+    const frames = await page.evaluate((ms) => window.roomWatch.frames(ms), FRAMES_MS)
     return (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length
   }
   const busyAt = (perSecond: number) => during(measured, { perSecond }, async () => 100 * (await busy(WINDOW_MS)))

@@ -1,37 +1,21 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated from 'react-native-reanimated'
-import { useLoop } from './useLoop'
+import { bundledAssetUri } from './bundledAssetUri'
+import { FrescoImage } from './FrescoImage'
 
-export type SoundBarsProps = {
-  /** One for each bar. */
-  colors: readonly string[]
-  width: number
-  height: number
-  gap?: number
-  style?: StyleProp<ViewStyle>
-}
+/** The bars fill this much of their picture's height. */
+const SHARE = 14 / 24
 
-/** Bars that dance as if to somebody's voice. */
-export function SoundBars({ colors, width, height, gap = 2, style }: SoundBarsProps) {
-  const loop = useLoop()
+/**
+ * Bars that dance as if to somebody's voice. A moving picture: with an animation for each bar, every beginning and end
+ * of a word would cost slow phones a frame.
+ */
+export function SoundBars({ height, style }: { height: number; style?: StyleProp<ViewStyle> }) {
+  const side = height / SHARE
   return (
-    <View style={[styles.row, { gap }, style]}>
-      {colors.map((backgroundColor, i) => (
-        <Animated.View
-          key={i}
-          style={[{ width, height, borderRadius: width / 2, backgroundColor }, loop(dance, 2 * (300 + 50 * i), 50 * i)]}
-        />
-      ))}
+    <View style={[styles.bars, style]}>
+      <FrescoImage source={bundledAssetUri('assets/images/sound-bars.webp')} style={{ width: side, height: side }} />
     </View>
   )
 }
 
-const dance = {
-  from: { transform: [{ scaleY: 0.3 }] },
-  '50%': { transform: [{ scaleY: 1 }] },
-  to: { transform: [{ scaleY: 0.3 }] },
-}
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', pointerEvents: 'none' },
-})
+const styles = StyleSheet.create({ bars: { pointerEvents: 'none' } })

@@ -51,8 +51,8 @@ export function Gallery() {
         ))}
       </Example>
       <Example name="SoundBars" row>
-        <SoundBars colors={gradients.brand} width={3} height={16} />
-        <SoundBars colors={palette.vipNickname.colors} width={4} height={24} gap={3} />
+        <SoundBars height={14} />
+        <SoundBars height={28} />
       </Example>
     </>
   )

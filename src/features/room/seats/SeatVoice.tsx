@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
 import { withAlpha } from '@/ui/colorMath'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { effectKind } from '@/ui/effectKind'
-import { useLoop } from '@/ui/useLoop'
 import { useIsSpeaking } from '../state/speaking'
 import { AudioWave } from './AudioWave'
 import { circle } from './seatShapes'
@@ -38,15 +36,8 @@ export function SeatVoice({ userId, waveUrl, size, color }: SeatVoiceProps) {
 }
 
 function SpeakingRing({ size, color }: { size: number; color: string }) {
-  const loop = useLoop()
-  const ring = [styles.layer, circle(size + 4), { borderColor: color }]
-  const boxShadow = `0 0 10px 2px ${withAlpha(color, 0.6)}`
-  return (
-    <>
-      <Animated.View style={[ring, styles.ripple, loop(spread, 1400)]} />
-      <View style={[ring, styles.ring, { boxShadow }]} />
-    </>
-  )
+  const glow = { borderColor: color, boxShadow: `0 0 10px 2px ${withAlpha(color, 0.6)}` }
+  return <View style={[styles.layer, styles.ring, circle(size + 4), glow]} />
 }
 
 /** True for `ms` longer than `isOn`. */
@@ -61,10 +52,7 @@ function useLingering(isOn: boolean, ms: number): boolean {
   return isOn || lingers
 }
 
-const spread = { from: { opacity: 0.7, transform: [{ scale: 1 }] }, to: { opacity: 0, transform: [{ scale: 1.3 }] } }
-
 const styles = StyleSheet.create({
   layer: { position: 'absolute', pointerEvents: 'none' },
   ring: { borderWidth: 2 },
-  ripple: { borderWidth: 1 },
 })

@@ -75,8 +75,9 @@ store.subscribe(() => {
   requestAnimationFrame(showChanges)
 })
 
-const SLOW_MS = 25
-const LONGEST_REST_MS = 150
+/** A frame's length. */
+const SLOW_MS = 16
+const LONGEST_REST_MS = 250
 
 function showChanges(): void {
   const start = performance.now()
