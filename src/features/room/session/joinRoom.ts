@@ -18,8 +18,9 @@ import { visit } from './visit'
 
 /** Connection, timers and voice often want a join at the same moment: the first one counts. */
 const GUARD_MS = 2000
-/** Once the requests for the room are out: the voice engine keeps the processor busy. */
-const VOICE_AFTER_MS = 50
+/** The voice engine keeps the processor busy: the seats come first, if they come soon. */
+const DRAWING_MS = 100
+const VOICE_AFTER_MS = 600
 const WARNING_AFTER_MS = 1500
 
 const newcomer = () => ({ isBusy: false, hasJoined: false, waiting: new Set<() => void>() })
@@ -85,11 +86,14 @@ async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
   emitSocketEvent('voice:get_messages', { roomId })
   visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))
   const loading = loadRoom()
-  visit.after(VOICE_AFTER_MS, () => {
-    takeUpVoice(answer).catch((error) => logger.error(error, { step: 'voice after join', roomId }))
-  })
+  Promise.race([loading.then(() => rest(DRAWING_MS)), rest(VOICE_AFTER_MS)])
+    .then(() => takeUpVoice(answer))
+    .catch((error) => logger.error(error, { step: 'voice after join', roomId }))
   await loading
 }
+
+/** Never ends when the visit does. */
+const rest = (ms: number) => new Promise<void>((resolve) => visit.after(ms, resolve))
 
 async function turnAway(failure: JoinFailure, error: unknown): Promise<void> {
   const { signal } = visit
