@@ -37,8 +37,7 @@ async function waitForVoice(seat: string) {
   let mark = 0
   while ((!sound || !mark) && performance.now() - start < 10_000) {
     if (!sound && (await window.heardVoices()).length > before) sound = performance.now() - start
-    // Bars that dance side by side.
-    const bars = document.querySelector(`${seat} [style*="animation-name"] + [style*="animation-name"]`)
+    const bars = document.querySelector(`${seat} img[src*="sound-bars"]`)
     if (!mark && bars) mark = performance.now() - start
     await new Promise((resolve) => setTimeout(resolve, 5))
   }
