@@ -87,7 +87,8 @@ async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
   visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))
   const loading = loadRoom()
   Promise.race([loading.then(() => rest(DRAWING_MS)), rest(VOICE_AFTER_MS)])
-    .then(() => takeUpVoice(answer))
+    // The next visit may have begun before the load of this one ended.
+    .then(() => (signal.aborted ? undefined : takeUpVoice(answer)))
     .catch((error) => logger.error(error, { step: 'voice after join', roomId }))
   await loading
 }
