@@ -12,6 +12,8 @@ vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } })
 const heard: string[] = []
 let joins: (() => void)[] = []
 let leaves: (() => void)[] = []
+/** Set while rooms load slowly. */
+let loads: (() => void)[] | null = null
 
 const socket = {
   connected: true,
@@ -33,11 +35,13 @@ beforeEach(() => {
   heard.length = 0
   joins = []
   leaves = []
+  loads = null
   vi.spyOn(apiClient, 'request').mockImplementation(({ method, url = '' }) => {
     const answer = (data: object) => ({ status: 200, headers: {}, data: { success: true, data } })
     const [, id, step] = /rooms\/(\w+)\/?(\w*)/.exec(url) ?? []
     if (method === 'post') heard.push(`POST ${step} ${id}`)
-    if (step !== 'join') return Promise.resolve(answer({ room: { _id: id, roomName: 'Gece', isPublic: true } }))
+    const room = answer({ room: { _id: id, roomName: 'Gece', isPublic: true } })
+    if (step !== 'join') return new Promise((resolve) => (loads ? loads.push(() => resolve(room)) : resolve(room)))
     return new Promise((resolve) => joins.push(() => resolve(answer({}))))
   })
 })
@@ -65,6 +69,13 @@ const steps = {
   },
   'join answered': () => joins.shift()?.(),
   'leave answered': () => leaves.shift()?.(),
+  'loading takes long': () => {
+    loads = []
+  },
+  'all is loaded': () => {
+    for (const answer of loads ?? []) answer()
+    loads = null
+  },
   'a second passes': () => vi.advanceTimersByTimeAsync(1000),
 }
 
@@ -99,6 +110,11 @@ test.each<[string, (keyof typeof steps)[], string[]]>([
     'back at once, the leave answered a second later',
     ['enter A', 'join answered', 'exit', 'enter A', 'leave answered'],
     ['POST join A', 'leave A', 'POST join A'],
+  ],
+  [
+    'a room that has loaded when the next one is entered brings no voices',
+    ['enter A', 'loading takes long', 'join answered', 'enter B', 'leave answered', 'all is loaded', 'a second passes'],
+    ['POST join A', 'leave A', 'POST join B'],
   ],
   ['an exit without a connection', ['enter A', 'join answered', 'exit offline'], ['POST join A', 'POST leave A']],
 ])('%s', async (_name, script, expected) => {
