@@ -18,7 +18,7 @@ export type PagedListOptions<Row, Next> = {
 
 export type PagedListState<Row> = {
   rows: readonly Row[]
-  query: { data: unknown; error: unknown; isFetching: boolean; refetch: () => unknown }
+  query: { data: { rows: readonly Row[] } | undefined; error: unknown; isFetching: boolean; refetch: () => unknown }
   idOf: IdOf<Row>
   /** The rows are still those of another `key`. */
   isOutdated: boolean

@@ -2,27 +2,28 @@ import { go } from '@/core/navigation'
 import { getMyFamily } from '@/features/family/familyApi'
 import { getUserActiveRoom, openRoom } from '@/features/room/session/roomsApi'
 import { enterRoom } from '@/features/room/session/roomVisit'
-import { isAbandoned } from '@/ui/failureText'
+import { unlessMoved } from '@/features/room/session/unlessMoved'
+import { isSilent } from '@/ui/failureText'
 
 /** Leads into the own room, opened again if need be. Whoever has none, or can't reach it, gets the form for a new one. */
 export async function openOwnRoom(): Promise<void> {
   try {
-    const { hasActiveRoom, room } = await getUserActiveRoom()
+    const { hasActiveRoom, room } = await unlessMoved(getUserActiveRoom)
     if (!hasActiveRoom || !room) return go('CreateRoom')
-    if (room.isActive === false) await openRoom(room._id)
+    if (room.isActive === false) await unlessMoved(() => openRoom(room._id))
     await enterRoom(room._id)
   } catch (error) {
-    if (!isAbandoned(error)) go('CreateRoom')
+    if (!isSilent(error)) go('CreateRoom')
   }
 }
 
 /** The own family, else all of them. */
 export async function openFamily(): Promise<void> {
   try {
-    const family = (await getMyFamily())?.family
+    const family = (await unlessMoved(getMyFamily))?.family
     if (family) go('FamilyProfile', { familyId: family._id })
     else go('FamilySquare')
   } catch (error) {
-    if (!isAbandoned(error)) go('FamilySquare')
+    if (!isSilent(error)) go('FamilySquare')
   }
 }

@@ -20,6 +20,7 @@ export type HomeTab = 'hot' | 'friends'
 
 const PAGE = 20
 const FRIENDS_PAUSE_MS = 5000
+const noRooms: readonly RoomSummary[] = []
 
 /** The rooms of a tab, the hot ones also of one country. Kept true by live events while the tab is in front. */
 export function useRoomList(tab: HomeTab, country: string | null): PagedListState<RoomSummary> {
@@ -56,8 +57,11 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   }
   useSocketEvents({ 'room:list_update': follow })
 
-  // A new room moves all cards after it.
-  return { ...list, rows: useUnhurried(rows) }
+  // A new room moves all cards after it. Where there are none yet, it shows at once: the list would seem empty.
+  const { query } = list
+  const drawn = useUnhurried(query.data)
+  const data = drawn?.rows.length ? drawn : query.data
+  return { ...list, rows: data?.rows ?? noRooms, query: { ...query, data } }
 }
 
 async function loadRooms(tab: HomeTab, country: string | null, page: number) {

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { useNotifications } from '@/features/notifications/NotificationProvider'
 import { useText } from '@/i18n/useText'
@@ -18,9 +18,9 @@ export function HomeHeader() {
       <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
         {t('tabs.home')}
       </Text>
-      <HeaderButton icon="people" label={t('profile.family')} onPress={family.run} />
+      <HeaderButton icon="people" label={t('profile.family')} busy={family.busy} onPress={family.run} />
       <HeaderButton icon="trophy" label="YuvoBoard" onPress={() => go('YuvoBoard')} />
-      <HeaderButton icon="mic" label={t('home.createRoom')} onPress={ownRoom.run} />
+      <HeaderButton icon="mic" label={t('home.createRoom')} busy={ownRoom.busy} onPress={ownRoom.run} />
       <Bell />
       <HeaderButton icon="search-outline" label={t('common:buttons.search')} onPress={() => go('Search')} />
     </View>
@@ -44,15 +44,18 @@ function Bell() {
   )
 }
 
-function HeaderButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+type HeaderButtonProps = { icon: IconName; label: string; busy?: boolean; onPress: () => void }
+
+function HeaderButton({ icon, label, busy = false, onPress }: HeaderButtonProps) {
   return (
     <Pressable
       role="button"
       aria-label={label}
+      aria-busy={busy}
       onPress={() => onPress()}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
-      <Icon name={icon} size={20} color={colors.text} />
+      {busy ? <ActivityIndicator color={colors.text} /> : <Icon name={icon} size={20} color={colors.text} />}
     </Pressable>
   )
 }
