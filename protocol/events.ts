@@ -7,6 +7,7 @@ import type { RoomChatClientEvents, RoomChatServerEvents } from './roomChat'
 import type { RoomOrderClientEvents, RoomOrderServerEvents } from './roomOrder'
 import type { RoomClientEvents, RoomServerEvents } from './rooms'
 import type { SupportServerEvents } from './support'
+import type { WalletServerEvents } from './wallet'
 
 /** What the server sends: event → payload. One file per area, joined here. */
 export type ServerEvents = AccountServerEvents &
@@ -17,7 +18,8 @@ export type ServerEvents = AccountServerEvents &
   RoomChatServerEvents &
   RoomOrderServerEvents &
   RoomServerEvents &
-  SupportServerEvents
+  SupportServerEvents &
+  WalletServerEvents
 
 /** What the app sends: event → its data and the server's answer. */
 export type ClientEvents = AccountClientEvents &

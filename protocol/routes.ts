@@ -4,6 +4,7 @@ import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
 import type { DealerRoutes } from './dealers'
 import type { FamilyRoutes } from './family'
+import type { MallRoutes } from './mall'
 import type { RelationRoutes } from './relations'
 import type { LiveRoomRoutes } from './room'
 import type { RoomAdminRoutes } from './roomAdmin'
@@ -13,6 +14,7 @@ import type { SettingsRoutes } from './settings'
 import type { StandInRoutes } from './standIns'
 import type { SupportRoutes } from './support'
 import type { UserRoutes } from './users'
+import type { WalletRoutes } from './wallet'
 
 /** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
 export type Routes = AuthRoutes &
@@ -22,6 +24,7 @@ export type Routes = AuthRoutes &
   DealerRoutes &
   FamilyRoutes &
   LiveRoomRoutes &
+  MallRoutes &
   RelationRoutes &
   RoomAdminRoutes &
   RoomOrderRoutes &
@@ -29,7 +32,8 @@ export type Routes = AuthRoutes &
   SettingsRoutes &
   StandInRoutes &
   SupportRoutes &
-  UserRoutes
+  UserRoutes &
+  WalletRoutes
 
 export type RouteName = keyof Routes
 

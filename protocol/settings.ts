@@ -1,3 +1,5 @@
+export type FiatCurrency = { code: string; name?: string; symbol?: string; rate?: number; sellRate?: number }
+
 /** What the service tells every app at its start. Any field may be missing. */
 export type AppSettings = {
   general?: {
@@ -19,7 +21,8 @@ export type AppSettings = {
     googlePlayBillingEnabled?: boolean
   }
   exchange?: {
-    fiatCurrencies?: { code: string; symbol: string; rate: number; sellRate: number }[]
+    /** Units for one dollar. `sellRate` is for coins that dealers sell. */
+    fiatCurrencies?: FiatCurrency[]
     coinToUSD?: number
   }
 }

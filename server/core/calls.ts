@@ -32,7 +32,7 @@ type Handler = {
   name: RouteName
   open: boolean
   bannedToo: boolean
-  /** Where the answer lies in its envelope. */
+  /** Where the answer lies in its envelope. '': beside the envelope's own fields. */
   place: string
   answer: (call: Asked) => unknown
 }
@@ -73,8 +73,12 @@ export function createCalls(db: Db, clock: Clock) {
 
   return {
     /** A call of somebody signed in. `bannedToo`: it also answers those who are banned. */
-    route<K extends RouteName>(name: K, answer: (call: SignedInCall<K>) => Answer<K>, { bannedToo = false } = {}) {
-      handlers.push({ name, open: false, bannedToo, place: 'data', answer: answer as Handler['answer'] })
+    route<K extends RouteName>(
+      name: K,
+      answer: (call: SignedInCall<K>) => Answer<K>,
+      { bannedToo = false, place = 'data' } = {},
+    ) {
+      handlers.push({ name, open: false, bannedToo, place, answer: answer as Handler['answer'] })
     },
 
     /** A call that asks nobody for a token. */
@@ -97,10 +101,10 @@ export function createCalls(db: Db, clock: Clock) {
         app.route({
           method,
           url,
-          handler: async (request) => ({
-            success: true,
-            [handler.place]: withAddresses(await answer(handler, request), originOf(request.headers)),
-          }),
+          handler: async (request) => {
+            const data = withAddresses(await answer(handler, request), originOf(request.headers))
+            return { success: true, ...(handler.place ? { [handler.place]: data } : (data as object)) }
+          },
         })
       }
     },
@@ -109,12 +113,12 @@ export function createCalls(db: Db, clock: Clock) {
 
 /** Also for what the framework refuses, such as a body that is no JSON. */
 function fail(error: unknown, request: FastifyRequest, reply: FastifyReply) {
-  const { code, message, status } = asRefusal(error)
+  const { code, message, status, data } = asRefusal(error)
   if (status >= 500) console.error(`${request.method} ${request.url}:`, error)
-  return reply.status(status).send({ success: false, error: code, message, requestId: randomUUID().slice(0, 8) })
+  return reply.status(status).send({ success: false, error: code, message, data, requestId: randomUUID().slice(0, 8) })
 }
 
-function asRefusal(error: unknown): Pick<Refusal, 'code' | 'message' | 'status'> {
+function asRefusal(error: unknown): Pick<Refusal, 'code' | 'message' | 'status' | 'data'> {
   if (error instanceof Refusal) return error
   const { statusCode = 500, message } = error as { statusCode?: number; message: string }
   if (statusCode < 500) return { code: 'VALIDATION_ERROR', message, status: statusCode }

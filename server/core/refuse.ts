@@ -4,12 +4,13 @@ export class Refusal extends Error {
     readonly code: string,
     message: string,
     readonly status: number,
+    readonly data?: unknown,
   ) {
     super(message)
   }
 }
 
-/** Ends a call or an event. 401 is for dead tokens only: the app would renew its token and ask again. */
-export function refuse(code: string, message: string, status = 400): never {
-  throw new Refusal(code, message, status)
+/** Ends a call or an event; `data` goes along, such as `{required, available}`. 401 is for dead tokens only: the app would renew its token and ask again. */
+export function refuse(code: string, message: string, status = 400, data?: unknown): never {
+  throw new Refusal(code, message, status, data)
 }

@@ -7,6 +7,7 @@ import { FloatingToast } from '@/features/notifications/FloatingToast'
 import { NotificationProvider } from '@/features/notifications/NotificationProvider'
 import { FloatingRoomBubble } from '@/features/room/session/FloatingRoomBubble'
 import { LiveRoomProvider } from '@/features/room/session/LiveRoomProvider'
+import { WalletListener } from '@/features/wallet/WalletListener'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { AlertProvider } from '@/ui/AlertProvider'
 import { OverlayProvider } from '@/ui/OverlayHost'
@@ -44,6 +45,7 @@ export function App() {
                               <StatusBar barStyle="light-content" backgroundColor="#04101A" translucent={false} />
                               <BanEventListener />
                               <LevelUpListener />
+                              <WalletListener />
                               <FamilyCallLayer />
                               <NavUnderlay />
                               <LiveRoomLayer />

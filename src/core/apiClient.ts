@@ -16,6 +16,8 @@ export type SendOptions = {
   fallback?: string
   /** Only the bearer header: no device, signature or language. */
   bare?: boolean
+  /** The answer is the whole body, for calls that say something beside `data`. */
+  whole?: boolean
   timeoutMs?: number
   signal?: AbortSignal
   /** How much of the body has gone out, from 0 to 1. */
@@ -48,7 +50,7 @@ export async function send(request: ApiRequest): Promise<unknown> {
   if (status === 204) return undefined
 
   if (!isRecord(body) || body.success === false) throw refusal(status, body, request.fallback)
-  return 'data' in body ? body.data : body
+  return 'data' in body && !request.whole ? body.data : body
 }
 
 async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosResponse<unknown>> {

@@ -1,11 +1,11 @@
 import type { GiftEvent, GiftSendResult } from '@protocol/gifts'
 import { getUser } from '@/core/session'
 import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
+import { refreshWallet, setWalletInStorage } from '@/features/wallet/wallet'
 import { alphaSideOf } from '../effects/alphaSide'
 import { enqueueFullScreenGift } from '../effects/giftQueues'
 import { addContribution } from '../page/topSenders'
 import { measureRecipient } from '../seats/seatViews'
-import { refreshBalance } from '../state/coins'
 import { roomEffects } from './roomEffects'
 import { roomLayers } from './roomLayers'
 import { useRoom } from './useRoom'
@@ -17,7 +17,7 @@ export type GiftRecipient = { recipientId: string; recipientName: string }
 /** Opens the gift panel, for somebody or for nobody yet. */
 export function openGifts(recipient?: GiftRecipient): void {
   roomLayers.open('gifts', recipient)
-  refreshBalance()
+  refreshWallet()
 }
 
 /** From somebody's card, and from games. */
@@ -27,7 +27,7 @@ export const handleOpenGiftFromProfile = (recipientId: string, recipientName: st
 /** Shows a gift of one's own. The server's news of it only tell what the room has earned. */
 export async function onGiftSent(result: GiftSendResult): Promise<void> {
   const { signal } = visit
-  useRoom.setState({ coinBalance: result.newBalance })
+  setWalletInStorage({ yuvoCoins: result.newBalance })
   const sender = await ownLook()
   if (signal.aborted) return
 

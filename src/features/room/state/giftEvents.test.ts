@@ -171,7 +171,6 @@ test('an own gift to three shows at once, and its echo changes the total only', 
   await settled()
   expect(top()).toEqual(['ayse 60'])
   expect(useRoom.getState()).toMatchObject({
-    coinBalance: 940,
     diamonds: 60,
     fullScreenGifts: [{ senderName: 'Ayşe', recipientName: '3 Users' }],
   })

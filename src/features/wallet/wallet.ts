@@ -1,0 +1,111 @@
+import type { SessionUser } from '@protocol/auth'
+import type { WalletNews } from '@protocol/wallet'
+import { AppEvents } from '@/core/buses'
+import { call } from '@/core/call'
+import { sessionNumber, updateUser, useSessionUser } from '@/core/session'
+
+export type Balance = { yuvoCoins: number; diamonds: number }
+
+/** Popular hosts hear of a new balance with every gift. */
+const PAUSE_MS = 50
+
+/** The own coins and diamonds, wherever they show. They live in the stored user, and nowhere else. */
+export function useWallet(): Balance {
+  const yuvoCoins = useSessionUser((user) => numberIn(user, 'yuvoCoins'))
+  const diamonds = useSessionUser((user) => numberIn(user, 'diamonds'))
+  return { yuvoCoins, diamonds }
+}
+
+const numberIn = (user: SessionUser | null, unit: keyof Balance) => numbersIn(user?.wallets ?? {})[unit] ?? 0
+
+function numbersIn(wallet: object): Partial<Balance> {
+  const { yuvoCoins, diamonds } = wallet as Record<keyof Balance, unknown>
+  return {
+    ...(typeof yuvoCoins === 'number' && { yuvoCoins }),
+    ...(typeof diamonds === 'number' && { diamonds }),
+  }
+}
+
+type Patch = { session: number; numbers: Partial<Balance>; written: Promise<void> }
+
+let waiting: Patch | null = null
+let rest: Promise<unknown> = Promise.resolve()
+/** Grows with each balance that came. */
+let heard = 0
+
+/** Stores what is a number in `patch`, and tells everybody. Of many changes at once only the newest is written. */
+export function setWalletInStorage(patch: object): Promise<void> {
+  heard++
+  const session = sessionNumber()
+  if (waiting?.session !== session) {
+    const mine: Patch = { session, numbers: {}, written: rest.then(() => write(mine)) }
+    rest = Promise.all([mine.written, mine.written.then(pause)])
+    waiting = mine
+  }
+  Object.assign(waiting.numbers, numbersIn(patch))
+  return waiting.written
+}
+
+async function write(patch: Patch): Promise<void> {
+  if (waiting === patch) waiting = null
+  const { session, numbers } = patch
+  if (session !== sessionNumber()) return
+  await updateUser((user) => ({ ...user, wallets: { ...user.wallets, ...numbers } })).catch(() => {})
+  AppEvents.emit('wallet_updated', numbers)
+}
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE_MS))
+
+/** Takes a notice of the server. One without numbers says that there is something to read. */
+export async function hearOfWallet(news: WalletNews): Promise<void> {
+  const numbers = { ...numbersIn(news.wallets ?? {}), ...numbersIn(news) }
+  if (Object.keys(numbers).length > 0) return setWalletInStorage(numbers)
+  // Whoever shows other balances reads those anew.
+  if (!(await refreshWallet())) AppEvents.emit('wallet_updated', news)
+}
+
+type Read = { session: number; done: Promise<boolean>; next?: Promise<boolean> }
+
+let reading: Read | null = null
+
+/**
+ * Reads the balances from the server. False when that fails. Whoever asks during a read gets the
+ * next one, which all who wait share: the present one may have begun before what they know of.
+ */
+export function refreshWallet(): Promise<boolean> {
+  const session = sessionNumber()
+  if (reading?.session !== session) {
+    const mine: Read = { session, done: read(session) }
+    reading = mine
+    mine.done.then(() => {
+      if (reading === mine) reading = null
+    })
+    return mine.done
+  }
+  reading.next ??= reading.done.then(refreshWallet)
+  return reading.next
+}
+
+async function read(session: number): Promise<boolean> {
+  const before = heard
+  const answer = await call('GET /auth/me').catch(() => null)
+  if (!answer?.user?.wallets || session !== sessionNumber()) return false
+  // A notice that came meanwhile is newer than this answer.
+  if (before === heard) await setWalletInStorage(answer.user.wallets)
+  return true
+}
+
+/**
+ * For whatever costs or brings coins. Called before the request leaves; what it gives takes the answer's balance.
+ * A notice that came meanwhile holds. Else the wallet is read, since a repeated request
+ * gets its first answer, with the balance of that time; `newBalance` counts only when that fails.
+ */
+export function expectBalance(): (newBalance?: number) => Promise<void> {
+  const before = heard
+  const session = sessionNumber()
+  const isOpen = () => before === heard && session === sessionNumber()
+  return async (newBalance) => {
+    if (!isOpen() || (await refreshWallet()) || !isOpen()) return
+    await setWalletInStorage({ yuvoCoins: newBalance })
+  }
+}
