@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formatNumber, grouped, short } from './numbers'
+import { fixed, formatNumber, grouped, groupedFixed, short, truncated } from './numbers'
 
 test.each<[number | null | undefined, string]>([
   [undefined, '0'],
@@ -40,3 +40,17 @@ test('thousands are grouped by the language asked for', () => {
     '0',
   ])
 })
+
+test.each<[number, number, string, number]>([
+  [1.005, 2, '1.01', 1],
+  [4.35 * 100, 0, '435', 435],
+  [-2.5, 0, '-3', -2],
+  [-0.4, 0, '0', 0],
+  [0.0000004, 2, '0.00', 0],
+  [12.345, 2, '12.35', 12],
+  [Number.NaN, 1, '0.0', 0],
+])('%s to %s decimals is %s, cut %s', (n, digits, rounded, cut) => {
+  expect([fixed(n, digits), truncated(n)]).toEqual([rounded, cut])
+})
+
+test('decimals stand behind grouped thousands', () => expect(groupedFixed(1234.5, 2)).toBe('1,234.50'))

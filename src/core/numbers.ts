@@ -63,5 +63,35 @@ export const formatNumber = (value: Value): string => short(value, 'count')
 /** "1,250" in English, "1.250" in Turkish; without a locale, the way the phone writes numbers. */
 export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string => (value || 0).toLocaleString(locale)
 
+/** 1.005 * 100 is 100.49999999999999: what calculating adds at the far end goes before anything is cut or rounded. */
+const clean = (n: number) => Number(n.toPrecision(14))
+
+/** Moves the decimal point, in the number's own digits: multiplying would add new noise. */
+function shift(n: number, places: number): number {
+  const [digits, exponent = 0] = String(n).split('e')
+  return Number(`${digits}e${Number(exponent) + places}`)
+}
+
+/** Halves go away from zero. */
+function rounding(value: Value, digits: number): number {
+  const n = clean(value || 0)
+  return Math.sign(n) * shift(Math.round(shift(Math.abs(n), digits)), -digits) || 0
+}
+
+/** Without its decimals, never rounded. */
+export const truncated = (value: Value): number => Math.trunc(clean(value || 0)) || 0
+
 /** Exactly so many decimals, in every language behind a point. */
-export const fixed = (value: Value, digits: number): string => (value || 0).toFixed(digits)
+export const fixed = (value: Value, digits: number): string => rounding(value, digits).toFixed(digits)
+
+const formats = new Map<number, Intl.NumberFormat>()
+
+/** Grouped the way the phone writes numbers, with exactly so many decimals. */
+export function groupedFixed(value: Value, digits: number): string {
+  // Making one takes longer than writing a hundred numbers with it.
+  const format =
+    formats.get(digits) ??
+    new Intl.NumberFormat(undefined, { minimumFractionDigits: digits, maximumFractionDigits: digits })
+  formats.set(digits, format)
+  return format.format(rounding(value, digits))
+}

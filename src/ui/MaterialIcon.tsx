@@ -11,6 +11,7 @@ const glyphs = {
   'microphone-off': 0xf036d,
   'record-circle': 0xf0ec2,
   scoreboard: 0xf127e,
+  seed: 0xf0e62,
   'sword-cross': 0xf0787,
 }
 

@@ -1,0 +1,33 @@
+import type { MallItemType } from '@protocol/mall'
+import { call } from '@/core/call'
+
+const bare = { bare: true } as const
+const paid = { ...bare, once: 'header' } as const
+
+export const getStoreItems = async (type: MallItemType) =>
+  (await call('GET /mall/store', { type }, undefined, { ...bare, fallback: 'Failed to load store items' })).items ?? []
+
+export const getInventoryItems = async (itemType: MallItemType) =>
+  (await call('GET /mall/inventory', { itemType }, undefined, { ...bare, fallback: 'Failed to load inventory' }))
+    .items ?? []
+
+export const buyStoreItem = (storeItemId: string) =>
+  call('POST /mall/store/buy', {}, { storeItemId }, { ...paid, fallback: 'Purchase failed' })
+
+export const sendStoreItem = (storeItemId: string, recipientId: string) =>
+  call('POST /mall/store/send', {}, { storeItemId, recipientId }, { ...paid, fallback: 'Send failed' })
+
+/** Takes the id in the inventory, not that of the shop. */
+export const equipItem = (inventoryItemId: string, itemType: MallItemType) =>
+  call('POST /mall/inventory/equip', {}, { inventoryItemId, itemType }, { ...bare, fallback: 'Equip failed' })
+
+/** Takes off whatever of this type is worn. */
+export const unequipItem = (itemType: MallItemType) =>
+  call('POST /mall/inventory/unequip', {}, { itemType }, { ...bare, fallback: 'Unequip failed' })
+
+export const getRewardStock = async () =>
+  (await call('GET /rewards/stock', {}, undefined, { ...bare, fallback: 'Failed to load rewards' })).stock ?? []
+
+/** Without a recipient it is for oneself. */
+export const sendRewardStock = (stockId: string, recipientId?: string) =>
+  call('POST /rewards/send', {}, { stockId, ...(recipientId && { recipientId }) }, { ...paid, fallback: 'Send failed' })
