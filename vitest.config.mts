@@ -18,6 +18,9 @@ export default defineConfig({
   define: { __DEV__: 'false' },
   test: {
     include: ['{src,protocol,server,scripts}/**/*.test.{ts,tsx}'],
+    // A server needs longer to start while everything else runs too.
+    testTimeout: 20_000,
+    hookTimeout: 20_000,
     restoreMocks: true,
     unstubAllGlobals: true,
   },

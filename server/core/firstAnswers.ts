@@ -1,10 +1,9 @@
-import { Refusal } from './refuse'
-
 const KEPT = 5000
 
 /**
- * Carries out each key once. A repeat, even while the first still runs, gets the first answer or refusal again:
- * the app repeats what it got no answer to, and must not pay twice.
+ * Carries out each key once. A repeat, even while the first still runs, gets the first answer again:
+ * the app repeats what it got no answer to, and must not pay twice. What was refused or failed has moved nothing,
+ * so a later repeat tries again.
  */
 export function createFirstAnswers() {
   const answers = new Map<string, Promise<unknown>>()
@@ -15,8 +14,7 @@ export function createFirstAnswers() {
 
     const answer = carryOut()
     answers.set(key, answer)
-    // A crash of ours is no answer.
-    answer.catch((error) => error instanceof Refusal || answers.delete(key))
+    answer.catch(() => answers.delete(key))
     for (const oldest of answers.keys()) {
       if (answers.size <= KEPT) break
       answers.delete(oldest)

@@ -78,10 +78,16 @@ export class MediaPort {
   }
 }
 
-const openSocket = (port: number, address: string) =>
-  new Promise<Socket>((resolve, reject) => {
+/** The server's own port number, where it is free for voices too. Apps are told which one it is. */
+const openSocket = (port: number, address: string): Promise<Socket> =>
+  new Promise((resolve, reject) => {
     const socket = createSocket({ type: 'udp4', lookup })
-    socket.once('error', reject).bind(port, address, () => resolve(socket))
+    socket
+      .once('error', (error: NodeJS.ErrnoException) => {
+        if (error.code === 'EADDRINUSE' && port !== 0) resolve(openSocket(0, address))
+        else reject(error)
+      })
+      .bind(port, address, () => resolve(socket))
   })
 
 function addressesOf(host: string): string[] {

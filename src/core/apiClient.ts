@@ -18,6 +18,10 @@ export type SendOptions = {
   bare?: boolean
   /** The answer is the whole body, for calls that say something beside `data`. */
   whole?: boolean
+  /** Only an answer that says "success" counts: older servers answered some calls they had not carried out. */
+  strict?: boolean
+  /** Asked before anybody needs the answer: a refusal says nothing and ends no session. */
+  quiet?: boolean
   timeoutMs?: number
   signal?: AbortSignal
   /** How much of the body has gone out, from 0 to 1. */
@@ -47,9 +51,10 @@ export const apiClient = axios.create({
 export async function send(request: ApiRequest): Promise<unknown> {
   const session = sessionNumber()
   const { status, data: body } = await attempt(request, { session, token: await getAccessToken() })
-  if (status === 204) return undefined
+  if (status === 204 && !request.strict) return undefined
 
-  if (!isRecord(body) || body.success === false) throw refusal(status, body, request.fallback)
+  const isDone = isRecord(body) && (request.strict ? body.success === true : body.success !== false)
+  if (!isDone) throw refusal(status, body, request.fallback)
   return 'data' in body && !request.whole ? body.data : body
 }
 
@@ -78,7 +83,7 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
 /** Sends again what a new signature or token can save. Ends the session where the server did. Else throws. */
 async function mend(request: ApiRequest, sent: Attempt, thrown: unknown): Promise<AxiosResponse<unknown>> {
   const failure = toApiError(thrown, request.fallback)
-  if (failure.kind === 'cancelled') throw failure
+  if (failure.kind === 'cancelled' || request.quiet) throw failure
   if (axios.isAxiosError(thrown) && thrown.response) syncServerClock(thrown.response.headers)
 
   // By now somebody else may be signed in. Then this answer changes nothing any more.
@@ -98,6 +103,9 @@ async function mend(request: ApiRequest, sent: Attempt, thrown: unknown): Promis
     }
     throw new ApiError('abandoned', failure.message)
   }
+
+  // Its owner signed out, or was told already why it ended.
+  if (failure.status === 401 && sent.token && !isCurrent()) throw new ApiError('abandoned', '')
 
   if (failure.status === 401 && !sent.isRenewed && isCurrent()) {
     const token = await renewToken(sent.token, sent.session)

@@ -91,6 +91,7 @@ const untouched = { accessToken: 'ayse-1', fcmToken: 'push', page: 'MainTabs', b
 test.each<{
   name: string
   me: Answer[]
+  options?: object
   refresh?: Answer[]
   outcome: unknown
   sent?: string[]
@@ -150,7 +151,7 @@ test.each<{
     name: 'a refresh that finds another device there says so',
     me: [refused(401)],
     refresh: [refused(401, 'SESSION_REPLACED')],
-    outcome: { kind: 'refused', status: 401 },
+    outcome: { kind: 'abandoned' },
     after: { accessToken: null, page: 'Login', bans: ['SESSION_REPLACED'] },
   },
   {
@@ -160,18 +161,26 @@ test.each<{
     after: { accessToken: null, bans: ['SESSION_REPLACED'] },
   },
   {
+    name: 'a quiet call hears of a ban, and ends nothing',
+    me: [refused(403, 'ACCOUNT_BANNED')],
+    options: { quiet: true },
+    outcome: { kind: 'refused', error: 'ACCOUNT_BANNED' },
+  },
+  {
     name: 'a banned account loses its push messages too',
     me: [refused(403, 'ACCOUNT_BANNED')],
     outcome: { kind: 'abandoned' },
     after: { accessToken: null, fcmToken: null, bans: ['ACCOUNT_BANNED'] },
   },
-])('$name', async ({ me, refresh = [], outcome, sent, after }) => {
+])('$name', async ({ me, options, refresh = [], outcome, sent, after }) => {
   script = { '/auth/me': me, '/auth/refresh': refresh }
 
-  const result = await call('GET /auth/me', {}, undefined, { fallback: 'Could not load' }).catch((error) => ({
-    ...error,
-    message: error.message,
-  }))
+  const result = await call('GET /auth/me', {}, undefined, { fallback: 'Could not load', ...options }).catch(
+    (error) => ({
+      ...error,
+      message: error.message,
+    }),
+  )
 
   expect(result).toEqual(typeof outcome === 'string' ? outcome : expect.objectContaining(outcome as object))
   if (sent) expect(lines()).toEqual(sent)
@@ -204,12 +213,12 @@ test('a refused refresh ahead of time ends no session, unless a call needed it t
   expect([kept('accessToken'), phone.page]).toEqual([null, 'Login'])
 })
 
-test.each<[string, Record<string, Answer>, object]>([
-  ['an expired token', { '/auth/me': refused(401) }, { status: 401 }],
-  ['a ban', { '/auth/me': refused(403, 'ACCOUNT_BANNED') }, { kind: 'abandoned' }],
-  ['a renewed token', { '/auth/me': refused(401), '/auth/refresh': renewed }, { status: 401 }],
-  ['a refused refresh', { '/auth/me': refused(401), '/auth/refresh': refused(401) }, { status: 401 }],
-])('%s that comes late leaves the next person alone', async (_name, answers, outcome) => {
+test.each<[string, Record<string, Answer>]>([
+  ['an expired token', { '/auth/me': refused(401) }],
+  ['a ban', { '/auth/me': refused(403, 'ACCOUNT_BANNED') }],
+  ['a renewed token', { '/auth/me': refused(401), '/auth/refresh': renewed }],
+  ['a refused refresh', { '/auth/me': refused(401), '/auth/refresh': refused(401) }],
+])('%s that comes late leaves the next person alone', async (_name, answers) => {
   let answerNow = () => {}
   const wait = new Promise<void>((resolve) => {
     answerNow = resolve
@@ -224,7 +233,7 @@ test.each<[string, Record<string, Answer>, object]>([
   await signIn('can')
   answerNow()
 
-  await expect(result).rejects.toMatchObject(outcome)
+  await expect(result).rejects.toMatchObject({ kind: 'abandoned' })
   expect([kept('accessToken'), kept('refreshToken'), bans, phone.page]).toEqual(['can-1', 'can-r1', [], 'MainTabs'])
   expect(lines().filter((line) => line.includes('can-1'))).toEqual([])
 })
@@ -250,16 +259,22 @@ test.each([
   expect(wire[0]?.line).toBe(line)
 })
 
-test('a purchase keeps its key only after a lost answer', async () => {
-  const buy = (item: string) => call('POST /buy', {}, { item }, { once: 'body', timeoutMs: 100 }).catch(() => {})
-  script['/buy'] = ['cut', { wait: new Promise((resolve) => setTimeout(resolve, 200)) }, {}, refused(400)]
+test('a purchase keeps its key only after a lost answer, for two minutes', async () => {
+  const buy = (item: string, timeoutMs?: number) =>
+    call('POST /buy', {}, { item }, { once: 'body', timeoutMs }).catch(() => {})
+  script['/buy'] = ['cut', { wait: new Promise(() => {}) }, {}, refused(500), refused(400), 'cut']
 
-  for (const item of ['cap', 'cap', 'hat', 'cap', 'cap']) await buy(item)
+  await buy('cap')
+  await buy('cap', 500)
+  for (const item of ['hat', 'cap', 'cap', 'cap']) await buy(item)
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000)
+  await buy('cap')
 
-  const [lost, late, hat, third, fourth] = wire.map(({ body }) => body.idempotencyKey)
+  const [lost, second, hat, third, fourth, next, tooLate] = wire.map(({ body }) => body.idempotencyKey)
   expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
-  expect([late, third]).toEqual([lost, lost])
-  expect(new Set([lost, hat, fourth]).size).toBe(3)
+  expect([second, third, fourth]).toEqual([lost, lost, lost])
+  expect(new Set([lost, hat, next, tooLate]).size).toBe(4)
+  vi.mocked(Date.now).mockRestore()
 })
 
 test('whoever gives up hears no failure of the network, and a bare call tells only who asks', async () => {

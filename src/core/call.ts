@@ -26,8 +26,7 @@ export async function call<K extends RouteName>(route: K, ...args: CallArgs<K>):
   const request = { ...address(route, params, options.fallback), body, ...options }
   if (!once) return (await send(request)) as RouteData<K>
 
-  const wish = JSON.stringify([sessionNumber(), route, params, body])
-  return (await sendOnce(wish, (key) => send(withKey(request, key, once)))) as RouteData<K>
+  return (await sendOnce(wishOf(route, params, body), (key) => send(withKey(request, key, once)))) as RouteData<K>
 }
 
 /** A GET that several widgets ask for at once: within `ttlMs` they share one request. */
@@ -38,6 +37,9 @@ export function getShared<K extends RouteName & `GET ${string}`>(
 ): Promise<RouteData<K>> {
   return shareGet(JSON.stringify([route, params]), ttlMs, () => call(route, ...([params] as unknown as CallArgs<K>)))
 }
+
+/** What somebody wants of the server. Two equal ones are the same wish, or a repeated one. */
+export const wishOf = (...wish: unknown[]): string => JSON.stringify([sessionNumber(), ...wish])
 
 /** Where a route with these parameters leads. */
 export function address(

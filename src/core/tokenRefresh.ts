@@ -1,3 +1,4 @@
+import { ApiError } from '@protocol/apiError'
 import axios from 'axios'
 import { device } from '@/platform/device'
 import { banEvents } from './buses'
@@ -8,7 +9,6 @@ import {
   clearSessionPreserveFcm,
   getAccessToken,
   getRefreshToken,
-  getUser,
   sessionNumber,
   setAccessToken,
   setRefreshToken,
@@ -19,16 +19,22 @@ type Outcome = { token: string } | { problem: 'noAnswer' | 'refused' | 'replaced
 
 let refreshInFlight: { session: number; outcome: Promise<Outcome> } | null = null
 
-/** A newer access token than the expired one, or null. However many calls need it, one request goes out. */
+/**
+ * A newer access token than the expired one, or null. However many calls need it, one request goes out.
+ * Throws "abandoned" where the session has ended and its owner knows why.
+ */
 export async function renewToken(expired: string | null, session: number): Promise<string | null> {
   const present = await getAccessToken()
   // Some other call was quicker.
   if (present && present !== expired) return present
 
   const outcome = await getOrStartRefresh(session)
+  if (session !== sessionNumber()) throw new ApiError('abandoned', '')
   if ('token' in outcome) return outcome.token
   // Without an answer nothing is known: the next call tries again.
-  if (outcome.problem !== 'noAnswer') await endSession(session, outcome.problem === 'replaced')
+  if (outcome.problem === 'noAnswer') return null
+  await endSession(session, outcome.problem === 'replaced')
+  if (outcome.problem === 'replaced') throw new ApiError('abandoned', '')
   return null
 }
 
@@ -91,12 +97,13 @@ function readTokens(body: unknown): { accessToken: string; refreshToken?: string
 }
 
 async function endSession(session: number, isReplaced: boolean): Promise<void> {
-  const wasSignedIn = (await getAccessToken()) && (await getUser())
+  // Also halfway: behind the profile form there are tokens, but no user yet.
+  const wasSignedIn = await getAccessToken()
   if (session !== sessionNumber()) return
 
   await clearSessionPreserveFcm().catch(() => {})
   if (isReplaced) banEvents.emit('BAN_DETECTED', { type: 'SESSION_REPLACED', message: '' })
-  // Otherwise people would sit in tabs where every call fails.
+  // Otherwise people would sit in pages where every call fails.
   const isAtLogin = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'Login'
   if (wasSignedIn && !isAtLogin) resetTo('Login')
 }

@@ -7,6 +7,8 @@ import { afterAll, expect, test, vi } from 'vitest'
 vi.mock('./navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const wire: [string, string | undefined, unknown][] = []
+const keys: unknown[] = []
+let isBroken = false
 
 /** Knows only the renewed token. */
 const server = createServer(async (request, response) => {
@@ -16,6 +18,8 @@ const server = createServer(async (request, response) => {
   })
   const isRefresh = url === '/auth/refresh'
   wire.push([url, headers.authorization, isRefresh || (await fieldsOf(await body.formData()))])
+  keys.push(headers['idempotency-key'])
+  if (isBroken) return response.destroy()
   response.writeHead(isRefresh || headers.authorization === 'Bearer new' ? 200 : 401)
   response.end(JSON.stringify({ success: true, data: 'stored', tokens: { accessToken: 'new' } }))
 })
@@ -68,4 +72,24 @@ test('a form goes out in its order, and again, whole, after the token was renewe
   await expect(
     upload('POST /auth/profile/picture/upload', {}, { profileImage: photo }, { fallback: 'Not sent' }),
   ).rejects.toMatchObject({ name: 'ApiError', message: 'Not sent' })
+})
+
+test('a form whose answer was lost goes out again as the same request', async () => {
+  const uri = URL.createObjectURL(new Blob(['pixels']))
+  const send = (cropX: string) =>
+    upload(
+      'POST /auth/profile/picture/upload',
+      {},
+      { cropX, profileImage: { uri, name: 'me.jpg', type: 'image/jpeg' } },
+      { once: 'header' },
+    ).catch(() => 'lost')
+  keys.length = 0
+  isBroken = true
+  expect(await send('0.5')).toBe('lost')
+  isBroken = false
+  expect([await send('0.5'), await send('0.5')]).toEqual(['stored', 'stored'])
+
+  const [lost, again, next] = keys
+  expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
+  expect([again, next === lost]).toEqual([lost, false])
 })

@@ -2,18 +2,26 @@ import type { SessionUser } from '@protocol/auth'
 import type { WalletNews } from '@protocol/wallet'
 import { AppEvents } from '@/core/buses'
 import { call } from '@/core/call'
-import { sessionNumber, updateUser, useSessionUser } from '@/core/session'
+import { getUser, sessionNumber, updateUser, useSessionUser } from '@/core/session'
 
 export type Balance = { yuvoCoins: number; diamonds: number }
 
 /** Popular hosts hear of a new balance with every gift. */
 const PAUSE_MS = 50
+/** People wait for this after a purchase. */
+const PATIENCE_MS = 5000
 
 /** The own coins and diamonds, wherever they show. They live in the stored user, and nowhere else. */
 export function useWallet(): Balance {
   const yuvoCoins = useSessionUser((user) => numberIn(user, 'yuvoCoins'))
   const diamonds = useSessionUser((user) => numberIn(user, 'diamonds'))
   return { yuvoCoins, diamonds }
+}
+
+/** The same outside widgets. Never fails. */
+export async function getWalletFromStorage(): Promise<Balance> {
+  const user = await getUser()
+  return { yuvoCoins: numberIn(user, 'yuvoCoins'), diamonds: numberIn(user, 'diamonds') }
 }
 
 const numberIn = (user: SessionUser | null, unit: keyof Balance) => numbersIn(user?.wallets ?? {})[unit] ?? 0
@@ -88,7 +96,7 @@ export function refreshWallet(): Promise<boolean> {
 
 async function read(session: number): Promise<boolean> {
   const before = heard
-  const answer = await call('GET /auth/me').catch(() => null)
+  const answer = await call('GET /auth/me', {}, undefined, { timeoutMs: PATIENCE_MS }).catch(() => null)
   if (!answer?.user?.wallets || session !== sessionNumber()) return false
   // A notice that came meanwhile is newer than this answer.
   if (before === heard) await setWalletInStorage(answer.user.wallets)

@@ -1,0 +1,115 @@
+import { randomUUID } from 'node:crypto'
+import type { SessionUser } from '@protocol/auth'
+import type { InventoryItem, MallItemType, RewardStock, StoreItem } from '@protocol/mall'
+import { refuse } from '../core/refuse'
+import type { Area } from '../core/service'
+import { move } from '../wallet/move'
+import { sampleItems, sampleRewards } from './sampleItems'
+
+type Owned = InventoryItem & { storeItem: StoreItem }
+type Pack = 'room_image' | 'flying_msg'
+
+declare module '../core/db' {
+  interface Db {
+    storeItems: StoreItem[]
+    /** By person. */
+    inventory: Map<string, Owned[]>
+    /** What is left of people's packs, by person and kind. */
+    quotas: Map<string, number>
+    rewards: Map<string, RewardStock[]>
+  }
+}
+
+const DAY_MS = 86_400_000
+
+/** What a worn thing changes on its owner. */
+const worn: Partial<Record<MallItemType, (item: StoreItem | undefined) => Partial<SessionUser>>> = {
+  frame: (item) => ({ equippedFrameUrl: item?.imageUrl ?? null }),
+  car: (item) => ({ equippedCarUrl: item?.imageUrl ?? null, equippedCarAnimationUrl: item?.animationUrl ?? null }),
+  micwave: (item) => ({ equippedMicWaveUrl: item?.animationUrl ?? item?.imageUrl ?? null }),
+  nickname: (item) => ({ equippedNickEffect: item?.nickEffect }),
+}
+
+/** The shop, what people have from it, and what they were given. */
+export const area: Area = (service) => {
+  const { clock, db, route, seed } = service
+  seed('storeItems', sampleItems)
+  seed('inventory', () => new Map())
+  seed('quotas', () => new Map())
+  seed('rewards', () => new Map())
+
+  const owned = (userId: string) => db.inventory.get(userId) ?? []
+  const rewardsOf = (userId: string) => {
+    const rewards = db.rewards.get(userId) ?? sampleRewards()
+    db.rewards.set(userId, rewards)
+    return rewards
+  }
+  const itemCalled = (id: string) =>
+    db.storeItems.find(({ _id }) => _id === id) ?? refuse('ITEM_NOT_FOUND', 'The shop no longer has this.', 404)
+  const personCalled = (id: string) =>
+    db.people.get(id) ?? refuse('USER_NOT_FOUND', 'There is nobody with this id.', 404)
+
+  /** Gives the quota of a pack. */
+  function hand(userId: string, item: StoreItem): number | undefined {
+    const count = item.imageCount ?? item.messageCount
+    if (count) return addQuota(userId, item.type as Pack, count)
+    const expiresAt = item.validityDays ? new Date(clock.now() + item.validityDays * DAY_MS).toISOString() : null
+    db.inventory.set(userId, [...owned(userId), { _id: randomUUID(), storeItem: item, isEquipped: false, expiresAt }])
+  }
+  function addQuota(userId: string, kind: Pack, count: number): number {
+    const quota = (db.quotas.get(`${userId} ${kind}`) ?? 0) + count
+    db.quotas.set(`${userId} ${kind}`, quota)
+    return quota
+  }
+  const pay = (user: SessionUser, { coinPrice = 0, isFree, name }: StoreItem) =>
+    move(service, user._id, { coins: isFree ? 0 : -coinPrice }, { type: 'store_purchase', notes: name })
+
+  route('GET /mall/store', ({ user, params: { type } }) => ({
+    items: db.storeItems
+      .filter((item) => item.type === type)
+      .map((item) => {
+        const mine = owned(user._id).filter(({ storeItem }) => storeItem._id === item._id)
+        return { ...item, ownership: { isOwned: mine.length > 0, isEquipped: mine.some((own) => own.isEquipped) } }
+      }),
+  }))
+
+  route('GET /mall/inventory', ({ user, params: { itemType } }) => ({
+    items: owned(user._id).filter(({ storeItem }) => storeItem.type === itemType),
+  }))
+
+  route('POST /mall/store/buy', ({ user, body }) => {
+    const item = itemCalled(body.storeItemId)
+    const paid = pay(user, item)
+    return { ...paid, quota: hand(user._id, item) }
+  })
+
+  route('POST /mall/store/send', ({ user, body }) => {
+    const item = itemCalled(body.storeItemId)
+    const { _id } = personCalled(body.recipientId)
+    const paid = pay(user, item)
+    hand(_id, item)
+    return paid
+  })
+
+  function wear(user: SessionUser, type: MallItemType, id?: string) {
+    const items = owned(user._id)
+    const chosen = items.find((item) => item._id === id && item.storeItem.type === type)
+    if (id && !chosen) refuse('ITEM_NOT_FOUND', 'You no longer have this.', 404)
+    for (const item of items) if (item.storeItem.type === type) item.isEquipped = item === chosen
+    Object.assign(user, worn[type]?.(chosen?.storeItem))
+  }
+  route('POST /mall/inventory/equip', ({ user, body }) => wear(user, body.itemType, body.inventoryItemId))
+  route('POST /mall/inventory/unequip', ({ user, body }) => wear(user, body.itemType))
+
+  route('GET /rewards/stock', ({ user }) => ({ stock: rewardsOf(user._id).filter(({ quantity }) => quantity > 0) }))
+
+  route('POST /rewards/send', ({ user, body }) => {
+    const { _id } = body.recipientId ? personCalled(body.recipientId) : user
+    const reward = rewardsOf(user._id).find((other) => other._id === body.stockId && other.quantity > 0)
+    if (!reward) return refuse('ITEM_NOT_FOUND', 'This reward has been used.', 404)
+    reward.quantity--
+    if (reward.kind === 'vip') return
+    const { kind: type, label: name, durationDays: validityDays, ...look } = reward
+    hand(_id, { ...look, type, name, validityDays })
+  })
+}

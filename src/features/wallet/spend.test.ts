@@ -1,0 +1,68 @@
+import { ApiError } from '@protocol/apiError'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { dialog } from '@/ui/dialog'
+import { createRunner } from '@/ui/runAction'
+import { type SpendOptions, spend } from './spend'
+
+const phone = vi.hoisted(() => ({ steps: [] as string[], coins: 1000 }))
+vi.mock('./wallet', () => ({
+  expectBalance: () => async (coins?: number) => phone.steps.push(`balance ${coins}`),
+  getWalletFromStorage: async () => ({ yuvoCoins: phone.coins }),
+  refreshWallet: async () => phone.steps.push('read the wallet'),
+}))
+vi.mock('@/features/room/session/leaveRoomFor', () => ({ leaveRoomFor: (page: string) => phone.steps.push(page) }))
+
+const lacking = new ApiError('refused', '', {
+  error: 'INSUFFICIENT_COINS',
+  data: { data: { required: 300, available: 20 } },
+})
+
+const buy = (send: () => Promise<unknown>, more: Partial<SpendOptions<void, unknown>> = {}) =>
+  spend(
+    createRunner<void, unknown>(() => {}),
+    {
+      what: 'pack',
+      send: async () => {
+        phone.steps.push('send')
+        return send()
+      },
+      done: () => phone.steps.push('done'),
+      failed: () => phone.steps.push('failed'),
+      short: ({ required, available }) => ({ title: `${required} of ${available}` }),
+      ...more,
+    },
+    undefined,
+  )
+
+beforeEach(() => {
+  phone.steps = []
+  vi.spyOn(dialog, 'ask').mockImplementation(async ({ title }) => phone.steps.push(title) > 0)
+})
+
+test.each<[string, () => Promise<unknown>, Partial<SpendOptions<void, unknown>>, string[]]>([
+  [
+    'paid: the balance stands before anything is said',
+    async () => ({ newBalance: 700 }),
+    {},
+    ['send', 'balance 700', 'done'],
+  ],
+  ['too dear: nothing is sent', async () => 1, { price: 1001 }, ['1001 of 1000', 'Recharge']],
+  ['too dear, says the server', () => Promise.reject(lacking), { price: 300 }, ['send', '300 of 20', 'Recharge']],
+  ['a lost answer', () => Promise.reject(new ApiError('timeout', '')), {}, ['send', 'read the wallet', 'failed']],
+  [
+    'a broken server',
+    () => Promise.reject(new ApiError('refused', '', { status: 500 })),
+    {},
+    ['send', 'read the wallet', 'failed'],
+  ],
+  ['a refusal', () => Promise.reject(new ApiError('refused', '', { status: 400 })), {}, ['send', 'failed']],
+])('%s', async (_name, send, more, steps) => {
+  await buy(send, more)
+  await vi.waitFor(() => expect(phone.steps).toEqual(steps))
+})
+
+test('two buttons for one thing buy it once; another thing can be bought meanwhile', async () => {
+  const slow = () => new Promise((resolve) => setTimeout(() => resolve({}), 20))
+  expect(await Promise.all([buy(slow), buy(slow), buy(slow, { what: 'frame' })])).toEqual([true, false, true])
+  expect(await buy(slow)).toBe(true)
+})
