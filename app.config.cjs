@@ -1,6 +1,6 @@
 const { existsSync } = require('node:fs')
 const { join } = require('node:path')
-const { withPodfile, withPodfileProperties } = require('expo/config-plugins')
+const { AndroidConfig, withAndroidManifest, withPodfile, withPodfileProperties } = require('expo/config-plugins')
 
 /** The operator's own files. Plugins that need them stop every build in which they are missing. */
 const operatorFile = (name) => (existsSync(join(__dirname, name)) ? `./${name}` : undefined)
@@ -22,12 +22,23 @@ function withGooglePods(config) {
   })
 }
 
+/** Whoever sweeps the app away leaves the room, too. Stands before the plugin that adds the service: the last one runs first. */
+function withRoomEndingWithApp(config) {
+  return withAndroidManifest(config, (file) => {
+    const { service } = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults)
+    const room = service.find(({ $ }) => $['android:name'] === 'app.notifee.core.ForegroundService')
+    room.$['android:stopWithTask'] = 'true'
+    return file
+  })
+}
+
 /** Extends app.json by what the operator has. Without any of it the app builds and starts, too. */
 module.exports = ({ config }) => ({
   ...config,
   android: { ...config.android, googleServicesFile: androidFirebase },
   ios: { ...config.ios, googleServicesFile: iosFirebase, usesAppleSignIn: true },
   plugins: [
+    withRoomEndingWithApp,
     ...config.plugins,
     withGooglePods,
     // Android needs no plugin beside its file. This one wants both.

@@ -10,6 +10,8 @@ export type RoomUser = Partial<SessionUser> & {
   equippedCarUrl?: string | null
   equippedCarAnimationUrl?: string | null
   equippedMicWaveUrl?: string | null
+  /** Of somebody on a seat: their own microphone is off. */
+  isMuted?: boolean
   /** Privacy settings stand here, in `vipSettings` or in `vip.settings`. */
   isInvisible?: boolean
   disableFindMe?: boolean
@@ -159,7 +161,8 @@ export type LiveRoomClientEvents = {
   }
   'voice:toggle_seat_lock': { data: { roomId: string; seatNumber: number; isLocked: boolean }; answer: Done }
   'voice:toggle_seat_mute': { data: { roomId: string; seatNumber: number; seatMuted: boolean }; answer: Done }
-  'voice:toggle_mic': { data: { roomId: string; isMuted: boolean }; answer: Done }
+  /** Without a target, of the own microphone. */
+  'voice:toggle_mic': { data: { roomId: string; isMuted: boolean; targetUserId?: string }; answer: Done }
   'voice:emoji_reaction': {
     data: { roomId: string; emojiId: string; emojiImageUrl?: string; userId: string; personalEmojiId?: string | null }
     answer: undefined

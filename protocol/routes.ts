@@ -4,6 +4,7 @@ import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
 import type { DealerRoutes } from './dealers'
 import type { FamilyRoutes } from './family'
+import type { LevelRoutes } from './levels'
 import type { MallRoutes } from './mall'
 import type { RelationRoutes } from './relations'
 import type { LiveRoomRoutes } from './room'
@@ -23,6 +24,7 @@ export type Routes = AuthRoutes &
   ChatRoutes &
   DealerRoutes &
   FamilyRoutes &
+  LevelRoutes &
   LiveRoomRoutes &
   MallRoutes &
   RelationRoutes &

@@ -1,5 +1,27 @@
+/** As Google Play keeps it for a device until it is settled. `accountId` is the app's mark: who pays. */
+export type StandInPurchase = {
+  productId: string
+  purchaseToken: string
+  orderId: string
+  accountId: string
+  /** False while the money is on its way. */
+  isPaid: boolean
+}
+
 /** What the development server does for browsers in place of Google and the phone service. The true service has none of it. */
 export type StandInRoutes = {
+  /** Unknown ones are missing from the answer. */
+  'POST /stand-ins/store/products': {
+    body: { productIds: readonly string[] }
+    data: { products: { productId: string; price: string }[] }
+  }
+  /** Refuses with "ALREADY_OWNED" what this device still holds. */
+  'POST /stand-ins/store/buy': {
+    body: { deviceId: string; productId: string; accountId: string; isPaid: boolean }
+    data: StandInPurchase
+  }
+  'POST /stand-ins/store/held': { body: { deviceId: string }; data: { purchases: StandInPurchase[] } }
+  'POST /stand-ins/store/settle': { body: { purchaseToken: string }; data: unknown }
   /** A code to any number: whether it has an account is not looked at. */
   'POST /stand-ins/phone/send': { body: { phone: string }; data: { ticket: string } }
   /** Refuses a wrong code with the phone service's own error, `WRONG_CODE`. */

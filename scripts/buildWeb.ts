@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-const sources = ['src', 'protocol', 'assets']
+const sources = ['src', 'protocol', 'assets', 'public']
 const settings = ['package-lock.json', 'app.json', 'app.config.cjs', 'babel.config.cjs', 'metro.config.cjs']
 
 /** Relative addresses: one build fits every port. */

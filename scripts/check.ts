@@ -16,8 +16,9 @@ function run(command: string, ...args: string[]): Promise<boolean> {
     child.stderr.on('data', (part) => output.push(part))
     child.on('close', (code) => {
       const name = [command, ...args].join(' ')
+      const isTest = command === 'vitest' || command === 'jest'
       console.log(`${code === 0 ? '✓' : '✗'} ${name}`)
-      if (code !== 0 || command === 'vitest') process.stdout.write(Buffer.concat(output))
+      if (code !== 0 || isTest) process.stdout.write(Buffer.concat(output))
       resolve(code === 0)
     })
   })
@@ -28,31 +29,28 @@ async function step(command: string, ...args: string[]): Promise<Result> {
   return { passed: Number(ok), failed: Number(!ok) }
 }
 
-async function tests(config: string): Promise<Result> {
-  const report = `${reports}/${config}.json`
-  const ok = await run(
-    'vitest',
-    'run',
-    '--config',
-    config,
-    '--reporter=default',
-    '--reporter=json',
-    `--outputFile=${report}`,
-  )
+async function tests(config: string, ...command: [string, ...string[]]): Promise<Result> {
+  const report = `${reports}/${config.replaceAll('/', '-')}.json`
+  const ok = await run(...command, '--config', config, `--outputFile=${report}`)
   const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'))
   // A file that can't even be loaded fails without a failed test.
   return { passed: numPassedTests, failed: ok ? 0 : Math.max(1, numFailedTests) }
 }
+
+const inVitest = (config: string) => tests(config, 'vitest', 'run', '--reporter=default', '--reporter=json')
 
 const results = await Promise.all([
   step('biome', 'check', '--error-on-warnings'),
   step('tsc', '-p', 'tsconfig.json'),
   step('tsc', '-p', 'tsconfig.web.json'),
   step('tsc', '-p', 'server/tsconfig.json'),
-  tests('vitest.config.mts'),
+  inVitest('vitest.config.mts'),
 ])
 
-if (process.argv[2] === 'walks') results.push(await tests('vitest.walks.mts'))
+if (process.argv[2] === 'walks') {
+  const walks = [inVitest('vitest.walks.mts'), tests('tests/phones/jest.config.cjs', 'jest', '--json')]
+  results.push(...(await Promise.all(walks)))
+}
 
 const passed = results.reduce((sum, result) => sum + result.passed, 0)
 const failed = results.reduce((sum, result) => sum + result.failed, 0)

@@ -1,25 +1,37 @@
 import { spawn } from 'node:child_process'
+import { setTimeout as wait } from 'node:timers/promises'
 import { expoEnv } from './buildWeb'
 
-const server = 'http://localhost:4000'
+const server = `http://localhost:${process.env.PORT ?? 4000}`
+const app = 'http://localhost:8081'
 
-const children = [
-  spawn('npx', ['tsx', 'watch', 'server/main.ts'], { stdio: 'inherit' }),
-  spawn('npx', ['expo', 'start', '--port', '8081'], {
-    stdio: 'inherit',
-    env: {
-      ...expoEnv,
-      EXPO_PUBLIC_DEV: '1',
-      EXPO_PUBLIC_API_BASE_URL: process.env.EXPO_PUBLIC_API_BASE_URL ?? `${server}/api/v1`,
-      EXPO_PUBLIC_BASE_URL: process.env.EXPO_PUBLIC_BASE_URL ?? server,
-      EXPO_PUBLIC_SOCKET_URL: process.env.EXPO_PUBLIC_SOCKET_URL ?? server,
-    },
-  }),
-]
+const serving = spawn('npx', ['tsx', 'watch', 'server/main.ts'], {
+  stdio: ['ignore', 'inherit', 'inherit'],
+  // A group of its own, to be ended as a whole: the watcher starts further processes.
+  detached: true,
+})
+// Not by npx, which would leave it running. It shares our group to get the terminal's keys.
+const bundling = spawn('node_modules/.bin/expo', ['start', '--port', new URL(app).port], {
+  stdio: 'inherit',
+  env: {
+    ...expoEnv,
+    EXPO_PUBLIC_DEV: '1',
+    EXPO_PUBLIC_API_BASE_URL: process.env.EXPO_PUBLIC_API_BASE_URL ?? `${server}/api/v1`,
+    EXPO_PUBLIC_BASE_URL: process.env.EXPO_PUBLIC_BASE_URL ?? server,
+    EXPO_PUBLIC_SOCKET_URL: process.env.EXPO_PUBLIC_SOCKET_URL ?? server,
+  },
+})
 
-for (const child of children) {
-  child.on('exit', (code) => {
-    for (const other of children) other.kill()
-    process.exitCode = code ?? 0
-  })
-}
+process.on('exit', () => {
+  bundling.kill()
+  if (serving.pid && serving.exitCode === null) process.kill(-serving.pid)
+})
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit())
+// Expo reads Ctrl+C as a key: nobody else hears of it.
+for (const child of [serving, bundling]) child.on('exit', (code) => process.exit(code ?? 0))
+
+while (!(await fetch(`${app}/status`).catch(() => null))?.ok) await wait(500)
+console.log(`
+  The app       ${app}/?as=ayse
+  Operator      ${server}/operator
+`)

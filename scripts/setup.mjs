@@ -1,6 +1,8 @@
 // Runs before every command, also on a fresh clone: uses nothing that has to be installed first.
 import { spawnSync } from 'node:child_process'
-import { statSync } from 'node:fs'
+import { existsSync, readdirSync, statSync } from 'node:fs'
+import { homedir } from 'node:os'
+import { join } from 'node:path'
 import { findBrowser } from './browser.mjs'
 
 const changed = (path) => statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0
@@ -11,6 +13,20 @@ function run(command, ...args) {
     env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
   })
   return status === 0
+}
+
+/** Other systems bring theirs. */
+function hasEmojis() {
+  if (process.platform !== 'linux') return true
+  const folders = [
+    '/usr/share/fonts',
+    '/usr/local/share/fonts',
+    join(homedir(), '.fonts'),
+    join(homedir(), '.local/share/fonts'),
+  ]
+  return folders.some(
+    (folder) => existsSync(folder) && readdirSync(folder, { recursive: true }).some((file) => /emoji/i.test(file)),
+  )
 }
 
 function stop(sentence) {
@@ -25,8 +41,11 @@ if (changed('node_modules/.package-lock.json') < changed('package-lock.json')) {
   if (!run('npm', 'ci')) stop('The packages could not be installed.')
 }
 
-if (process.argv[2] === 'browser' && !findBrowser()) {
-  const mayInstall = process.getuid?.() === 0 && run('apt-get', 'update')
-  if (mayInstall) run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium')
+if (process.argv[2] === 'browser') {
+  const missing = [!findBrowser() && 'chromium', !hasEmojis() && 'fonts-noto-color-emoji'].filter(Boolean)
+  const mayInstall = missing.length > 0 && process.getuid?.() === 0 && run('apt-get', 'update')
+  // One by one: a package that can't be had doesn't keep the other away.
+  if (mayInstall) for (const name of missing) run('apt-get', 'install', '-y', '--no-install-recommends', name)
   if (!findBrowser()) stop('Chromium is missing. Install it, or name a browser in CHROMIUM.')
+  if (!hasEmojis()) console.warn('No emoji font: every emoji in a picture of the app will be an empty box.')
 }

@@ -1,8 +1,8 @@
 import { buildWeb } from './buildWeb'
 
 const folder = buildWeb()
-const { startServer } = await import('../server/startServer')
-const { address } = await startServer({ port: Number(process.env.PORT ?? 4000), web: folder, isLively: true })
+const { startLively } = await import('../server/startLively')
+const { address } = await startLively('npm start', folder)
 console.log(`
   The app       ${address}
   Two people    ${address}?as=ayse and ${address}?as=can, in two windows

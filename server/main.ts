@@ -1,4 +1,4 @@
-import { startServer } from './startServer'
+import { startLively } from './startLively'
 
-const { address } = await startServer({ port: Number(process.env.PORT ?? 4000), isLively: true })
+const { address } = await startLively('npm run dev')
 console.log(`Development server: ${address}operator`)

@@ -4,13 +4,15 @@ import type { FastifyInstance } from 'fastify'
 
 /** The built page. Whatever is no file of it is a place inside the app, which finds its own way. */
 export async function servePage(app: FastifyInstance, folder: string) {
-  await app.register(staticFiles, { root: resolve(folder), cacheControl: false })
+  // By its files, not by everything below "/": else it would also answer calls that don't exist.
+  await app.register(staticFiles, { root: resolve(folder), cacheControl: false, wildcard: false })
   app.addHook('onSend', async (_request, reply) => {
     // A new build must show at the next reload.
     if (!reply.hasHeader('cache-control')) reply.header('cache-control', 'no-cache')
   })
   app.setNotFoundHandler((request, reply) => {
-    const isPlace = request.method === 'GET' && extname(request.url.split('?')[0] ?? '') === ''
+    const path = request.url.split('?')[0] ?? ''
+    const isPlace = request.method === 'GET' && extname(path) === '' && !path.startsWith('/api/')
     return isPlace ? reply.sendFile('index.html') : reply.status(404).send('Not found')
   })
 }

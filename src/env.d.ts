@@ -17,3 +17,9 @@ interface NodeRequire {
   /** Metro finds all files of a folder, given as written-out values. */
   context(folder: string, recursive: boolean, filter: RegExp): { keys(): string[]; <T>(file: string): T }
 }
+
+/** Browsers only. Its own types come apart and would bring much more. */
+declare module 'react-dom' {
+  import type { ReactNode, ReactPortal } from 'react'
+  export function createPortal(children: ReactNode, container: Element): ReactPortal
+}

@@ -43,3 +43,20 @@ test('a banned person reads why and for how long, and gets out', () =>
     await page.reload()
     await page.getByPlaceholder('Email').waitFor()
   }))
+
+test('whoever has come in with the wrong Google account gets out of the profile form, for good', () =>
+  walk([], async ({ open }) => {
+    const page = await open('?as=one')
+    const choosing = page.waitForEvent('popup')
+    await press(page, 'Google')
+    await (await choosing).getByRole('button', { name: 'Pelin Yurt' }).click()
+    const form = page.getByRole('heading', { name: 'Complete Profile' })
+    await form.waitFor()
+    await page.reload()
+    await form.waitFor()
+
+    await press(page, 'Back')
+    await page.getByPlaceholder('Email').waitFor()
+    await page.reload()
+    await page.getByPlaceholder('Email').waitFor()
+  }))

@@ -20,6 +20,24 @@ test('rooms open, close and stay in view, whatever the line does', () =>
     await change('Boğaz', 'shown')
     await room('Boğaz').waitFor()
 
+    await ayse.mouse.move(180, 600)
+    await ayse.mouse.wheel(0, 900)
+    await expect
+      .poll(() =>
+        room('Boğaz')
+          .boundingBox()
+          .then((box) => box?.y ?? -1),
+      )
+      .toBeLessThan(0)
+    await ayse.getByRole('tab', { name: 'Home' }).click()
+    await expect
+      .poll(() =>
+        room('Boğaz')
+          .boundingBox()
+          .then((box) => box?.y ?? -1),
+      )
+      .toBeGreaterThan(0)
+
     // Closed without a word: only a fresh list tells.
     await change('Boğaz', 'closed without a word')
     await control.press('Cut', { person: 'ayse' })

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { test } from 'vitest'
+import { giveTones } from '../scripts/tones'
 import { walk } from './walk'
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
@@ -25,6 +26,8 @@ async function swipeToReply(page: Page, text: string) {
 test('a host and a guest talk, until the host locks the chat and sends the guest out', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     await control.press('Role in a room', { person: 'ayse', room: 'On İki', role: 'host' })
+    // He will sit down.
+    await giveTones(can)
     for (const page of [ayse, can]) {
       await page.getByRole('tab', { name: 'Turkey' }).click()
       await press(page, 'On İki')

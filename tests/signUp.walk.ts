@@ -21,6 +21,10 @@ test('a new person signs up by phone number and is still signed in after a reloa
     await page.getByPlaceholder('Choose a nickname').fill('Can')
     await page.getByPlaceholder('Create a password').fill('Abcde1')
     await page.getByPlaceholder('Re-enter your password').fill('Abcde1')
+    // Going back costs no answer, and the country is that of the number.
+    await press('Back')
+    await press('Verify & Continue')
+    await page.getByRole('button', { name: 'Country, Turkey' }).waitFor()
     await press(/^Date of Birth/)
     await press('Done')
     await press('Create Account')

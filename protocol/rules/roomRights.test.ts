@@ -30,6 +30,8 @@ test.each<[string, string, string | null, LiveRoomRecord | null, boolean, string
   ['a guest and another', 'can', 'ali', room, false, ''],
   ['a guest on the own seat', 'can', 'can', room, false, ''],
   ['staff and the host', 'can', 'host', room, true, moderation],
+  // To leave it there is "Leave Seat".
+  ['staff on the own seat', 'can', 'can', room, true, 'mute lock'],
   ['staff who host the room, and a guest', 'host', 'can', room, true, `${moderation} block makeAdmin`],
   ['an admin and an empty seat', 'admin', null, room, false, 'mute lock invite take'],
   ['staff and an empty seat', 'can', null, room, true, 'mute lock invite take'],

@@ -31,7 +31,7 @@ const table: Record<'host' | 'admin' | 'user' | 'staff', Partial<Record<Target, 
   },
   admin: { emptySeat: seatRights, self: ['mute'], user: moderation },
   user: {},
-  staff: { emptySeat: seatRights, self: moderation, host: moderation, admin: moderation, user: moderation },
+  staff: { emptySeat: seatRights, self: ['mute', 'lock'], host: moderation, admin: moderation, user: moderation },
 }
 
 /**
@@ -62,6 +62,6 @@ export function roomRights(
   }
 }
 
-/** Whether somebody's role in the room lets them act on somebody else. */
+/** Whether somebody's role in the room lets them act on somebody else. Staff have more rights than that. */
 export const canModerateTarget = (viewerId: string, targetId: string, room: LiveRoomRecord | null): boolean =>
   roomRights(viewerId, targetId, room).kickRoom

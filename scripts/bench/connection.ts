@@ -1,8 +1,10 @@
 import type { AppSocket } from '../../src/core/socket'
 import { buildWeb } from '../buildWeb'
+import { report } from './figures'
 import { type Measured, measure } from './measure'
 
 const DROPS = 500
+const SETTLE_MS = 5000
 const MB = 1024 * 1024
 
 declare global {
@@ -48,7 +50,9 @@ async function countConnections({ inspect }: Measured): Promise<number> {
 
 await measure(buildWeb(), '?as=ayse', async (measured) => {
   const { page, heap } = measured
-  await page.waitForFunction(() => window.connection?.getState().isConnected)
+  // The home page listens too, and its pictures take memory.
+  await page.getByRole('tab', { name: 'Profile' }).waitFor()
+  await page.waitForTimeout(SETTLE_MS)
   // The pause before each new attempt is not what is measured: 500 of them take ten minutes.
   await page.evaluate(() => window.connection.getState().socket?.io.reconnectionDelay(1).reconnectionDelayMax(1))
 
@@ -58,8 +62,11 @@ await measure(buildWeb(), '?as=ayse', async (measured) => {
   for (let count = 1; count < DROPS; count++) await drop(measured)
   const growth = (await heap()) - before
 
-  console.log(`After ${DROPS} dropped connections`)
-  console.log(`Connection objects: ${await countConnections(measured)}`)
-  console.log(`Listeners: ${await countListeners(measured)}, after the first ${listeners}`)
-  console.log(`Memory: ${(growth / MB).toFixed(1)} MB more`)
+  report([
+    {
+      [`Connection objects after ${DROPS} dropped connections`]: [await countConnections(measured), 1],
+      'Listeners more than after the first': [(await countListeners(measured)) - listeners, 0],
+      'Memory, in MB more than after the first': [growth / MB, 5],
+    },
+  ])
 })

@@ -14,3 +14,13 @@ export function report(runs: readonly Figures[]): void {
     console.log(`${isMet ? '✓' : '✗'} ${name}: ${value.toFixed(2)}${target}`)
   }
 }
+
+/** How evenly something moved, by the lengths of its frames. */
+export function frameFigures(lengths: number[], what: string): Figures {
+  const sorted = lengths.toSorted((a, b) => a - b)
+  return {
+    [`${what}: 95 of 100 frames, in ms`]: [sorted[Math.ceil(0.95 * sorted.length) - 1] ?? Number.NaN, 25],
+    // Three in place of one.
+    [`${what}: the longest frame, in ms`]: [sorted.at(-1) ?? Number.NaN, 51],
+  }
+}

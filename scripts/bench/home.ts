@@ -1,5 +1,6 @@
 import { buildWeb } from '../buildWeb'
-import { describeFrames, type Measured, measure, scrollUpAndDown } from './measure'
+import { frameFigures, report } from './figures'
+import { type Measured, measure, scrollUpAndDown } from './measure'
 import { signInAyse } from './signInAyse'
 
 const RUNS = 10
@@ -57,7 +58,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await page.setViewportSize({ width: 390, height: 844 })
   await signInAyse(page)
   await drawCovers(page)
-  console.log(`Eight covers: ${Math.round(await timeToCovers(measured))} ms after the tabs`)
+  const covers = await timeToCovers(measured)
 
   await loadAllRooms(measured)
   await control.press('Simulated people', { countsPerSecond: 10 })
@@ -68,6 +69,11 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
     heaps.push(await heap())
   }
 
-  console.log(`While the list runs up and down: ${describeFrames(frames)}`)
-  console.log(`Memory after run ${RUNS}: ${(((heaps.at(-1) ?? 0) - (heaps[1] ?? 0)) / MB).toFixed(1)} MB above run 2`)
+  report([
+    {
+      'From the tabs to eight covers, in ms': [covers, 1000],
+      ...frameFigures(frames, 'While the list runs up and down'),
+      [`Memory after run ${RUNS}, in MB above run 2`]: [((heaps.at(-1) ?? 0) - (heaps[1] ?? 0)) / MB, 5],
+    },
+  ])
 })

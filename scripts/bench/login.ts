@@ -1,8 +1,10 @@
 import { buildWeb } from '../buildWeb'
+import { report } from './figures'
 import { type Measured, measure } from './measure'
 
 const SETTLE_MS = 3000
 const QUIET_MS = 10_000
+const LIGHTS = 2
 
 async function scriptMs({ inspect }: Measured): Promise<number> {
   const { metrics } = await inspect.send('Performance.getMetrics')
@@ -21,6 +23,10 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await page.waitForTimeout(QUIET_MS)
   const spent = (await scriptMs(measured)) - before
 
-  console.log(`Script time over ${QUIET_MS / 1000} quiet seconds: ${spent.toFixed(1)} ms`)
-  console.log(`Lights that moved meanwhile: ${await countMoving(measured)}`)
+  report([
+    {
+      [`Script time over ${QUIET_MS / 1000} quiet seconds, in ms`]: [spent, 50],
+      'Lights that stood still meanwhile': [LIGHTS - (await countMoving(measured)), 0],
+    },
+  ])
 })

@@ -117,9 +117,3 @@ export async function scrollUpAndDown(ms: number): Promise<number[]> {
   }
   return frames
 }
-
-export function describeFrames(lengths: number[]): string {
-  const sorted = lengths.toSorted((a, b) => a - b)
-  const at = (share: number) => (sorted[Math.ceil(sorted.length * share) - 1] ?? 0).toFixed(1)
-  return `95 of 100 frames within ${at(0.95)} ms, the longest ${at(1)} ms`
-}

@@ -1,4 +1,5 @@
 import { buildWeb } from '../buildWeb'
+import { report } from './figures'
 import { type Measured, measure } from './measure'
 
 const ROUNDS = 6
@@ -14,19 +15,27 @@ async function lookOnce({ page, frames, busy, heap }: Measured) {
 
   await page.keyboard.press('Escape')
   await lastName.waitFor({ state: 'detached' })
-  return { rate: (60 * drawn) / (drawn + dropped), busyShare, bytes: await heap() }
+  return { dropped: (100 * dropped) / (drawn + dropped), busyShare, bytes: await heap() }
 }
 
 await measure(buildWeb(), '?gallery=people', async (measured) => {
   const first = await lookOnce(measured)
   let last = first
-  let slowest = first.rate
+  let most = first.dropped
   for (let round = 1; round < ROUNDS; round++) {
     last = await lookOnce(measured)
-    slowest = Math.min(slowest, last.rate)
+    most = Math.max(most, last.dropped)
   }
 
-  console.log(`20 moving frames and names in view: ${Math.round(slowest)} frames a second or more`)
-  console.log(`Busy: ${Math.round(last.busyShare * 100)} % of the time`)
-  console.log(`Memory after closing the list ${ROUNDS} times: ${((last.bytes - first.bytes) / MB).toFixed(1)} MB more`)
+  report([
+    {
+      // Without limits: this browser draws moving pictures by processor, so they tell of the machine.
+      'Dropped of 100 frames, with 20 moving frames and names in view': [most],
+      'Busy meanwhile, in %': [100 * last.busyShare],
+      [`Memory after closing the list ${ROUNDS} times, in MB more than after once`]: [
+        (last.bytes - first.bytes) / MB,
+        5,
+      ],
+    },
+  ])
 })

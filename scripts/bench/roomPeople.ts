@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { buildWeb } from '../buildWeb'
-import { describeFrames, type Measured, measure, scrollUpAndDown } from './measure'
+import { frameFigures, report } from './figures'
+import { type Measured, measure, scrollUpAndDown } from './measure'
 import { signInAyse } from './signInAyse'
 
 const ROOM = 'Otuz'
@@ -62,8 +63,8 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
 
   await control.press('Stream of events', { room: ROOM, perSecond: PER_SECOND, of: 'people' })
   await page.waitForTimeout(1000)
-  console.log(`List of ${PEOPLE} people: ${describeFrames(await page.evaluate(scrollUpAndDown, SCROLL_MS))}`)
-  console.log(`The slowest letter in its search: ${await typing(measured)} ms`)
+  const frames = await page.evaluate(scrollUpAndDown, SCROLL_MS)
+  const slowest = await typing(measured)
   await control.press('Stream of events', { room: ROOM, perSecond: 0 })
 
   let first = 0
@@ -71,7 +72,11 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
     await openCard(page, card)
     if (card === FIRST_CARDS) first = await heap()
   }
-  console.log(
-    `Memory after ${CARDS} cards: ${(((await heap()) - first) / MB).toFixed(1)} MB above ${FIRST_CARDS} cards`,
-  )
+  report([
+    {
+      ...frameFigures(frames, `List of ${PEOPLE} people`),
+      'The slowest letter in its search, in ms': [slowest, 100],
+      [`Memory after ${CARDS} cards, in MB above ${FIRST_CARDS} cards`]: [((await heap()) - first) / MB, 5],
+    },
+  ])
 })

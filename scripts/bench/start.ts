@@ -1,15 +1,18 @@
 import { buildWeb } from '../buildWeb'
-import { firstBundleBytes, firstDrawing, measure, median } from './measure'
+import { type Figures, report } from './figures'
+import { firstBundleBytes, firstDrawing, measure } from './measure'
 
 const STARTS = 7
 
 const web = buildWeb({ dev: false })
-const times: number[] = []
+const runs: Figures[] = []
 for (let start = 0; start < STARTS; start++) {
   await measure(web, '', async ({ page }) => {
-    times.push(await firstDrawing(page))
+    runs.push({
+      'First bundle, in compressed KB': [firstBundleBytes(web) / 1024, 700],
+      'From the address to the splash, in ms': [await firstDrawing(page), 1000],
+    })
   })
 }
 
-console.log(`First bundle: ${Math.round(firstBundleBytes(web) / 1024)} KB compressed`)
-console.log(`Splash after: ${Math.round(median(times))} ms (median of ${STARTS} starts)`)
+report(runs)

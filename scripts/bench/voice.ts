@@ -3,6 +3,7 @@ import { startServer } from '../../server/startServer'
 import { findBrowser } from '../browser.mjs'
 import { buildWeb } from '../buildWeb'
 import { giveTones } from '../tones'
+import { report } from './figures'
 import { median } from './measure'
 
 const ROOM = 'Otuz'
@@ -37,8 +38,8 @@ async function waitForVoice(seat: string) {
   let mark = 0
   while ((!sound || !mark) && performance.now() - start < 10_000) {
     if (!sound && (await window.heardVoices()).length > before) sound = performance.now() - start
-    const bars = document.querySelector(`${seat} img[src*="sound-bars"]`)
-    if (!mark && bars) mark = performance.now() - start
+    const glow = document.querySelector(`${seat} [data-testid="speaking"]`)
+    if (!mark && glow) mark = performance.now() - start
     await new Promise((resolve) => setTimeout(resolve, 5))
   }
   if (!sound || !mark) throw new Error('Somebody sat down and was not heard, or not seen to speak.')
@@ -57,10 +58,10 @@ async function sit(page: Page, seat: number) {
   await page.getByRole('button', { name: `Seat ${seat}`, exact: true }).click()
   await page.getByRole('button', { name: 'microphone', exact: true }).waitFor()
 }
-const percent = (share: number) => `${(100 * share).toFixed(0)} %`
 
 try {
   const pages: Page[] = []
+  let shareOfTwo = 0
   const times: { sound: number; mark: number }[] = []
   for (const [place, name] of people.entries()) {
     const page = await enter(name)
@@ -70,17 +71,23 @@ try {
     if (timed) times.push(await timed)
     else await page.waitForTimeout(1500)
     pages.push(page)
-    if (pages.length === 2) console.log(`Server with 2 people: ${percent(await serverShare())} of one core`)
+    if (pages.length === 2) shareOfTwo = await serverShare()
   }
-  const [sound, mark] = [median(times.map((time) => time.sound)), median(times.map((time) => time.mark))]
-  console.log(`From the seat to the first sound: ${Math.round(sound)} ms, to the speaking mark: ${Math.round(mark)} ms`)
-  console.log(`Server with 10 people, all microphones open: ${percent(await serverShare())} of one core`)
+  const shareOfAll = await serverShare()
 
   const voices = (await Promise.all(pages.map((page) => page.evaluate(() => window.heardVoices())))).flat()
   const lost = voices.reduce((sum, { packetsLost }) => sum + packetsLost, 0)
   const wanted = people.length * (people.length - 1)
-  console.log(`Voices heard: ${voices.length} of ${wanted}; packets lost: ${lost}`)
-  if (voices.length !== wanted || lost > 0) process.exitCode = 1
+  report([
+    {
+      'From the seat to the first sound, in ms': [median(times.map(({ sound }) => sound)), 1000],
+      'From the seat to the speaking mark, in ms': [median(times.map(({ mark }) => mark)), 1500],
+      'Server with 2 people, in % of one core': [100 * shareOfTwo],
+      [`Server with ${people.length} people, all microphones open, in % of one core`]: [100 * shareOfAll, 100],
+      [`Of ${wanted} voices, not heard`]: [wanted - voices.length, 0],
+      'Packets lost': [lost, 0],
+    },
+  ])
 } finally {
   await browser.close()
   await server.stop()

@@ -1,13 +1,14 @@
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import { translator } from '../../src/i18n/translator'
+import { report } from './figures'
 
 const LOOKUPS = 100_000
 
 const t = translator('auth', () => 'tr')
 const start = performance.now()
 for (let i = 0; i < LOOKUPS; i++) t('otp.resendIn', { seconds: i })
-console.log(`${LOOKUPS.toLocaleString('en')} lookups: ${Math.round(performance.now() - start)} ms`)
+const lookups = performance.now() - start
 
 /** As the bundle holds them: without blanks, and compressed together with each other. */
 const bundled = ['en', 'tr'].flatMap((language) =>
@@ -15,4 +16,10 @@ const bundled = ['en', 'tr'].flatMap((language) =>
     JSON.stringify(JSON.parse(readFileSync(`src/i18n/${language}/${namespace}.json`, 'utf8'))),
   ),
 )
-console.log(`Pages and rooms, in two languages: ${Math.round(gzipSync(bundled.join()).length / 1024)} KB compressed`)
+
+report([
+  {
+    [`${LOOKUPS.toLocaleString('en')} lookups, in ms`]: [lookups, 1000],
+    'Pages and rooms in two languages, in compressed KB': [gzipSync(bundled.join()).length / 1024, 100],
+  },
+])

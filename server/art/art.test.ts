@@ -1,6 +1,8 @@
 import { io } from 'socket.io-client'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { type RunningServer, startServer } from '../startServer'
+import { tags } from './covers/covers'
+import { codeOf, readEmoji } from './emoji'
 
 let server: RunningServer
 
@@ -21,6 +23,12 @@ test.each<[string, string, number]>([
   ['a way out of the frames', 'art/frames/..%2F..%2F..%2Fpackage.json', 404],
   ['a picture that is gone', 'art/deleted/kerem.webp', 404],
 ])('%s', async (_name, path, status) => expect(await statusOf(path)).toBe(status))
+
+test('every thing on a cover can be drawn, and stands on no other', async () => {
+  const things = Object.values(tags).flatMap(({ covers }) => covers.flatMap(([, emojis]) => emojis.split(' ')))
+  expect(things.filter((thing, i) => things.indexOf(thing) !== i)).toEqual([])
+  await Promise.all(things.map((thing) => readEmoji(codeOf(thing))))
+})
 
 test('the operator spoils one picture, and faults of calls spoil none', async () => {
   await server.control.press('Next picture fails')

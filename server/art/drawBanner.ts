@@ -1,6 +1,7 @@
 import { createRequire } from 'node:module'
+import { join } from 'node:path'
 import sharp, { type OverlayOptions } from 'sharp'
-import { backdrop, palettes, place } from './scene'
+import { backdrop, isCutOff, layer, palettes, pixelsOf, place } from './scene'
 
 const WIDTH = 1100
 const HEIGHT = 480
@@ -19,15 +20,24 @@ type Banner = {
   /** The person or thing in front, and what flies around it. */
   emojis: [large: string, left: string, right: string, below: string]
   size?: number
+  /** One of the app's own in front, in place of the first emoji. */
+  picture?: string
 }
 
 const banners: Record<string, Banner> = {
-  party: { title: 'Party Square', line: 'Tonight is yours', palette: 0, emojis: ['💃🏻', '🪩', '🎉', '🎈'], size: 400 },
+  coins: {
+    title: 'Coins',
+    line: 'For gifts and more',
+    palette: 5,
+    emojis: ['💰', '🪙', '💎', '✨'],
+    picture: 'coins/coins-6',
+  },
+  party: { title: 'Party Square', line: 'Tonight is yours', palette: 0, emojis: ['💃🏻', '🎊', '🪅', '🥁'], size: 400 },
   stars: {
     title: 'Weekly Star',
     line: 'Who shines this week?',
     palette: 3,
-    emojis: ['👨🏼‍🎤', '🌟', '🏆', '💎'],
+    emojis: ['👩🏽‍🚀', '🌟', '🏆', '💎'],
     size: 400,
   },
   family: { title: 'Families', line: 'Better together', palette: 7, emojis: ['🦉', '💛', '🛡️', '🌙'] },
@@ -43,6 +53,11 @@ async function write(text: string, kind: keyof typeof fonts, height: number, top
     .toBuffer({ resolveWithObject: true })
   const { width, height: drawn, channels } = info
   return { input: data, raw: { width, height: drawn, channels }, left: LEFT, top }
+}
+
+async function placePicture(name: string): Promise<OverlayOptions> {
+  const file = join(import.meta.dirname, `../../assets/images/${name}.webp`)
+  return layer(await pixelsOf(sharp(file).resize(400)), { x: 830, y: 240 })
 }
 
 /** Words on the left. A wide window shows only the strip in the middle. */
@@ -68,7 +83,14 @@ export async function drawBanner(name: string): Promise<Buffer | undefined> {
     place({ emoji: left, size: 130, x: 655, y: 170, turn: -14 }),
     place({ emoji: right, size: 130, x: 1010, y: 180, turn: 14 }),
     place({ emoji: below, size: 90, x: 640, y: 340, turn: 12 }),
-    place({ emoji: large, size: banner.size ?? 310, x: 830, y: 240 }, HEIGHT),
+    banner.picture
+      ? placePicture(banner.picture)
+      : place({
+          emoji: large,
+          size: banner.size ?? 310,
+          x: 830,
+          ...(isCutOff(large) ? { y: HEIGHT, stands: true } : { y: 240 }),
+        }),
     write(banner.title, 'title', 76, 168),
     write(banner.line, 'line', 40, 272),
   ])

@@ -1,4 +1,4 @@
-import sharp, { type OverlayOptions } from 'sharp'
+import sharp, { type OverlayOptions, type Sharp } from 'sharp'
 import { codeOf, readEmoji } from './emoji'
 
 export type Palette = readonly [from: string, to: string, light: string]
@@ -51,7 +51,7 @@ export function backdrop(width: number, height: number, [from, to, light]: Palet
   </svg>`)
 }
 
-type Placed = {
+export type Placed = {
   emoji: string
   /** Of its longer side. */
   size: number
@@ -59,31 +59,35 @@ type Placed = {
   x: number
   y: number
   turn?: number
+  /** `y` is the ground below it. */
+  stands?: boolean
 }
 
 /** People end at the chest, so they have to stand on an edge. */
-export const isCutOff = (emoji: string) => /^(👩|👨|🧑|👸|💁|🕵|🙆|🙋|🧕|🧙|🧛|🥷)/u.test(emoji)
+export const isCutOff = (emoji: string) => /^(👩|👨|🧑|👸|👰|💁|🕵|🙆|🙋|🧕|🧙|🧛|🥷)/u.test(emoji)
 
-/**
- * Puts a thing around a point, and people on the floor below it.
- * Layers are handed over as raw pixels: packing and unpacking would take longer than the drawing.
- */
-export async function place({ emoji, size, x, y, turn = 0 }: Placed, floor = y): Promise<OverlayOptions> {
-  const upright = await sharp(await readEmoji(codeOf(emoji)))
-    .trim()
-    .resize(size, size, { fit: 'inside', kernel: 'cubic' })
-    .raw()
-    .toBuffer({ resolveWithObject: true })
-  const { data, info } = turn
-    ? await sharp(upright.data, { raw: upright.info })
-        .rotate(turn, { background: '#0000' })
-        .raw()
-        .toBuffer({ resolveWithObject: true })
-    : upright
-  return {
-    input: data,
-    raw: { width: info.width, height: info.height, channels: info.channels },
-    left: Math.round(x - info.width / 2),
-    top: Math.round(isCutOff(emoji) ? floor - info.height : y - info.height / 2),
-  }
+/** Handed on as they are: packing and unpacking would take longer than the drawing. */
+export type Pixels = { input: Buffer; raw: { width: number; height: number; channels: 1 | 2 | 3 | 4 } }
+
+export async function pixelsOf(picture: Sharp): Promise<Pixels> {
+  const { data, info } = await picture.raw().toBuffer({ resolveWithObject: true })
+  return { input: data, raw: { width: info.width, height: info.height, channels: info.channels } }
 }
+
+export async function cutOut(emoji: string, size: number): Promise<Pixels> {
+  const found = sharp(await readEmoji(codeOf(emoji))).trim()
+  return pixelsOf(found.resize(size, size, { fit: 'inside', kernel: 'cubic' }))
+}
+
+export const turnBy = (turn: number, pixels: Pixels): Pixels | Promise<Pixels> =>
+  turn ? pixelsOf(sharp(pixels.input, pixels).rotate(turn, { background: '#0000' })) : pixels
+
+export const layer = (pixels: Pixels, { x, y, stands }: Pick<Placed, 'x' | 'y' | 'stands'>) => ({
+  ...pixels,
+  left: Math.round(x - pixels.raw.width / 2),
+  top: Math.round(stands ? y - pixels.raw.height : y - pixels.raw.height / 2),
+})
+
+/** Puts a thing at its place in a picture. */
+export const place = async (thing: Placed): Promise<OverlayOptions> =>
+  layer(await turnBy(thing.turn ?? 0, await cutOut(thing.emoji, thing.size)), thing)

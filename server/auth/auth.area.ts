@@ -11,7 +11,8 @@ declare module '../core/db' {
     auth: {
       signIns: SignIns
       passwords: Map<string, string>
-      bannedDevices: Set<string | undefined>
+      /** Banned devices, and whom each was banned for. */
+      bannedDevices: Map<string, string>
       /** Who comes in with which Google or Apple account, by its `sub`. */
       linked: Map<string, string>
     }
@@ -25,7 +26,7 @@ export const area: Area = ({ clock, connections, db, openRoute, route, seed }) =
       if (user) connections.replace(user)
     }),
     passwords: new Map([...people.keys()].map((id) => [id, SAMPLE_PASSWORD])),
-    bannedDevices: new Set(),
+    bannedDevices: new Map(),
     linked: new Map(),
   }))
 

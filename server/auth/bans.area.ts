@@ -27,7 +27,8 @@ export const area: Area = ({ clock, control, db, push }) => {
     label: 'Ban device',
     fields: () => ({ sendEvent: true }),
     runFor(user, { sendEvent }) {
-      db.auth.bannedDevices.add(db.auth.signIns.deviceOf(user._id))
+      const device = db.auth.signIns.deviceOf(user._id)
+      if (device) db.auth.bannedDevices.set(device, user._id)
       if (sendEvent) push.toUser(user._id, 'account:banned', { device: true })
     },
   })
@@ -37,7 +38,11 @@ export const area: Area = ({ clock, control, db, push }) => {
     runFor(user) {
       user.isBanned = user.isAdvancedBanned = false
       user.banReason = user.banExpiresAt = undefined
-      db.auth.bannedDevices.delete(db.auth.signIns.deviceOf(user._id))
+      // The device in their hands, and those they were banned on before.
+      const present = db.auth.signIns.deviceOf(user._id)
+      for (const [device, owner] of db.auth.bannedDevices) {
+        if (device === present || owner === user._id) db.auth.bannedDevices.delete(device)
+      }
     },
   })
 }

@@ -74,6 +74,15 @@ test('phones that can’t tell who they are never count as the same one', async 
   expect(await me((await signIn(unknown)).accessToken)).toBe(false)
 })
 
+test('lifted bans free the device somebody was banned on, wherever they have signed in since', async () => {
+  await signIn('phone')
+  await server.control.press('Ban device', { person: 'ayse' })
+  await signIn('tablet')
+  await server.control.press('Lift bans', { person: 'ayse' })
+  const { accessToken } = await signIn('phone')
+  expect((await send('/auth/me', { token: accessToken })).data.user.isAdvancedBanned).toBe(false)
+})
+
 test('an expired access token still connects, and a restart signs nobody out', async () => {
   const { accessToken, refreshToken } = await signIn('phone')
   await server.control.press('Access token expires now', { person: 'ayse' })

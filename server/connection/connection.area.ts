@@ -43,12 +43,6 @@ export const area: Area = ({ connections, control, push }) => {
 
   control.add({
     area: 'Events',
-    label: 'Level up',
-    fields: () => ({ level: 5 }),
-    runFor: (user, { level }) => push.toUser(user._id, 'notification_new', { type: 'level_up', data: { level } }),
-  })
-  control.add({
-    area: 'Events',
     label: 'Send an event',
     fields: () => ({ event: 'notification_new', payload: '{}' }),
     runFor: (user, { event, payload: text }) => pushAnything.toUser(user._id, event, ...payload(text)),

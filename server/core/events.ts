@@ -6,6 +6,7 @@ import { originOf, withAddresses } from './addresses'
 import type { Connections } from './connections'
 import type { Faults } from './faults'
 import { createFirstAnswers } from './firstAnswers'
+import { readJson } from './readJson'
 import { Refusal, refuse } from './refuse'
 import type { Wire } from './wire'
 
@@ -51,7 +52,7 @@ export function createEvents(connections: Connections, wire: Wire, faults: Fault
       const data = parts[0] instanceof Object && parts[0] !== acknowledge ? (parts[0] as Data) : {}
       const answered = wire.add('from app', shortName(user), event, { sent: data })
       const fault = faults.take(event)
-      const answer = fault?.kind === 'instead' ? JSON.parse(fault.body || 'null') : await answerTo(event, data, socket)
+      const answer = fault?.kind === 'instead' ? readJson(fault.body || 'null') : await answerTo(event, data, socket)
       const isKept = connections.isSilent(user._id) || fault?.kind === 'never'
       answered({ answer, status: statusOf(answer, acknowledge !== undefined, isKept) })
       if (!isKept) acknowledge?.(withAddresses(answer, originOf(socket.handshake.headers)))

@@ -6,6 +6,7 @@ import { shortName } from '../people/samplePeople'
 import type { Connections } from './connections'
 import type { Db } from './db'
 import type { Fault, Faults } from './faults'
+import { readJson } from './readJson'
 import type { Wire } from './wire'
 
 declare module 'fastify' {
@@ -45,7 +46,7 @@ export function watchCalls(app: FastifyInstance, { db, wire, faults, connections
     const { status, body: text } = request.fault
     return reply
       .status(status)
-      .type(isJson(text) ? 'application/json' : 'text/html')
+      .type(readJson(text) === text ? 'text/html' : 'application/json')
       .send(text)
   })
 
@@ -53,7 +54,7 @@ export function watchCalls(app: FastifyInstance, { db, wire, faults, connections
     const { fault } = request
     const lost = fault && fault.kind !== 'instead' ? ` (${fault.kind})` : ''
     const text = typeof payload === 'string' ? payload : ''
-    request.answered?.({ status: `${reply.statusCode}${lost}`, answer: isJson(text) ? JSON.parse(text) : text })
+    request.answered?.({ status: `${reply.statusCode}${lost}`, answer: readJson(text) })
 
     if (fault?.kind === 'late') await new Promise((resolve) => setTimeout(resolve, fault.ms))
     if (fault?.kind === 'broken') breakOff(request, reply, text)
@@ -74,13 +75,4 @@ function breakOff(request: FastifyRequest, reply: FastifyReply, text: string) {
   for (const [name, value] of Object.entries(reply.getHeaders())) reply.raw.setHeader(name, value ?? '')
   reply.raw.writeHead(reply.statusCode, { 'content-length': Buffer.byteLength(text) + 1 })
   reply.raw.write(text.slice(0, text.length / 2), () => request.raw.socket.destroy())
-}
-
-function isJson(text: string): boolean {
-  try {
-    JSON.parse(text)
-    return true
-  } catch {
-    return false
-  }
 }

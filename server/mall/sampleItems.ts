@@ -21,6 +21,7 @@ const item = (
 export const sampleItems = (): StoreItem[] => [
   item('car', 'Racer', 2000, '1f3ce'),
   item('car', 'Spaceship', 8000, '1f680'),
+  item('car', 'Dragon', 50_000, '1f409'),
   item('frame', 'Ring', 500, '/art/frames/ring.webp?fs=1.35'),
   item('frame', 'Laurel', 900, '/art/frames/laurel.webp', { validityDays: null }),
   item('frame', 'Comet', 3000, '/art/frames/comet.webp?fs=2'),

@@ -58,7 +58,7 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
       isConnected: connections.of(user._id).length > 0,
       rooms: [...db.rooms.values()].filter(({ people }) => people.has(user._id)).map(({ roomName }) => roomName),
       isBanned: user.isBanned,
-      isDeviceBanned: user.isAdvancedBanned || db.auth.bannedDevices.has(db.auth.signIns.deviceOf(user._id)),
+      isDeviceBanned: user.isAdvancedBanned || db.auth.bannedDevices.has(db.auth.signIns.deviceOf(user._id) ?? ''),
     })),
     voiceRooms: voiceRooms(),
     codes: db.codes.latest(),

@@ -1,3 +1,4 @@
+import { tags } from '../art/covers/covers'
 import type { Service } from '../core/service'
 import { enterRoom } from './places'
 import { newRoom, openRoom, ownRoom, type Room } from './rooms'
@@ -40,7 +41,10 @@ export function openSomeRoom(service: Service, country: string, details: Partial
     pick(known.filter(([name]) => !open.some((room) => room.roomName === name))) ?? pick(known) ?? []
   if (!host || !roomName || !roomTag) return undefined
 
-  const coverImage = `/art/cover/${roomTag}-${Math.floor(Math.random() * 12)}.webp`
+  // None that stands on the same page already.
+  const covers = (tags[roomTag]?.covers ?? []).map((_, i) => `/art/cover/${roomTag}-${i}.webp`)
+  const taken = open.filter(({ host }) => host.location === country).map((room) => room.coverImage)
+  const coverImage = pick(covers.filter((cover) => !taken.includes(cover))) ?? pick(covers)
   const room = newRoom({ host, roomName, roomTag, coverImage, ...details })
   openRoom(service, room)
   enterRoom(service, room, host._id)

@@ -100,6 +100,8 @@ export const area: Area = (service) => {
     const seat = findSeat(room, seatNumber)
     if (!room.people.has(targetUserId)) refuse('NOT_IN_ROOM', 'This user has left the room.')
     if (seat.userId) refuse('SEAT_OCCUPIED', 'Seat is already occupied')
+    // One seat is kept for them at a time.
+    decline(room, targetUserId)
     seat.keptFor = targetUserId
     tellRoom(service, room, 'voice:seat_pending', { seatNumber, user: roomUser(target) })
     const end = clock.now() + INVITATION_MS

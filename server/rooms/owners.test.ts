@@ -40,6 +40,14 @@ test('an edit tells the room only what has changed, and never what its editor ma
   line.disconnect()
 })
 
+test('of a locked room, only strangers are asked for the password', async () => {
+  const deniz = await signIn(server.address, 'deniz')
+  await ayse.send('PUT', `/voice/rooms/${room}/settings`, { isPublic: false, password: '1234' })
+  await server.control.press('Make co-owner', { person: 'can', room: 'Kahve' })
+  expect(await can.join(room)).toMatchObject({ status: 200 })
+  expect(await deniz.join(room)).toMatchObject({ error: 'PASSWORD_REQUIRED' })
+})
+
 test('lifting a lock keeps its record; asked again, the record goes', async () => {
   const log = async (): Promise<KickLogEntry[]> => (await ayse.send('GET', `/voice/rooms/${room}/kick-logs`)).data.logs
   const press = async () => ayse.send('DELETE', `/voice/rooms/${room}/kick-logs/${(await log())[0]?._id}`)

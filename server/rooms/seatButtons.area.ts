@@ -11,6 +11,7 @@ import { tellRoom } from './tellRoom'
 
 const themes: Record<string, RoomTheme | undefined> = {
   picture: { _id: 'night', name: 'Night', imageUrl: '/art/themes/night.webp' },
+  'bright picture': { _id: 'day', name: 'Day', imageUrl: '/art/themes/day.webp' },
   'video of 3 s': { _id: 'waves', name: 'Waves', imageUrl: null, animationUrl: '/art/themes/waves.mp4' },
   'video of 0.5 s': { _id: 'flash', name: 'Flash', imageUrl: null, animationUrl: '/art/themes/flash.mp4' },
   none: undefined,

@@ -12,8 +12,8 @@ export function seatPerson(service: Service, room: Room, userId: string, seatNum
   // Before anybody hears of it: then the microphone may open at once.
   service.voice.allowPublishing(room._id, userId, !user.micBanned)
   const isQuiet = service.db.crowd.has(userId)
-  const { isSeatMuted: seatMuted = false, isLocked = false } = room.seats[seatNumber - 1] ?? {}
-  const data = { seatNumber, user: roomUser(user), seatMuted, isLocked }
+  const { isSeatMuted: seatMuted = false, isLocked = false, isMuted } = room.seats[seatNumber - 1] ?? {}
+  const data = { seatNumber, user: { ...roomUser(user), isMuted }, seatMuted, isLocked }
   if (before) {
     tellRoom(service, room, 'room:seat_left', { seatNumber: before, userId, reason: 'moved' }, isQuiet)
     tellRoom(service, room, 'room:seat_moved', { ...data, fromSeatNumber: before }, isQuiet)
@@ -29,6 +29,11 @@ export function freeSeat(service: Service, room: Room, userId: string, reason?: 
   service.voice.allowPublishing(room._id, userId, false)
   tellRoom(service, room, 'room:seat_left', { seatNumber, userId, reason }, service.db.crowd.has(userId))
   return true
+}
+
+/** Somebody in two rooms speaks in one. */
+export function standUpElsewhere(service: Service, here: Room, userId: string): void {
+  for (const room of service.db.rooms.values()) if (room !== here) freeSeat(service, room, userId)
 }
 
 /** Somebody's own microphone, or what a moderator makes of it. */

@@ -5,7 +5,7 @@ import { enterRoom } from './places'
 import { react } from './reactions'
 import { findRoom, type Room } from './rooms'
 import { ownRecord, roomUser } from './roomUser'
-import { freeSeat, seatPerson, setMicrophone } from './seating'
+import { freeSeat, seatPerson, setMicrophone, standUpElsewhere } from './seating'
 import { findSeat, seatNumberOf } from './seats'
 import { tellRoom } from './tellRoom'
 
@@ -50,6 +50,7 @@ export const area: Area = (service) => {
       seatPerson(service, room, rival, seatNumber)
     }
     seatPerson(service, room, user._id, seatNumber, rightsIn(db, room, user, null).take)
+    standUpElsewhere(service, room, user._id)
     const { isSeatMuted: seatMuted = false } = findSeat(room, seatNumber)
     return { voice: voice.configFor(room._id, user._id, !user.micBanned), seat: { seatNumber, seatMuted } }
   })
@@ -91,12 +92,16 @@ export const area: Area = (service) => {
     return { ok: true }
   })
 
-  onEvent('voice:toggle_mic', (user, { roomId, isMuted }) => {
+  onEvent('voice:toggle_mic', (user, { roomId, isMuted, targetUserId = user._id }) => {
     const room = findInside(roomId, user._id)
-    const seat = room.seats[seatNumberOf(room, user._id) - 1] ?? refuse('NO_SEAT', 'Take a seat first.')
+    const isOwn = targetUserId === user._id
+    if (!isOwn && !rightsIn(db, room, user, targetUserId).mute)
+      refuse('PERMISSION_DENIED', 'You may not mute this user.')
+    const seat = room.seats[seatNumberOf(room, targetUserId) - 1]
+    if (!seat) refuse('NO_SEAT', isOwn ? 'Take a seat first.' : 'This user sits on no seat.')
     if (!isMuted && seat.isSeatMuted) refuse('SEAT_MUTED', 'The host has muted this seat.')
-    if (!isMuted && user.micBanned) refuse('MIC_BANNED', 'You may not speak.')
-    setMicrophone(service, room, user._id, isMuted)
+    if (!isMuted && db.people.get(targetUserId)?.micBanned) refuse('MIC_BANNED', 'This microphone is restricted.')
+    setMicrophone(service, room, targetUserId, isMuted)
     return { ok: true }
   })
 

@@ -42,6 +42,35 @@ test('one of two gets the seat both want; the other stays where they sat', async
   await vi.waitFor(() => expect(about('room:seat_moved')).toMatchObject([{ seatNumber: 3, user: { _id: winner.id } }]))
 })
 
+test('somebody in two rooms sits in one of them', async () => {
+  const { about } = await enter(can)
+  await take(can, 5)
+  const leyla = await signIn(server.address, 'leyla')
+  const garden = { roomName: 'Bahçe', roomTag: 'music', isPublic: true, maxSeats: 5 }
+  const other = (await leyla.send('POST', '/voice/rooms', garden)).data.room._id
+  await can.join(other)
+  await vi.waitFor(() => expect(about('room:seat_left')).toMatchObject([{ seatNumber: 5, userId: can.id }]))
+
+  await can.send('POST', `/voice/rooms/${other}/seats/take`, { seatNumber: 1 })
+  await take(can, 6)
+  expect((await can.send('GET', `/voice/rooms/${other}`)).data.seats[0].user).toBeNull()
+  expect(await seated()).toEqual({ 6: can.id })
+})
+
+test('a microphone that is muted: the one that was meant, on the next seat too', async () => {
+  const host = await enter(ayse)
+  const guest = await enter(can)
+  await take(ayse, 1)
+  await take(can, 2)
+  expect(await host.send('voice:toggle_mic', { isMuted: true, targetUserId: can.id })).toEqual({ ok: true })
+  expect(await guest.send('voice:toggle_mic', { isMuted: true, targetUserId: ayse.id })).toMatchObject({
+    code: 'PERMISSION_DENIED',
+  })
+  await take(can, 3)
+  const { seats } = (await ayse.send('GET', `/voice/rooms/${roomId}`)).data
+  expect(seats.flatMap((seat: SeatRecord) => (seat.isMuted ? seat.seatNumber : []))).toEqual([3])
+})
+
 test('a place outlives the line by half a minute, and longer only for those who claim it again', async () => {
   const { about } = await enter(ayse)
   const first = await enter(can)

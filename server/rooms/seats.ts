@@ -28,9 +28,11 @@ export function sitDown(room: Room, userId: string, seatNumber: number, mayOpenL
   if (seat.keptFor && seat.keptFor !== userId) refuse('SEAT_PENDING', 'This seat is reserved.', 409)
   if (seat.isLocked && !mayOpenLocks) refuse('SEAT_LOCKED', 'This seat is locked.', 403)
   const before = seatNumberOf(room, userId)
+  // Who has muted themselves stays so on another seat.
+  const isMuted = room.seats[before - 1]?.isMuted ?? false
   if (before && before !== seatNumber) standUp(room, userId)
   giveUpKept(room, userId)
-  Object.assign(seat, { userId, isMuted: false })
+  Object.assign(seat, { userId, isMuted })
   return before === seatNumber ? 0 : before
 }
 

@@ -4,9 +4,11 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { liveRecord, pendingSeats, seatRecords } from './liveRecord'
 import { refuseUnwanted } from './order'
+import { isOwner } from './owners'
 import { announce, enterRoom, leaveRoom } from './places'
 import { findRoom, type Room } from './rooms'
 import { ownRecord } from './roomUser'
+import { standUpElsewhere } from './seating'
 import { seatNumberOf } from './seats'
 
 /** So long a place is kept for somebody whose connection is gone. */
@@ -53,7 +55,8 @@ export const area: Area = (service) => {
     const room = findRoom(db, params.id)
     if (!room.isActive) refuse('ROOM_CLOSED', 'This room is closed.')
     if (room.host !== user) refuseUnwanted(service, room, user._id)
-    if (room.host !== user && !room.people.has(user._id)) checkPassword(room, body.password)
+    if (!isOwner(room, user) && !room.people.has(user._id)) checkPassword(room, body.password)
+    if (!room.people.has(user._id)) standUpElsewhere(service, room, user._id)
     enterRoom(service, room, user._id)
     if (endings.has(user._id) || connections.of(user._id).length === 0) keepForAWhile(user._id)
     return answerTo(user, room)

@@ -30,8 +30,12 @@ export const area: Area = ({ control, db, openRoute, push, seed }) => {
     exchange: {
       coinToUSD: 0.00012,
       fiatCurrencies: [
-        { code: 'TRY', symbol: '₺', rate: 41, sellRate: 40 },
-        { code: 'EUR', symbol: '€', rate: 0.86, sellRate: 0.84 },
+        { code: 'TRY', name: 'Turkish Lira', symbol: '₺', rate: 41, sellRate: 40 },
+        { code: 'EUR', name: 'Euro', symbol: '€', rate: 0.86, sellRate: 0.84 },
+        { code: 'JPY', name: 'Japanese Yen', symbol: '¥', rate: 100 },
+        { code: 'AZN', name: 'Azerbaijani Manat', symbol: '', rate: 1.7 },
+        // Nobody has told its rate yet.
+        { code: 'KZT', name: 'Kazakhstani Tenge', symbol: '₸', rate: 0 },
       ],
     },
   }))

@@ -93,8 +93,11 @@ export class VoiceServer {
 
     const { sub, video } = claims
     const room = this.roomOf(video.room)
-    const previous = room.participants.get(sub)
-    if (previous) room.remove(previous, DisconnectReason.DUPLICATE_IDENTITY)
+    // The newest connection keeps the voice, whatever room the others are in.
+    for (const { participants } of this.rooms.values()) {
+      const previous = participants.get(sub)
+      previous?.room.remove(previous, DisconnectReason.DUPLICATE_IDENTITY)
+    }
     const participant = new Participant(room, sub, video.canPublish ?? true, this.media, socket)
     participant.send({
       case: 'join',

@@ -3,9 +3,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { Suspense, useEffect, useState } from 'react'
 import { navigationRef } from '@/core/navigation'
 import type { RouteName, RouteParams } from '@/core/routes'
+import { getUser } from '@/core/session'
+import { askAhead } from '@/features/home/homeQueries'
 import { onBack } from '@/platform/onBack'
 import { colors } from '@/ui/theme'
-import { checkAuth, type FirstRoute } from './firstRoute'
+import { checkAuth, type FirstRoute, firstRouteFor } from './firstRoute'
 import { LoadingPage } from './lazyPage'
 import { PageEntrance } from './PageEntrance'
 import { SplashScreen } from './SplashScreen'
@@ -33,6 +35,10 @@ export function AppNavigator() {
     let isHere = true
     checkAuth().then((route) => {
       if (isHere) setFirst(route)
+    })
+    getUser().then((user) => {
+      // Whoever starts in the tabs finds their rooms there.
+      if (firstRouteFor(user) === 'MainTabs') askAhead(user?.location?.trim() || null)
     })
     // Registered before any page, and so asked after all of them.
     const off = onBack(goBack)

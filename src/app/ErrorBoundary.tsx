@@ -1,7 +1,8 @@
 import { Component, type ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
+import { fonts } from '@/ui/theme'
 
 type Props = {
   children: ReactNode
@@ -12,7 +13,7 @@ type Props = {
 
 /**
  * Catches failures while the app draws and offers to start it again.
- * It lies outside every provider, so its own page uses neither theme nor hooks.
+ * It lies outside every provider and may follow any failure: its page is made of plain parts, without hooks.
  */
 export class ErrorBoundary extends Component<Props, { error: unknown }> {
   override state = { error: null }
@@ -38,6 +39,7 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
     const t = i18n.bind('components')
     return (
       <View style={styles.page}>
+        <Image source={require('../../assets/logo.png')} resizeMode="contain" style={styles.logo} />
         <Text accessibilityRole="header" style={styles.title}>
           {t('errorBoundary.title')}
         </Text>
@@ -50,10 +52,13 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
   }
 }
 
+const font = { fontFamily: fonts.sans }
+
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 32, backgroundColor: '#0D0D0D' },
-  title: { color: '#FFFFFF', fontSize: 20, fontWeight: '600', textAlign: 'center', marginBottom: 12 },
-  message: { color: '#B0B0B0', fontSize: 14, lineHeight: 20, textAlign: 'center', marginBottom: 24 },
+  logo: { width: 96, height: 96, marginBottom: 24 },
+  title: { ...font, color: '#FFFFFF', fontSize: 20, fontWeight: '600', textAlign: 'center', marginBottom: 12 },
+  message: { ...font, color: '#B0B0B0', fontSize: 14, lineHeight: 20, textAlign: 'center', marginBottom: 24 },
   button: { backgroundColor: '#1F6FEB', borderRadius: 8, paddingHorizontal: 24, paddingVertical: 12 },
-  label: { color: '#FFFFFF', fontSize: 15, fontWeight: '600' },
+  label: { ...font, color: '#FFFFFF', fontSize: 15, fontWeight: '600' },
 })

@@ -1,27 +1,27 @@
 import { banEvents } from '@/core/buses'
+import { sessionNumber } from '@/core/session'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
+import { newRewards } from '@/features/levels/newRewards'
+import type { RewardPicture } from '@/features/levels/rewardsAt'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
-import { levelUpTitle } from './levelUp'
+import { colors } from '@/ui/theme'
+import { reachedLevel } from './levelUp'
 
 /** Congratulates on a new level; turns the service's ban message into a ban. */
 export function LevelUpListener() {
   const t = useText('components')
 
   useSocketEvents({
-    notification_new: async (payload) => {
-      const title = levelUpTitle(payload)
-      if (title === null) return
-      const wantsInventory = await dialog.ask({
-        title,
-        message: t('levelUp.newItems'),
-        icon: 'sparkles-outline',
-        iconColor: '#ffc850',
-        no: t('levelUp.later'),
-        yes: t('levelUp.openInventory'),
-      })
-      if (wantsInventory) leaveRoomFor('Mall', { inventoryOnly: true })
+    async notification_new(payload) {
+      const level = reachedLevel(payload)
+      if (level === undefined) return
+      const session = sessionNumber()
+      const rewards = level === null ? [] : await newRewards(level)
+      if (session === sessionNumber()) congratulate(level, rewards)
     },
 
     'account:banned': ({ device, message }) => {
@@ -33,4 +33,19 @@ export function LevelUpListener() {
     },
   })
   return null
+}
+
+async function congratulate(level: number | null, rewards: RewardPicture[]): Promise<void> {
+  const t = i18n.bind('components')
+  const wantsInventory = await dialog.ask({
+    title: level === null ? t('levelUp.title') : t('levelUp.reachedLevel', { level }),
+    message: t('levelUp.newItems'),
+    art: <LevelMedal level={level} />,
+    more: rewards.length > 0 && <RewardPictures rewards={rewards} />,
+    iconColor: colors.gold,
+    no: t('levelUp.later'),
+    yes: t('levelUp.openInventory'),
+    isNews: true,
+  })
+  if (wantsInventory) leaveRoomFor('Mall', { inventoryOnly: true })
 }

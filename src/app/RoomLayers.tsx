@@ -1,13 +1,16 @@
 import { ApiError } from '@protocol/apiError'
 import { Suspense, useEffect } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { FamilyCallPrompt } from '@/features/family/FamilyCallPrompt'
+import { NextRoom } from '@/features/room/session/NextRoom'
+import { RoomDoor } from '@/features/room/session/RoomDoor'
 import { enterRoom, exitRoom, minimizeRoom, useRoomVisit } from '@/features/room/session/roomVisit'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { onBack } from '@/platform/onBack'
 import { Button } from '@/ui/Button'
+import { useBelowLayers } from '@/ui/OverlayHost'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing } from '@/ui/theme'
 import { AppNavigator } from './AppNavigator'
@@ -20,7 +23,7 @@ const LiveRoom = lazyPage(async () => (await import('@/features/room/LiveRoom'))
 export function NavUnderlay() {
   const isCovered = useRoomVisit(isRoomShown)
   return (
-    <View style={[styles.underlay, isCovered && styles.hidden]}>
+    <View {...useBelowLayers()} style={[styles.underlay, isCovered && styles.hidden]}>
       <ArePagesCovered value={isCovered}>
         <AppNavigator />
       </ArePagesCovered>
@@ -31,21 +34,26 @@ export function NavUnderlay() {
 /** The room page. It stays mounted while minimised, so voice and timers go on. */
 export function LiveRoomLayer() {
   const { isRoomActive, isMinimized, visitNumber } = useRoomVisit()
+  const below = useBelowLayers()
 
   // While nothing else is to do, so that the first tap on a room doesn't wait for it.
   useEffect(() => whenIdle(LiveRoom.preload), [])
   // Asked after the room page, which may have something to close, and also while that page isn't there.
   useEffect(() => onBack(minimizeShownRoom), [])
 
-  if (!isRoomActive) return null
   return (
-    <View style={[StyleSheet.absoluteFill, isMinimized ? styles.minimized : styles.room]}>
-      <RoomErrorBoundary key={visitNumber} onExit={exitRoom}>
-        <Suspense fallback={<LoadingRoom />}>
-          <LiveRoom />
-        </Suspense>
-      </RoomErrorBoundary>
-    </View>
+    <>
+      <NextRoom />
+      {isRoomActive && (
+        <View {...below} style={[StyleSheet.absoluteFill, isMinimized ? styles.minimized : styles.room]}>
+          <RoomErrorBoundary key={visitNumber} onExit={exitRoom}>
+            <Suspense fallback={<LoadingRoom />}>
+              <LiveRoom />
+            </Suspense>
+          </RoomErrorBoundary>
+        </View>
+      )}
+    </>
   )
 }
 
@@ -68,12 +76,9 @@ function whenIdle(run: () => void): () => void {
 }
 
 function LoadingRoom() {
-  const t = useText('common')
-  return (
-    <View style={styles.page}>
-      <ActivityIndicator size="large" color={colors.success} accessibilityLabel={t('status.loading')} />
-    </View>
-  )
+  const t = useText('liveRoom')
+  const room = useRoomVisit((visit) => visit.backgroundRoom)
+  return <RoomDoor room={room} wait={t('room.loadingRoom')} onLeave={exitRoom} />
 }
 
 /** Its file lies on the server and there is no network. */

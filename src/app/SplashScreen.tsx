@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { logo } from '@/platform/logo'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientText } from '@/ui/GradientText'
 import { fonts, palette, spacing } from '@/ui/theme'
@@ -11,7 +12,7 @@ export function SplashScreen() {
 
   return (
     <View style={styles.page}>
-      <FrescoImage source={require('../../assets/logo.png')} resizeMode="contain" style={styles.logo} />
+      <FrescoImage source={logo} resizeMode="contain" style={styles.logo} />
       <GradientText colors={[palette.cyan.light, palette.magenta.base]} style={styles.name}>
         {name}
       </GradientText>

@@ -3,6 +3,8 @@ import { type ComponentType, type ReactNode, Suspense, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { useNotifications } from '@/features/notifications/NotificationProvider'
+import type { TextKey } from '@/i18n/textTypes'
+import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, shadows } from '@/ui/theme'
 import { useAppActive } from '@/ui/useSurfaceVisible'
@@ -21,16 +23,29 @@ const Tab = createBottomTabNavigator<Record<TabName, undefined>>()
 const loadHome = () => import('@/features/home/HomeScreen')
 loadHome().catch(() => {})
 
-const tabs: { name: TabName; component: ComponentType; icon: (props: TabIconProps) => ReactNode }[] = [
+type TabPage = {
+  name: TabName
+  label: TextKey<'screens'>
+  component: ComponentType
+  icon: (props: TabIconProps) => ReactNode
+}
+
+const tabs: TabPage[] = [
   {
     name: 'Home',
+    label: 'tabs.home',
     component: lazyPage(async () => (await loadHome()).HomeScreen),
     icon: tabIcon('home', 'home-outline'),
   },
-  { name: 'Feed', component: Placeholder, icon: tabIcon('star', 'star-outline') },
-  { name: 'Games', component: Placeholder, icon: tabIcon('game-controller', 'game-controller-outline') },
-  { name: 'Chat', component: Placeholder, icon: renderChatIcon },
-  { name: 'Profile', component: Placeholder, icon: tabIcon('person', 'person-outline') },
+  { name: 'Feed', label: 'tabs.feed', component: Placeholder, icon: tabIcon('star', 'star-outline') },
+  {
+    name: 'Games',
+    label: 'liveRoom:menu.games',
+    component: Placeholder,
+    icon: tabIcon('game-controller', 'game-controller-outline'),
+  },
+  { name: 'Chat', label: 'tabs.chat', component: Placeholder, icon: renderChatIcon },
+  { name: 'Profile', label: 'tabs.profile', component: Placeholder, icon: tabIcon('person', 'person-outline') },
 ]
 
 function tabIcon(name: IconName, idleName: IconName) {
@@ -39,6 +54,7 @@ function tabIcon(name: IconName, idleName: IconName) {
 
 /** The five main tabs: the home of whoever is signed in. */
 export function TabNavigator() {
+  const t = useText('screens')
   const isActive = useAppActive()
 
   // At the start, and whenever somebody comes back: by then they may have tapped a push message.
@@ -62,12 +78,12 @@ export function TabNavigator() {
           tabBarStyle: styles.bar,
         }}
       >
-        {tabs.map(({ name, component, icon }) => (
+        {tabs.map(({ name, label, component, icon }) => (
           <Tab.Screen
             key={name}
             name={name}
             component={component}
-            options={{ tabBarAccessibilityLabel: name, tabBarIcon: icon }}
+            options={{ tabBarAccessibilityLabel: t(label), tabBarIcon: icon }}
           />
         ))}
       </Tab.Navigator>

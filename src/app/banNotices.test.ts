@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents, banEvents } from '@/core/buses'
-import { CLOSING_MS, closeNotice, showAlert, useAlertStore } from '@/ui/alertStore'
+import { CLOSING_MS, closeNotice, useAlertStore } from '@/ui/alertStore'
 import { watchBans } from './banNotices'
 
 const app = { exitRoom: vi.fn(), resetTo: vi.fn() }
-const pass = (ms = CLOSING_MS) => vi.advanceTimersByTimeAsync(ms)
+const pass = (ms = CLOSING_MS + 1) => vi.advanceTimersByTimeAsync(ms)
 const routes = () => app.resetTo.mock.calls.flat()
 let off = () => {}
 
@@ -32,7 +32,6 @@ const replace = async () => {
 test.each<[string, () => unknown]>([
   ['"OK"', () => closeNotice(useAlertStore.getState().notice.buttons[0]?.onPress)],
   ['the back action', () => closeNotice()],
-  ['another notice', () => showAlert({ title: 'Level up!' })],
 ])('a banned person leaves the room at once, and the pages with %s', async (_name, end) => {
   await ban('DEVICE_BANNED')
   expect(app.exitRoom).toHaveBeenCalledTimes(1)
@@ -45,6 +44,7 @@ test.each<[string, () => unknown]>([
 test('a further ban only renews the notice', async () => {
   await ban('ACCOUNT_BANNED')
   await ban('DEVICE_BANNED')
+  await pass()
   expect(routes()).toEqual([])
   closeNotice()
   await pass()

@@ -1,6 +1,7 @@
 import { authEvents, banEvents } from '@/core/buses'
 import type { PlainRouteName } from '@/core/routes'
 import { i18n } from '@/i18n/i18n'
+import { inWords } from '@/ui/codeSentences'
 import { dialog } from '@/ui/dialog'
 
 type App = { exitRoom: () => void; resetTo: (route: PlainRouteName) => void }
@@ -42,7 +43,8 @@ export function watchBans({ exitRoom, resetTo }: App): () => void {
       exitRoom()
       const ban = ++latestBan
       const { title, next } = bans[type]
-      await dialog.tell({ title: i18n.t(title), message, icon: 'ban-outline', iconColor: '#d32f2f' })
+      const look = { icon: 'ban-outline', iconColor: '#d32f2f' } as const
+      await dialog.tell({ title: i18n.t(title), message: inWords(message), ...look })
       // A further ban has only renewed the notice.
       if (ban === latestBan) resetTo(next)
     }),

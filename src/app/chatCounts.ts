@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
-import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
+import { queryOptions, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { queryClient } from '@/core/queryClient'
 import { getUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
 import { attachEvents } from '@/core/useSocketEvents'
@@ -8,10 +9,25 @@ import { getUnreadCount } from '@/features/chat/chatApi'
 import { staffRights } from '@/features/staff/staffRights'
 import { staffSupportSummary } from '@/features/support/supportApi'
 
+/** Messages that have come since the start of the app. */
+let arrived = 0
+
 const unreadMessages = queryOptions({
   queryKey: ['tabs', 'unreadMessages'],
-  queryFn: async () => (await getUnreadCount()).unreadCount ?? 0,
+  async queryFn() {
+    for (;;) {
+      const before = arrived
+      const { unreadCount = 0 } = await getUnreadCount()
+      // The answer may be older than a message that came meanwhile.
+      if (before === arrived) return unreadCount
+    }
+  },
 })
+
+function countMessage(): void {
+  arrived++
+  queryClient.setQueryData(unreadMessages.queryKey, (count = 0) => count + 1)
+}
 
 const supportChats = queryOptions({
   queryKey: ['tabs', 'supportChats'],
@@ -33,7 +49,6 @@ export function useChatCounts(): { messages: number; support: number } {
  * not when somebody switches between tabs. Draws nothing, so that a message redraws the badge alone.
  */
 export function ChatCountUpdates() {
-  const queryClient = useQueryClient()
   const { socket, isConnected } = useSocket()
   const enabled = useIsFocused()
   useQuery({ ...unreadMessages, enabled })
@@ -43,9 +58,7 @@ export function ChatCountUpdates() {
     if (!socket || !isConnected) return
     let wait: ReturnType<typeof setTimeout>
     const off = attachEvents(socket, {
-      chat_message_receive: () => {
-        queryClient.setQueryData(unreadMessages.queryKey, (count = 0) => count + 1)
-      },
+      chat_message_receive: countMessage,
       'support:staff_update': () => {
         clearTimeout(wait)
         wait = setTimeout(refetch, QUIET_MS)
@@ -55,7 +68,7 @@ export function ChatCountUpdates() {
       clearTimeout(wait)
       off()
     }
-  }, [socket, isConnected, queryClient, refetch])
+  }, [socket, isConnected, refetch])
 
   return null
 }

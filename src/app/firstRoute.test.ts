@@ -38,6 +38,7 @@ test('without a token nothing is asked', async () => {
 test.each<[string, () => Promise<unknown>, string]>([
   ['complete', () => answer(ayse), 'MainTabs'],
   ['without a country', () => answer({ _id: 'ayse' }), 'CompleteProfile'],
+  ['a country, but no profile', () => answer({ ...ayse, profileCompleted: false }), 'CompleteProfile'],
   ['banned', () => answer({ ...ayse, isBanned: true }), 'Banned'],
   ['both bans', () => answer({ ...ayse, isBanned: true, isAdvancedBanned: true }), 'DeviceBanned'],
   ['no answer: the stored user decides', fails, 'MainTabs'],

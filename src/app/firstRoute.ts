@@ -3,6 +3,7 @@ import axios from 'axios'
 import { API_BASE_URL } from '@/core/config'
 import { isRecord, textIn } from '@/core/records'
 import { getAccessToken, getUser, sessionNumber, setUser } from '@/core/session'
+import { hasProfile } from '@/features/auth/hasProfile'
 
 export type FirstRoute = 'Login' | 'DeviceBanned' | 'Banned' | 'MainTabs' | 'CompleteProfile'
 
@@ -10,7 +11,7 @@ export function firstRouteFor(user: SessionUser | null): FirstRoute {
   if (!user) return 'Login'
   if (user.isAdvancedBanned) return 'DeviceBanned'
   if (user.isBanned) return 'Banned'
-  return user.location ? 'MainTabs' : 'CompleteProfile'
+  return hasProfile(user) ? 'MainTabs' : 'CompleteProfile'
 }
 
 /** The user in an answer of the service. Null for anything else, such as a proxy's own page. */

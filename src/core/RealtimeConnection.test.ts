@@ -312,6 +312,38 @@ test.each([
   expect(sockets).toHaveLength(1)
 })
 
+test('a ban takes the connection down until the next sign-in, whatever is stored', async () => {
+  await signIn('ayse')
+  const first = socket()
+  first.open()
+  first.on('notification_new', () => {})
+  banEvents.emit('BAN_DETECTED', { type: 'ACCOUNT_BANNED', message: 'Spam' })
+  expect([connection.getState().socket, first.listeners.size]).toEqual([null, 0])
+  // The room is still to hear that they leave.
+  expect(first.connected).toBe(true)
+
+  setAppState('background')
+  setAppState('active')
+  setNetwork({ connected: false, type: 'none' })
+  setNetwork({ connected: true, type: 'wifi' })
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([first.connected, sockets.length]).toEqual([false, 1])
+  await signIn('can')
+  expect(sockets).toHaveLength(2)
+})
+
+test("the network's return ends the wait between two attempts", async () => {
+  await signIn('ayse')
+  setNetwork({ connected: true, type: 'unknown' })
+  socket().open()
+  setNetwork({ connected: false, type: 'none' })
+  socket().drop('transport close')
+  await settle()
+  expect(socket().connect).not.toHaveBeenCalled()
+  setNetwork({ connected: true, type: 'unknown' })
+  expect(socket().connect).toHaveBeenCalledOnce()
+})
+
 test('in a room the session is proved every 25 seconds; without an answer the transport is closed', async () => {
   await signIn('ayse')
   socket().open()
@@ -339,7 +371,8 @@ test('in a room the session is proved every 25 seconds; without an answer the tr
 test.each([
   ['first report', ['wifi'], 0],
   ['another network, a gap between', ['wifi', 'none', 'unknown', 'cellular'], 1],
-  ['back on the same one', ['wifi', 'none', 'wifi'], 0],
+  ['back on the same one', ['wifi', 'none', 'wifi'], 1],
+  ['the same one again', ['wifi', 'wifi'], 0],
 ])('network changes. %s', async (_name, types, proofs) => {
   await signIn('ayse')
   socket().open()

@@ -27,6 +27,8 @@ const RETRIES_OUTSIDE_ROOMS = 5
 const PROOF_EVERY_MS = 25_000
 const PROOF_WAIT_MS = 2500
 const PROOF_WAIT_AFTER_RETURN_MS = 3000
+/** So long a room may take to hear that a banned person leaves it. */
+const GOODBYE_MS = 2000
 
 const isAway = (appState: string | null) => /inactive|background/.test(appState ?? '')
 
@@ -47,7 +49,10 @@ export class RealtimeConnection {
   private look = 0
   private hasConnectedBefore = false
   private isProving = false
+  /** Until the next sign-in or start, whatever session is stored. */
+  private isBanned = false
   private appState: string | null = null
+  private isOnline = true
   private networkType: string | null = null
 
   constructor(private readonly host: ConnectionHost) {}
@@ -58,8 +63,12 @@ export class RealtimeConnection {
     const proofs = setInterval(() => this.host.room().isRoomActive && this.prove(PROOF_WAIT_MS), PROOF_EVERY_MS)
     const appState = this.host.appState.addEventListener('change', (next) => this.onAppState(next))
     const offs = [
-      authEvents.on('AUTH_LOGIN', () => this.followSession()),
+      authEvents.on('AUTH_LOGIN', () => {
+        this.isBanned = false
+        return this.followSession()
+      }),
       authEvents.on('AUTH_LOGOUT', () => this.leaveSession()),
+      banEvents.on('BAN_DETECTED', ({ type }) => type !== 'SESSION_REPLACED' && this.onBan()),
       this.host.network.subscribe((network) => this.onNetwork(network)),
     ]
     void this.followSession()
@@ -152,11 +161,32 @@ export class RealtimeConnection {
     banEvents.emit('BAN_DETECTED', { type: 'SESSION_REPLACED', message: '' })
   }
 
+  /** Nobody listens from now on, but the room still hears that they leave: over REST they may no longer say so. */
+  private onBan(): void {
+    const { socket } = this.state
+    this.isBanned = true
+    this.setState({ socket: null, isConnected: false })
+    socket?.removeAllListeners().offAny()
+    if (socket) setTimeout(() => socket.disconnect(), GOODBYE_MS)
+    this.leaveSession()
+  }
+
   private onNetwork({ connected, type }: NetworkState): void {
+    const isBack = connected && !this.isOnline
+    this.isOnline = connected
+    if (isBack && this.isWanted()) void this.onNetworkReturn()
     if (!connected || type === 'none' || type === 'unknown') return
     const previous = this.networkType
     this.networkType = type
     if (previous && previous !== type) void this.prove(PROOF_WAIT_MS)
+  }
+
+  private async onNetworkReturn(): Promise<void> {
+    const { socket } = this.state
+    // It waits for its next attempt, or for one that began without a network.
+    if (socket && !socket.connected) socket.disconnect()
+    await this.connect()
+    await this.prove(PROOF_WAIT_MS)
   }
 
   private onAppState(next: string): void {
@@ -176,6 +206,7 @@ export class RealtimeConnection {
 
   /** Looks who is signed in, and makes the connection theirs. */
   private async followSession(): Promise<void> {
+    if (this.isBanned) return
     const look = ++this.look
     const { session } = this.host
     const [token, user] = await Promise.all([session.getAccessToken(), session.getUser()])

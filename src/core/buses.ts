@@ -10,6 +10,17 @@ export const authEvents = createBus<{ AUTH_LOGIN: undefined; AUTH_LOGOUT: undefi
 /** Account or device are banned, or another device took the session over. */
 export const banEvents = createBus<{ BAN_DETECTED: { type: BanType; message: string } }>('banEvents')
 
+/**
+ * Runs when somebody's session ends, also by a ban that leaves it stored. What was meant for them has to go:
+ * the next person sees the same phone.
+ */
+export function onSessionEnd(run: () => void): () => void {
+  const offs = [authEvents.on('AUTH_LOGOUT', run), banEvents.on('BAN_DETECTED', run)]
+  return () => {
+    for (const off of offs) off()
+  }
+}
+
 /** The live connection came up, went down, came back. */
 export const socketLifecycleEvents = createBus<{
   SOCKET_CONNECTED: undefined

@@ -45,7 +45,7 @@ axios.defaults.adapter = 'fetch'
 const { call: typedCall, getShared } = await import('./call')
 const { banEvents } = await import('./buses')
 const { getDeviceId } = await import('./deviceId')
-const { clearSession, setSession } = await import('./session')
+const { clearSession, setHalfSession, setSession } = await import('./session')
 const { refreshEarly } = await import('./tokenRefresh')
 
 /** Routes of the real service come and go; these stay. */
@@ -210,6 +210,13 @@ test('a refused refresh ahead of time ends no session, unless a call needed it t
 
   script['/auth/me'] = [refused(401)]
   await Promise.all([refreshEarly(), call('GET /auth/me').catch(() => {})])
+  expect([kept('accessToken'), phone.page]).toEqual([null, 'Login'])
+})
+
+test('a sign-in that ends before its profile is complete leads to the login page', async () => {
+  await setHalfSession({ tokens: { accessToken: 'ayse-1' } })
+  script = { '/auth/me': [refused(401)] }
+  await call('GET /auth/me').catch(() => {})
   expect([kept('accessToken'), phone.page]).toEqual([null, 'Login'])
 })
 

@@ -37,9 +37,6 @@ export function setCaptureContext(context: CaptureContext = {}): void {
 
 export const clearCaptureContext = (): void => setCaptureContext()
 
-/** What this phone can notice; null when it can't tell. */
-export const getCaptureCapabilities = (): Promise<unknown> => screenCapture.capabilities().catch(() => null)
-
 /** Each kind of capture at most once in ten seconds, whether its report arrives or not. */
 function report({ type, state: known }: Capture): void {
   if (!type) return

@@ -60,8 +60,19 @@ export function short(value: Value, kind: keyof typeof styles): string {
 /** "999", "1.5K", "2.0M": counts of followers, listeners, diamonds. */
 export const formatNumber = (value: Value): string => short(value, 'count')
 
+const formats = new Map<string, Intl.NumberFormat>()
+
+/** Making one takes longer than writing a hundred numbers with it. */
+function formatFor(locale?: string, digits?: number): Intl.NumberFormat {
+  const name = `${locale} ${digits}`
+  const format =
+    formats.get(name) ?? new Intl.NumberFormat(locale, { minimumFractionDigits: digits, maximumFractionDigits: digits })
+  formats.set(name, format)
+  return format
+}
+
 /** "1,250" in English, "1.250" in Turkish; without a locale, the way the phone writes numbers. */
-export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string => (value || 0).toLocaleString(locale)
+export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string => formatFor(locale).format(value || 0)
 
 /** 1.005 * 100 is 100.49999999999999: what calculating adds at the far end goes before anything is cut or rounded. */
 const clean = (n: number) => Number(n.toPrecision(14))
@@ -84,14 +95,6 @@ export const truncated = (value: Value): number => Math.trunc(clean(value || 0))
 /** Exactly so many decimals, in every language behind a point. */
 export const fixed = (value: Value, digits: number): string => rounding(value, digits).toFixed(digits)
 
-const formats = new Map<number, Intl.NumberFormat>()
-
 /** Grouped the way the phone writes numbers, with exactly so many decimals. */
-export function groupedFixed(value: Value, digits: number): string {
-  // Making one takes longer than writing a hundred numbers with it.
-  const format =
-    formats.get(digits) ??
-    new Intl.NumberFormat(undefined, { minimumFractionDigits: digits, maximumFractionDigits: digits })
-  formats.set(digits, format)
-  return format.format(rounding(value, digits))
-}
+export const groupedFixed = (value: Value, digits: number): string =>
+  formatFor(undefined, digits).format(rounding(value, digits))

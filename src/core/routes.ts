@@ -1,4 +1,4 @@
-import type { BusinessRole } from '@protocol/auth'
+import type { BusinessRole, SessionUser } from '@protocol/auth'
 
 /** Rooms minimise themselves for some pages. Going back from such a page brings the room back. */
 type FromRoom = { _fromRoom?: boolean }
@@ -6,7 +6,7 @@ type FromRoom = { _fromRoom?: boolean }
 /** Somebody whose name and picture show before the page has loaded anything. */
 type KnownPerson = { userId: string; userName?: string; userAvatar?: string; userFrame?: string | null }
 
-type VerifiedPhone = { phoneNumber: string; dialCode: string }
+type VerifiedPhone = { phoneNumber: string; dialCode: string; flag?: string }
 type PhoneMode = 'signup' | 'resetPassword' | 'bind'
 
 /** What support needs to know about a purchase that failed. */
@@ -33,13 +33,12 @@ export type RouteParams = {
     /** Who sent the code: "backend" gives a `ticket` too. */
     provider?: 'firebase' | 'backend'
     ticket?: string
-    flag?: string
     actionUrl?: string
   }
   /** After a verified phone number, after a sign-in elsewhere, or for an account that was never completed. */
   CompleteProfile:
     | VerifiedPhone
-    | { mode: 'google' | 'apple'; fullName: string; email: string; photo: string }
+    | { mode: 'google' | 'apple'; fullName: string; email: string; photo: string; user?: SessionUser }
     | undefined
   ResetPassword: VerifiedPhone
   ChangePassword: undefined

@@ -73,13 +73,14 @@ const fields: Record<string, (date: Date) => string | number | undefined> = {
   HH: (date) => two(date.getHours()),
   hh: (date) => two(date.getHours() % 12 || 12),
   mm: (date) => two(date.getMinutes()),
+  ss: (date) => two(date.getSeconds()),
   a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
 }
 
 /** "MMM d, yyyy", "dd.MM.yyyy HH:mm": the same in every language and on every phone. '' without a date. */
 export function dateText(time: Time, style: string): string {
   const date = dateOf(time)
-  return date ? style.replace(/yyyy|MMM?|dd?|HH|hh|mm|a/g, (field) => String(fields[field]?.(date))) : ''
+  return date ? style.replace(/yyyy|MMM?|dd?|HH|hh|mm|ss|a/g, (field) => String(fields[field]?.(date))) : ''
 }
 
 /** "2026-03-05": the day it is here at that time. As texts, days sort in their order. */

@@ -70,6 +70,12 @@ test('a value is never read as a marker, a pattern or HTML', () => {
   expect(inEnglish('components:chatDetail.isTyping', { name })).toBe(`${name} is typing…`)
 })
 
+test('a name written from the right turns neither the line nor the words beside it', () => {
+  const line = inEnglish('components:chatDetail.isTyping', { name: 'سارة' })
+  // The line begins with a letter of the left, and the name stands by itself.
+  expect(line).toBe('\u200e\u2068سارة\u2069 is typing…')
+})
+
 test('a text is cut where values are drawn by widgets', () => {
   const phone = { dialCode: ['+', 90], maskedPhone: 5 }
   expect(inTurkish.parts('auth:completeProfile.phoneVerified', phone)).toEqual([['+', 90], ' ', 5, ' doğrulandı'])

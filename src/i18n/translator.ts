@@ -1,3 +1,4 @@
+import { isolate } from './isolate'
 import { type Language, languages } from './languages'
 import { type TextGroup, texts } from './texts'
 import type { Namespace, TextValues, Translate } from './textTypes'
@@ -32,7 +33,8 @@ export function translator<N extends Namespace>(namespace: N, language: () => La
   function t(key: string, ...rest: [string, TextValues?] | [TextValues?]): string {
     const [defaultText, values] = typeof rest[0] === 'string' ? [rest[0], rest[1]] : [undefined, rest[0]]
     // One pass with a function: a person may be called "{{count}}" or "$&".
-    return raw(key, values?.count, defaultText).replace(marker, (_, name) => String(values?.[name] ?? ''))
+    const text = raw(key, values?.count, defaultText)
+    return text.replace(marker, (_, name) => isolate(String(values?.[name] ?? ''), text.replace(marker, '')))
   }
 
   t.parts = <Value>(key: string, values: Record<string, Value>) =>

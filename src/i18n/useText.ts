@@ -1,7 +1,11 @@
 import { useStore } from 'zustand'
 import { currentLanguage } from './i18n'
+import type { Language } from './languages'
 import type { Namespace, Translate } from './textTypes'
 import { translator } from './translator'
+
+/** The language of the app, drawn anew when it changes. */
+export const useLanguage = (): Language => useStore(currentLanguage) ?? 'en'
 
 /** The texts of one namespace, drawn anew when the language changes. */
 export function useText<N extends Namespace>(namespace: N): Translate<N> {

@@ -1,21 +1,65 @@
-import { Inter_400Regular } from '@expo-google-fonts/inter/400Regular'
-import { Inter_500Medium } from '@expo-google-fonts/inter/500Medium'
-import { Inter_600SemiBold } from '@expo-google-fonts/inter/600SemiBold'
-import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold'
-import { Inter_800ExtraBold } from '@expo-google-fonts/inter/800ExtraBold'
+import { type FontRange, fontRanges } from './fontRanges'
 
-// In a browser these are the files' addresses, although their type says number.
-const files = {
-  400: Inter_400Regular,
-  500: Inter_500Medium,
-  600: Inter_600SemiBold,
-  700: Inter_700Bold,
-  800: Inter_800ExtraBold,
+/** Cut by `npm run fonts`. */
+const files: Record<number, Record<FontRange, string>> = {
+  400: {
+    latin: require('../../assets/fonts/inter-400-latin.woff2'),
+    latinMore: require('../../assets/fonts/inter-400-latinMore.woff2'),
+    cyrillic: require('../../assets/fonts/inter-400-cyrillic.woff2'),
+    greek: require('../../assets/fonts/inter-400-greek.woff2'),
+  },
+  500: {
+    latin: require('../../assets/fonts/inter-500-latin.woff2'),
+    latinMore: require('../../assets/fonts/inter-500-latinMore.woff2'),
+    cyrillic: require('../../assets/fonts/inter-500-cyrillic.woff2'),
+    greek: require('../../assets/fonts/inter-500-greek.woff2'),
+  },
+  600: {
+    latin: require('../../assets/fonts/inter-600-latin.woff2'),
+    latinMore: require('../../assets/fonts/inter-600-latinMore.woff2'),
+    cyrillic: require('../../assets/fonts/inter-600-cyrillic.woff2'),
+    greek: require('../../assets/fonts/inter-600-greek.woff2'),
+  },
+  700: {
+    latin: require('../../assets/fonts/inter-700-latin.woff2'),
+    latinMore: require('../../assets/fonts/inter-700-latinMore.woff2'),
+    cyrillic: require('../../assets/fonts/inter-700-cyrillic.woff2'),
+    greek: require('../../assets/fonts/inter-700-greek.woff2'),
+  },
+  800: {
+    latin: require('../../assets/fonts/inter-800-latin.woff2'),
+    latinMore: require('../../assets/fonts/inter-800-latinMore.woff2'),
+    cyrillic: require('../../assets/fonts/inter-800-cyrillic.woff2'),
+    greek: require('../../assets/fonts/inter-800-greek.woff2'),
+  },
 }
 
-/** Each weight is fetched when a text first needs it. Until then the text stands there in the system's font. */
+/** Each file is fetched when a text first needs it. Until then the text stands there in the system's font. */
 export function loadFonts(): void {
-  for (const [weight, file] of Object.entries(files)) {
-    document.fonts.add(new FontFace('Inter', `url("${file}")`, { weight, display: 'swap' }))
+  for (const [weight, parts] of Object.entries(files)) {
+    for (const [range, file] of Object.entries(parts)) {
+      const unicodeRange = fontRanges[range as FontRange]
+      document.fonts.add(new FontFace('Inter', `url("${file}")`, { weight, unicodeRange, display: 'swap' }))
+    }
+  }
+  // After the first drawing, which has no flags.
+  setTimeout(() => drawsFlags() || lendFlags())
+}
+
+/** Windows has no flags: Chrome and Edge write "TR" there. */
+function drawsFlags(): boolean {
+  const pen = document.createElement('canvas').getContext('2d')
+  if (!pen) return true
+  pen.font = '16px sans-serif'
+  pen.fillText('🇹🇷', 0, 16)
+  // Letters are black, and no flag is.
+  return pen.getImageData(0, 0, 24, 24).data.some((value, i) => i % 4 < 3 && value > 0)
+}
+
+/** For the letters that make flags, the app's font is this one. It is fetched with the first of them. */
+function lendFlags(): void {
+  const file = require('../../assets/fonts/flags.woff2')
+  for (const weight of Object.keys(files)) {
+    document.fonts.add(new FontFace('Inter', `url("${file}")`, { weight, unicodeRange: 'U+1F1E6-1F1FF' }))
   }
 }

@@ -14,8 +14,10 @@ export const useIosKeyboardPad = (_enabled?: boolean) => 0
 /** A phone's browser keeps the page as tall as it was and lays the keyboard over its foot. */
 export function useFootPad(): number {
   const { bottom } = useSafeAreaInsets()
-  return useSyncExternalStore(followViewport, coveredHeight) || bottom
+  return useKeyboardHeight() || bottom
 }
+
+export const useKeyboardHeight = () => useSyncExternalStore(followViewport, coveredHeight)
 
 function followViewport(look: () => void): () => void {
   const view = window.visualViewport
@@ -36,3 +38,6 @@ function coveredHeight(): number {
 
 /** Browsers don't tell. */
 export const onKeyboardHide = (_run: () => void) => () => {}
+
+export const isTyping = (): boolean =>
+  document.activeElement?.matches('input, textarea, [contenteditable=true]') ?? false

@@ -19,8 +19,8 @@ function listen() {
   if (isListening) return
   isListening = true
 
-  // An open platform modal hears "keyup" on the document and stops it there. With "keydown"
-  // one press would close the modal and the layer below it.
+  // The top window hears "keyup" on the document and stops it there. With "keydown"
+  // one press would close that window and the layer below it.
   window.addEventListener('keyup', (event) => {
     if (event.key !== 'Escape') return
     const isTaken = handlers.toReversed().some((handler) => handler())

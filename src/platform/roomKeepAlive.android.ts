@@ -1,21 +1,32 @@
-import { AppRegistry, NativeModules } from 'react-native'
-import type { KeepAliveStep } from './roomKeepAlive.types'
+import { AppState, PermissionsAndroid } from 'react-native'
+import notices, {
+  AndroidCategory,
+  AndroidForegroundServiceType,
+  AndroidImportance,
+  AndroidVisibility,
+  type Event,
+  EventType,
+} from 'react-native-notify-kit'
+import type { KeepAlive, RoomNotice } from './roomKeepAlive.types'
 
-type Service = { start(): Promise<unknown>; stop(handle: unknown): Promise<void> }
+const ID = 'room'
+const LEAVE = 'leave'
+const { FOREGROUND_SERVICE_TYPE_MEDIA_PLAYBACK: PLAYBACK, FOREGROUND_SERVICE_TYPE_MICROPHONE: MICROPHONE } =
+  AndroidForegroundServiceType
 
-/** The app's own module, which a build may lack. */
-const service: Service | undefined = NativeModules.RoomKeepAlive
+/** What should show. */
+let wanted: RoomNotice | null = null
+let isRunning = false
+let hasAsked = false
+let endTask = () => {}
 
-/** What the service is stopped by. */
-let handle: unknown = null
-let endTask: (() => void) | null = null
-
-// The system keeps the process running as long as this task is under way.
-AppRegistry.registerHeadlessTask('YuvoRoomKeepAlive', () => () => {
-  return new Promise((resolve) => {
-    endTask = () => resolve()
-  })
-})
+// Timers go on in the background as long as this task is under way.
+notices.registerForegroundService(
+  () =>
+    new Promise((resolve) => {
+      endTask = resolve
+    }),
+)
 
 let lastStep = Promise.resolve()
 
@@ -25,18 +36,65 @@ function inTurn(step: () => Promise<void>): Promise<void> {
   return lastStep
 }
 
-export const startRoomKeepAlive: KeepAliveStep = () =>
-  inTurn(async () => {
-    handle ??= (await service?.start()) ?? null
+async function show(): Promise<void> {
+  if (!wanted) return
+  const { roomName, leave, kind, isSeated } = wanted
+  const mayRecord = isSeated && (await PermissionsAndroid.check('android.permission.RECORD_AUDIO'))
+  await notices.createChannel({ id: ID, name: kind, importance: AndroidImportance.LOW })
+  // Android refuses a start from the background, and ends an app that names the microphone there.
+  if (AppState.currentState !== 'active') return
+  await notices.displayNotification({
+    id: ID,
+    title: roomName,
+    android: {
+      channelId: ID,
+      asForegroundService: true,
+      foregroundServiceTypes: mayRecord ? [PLAYBACK, MICROPHONE] : [PLAYBACK],
+      category: AndroidCategory.SERVICE,
+      visibility: AndroidVisibility.PUBLIC,
+      smallIcon: 'ic_room',
+      ongoing: true,
+      pressAction: { id: 'default', launchActivity: 'default' },
+      actions: [{ title: leave, pressAction: { id: LEAVE } }],
+    },
   })
+  isRunning = true
+  if (hasAsked) return
+  hasAsked = true
+  // Since Android 13 a notice shows only with permission. Refused, the service runs unseen.
+  notices.requestPermission().catch(() => {})
+}
 
-export const stopRoomKeepAlive: KeepAliveStep = () =>
-  inTurn(async () => {
-    const running = handle
-    handle = null
-    endTask?.()
-    endTask = null
-    if (running !== null) await service?.stop(running)
-  })
+// Back from the settings or from a question of the system there may be more that is allowed.
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') inTurn(show)
+})
 
-export const isRoomKeepAliveActive = (): boolean => handle !== null
+export const { startRoomKeepAlive, stopRoomKeepAlive, isRoomKeepAliveActive, onRoomNotice }: KeepAlive = {
+  startRoomKeepAlive(notice) {
+    wanted = notice
+    return inTurn(show)
+  },
+
+  stopRoomKeepAlive() {
+    wanted = null
+    return inTurn(async () => {
+      if (wanted || !isRunning) return
+      isRunning = false
+      endTask()
+      await notices.stopForegroundService()
+    })
+  },
+
+  isRoomKeepAliveActive: () => isRunning,
+
+  onRoomNotice({ open, leave }) {
+    const hear = ({ type, detail }: Event) => {
+      if (detail.notification?.id !== ID) return
+      if (type === EventType.PRESS) open()
+      if (type === EventType.ACTION_PRESS && detail.pressAction?.id === LEAVE) leave()
+    }
+    notices.onBackgroundEvent(async (event) => hear(event))
+    return notices.onForegroundEvent(hear)
+  },
+}

@@ -1,6 +1,9 @@
-import type { KeepAliveStep } from './roomKeepAlive.types'
+import type { KeepAlive } from './roomKeepAlive.types'
 
 /** Only Android ends apps that play in the background. */
-export const startRoomKeepAlive: KeepAliveStep = async () => {}
-export const stopRoomKeepAlive: KeepAliveStep = async () => {}
-export const isRoomKeepAliveActive = (): boolean => false
+export const { startRoomKeepAlive, stopRoomKeepAlive, isRoomKeepAliveActive, onRoomNotice }: KeepAlive = {
+  startRoomKeepAlive: async () => {},
+  stopRoomKeepAlive: async () => {},
+  isRoomKeepAliveActive: () => false,
+  onRoomNotice: () => () => {},
+}

@@ -1,17 +1,15 @@
 import { designName } from 'expo-device'
-import { NativeEventEmitter, type NativeModule, NativeModules, Platform } from 'react-native'
+import { addScreenshotListener } from 'expo-screen-capture'
+import { Platform } from 'react-native'
 import type { ScreenCapture } from './screenCapture.types'
 
-type Detector = NativeModule & { getCapabilities(): Promise<unknown> }
-
-const detector: Detector | undefined = Platform.OS === 'android' ? NativeModules.ScreenCaptureDetector : undefined
+const isAndroid = Platform.OS === 'android'
 
 export const screenCapture: ScreenCapture = {
   subscribe(listener) {
-    if (!detector) return null
-    const subscription = new NativeEventEmitter(detector).addListener('ScreenCaptureDetected', listener)
+    if (!isAndroid) return null
+    const subscription = addScreenshotListener(() => listener({ type: 'screenshot' }))
     return () => subscription.remove()
   },
-  capabilities: async () => detector?.getCapabilities() ?? null,
   designName: designName ?? '',
 }

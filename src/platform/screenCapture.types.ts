@@ -4,8 +4,6 @@ export type Capture = { type?: string; state?: string }
 export type ScreenCapture = {
   /** Reports every screenshot and recording. Null where the device doesn't tell; throws where it can't be asked. */
   subscribe(listener: (capture: Capture) => void): (() => void) | null
-  /** What this device can notice, in the detector's own words. */
-  capabilities(): Promise<unknown>
   /** The maker's name for this kind of device, the same for all of its kind. */
   designName: string
 }

@@ -1,41 +1,49 @@
 import { useEffect } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
-import { type AlertButton, CLOSING_MS, type Notice } from './alertStore'
+import { CLOSING_MS } from './alertStore'
+import { readableOn } from './colorMath'
 import { Icon } from './Icon'
+import type { AlertButton, Notice } from './notice'
 import { colors, fonts, motion } from './theme'
+import { useReady } from './useReady'
+
+/** By then nobody can have read it. */
+const UNREAD_MS = 300
+const UNREAD_NEWS_MS = 500
 
 type AlertCardProps = { notice: Notice; isOpen: boolean; onPress: (action: AlertButton['onPress']) => void }
 
 export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
-  const { title, message, icon, iconColor, buttons } = notice
+  const { title, message, icon, art, more, iconColor, buttons, isNews } = notice
   const growing = useGrowing(isOpen)
+  const isReady = useReady(isNews ? UNREAD_NEWS_MS : UNREAD_MS)
   const isStacked = buttons.length > 2
 
   return (
     <View style={styles.backdrop}>
       <Animated.View style={[styles.card, growing]}>
-        {icon && (
-          <View style={[styles.circle, { backgroundColor: `${iconColor}18` }]}>
-            <Icon name={icon} size={32} color={iconColor} />
-          </View>
-        )}
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
-        {message ? (
-          <ScrollView style={styles.messageArea}>
-            <Text style={styles.message}>{message}</Text>
-          </ScrollView>
-        ) : null}
+        <ScrollView style={styles.words} contentContainerStyle={styles.centred}>
+          {art ??
+            (icon && (
+              <View style={[styles.circle, { backgroundColor: `${iconColor}18` }]}>
+                <Icon name={icon} size={32} color={iconColor} />
+              </View>
+            ))}
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          {message ? <Text style={styles.message}>{message}</Text> : null}
+          {more}
+        </ScrollView>
         <View style={styles.divider} />
-        <View style={[styles.buttons, !isStacked && styles.sideBySide]}>
+        <View style={[styles.buttons, !isStacked && styles.sideBySide, !isReady && styles.resting]}>
           {buttons.map(({ text, style = 'default', onPress: action }, index) => (
             <Pressable
               key={index}
               role="button"
               aria-label={text}
-              onPress={() => onPress(action)}
+              onPress={() => isReady && onPress(action)}
               style={({ pressed }) => [
                 styles.button,
                 isStacked ? styles.stacked : styles.equal,
@@ -44,13 +52,18 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
                 pressed && styles.pressed,
               ]}
             >
-              <Text style={[styles.label, style === 'cancel' && styles.cancelLabel]}>{text}</Text>
+              <Text style={[styles.label, { color: labelColor(style, iconColor) }]}>{text}</Text>
             </Pressable>
           ))}
         </View>
       </Animated.View>
     </View>
   )
+}
+
+function labelColor(style: AlertButton['style'], fill: string): string {
+  if (style === 'cancel') return colors.textSecondary
+  return readableOn(style === 'destructive' ? colors.error : fill)
 }
 
 /** Grows while it fades in, shrinks while it fades out. A card that is open already doesn't move. */
@@ -115,11 +128,20 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   // Gives way, so that the buttons of a long notice stay within reach.
-  messageArea: { flexGrow: 0, flexShrink: 1, marginBottom: 4 },
-  message: { color: colors.textSecondary, fontFamily: fonts.sans, fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  words: { alignSelf: 'stretch', flexGrow: 0, flexShrink: 1 },
+  centred: { alignItems: 'center' },
+  message: {
+    marginBottom: 4,
+    color: colors.textSecondary,
+    fontFamily: fonts.sans,
+    fontSize: 14,
+    lineHeight: 21,
+    textAlign: 'center',
+  },
   divider: { width: '100%', height: 1, marginVertical: 16, backgroundColor: colors.border },
   buttons: { width: '100%', gap: 10 },
   sideBySide: { flexDirection: 'row' },
+  resting: { pointerEvents: 'none' },
   button: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -130,6 +152,5 @@ const styles = StyleSheet.create({
   equal: { flex: 1 },
   stacked: { marginBottom: 8 },
   pressed: { opacity: 0.8 },
-  label: { color: '#fff', fontFamily: fonts.sans, fontSize: 15, fontWeight: '700', textAlign: 'center' },
-  cancelLabel: { color: colors.textSecondary },
+  label: { fontFamily: fonts.sans, fontSize: 15, fontWeight: '700', textAlign: 'center' },
 })

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext } from 'react'
-import { Modal } from 'react-native'
+import { TopWindow } from '@/platform/TopWindow'
 import { AlertCard } from './AlertCard'
 import { closeNotice, dismissAlert, showAlert, showConfirm, useAlertStore } from './alertStore'
 
@@ -16,25 +16,14 @@ export function AlertProvider({ children }: { children: ReactNode }) {
   )
 }
 
-/**
- * The platform's own modal window, above every layer of the app. In a browser it also takes Escape before
- * anything below hears of it.
- */
 function AlertWindow() {
   const { phase, notice } = useAlertStore()
-  // Made anew each time: a browser stacks these windows in the order in which they were made.
+  // Made anew each time, and so above the windows that are open by then.
   if (phase === 'hidden') return null
   return (
-    <Modal
-      visible
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      aria-label={notice.title}
-      onRequestClose={() => closeNotice()}
-    >
+    <TopWindow label={notice.title} isNews={notice.isNews} onClose={() => closeNotice()}>
       <AlertCard notice={notice} isOpen={phase === 'open'} onPress={closeNotice} />
-    </Modal>
+    </TopWindow>
   )
 }
 

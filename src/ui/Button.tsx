@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native'
+import { readableOn } from './colorMath'
 import { GradientBox } from './GradientBox'
 import { Icon, type IconName } from './Icon'
 import { colors, gradients, palette, radius, spacing, typography } from './theme'
@@ -49,12 +50,6 @@ export function Button({ label, icon, kind = 'main', colors: gradient, busy, dis
       </GradientBox>
     </Pressable>
   )
-}
-
-/** White would vanish on gold or light cyan. */
-function readableOn(hex: string): string {
-  const [red = 0, green = 0, blue = 0] = (hex.match(/[\da-f]{2}/gi) ?? []).map((part) => Number.parseInt(part, 16))
-  return 0.3 * red + 0.59 * green + 0.11 * blue > 155 ? palette.bg900 : colors.white
 }
 
 const left = { x: 0, y: 0.5 }

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { colors, typography } from './theme'
+import { colors, fonts, typography } from './theme'
 
 export type CountBadgeProps = { count: number; max?: number; color?: string; textColor?: string }
 
@@ -27,5 +27,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  count: { fontSize: 10, fontWeight: typography.weight.bold, includeFontPadding: false },
+  count: { fontFamily: fonts.sans, fontSize: 11, fontWeight: typography.weight.bold, includeFontPadding: false },
 })

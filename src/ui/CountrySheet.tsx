@@ -7,7 +7,7 @@ import { Icon } from './Icon'
 import type { CountryQuestion } from './pickCountry'
 import type { QuestionSheetProps } from './questionStore'
 import { Sheet } from './Sheet'
-import { colors, palette, radius, spacing, typography } from './theme'
+import { colors, fonts, palette, radius, spacing, typography } from './theme'
 
 type CountrySheetProps = { question: CountryQuestion } & QuestionSheetProps<Country>
 
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: colors.primaryFade },
   pressed: { backgroundColor: palette.glass.base },
-  flag: { fontSize: 24, lineHeight: 30 },
+  flag: { fontFamily: fonts.sans, fontSize: 24, lineHeight: 30 },
   name: { ...typography.bodyLg, flex: 1, color: colors.text },
   dialCode: { ...typography.body, color: colors.textSecondary },
   tilePlace: { height: TILE, padding: spacing.xs },

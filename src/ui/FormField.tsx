@@ -1,7 +1,8 @@
-import { type ReactNode, useId, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { KeyboardBar } from '@/platform/KeyboardBar'
+import { useReveal } from '@/platform/KeyboardScroll'
 import { Icon, type IconName } from './Icon'
 import { colors, fonts, palette, radius, spacing, typography } from './theme'
 
@@ -32,8 +33,8 @@ const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   username: asTyped,
   email: { ...asTyped, keyboardType: 'email-address', autoComplete: 'email' },
   phone: { ...asTyped, keyboardType: 'phone-pad', autoComplete: 'tel', maxLength: 20 },
-  secret: asTyped,
-  // Not the password of their account, which browsers would put there.
+  // What browsers and password managers fill in: the password of the account, and nothing.
+  secret: { ...asTyped, autoComplete: 'current-password' },
   newSecret: { ...asTyped, autoComplete: 'new-password' },
   digits: { keyboardType: 'number-pad' },
   search: { ...asTyped, returnKeyType: 'search' },
@@ -46,10 +47,17 @@ const isSecret = (kind?: string) => kind === 'secret' || kind === 'newSecret'
 export function FormField(props: FormFieldProps) {
   const { label, value, kind = 'text', max, error, disabled, left, right, onPress } = props
   const [isFocused, setFocused] = useState(false)
+  const field = useRef<View>(null)
+  const reveal = useReveal()
   const border = error ? colors.error : isFocused ? colors.primary : colors.border
 
+  const showError = useEffectEvent(() => reveal(field.current))
+  useEffect(() => {
+    if (error) showError()
+  }, [error])
+
   return (
-    <View style={[styles.field, disabled && styles.disabled]}>
+    <View ref={field} style={[styles.field, disabled && styles.disabled]}>
       {label ? <Text style={styles.label}>{label}</Text> : null}
       <View style={[styles.box, kind === 'search' && styles.search, { borderColor: border }]}>
         {left ?? (kind === 'search' && <Icon name="search" size={18} color={colors.textMuted} />)}

@@ -12,6 +12,8 @@ export type FrescoImageProps = {
   style?: StyleProp<ImageStyle>
   /** False: moving pictures stand still. */
   autoPlay?: boolean
+  /** How far its colours run into each other, in points. */
+  blur?: number
   /** For picture views that can decode smaller than they draw. Ours picks the size by itself. */
   decodeScale?: number
   /** Shown when `source` is missing or doesn't load. */
@@ -36,7 +38,7 @@ export function FrescoImage({ source, ...rest }: FrescoImageProps) {
 
 type PictureProps = Omit<FrescoImageProps, 'source'> & { address: PictureAddress }
 
-function Picture({ address, resizeMode, style, autoPlay = true, fallbackSource, onFinalError }: PictureProps) {
+function Picture({ address, resizeMode, style, autoPlay = true, blur, fallbackSource, onFinalError }: PictureProps) {
   const [hasFailed, setFailed] = useState(false)
   const fallback = addressOf(fallbackSource)
 
@@ -51,6 +53,7 @@ function Picture({ address, resizeMode, style, autoPlay = true, fallbackSource, 
       address={shownPicture(address, fallback, hasFailed)}
       fit={fits[resizeMode ?? 'cover'] ?? 'cover'}
       autoPlay={autoPlay}
+      blur={blur}
       style={style}
       // Where nobody minds a failure, nothing loads twice.
       onError={fallback || onFinalError ? fail : undefined}

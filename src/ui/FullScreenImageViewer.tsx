@@ -1,10 +1,15 @@
 import { useState } from 'react'
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
+import { TopWindow } from '@/platform/TopWindow'
 import { Icon } from './Icon'
 import { PicturePager } from './PicturePager'
 import { type SaveLabels, SavePictureButton } from './SavePictureButton'
 import { colors, radius, spacing, typography } from './theme'
+import { usePresence } from './usePresence'
+
+const FADE_MS = 220
 
 export type FullScreenImageViewerProps = {
   visible: boolean
@@ -21,11 +26,17 @@ export function FullScreenImageViewer({ visible, ...rest }: FullScreenImageViewe
   const [opening, setOpening] = useState({ visible, count: 0 })
   if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) })
 
+  const { mounted, progress } = usePresence(visible, { inMs: FADE_MS, outMs: FADE_MS })
+  const fade = useAnimatedStyle(() => ({ opacity: progress.get() }))
+  if (!mounted) return null
+
   return (
-    <Modal visible={visible} transparent animationType="fade" statusBarTranslucent onRequestClose={rest.onClose}>
-      {/* Opened again while it still fades out, it must not go on at the old page. */}
-      <Viewer key={opening.count} {...rest} />
-    </Modal>
+    <TopWindow onClose={rest.onClose}>
+      <Animated.View style={[styles.fill, fade]}>
+        {/* Opened again while it still fades out, it must not go on at the old page. */}
+        <Viewer key={opening.count} {...rest} />
+      </Animated.View>
+    </TopWindow>
   )
 }
 
@@ -53,6 +64,7 @@ function Viewer({ images, initialIndex = 0, save, onClose }: Omit<FullScreenImag
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   window: { flex: 1, backgroundColor: colors.black },
   close: {
     position: 'absolute',

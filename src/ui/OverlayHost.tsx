@@ -1,46 +1,64 @@
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
+import { useBehind } from '@/platform/behind'
 import { onBack } from '@/platform/onBack'
 import { createOverlayStack, type OverlayHost } from './overlayStack'
+import { PressShield } from './pressShield'
 
-const OverlayContext = createContext<OverlayHost | null>(null)
+type OverlayStack = ReturnType<typeof createOverlayStack>
+
+const OverlayContext = createContext<OverlayStack | null>(null)
 
 /** Holds the layers above the app: sheets, pickers, menus. They see only the providers above this one. */
 export function OverlayProvider({ children }: { children: ReactNode }) {
-  const [{ layers, host }] = useState(createOverlayStack)
-  const entries = useStore(layers)
+  const [stack] = useState(createOverlayStack)
+  const entries = useStore(stack.layers)
 
   return (
-    <OverlayContext value={host}>
+    <OverlayContext value={stack}>
       {children}
       {entries.length > 0 && (
         <View style={styles.host}>
           {entries.map(({ id, node }) => (
-            <OverlayLayer key={id} onBackAction={host.closeTopOverlay}>
+            <OverlayLayer key={id} isTop={id === entries.at(-1)?.id} onBackAction={stack.host.closeTopOverlay}>
               {node}
             </OverlayLayer>
           ))}
         </View>
       )}
+      <PressShield style={styles.shield} />
     </OverlayContext>
   )
 }
+
+type OverlayLayerProps = { isTop: boolean; onBackAction: () => boolean; children: ReactNode }
 
 /**
  * Each layer listens for itself, from the moment it appears. A single listener of the provider would be older
  * than those of the pages, and so asked after them: back would leave the page under an open sheet.
  */
-function OverlayLayer({ onBackAction, children }: { onBackAction: () => boolean; children: ReactNode }) {
+function OverlayLayer({ isTop, onBackAction, children }: OverlayLayerProps) {
   useEffect(() => onBack(onBackAction), [onBackAction])
-  return <View style={styles.layer}>{children}</View>
+  return (
+    <View {...useBehind(!isTop)} style={styles.layer}>
+      {children}
+    </View>
+  )
 }
 
-export function useOverlayHost(): OverlayHost {
-  const host = useContext(OverlayContext)
-  if (!host) throw new Error('useOverlayHost must be used inside <OverlayProvider>')
-  return host
+function useOverlayStack(): OverlayStack {
+  const stack = useContext(OverlayContext)
+  if (!stack) throw new Error('useOverlayHost must be used inside <OverlayProvider>')
+  return stack
 }
+
+export const useOverlayHost = (): OverlayHost => useOverlayStack().host
+
+/** Props of what lies below all layers: out of reach while there is one. */
+export const useBelowLayers = () => useBehind(useStore(useOverlayStack().layers, hasAny))
+
+const hasAny = (layers: readonly unknown[]) => layers.length > 0
 
 let lastId = 0
 const nextId = () => `overlay_${++lastId}`
@@ -63,4 +81,5 @@ const fill = { position: 'absolute', inset: 0, pointerEvents: 'box-none' } as co
 const styles = StyleSheet.create({
   host: { ...fill, zIndex: 100000 },
   layer: fill,
+  shield: { position: 'absolute', inset: 0, zIndex: 100002 },
 })

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { KeyboardArea } from '@/platform/keyboard'
 import { useOverlayLayer } from './OverlayHost'
+import { useShieldWhenLeaving } from './pressShield'
 import { usePresence } from './usePresence'
 
 type AnimationType = 'slide' | 'fade' | 'none'
@@ -30,6 +31,8 @@ export function OverlaySheet({
 }: OverlaySheetProps) {
   const ms = animationType === 'none' ? 0 : 220
   const { mounted, progress } = usePresence(visible, { inMs: ms, outMs: ms, onGone: onDismissed })
+
+  useShieldWhenLeaving(visible)
 
   useOverlayLayer(
     mounted && (

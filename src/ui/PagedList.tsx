@@ -1,4 +1,4 @@
-import { memo, type ReactElement, type ReactNode, useContext, useState } from 'react'
+import { memo, type ReactElement, type ReactNode, type RefObject, useContext, useState } from 'react'
 import {
   ActivityIndicator,
   FlatList,
@@ -16,7 +16,7 @@ import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Button } from './Button'
 import { type ListLine, toLines } from './listLines'
 import type { IdOf } from './pagedRows'
-import { StateView } from './StateView'
+import { type LoadTexts, StateView } from './StateView'
 import { colors, spacing, typography } from './theme'
 import type { PagedListState } from './usePagedList'
 
@@ -25,15 +25,21 @@ export type PagedListProps<Row> = {
   renderItem: (row: Row, index: number) => ReactElement | null
   /** Stands there after a good answer without rows. */
   empty: ReactNode
+  /** What is said of the first page, in place of the usual words. */
+  texts?: LoadTexts
   columns?: number
   /** Heading of the section a row belongs to; rows of one section follow each other. */
   sections?: (row: Row) => string
   header?: ReactNode
+  /** Closes the list once all rows are there. */
+  ending?: string
   /** Below the last row, and below what says that more is on its way. */
   footer?: ReactNode
   contentStyle?: StyleProp<ViewStyle>
   /** How much is drawn in advance, where the usual measure doesn't fit. */
   drawing?: Drawing
+  /** For whoever scrolls it from outside. */
+  scroller?: RefObject<FlatList | null>
 }
 
 type Drawing = Pick<
@@ -46,12 +52,15 @@ export function PagedList<Row>({
   list,
   renderItem,
   empty,
+  texts,
   columns = 1,
   sections,
   header,
+  ending,
   footer,
   contentStyle,
   drawing,
+  scroller,
 }: PagedListProps<Row>) {
   const window = useWindowDimensions()
   // A hidden list has no height, and so would always be at its end.
@@ -75,6 +84,7 @@ export function PagedList<Row>({
 
   return (
     <FlatList
+      ref={scroller as RefObject<FlatList<ListLine<Row>> | null>}
       style={styles.list}
       contentContainerStyle={[list.rows.length === 0 && styles.filling, contentStyle]}
       data={lines}
@@ -82,11 +92,12 @@ export function PagedList<Row>({
       renderItem={renderLine}
       ListHeaderComponent={<View>{header}</View>}
       ListEmptyComponent={
-        <View style={styles.empty}>{list.query.data ? empty : <StateView query={list.query} />}</View>
+        <View style={styles.empty}>{list.query.data ? empty : <StateView query={list.query} {...texts} />}</View>
       }
       ListFooterComponent={
         <View>
           <End list={list} />
+          {ending && list.isComplete && list.rows.length > 0 && <Text style={styles.ending}>{ending}</Text>}
           {footer}
         </View>
       }
@@ -168,4 +179,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
   column: { flex: 1 },
   end: { padding: spacing.lg, alignItems: 'center' },
+  ending: { ...typography.sm, padding: spacing.xl, textAlign: 'center', color: colors.textMuted },
 })

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import type { PictureViewProps } from './PictureView.types'
 
-export function PictureView({ address, fit, autoPlay, tint, style, onError }: PictureViewProps) {
+export function PictureView({ address, fit, autoPlay, tint, blur, style, onError }: PictureViewProps) {
   return (
     <Image
       // Whether to play is asked only when a picture loads.
@@ -10,6 +10,7 @@ export function PictureView({ address, fit, autoPlay, tint, style, onError }: Pi
       contentFit={fit}
       autoplay={autoPlay}
       tintColor={tint}
+      blurRadius={blur}
       style={style}
       onError={onError}
     />

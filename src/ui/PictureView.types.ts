@@ -9,6 +9,8 @@ export type PictureViewProps = {
   autoPlay: boolean
   /** Keeps the outline only, in this colour. */
   tint?: string
+  /** How far its colours run into each other, in points. */
+  blur?: number
   style?: StyleProp<ImageStyle>
   onError?: () => void
 }

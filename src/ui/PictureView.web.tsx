@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native'
 import type { PictureViewProps } from './PictureView.types'
 
 /** A plain element. The library for phones draws each picture three times here, which lists full of them feel. */
-export function PictureView({ address, fit, autoPlay, tint, style, onError }: PictureViewProps) {
+export function PictureView({ address, fit, autoPlay, tint, blur, style, onError }: PictureViewProps) {
   const uri = String(address)
   if (tint) return <View style={style}>{uri !== '' && <div style={{ ...filling, ...outline(uri, tint) }} />}</View>
   return (
-    <View style={[style, styles.box]}>
+    <View style={[style, styles.box, blur !== undefined && { filter: `blur(${blur}px)` }]}>
       {autoPlay ? (
         <img
           // Says nothing that the text beside it doesn't say.

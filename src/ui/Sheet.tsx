@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { useOverlayLayer } from './OverlayHost'
+import { useShieldWhenLeaving } from './pressShield'
 import { SheetFrame } from './SheetFrame'
 import { usePresence } from './usePresence'
 
@@ -8,6 +9,8 @@ export type SheetProps = {
   onClose: () => void
   kind: 'bottom' | 'card' | 'full'
   title?: string
+  /** Only a full sheet has room for it: such a one has the header of a page. */
+  subtitle?: string
   /** Before and after the title. */
   left?: ReactNode
   right?: ReactNode
@@ -39,6 +42,11 @@ export function Sheet({ visible, onClose, onClosed, busy = false, ...frame }: Sh
     if (visible && !busy) onClose()
   }
 
-  useOverlayLayer(mounted && <SheetFrame {...frame} busy={busy} progress={progress} onClose={close} />, close)
+  useShieldWhenLeaving(visible)
+
+  useOverlayLayer(
+    mounted && <SheetFrame {...frame} isLeaving={!visible} busy={busy} progress={progress} onClose={close} />,
+    close,
+  )
   return null
 }

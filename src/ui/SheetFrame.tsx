@@ -2,21 +2,24 @@ import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } fr
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
+import { useBehind } from '@/platform/behind'
 import { KeyboardArea, useIosKeyboardPad } from '@/platform/keyboard'
 import { GradientBox } from './GradientBox'
 import { Icon } from './Icon'
+import { PageHeader } from './PageHeader'
 import type { SheetProps } from './Sheet'
 import { StepBar } from './StepBar'
 import { colors, palette, radius, spacing, typography } from './theme'
 
 type SheetFrameProps = Omit<SheetProps, 'visible' | 'onClosed'> & {
+  isLeaving: boolean
   /** From 0 (gone) to 1 (there). */
   progress: SharedValue<number>
 }
 
 /** How a sheet looks and moves. */
-export function SheetFrame({ kind, title, height, minHeight, progress, onClose, ...rest }: SheetFrameProps) {
-  const { left, right, step, busy, backdropCloses = true, scrolls = true, crown, footer, children } = rest
+export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress, onClose, ...rest }: SheetFrameProps) {
+  const { subtitle, left, right, step, busy, backdropCloses = true, scrolls = true, crown, footer, children } = rest
   const { height: windowHeight } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const keyboard = useIosKeyboardPad()
@@ -32,7 +35,8 @@ export function SheetFrame({ kind, title, height, minHeight, progress, onClose, 
   )
 
   return (
-    <View style={styles.layer}>
+    // What was pressed last counts once, also for the return key.
+    <View {...useBehind(isLeaving)} style={styles.layer}>
       <Backdrop
         progress={progress}
         isOnlyWayOut={title === undefined && backdropCloses}
@@ -58,7 +62,12 @@ export function SheetFrame({ kind, title, height, minHeight, progress, onClose, 
         >
           {kind === 'full' ? <View style={{ height: insets.top }} /> : <Shine />}
           {kind === 'bottom' && <View style={styles.handle} />}
-          {title !== undefined && <Header title={title} left={left} right={right} busy={busy} onClose={onClose} />}
+          {title !== undefined &&
+            (kind === 'full' ? (
+              <PageHeader title={title} subtitle={subtitle} right={right} isBusy={busy} onBack={onClose} />
+            ) : (
+              <Header title={title} left={left} right={right} busy={busy} onClose={onClose} />
+            ))}
           {step && <StepBar step={step} />}
           {scrolls ? (
             <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, { minHeight }]}>

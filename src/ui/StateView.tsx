@@ -7,18 +7,26 @@ import { failureText } from './failureText'
 import { Icon, type IconName } from './Icon'
 import { colors, spacing, typography } from './theme'
 
+export type LoadTexts = {
+  /** Stands below the spinner. */
+  loading?: string
+  /** Stands above the reason. */
+  failed?: string
+}
+
 export type StateViewProps =
   /** Spinner while it loads, failure with "Retry" afterwards. */
-  | { query: { error: unknown; isFetching: boolean; refetch: () => unknown } }
+  | ({ query: { error: unknown; isFetching: boolean; refetch: () => unknown } } & LoadTexts)
   /** A page that says something: nothing here, not allowed, gone. */
   | { icon?: IconName; title: string; text?: string; action?: ReactNode }
 
 /** What stands in place of content: `if (!query.data) return <StateView query={query} />`. */
 export function StateView(props: StateViewProps) {
-  return 'query' in props ? <QueryState {...props.query} /> : <Message {...props} />
+  return 'query' in props ? <QueryState {...props} /> : <Message {...props} />
 }
 
-function QueryState({ error, isFetching, refetch }: { error: unknown; isFetching: boolean; refetch: () => unknown }) {
+function QueryState({ query, loading, failed }: Extract<StateViewProps, { query: unknown }>) {
+  const { error, isFetching, refetch } = query
   const t = useText('common')
   // The session ended during the call. Another page is about to take this one's place.
   const isAbandoned = error instanceof ApiError && error.kind === 'abandoned'
@@ -26,13 +34,14 @@ function QueryState({ error, isFetching, refetch }: { error: unknown; isFetching
     return (
       <View style={styles.page}>
         <ActivityIndicator size="large" color={colors.primary} accessibilityLabel={t('status.loading')} />
+        {loading && <Text style={styles.text}>{loading}</Text>}
       </View>
     )
   }
   return (
     <Message
       icon="cloud-offline-outline"
-      title={t('alerts.loadFailed')}
+      title={failed ?? t('alerts.loadFailed')}
       text={failureText(error)}
       action={<Button kind="outline" icon="refresh" label={t('buttons.retry')} onPress={refetch} />}
     />

@@ -91,22 +91,26 @@ function Tab({
       aria-selected={isChosen}
       onPress={onPress}
       onLayout={show}
-      style={({ pressed }) => [styles.tab, tab, isChosen && chosen, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
-      {icon && <Icon name={icon} size={look === 'line' ? 18 : 16} color={isChosen ? tint : color} />}
-      {emoji ? <Text style={styles.emoji}>{emoji}</Text> : null}
-      <Text numberOfLines={1} style={[text, { color }]}>
-        {label}
-      </Text>
-      <CountBadge count={count} />
-      {look === 'line' && <View style={[styles.line, isChosen && { backgroundColor: tint }]} />}
+      <View style={[styles.tab, tab, isChosen && chosen]}>
+        {icon && <Icon name={icon} size={look === 'line' ? 18 : 16} color={isChosen ? tint : color} />}
+        {emoji ? <Text style={styles.emoji}>{emoji}</Text> : null}
+        <Text numberOfLines={1} style={[text, { color }]}>
+          {label}
+        </Text>
+        <CountBadge count={count} />
+        {look === 'line' && <View style={[styles.line, isChosen && { backgroundColor: tint }]} />}
+      </View>
     </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
   row: { flexGrow: 0 },
-  tab: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6, minHeight: 40 },
+  // Chips look lower than what a finger hits.
+  target: { minHeight: 40, justifyContent: 'center' },
+  tab: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
   pressed: { opacity: 0.6 },
   emoji: { fontSize: 16, lineHeight: 20 },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 3, borderRadius: radius.pill },
@@ -115,13 +119,14 @@ const styles = StyleSheet.create({
 const looks = {
   line: StyleSheet.create({
     content: { gap: spacing.xl, paddingHorizontal: spacing.md },
-    tab: {},
+    tab: { minHeight: 40 },
     chosen: {},
     text: { ...typography.bodyLg, fontWeight: typography.weight.semibold },
   }),
   chips: StyleSheet.create({
     content: { gap: spacing.sm, paddingHorizontal: spacing.md },
     tab: {
+      minHeight: 32,
       paddingHorizontal: spacing.md,
       borderWidth: 1,
       borderColor: colors.border,

@@ -1,89 +1,80 @@
 import { create } from 'zustand'
+import { authEvents, banEvents } from '@/core/buses'
+import { logger } from '@/core/logger'
+import { sessionNumber } from '@/core/session'
 import { waitForNativePresentationIdle, waitForWindowGone } from '@/platform/presentation'
-import type { IconName } from './Icon'
+import { type AlertOptions, alertNotice, type ConfirmOptions, confirmNotice, type Notice } from './notice'
+import { shieldPresses } from './pressShield'
 import { colors } from './theme'
 
-export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
+type Shown = Notice & { session: number }
 
-export type AlertOptions = {
-  title: string
-  message?: string
-  icon?: IconName
-  iconColor?: string
-  buttons?: AlertButton[]
-  /** Action of the "OK" that stands there when no `buttons` are given. */
-  onClose?: () => void
-}
-
-export type ConfirmOptions = {
-  title: string
-  message?: string
-  icon?: IconName
-  iconColor?: string
-  cancelText?: string
-  confirmText?: string
-  confirmDestructive?: boolean
-  onCancel?: () => void
-  onConfirm?: () => void
-}
-
-/** A notice as it is drawn. */
-export type Notice = {
-  title: string
-  message?: string
-  icon?: IconName
-  iconColor: string
-  buttons: AlertButton[]
-  /** It went away without a press: by the back action, or because another notice took its place. */
-  onUnanswered?: () => void
-}
-
-type AlertState = { phase: 'hidden' | 'open' | 'closing'; notice: Notice }
+type AlertState = { phase: 'hidden' | 'open' | 'closing'; notice: Shown; waiting: readonly Shown[] }
 
 export const CLOSING_MS = 140
 
-/** One notice at a time, without a queue. */
+/** One notice at a time. The others wait until it has been read. */
 export const useAlertStore = create<AlertState>(() => ({
   phase: 'hidden',
-  notice: { title: '', iconColor: colors.warning, buttons: [] },
+  notice: { title: '', iconColor: colors.warning, buttons: [], session: 0 },
+  waiting: [],
 }))
 
-export function alertNotice({
-  icon = 'information-circle-outline',
-  iconColor = colors.primary,
-  onClose,
-  buttons = [{ text: 'OK', onPress: onClose }],
-  ...words
-}: AlertOptions): Notice {
-  return { title: words.title, message: words.message, icon, iconColor, buttons }
-}
+const rest = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
-export function confirmNotice({
-  icon = 'alert-circle-outline',
-  iconColor = colors.warning,
-  cancelText = 'Cancel',
-  confirmText = 'Confirm',
-  ...question
-}: ConfirmOptions): Notice {
-  const style = question.confirmDestructive ? 'destructive' : 'default'
-  return {
-    title: question.title,
-    message: question.message,
-    icon,
-    iconColor,
-    buttons: [
-      { text: cancelText, style: 'cancel', onPress: question.onCancel },
-      { text: confirmText, style, onPress: question.onConfirm },
-    ],
+/** Shows the notice as soon as those before it are gone. News come last. */
+export function showNotice(notice: Notice): Notice {
+  const shown = { ...notice, session: sessionNumber() }
+  if (notice.until?.aborted) {
+    notice.onUnanswered?.()
+    return shown
   }
+  notice.until?.addEventListener('abort', () => withdraw((other) => other === shown), { once: true })
+  useAlertStore.setState(({ waiting }) => {
+    const news = notice.isNews ? [] : waiting.filter(({ isNews }) => isNews)
+    return { waiting: [...waiting.filter((other) => !news.includes(other)), shown, ...news] }
+  })
+  showWaiting()
+  return shown
 }
 
-/** Shows the notice, in place of the one that is there. */
-export async function showNotice(notice: Notice): Promise<void> {
-  await waitForNativePresentationIdle()
-  const earlier = useAlertStore.getState()
-  useAlertStore.setState({ phase: 'open', notice })
-  if (earlier.phase === 'open') earlier.notice.onUnanswered?.()
+/** One that says the same and is still to be read. */
+export function unreadNotice({ title, message, until }: Pick<Notice, 'title' | 'message' | 'until'>): Notice | null {
+  const { phase, notice, waiting } = useAlertStore.getState()
+  const unread = phase === 'open' ? [notice, ...waiting] : waiting
+  const isSame = (other: Shown) =>
+    other.title === title && other.message === message && other.until === until && other.session === sessionNumber()
+  return unread.find(isSame) ?? null
+}
+
+let isShowing = false
+/** Ends the notice that is open. */
+let finish: (next?: () => void) => void = () => {}
+
+async function showWaiting(): Promise<void> {
+  if (isShowing) return
+  isShowing = true
+  while (true) {
+    await waitForNativePresentationIdle()
+    const [notice] = useAlertStore.getState().waiting
+    if (!notice) break
+    const finished = new Promise<(() => void) | undefined>((resolve) => {
+      finish = resolve
+    })
+    useAlertStore.setState(({ waiting }) => ({ phase: 'open', notice, waiting: waiting.slice(1) }))
+    const next = await finished
+    await rest(CLOSING_MS)
+    useAlertStore.setState({ phase: 'hidden' })
+    await waitForWindowGone()
+    try {
+      next?.()
+    } catch (error) {
+      logger.error(error)
+    }
+    // What follows from the answer comes before what waits.
+    await rest(0)
+  }
+  isShowing = false
 }
 
 /**
@@ -91,17 +82,25 @@ export async function showNotice(notice: Notice): Promise<void> {
  * Presses that arrive while it fades do nothing.
  */
 export function closeNotice(next = useAlertStore.getState().notice.onUnanswered): void {
-  const { phase, notice } = useAlertStore.getState()
-  if (phase !== 'open') return
+  if (useAlertStore.getState().phase !== 'open') return
   useAlertStore.setState({ phase: 'closing' })
-
-  setTimeout(async () => {
-    // A notice that was asked for meanwhile stays.
-    if (useAlertStore.getState().notice === notice) useAlertStore.setState({ phase: 'hidden' })
-    await waitForWindowGone()
-    next?.()
-  }, CLOSING_MS)
+  shieldPresses()
+  finish(next)
 }
+
+/** Takes notices away unanswered, also those that still wait. */
+function withdraw(isOver: (notice: Shown) => boolean): void {
+  const { phase, notice, waiting } = useAlertStore.getState()
+  const over = waiting.filter(isOver)
+  useAlertStore.setState({ waiting: waiting.filter((other) => !over.includes(other)) })
+  for (const { onUnanswered } of over) onUnanswered?.()
+  if (phase === 'open' && isOver(notice)) closeNotice()
+}
+
+// What one person was asked is nothing for the next. The notice that tells why a session ended comes after it.
+const withdrawOld = () => withdraw(({ session }) => session !== sessionNumber())
+authEvents.on('AUTH_LOGOUT', withdrawOld)
+banEvents.on('BAN_DETECTED', ({ type }) => (type === 'SESSION_REPLACED' ? withdrawOld() : withdraw(() => true)))
 
 export function showAlert(options: AlertOptions): void {
   showNotice(alertNotice(options))

@@ -1,3 +1,5 @@
+import { colors, palette } from './theme'
+
 /** Mixes a colour with white: 0 leaves it, 1 gives white. */
 export const lighten = (color: string, amount: number): string =>
   changed(color, (channel) => channel + (255 - channel) * amount)
@@ -8,6 +10,12 @@ export const darken = (color: string, share: number): string => changed(color, (
 export function withAlpha(color: string, alpha: number): string {
   const channels = channelsOf(color)
   return channels ? `rgba(${channels.join()},${alpha})` : color
+}
+
+/** Dark or white, whichever can be read on this colour: white would vanish on gold or light cyan. */
+export function readableOn(color: string): string {
+  const [red = 0, green = 0, blue = 0] = channelsOf(color) ?? []
+  return 0.3 * red + 0.59 * green + 0.11 * blue > 155 ? palette.bg900 : colors.white
 }
 
 /** Hue in degrees, saturation and lightness in percent. */

@@ -1,10 +1,13 @@
 import { ApiError } from '@protocol/apiError'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
+import { clearSession } from '@/core/session'
+import { kv } from '@/platform/kv'
 import { CLOSING_MS, closeNotice, dismissAlert, showAlert, useAlertStore } from './alertStore'
 import { dialog } from './dialog'
 
-const pass = (ms = CLOSING_MS) => vi.advanceTimersByTimeAsync(ms)
+/** By default until the notice has gone and the next one is there. */
+const pass = (ms = CLOSING_MS + 1) => vi.advanceTimersByTimeAsync(ms)
 const press = (index: number) => closeNotice(useAlertStore.getState().notice.buttons[index]?.onPress)
 const shown = () => {
   const { phase, notice } = useAlertStore.getState()
@@ -25,7 +28,6 @@ test.each<[string, () => unknown, boolean]>([
   ['"no"', () => press(0), false],
   ['the back action', () => closeNotice(), false],
   ['a dismissal', () => dismissAlert(), false],
-  ['another notice in its place', () => showAlert({ title: 'News' }), false],
 ])('%s answers a question', async (_name, end, expected) => {
   const answer = dialog.ask({ title: 'Leave?' })
   await pass(0)
@@ -50,7 +52,6 @@ test('an action runs once, after the notice has gone', async () => {
 test.each<[string, () => unknown]>([
   ['the back action', () => closeNotice()],
   ['a dismissal', () => dismissAlert()],
-  ['another notice', () => showAlert({ title: 'News' })],
 ])('%s runs no action of an alert', async (_name, end) => {
   const action = vi.fn()
   showAlert({ title: 'Saved', onClose: action })
@@ -62,16 +63,65 @@ test.each<[string, () => unknown]>([
   expect(action).not.toHaveBeenCalled()
 })
 
-test('a notice that is asked for while another one fades stays, and the pressed action still runs once', async () => {
-  const action = vi.fn()
-  showAlert({ title: 'First', onClose: action })
+/** Closes them one by one. */
+async function readAll(): Promise<(string | null)[]> {
   await pass(0)
-  press(0)
-  await pass(CLOSING_MS / 2)
-  showAlert({ title: 'Second' })
+  const titles = []
+  while (shown()) {
+    titles.push(shown())
+    closeNotice()
+    await pass()
+  }
+  return titles
+}
+
+test('notices wait for each other: first what somebody asked for, then what follows from it, then news', async () => {
+  const request = (title: string) => dialog.ask({ title, isNews: true })
+  dialog.ask({ title: 'Close room?' }).then(() => dialog.tell({ title: 'Room closed' }))
+  request('Can wants to speak')
+  request('Leyla wants to speak')
+  dialog.tell({ title: 'Saved' })
+  expect(await readAll()).toEqual(['Close room?', 'Saved', 'Room closed', 'Can wants to speak', 'Leyla wants to speak'])
+})
+
+test('calls that fail alike are told once, and all of them go on afterwards', async () => {
+  const ended = Promise.all([1, 2, 3].map(() => dialog.tell({ title: 'No connection' })))
+  expect(await readAll()).toEqual(['No connection'])
+  await ended
+
+  // Who says it again while the first one fades out means something new.
+  dialog.tell({ title: 'No connection' })
+  await pass(0)
+  closeNotice()
+  dialog.tell({ title: 'No connection' })
   await pass()
-  expect(shown()).toBe('Second')
-  expect(action).toHaveBeenCalledTimes(1)
+  expect(await readAll()).toEqual(['No connection'])
+})
+
+test('a question ends with the visit it belongs to, open or not', async () => {
+  const visit = new AbortController()
+  const answers = ['Can?', 'Leyla?'].map((title) => dialog.decide({ title, until: visit.signal }))
+  await pass(0)
+  visit.abort()
+  await pass()
+  expect(shown()).toBeNull()
+  expect(await Promise.all([...answers, dialog.decide({ title: 'Nehir?', until: visit.signal })])).toEqual([
+    null,
+    null,
+    null,
+  ])
+})
+
+test('nobody is asked what the person before was asked, but why their session ended stays', async () => {
+  vi.spyOn(kv, 'remove').mockResolvedValue()
+  dialog.ask({ title: 'Can wants to speak' })
+  dialog.ask({ title: 'Buy?' })
+  await pass(0)
+  const end = clearSession()
+  dialog.tell({ title: 'Signed in elsewhere' })
+  await end
+  await pass()
+  expect(await readAll()).toEqual(['Signed in elsewhere'])
 })
 
 const refused = (error: string, message = '') => new ApiError('refused', message, { error })
@@ -79,6 +129,13 @@ const refused = (error: string, message = '') => new ApiError('refused', message
 test.each<[string, unknown, string | null]>([
   ['our own sentence for the code', refused('ROOM_FULL', 'room is full'), 'No seat left'],
   ['else what the server says', refused('ROOM_GONE', 'This room was closed'), 'This room was closed'],
+  ['the meaning of a code', refused('PERMISSION_DENIED'), 'You may not do this.'],
+  [
+    'the meaning of a code in place of a message',
+    refused('X', 'ack_timeout'),
+    'There was no answer. Please try again.',
+  ],
+  ['never an unknown code', refused('X', 'EVENT_HANDLER_17'), 'Could not enter'],
   ['else the fallback', refused('ROOM_GONE'), 'Could not enter'],
   ['never the words of a fault in the app', new TypeError('x is undefined'), 'Could not enter'],
   ['a code that is the name of a built-in method is no sentence', refused('toString'), 'Could not enter'],

@@ -1,15 +1,20 @@
 import { ApiError } from '@protocol/apiError'
 import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
-import { alertNotice, confirmNotice, showNotice } from './alertStore'
+import { showNotice, unreadNotice } from './alertStore'
 import { type FailureTexts, failureText, isSilent } from './failureText'
 import type { IconName } from './Icon'
+import { type Arrival, alertNotice, confirmNotice, type Notice } from './notice'
 import { type Choice, openQuestion, type Prompt } from './questionStore'
 import { colors } from './theme'
 
 type Look = { icon?: IconName; iconColor?: string }
 
-export type Question = { title: string; message?: string; yes?: string; no?: string; danger?: boolean } & Look
+export type Question = { title: string; message?: string; yes?: string; no?: string; danger?: boolean } & Look &
+  Arrival &
+  Pick<Notice, 'art' | 'more'>
+
+type News = { title: string; message?: string; tone?: keyof typeof tones; ok?: string } & Look & Arrival
 
 const tones = {
   info: { icon: 'information-circle-outline', iconColor: colors.primary },
@@ -18,13 +23,16 @@ const tones = {
   error: { icon: 'close-circle-outline', iconColor: colors.error },
 } satisfies Record<string, Look>
 
-/** Notices and questions from anywhere, also outside widgets. Every way of closing gives an answer. */
+/** When each notice has been read. */
+const told = new WeakMap<Notice, Promise<void>>()
+
+/** Notices and questions from anywhere, also outside widgets. They wait for each other, and each gives an answer. */
 export const dialog = {
-  /** "No", the back action and a newer notice all give false. */
+  /** Whatever isn't "yes" gives false. */
   ask: async (question: Question): Promise<boolean> => (await dialog.decide(question)) === true,
 
   /** For a "no" that does something: null when neither button was pressed. */
-  decide({ yes, no, danger, ...question }: Question): Promise<boolean | null> {
+  decide({ yes, no, danger, isNews, until, art, more, ...question }: Question): Promise<boolean | null> {
     return new Promise((resolve) => {
       const notice = confirmNotice({
         ...question,
@@ -34,22 +42,14 @@ export const dialog = {
         onCancel: () => resolve(false),
         onConfirm: () => resolve(true),
       })
-      showNotice({ ...notice, onUnanswered: () => resolve(null) })
+      showNotice({ ...notice, isNews, until, art, more, onUnanswered: () => resolve(null) })
     })
   },
 
-  /** Ends when the notice is gone, whatever took it away. */
-  tell({
-    tone = 'info',
-    icon = tones[tone].icon,
-    iconColor = tones[tone].iconColor,
-    ok,
-    ...words
-  }: { title: string; message?: string; tone?: keyof typeof tones; ok?: string } & Look): Promise<void> {
-    return new Promise((resolve) => {
-      const buttons = ok ? [{ text: ok, onPress: resolve }] : undefined
-      showNotice({ ...alertNotice({ ...words, icon, iconColor, buttons, onClose: resolve }), onUnanswered: resolve })
-    })
+  /** Ends when the notice is gone, whatever took it away. Ten calls that fail alike are told once. */
+  tell(news: News): Promise<void> {
+    const same = unreadNotice(news)
+    return (same && told.get(same)) ?? tellAnew(news)
   },
 
   /** Says what went wrong; nothing when the caller gave up or the session ended. */
@@ -67,4 +67,23 @@ export const dialog = {
 
   /** A text. Stays open, showing the failure, until `submit` went through. Null when it was closed before. */
   prompt: (prompt: Omit<Prompt, 'kind'>): Promise<string | null> => openQuestion({ kind: 'prompt', ...prompt }),
+}
+
+function tellAnew({
+  tone = 'info',
+  icon = tones[tone].icon,
+  iconColor = tones[tone].iconColor,
+  ok,
+  isNews,
+  until,
+  ...words
+}: News): Promise<void> {
+  let end = () => {}
+  const ended = new Promise<void>((resolve) => {
+    end = resolve
+  })
+  const buttons = ok ? [{ text: ok, onPress: end }] : undefined
+  const notice = alertNotice({ ...words, icon, iconColor, buttons, onClose: end })
+  told.set(showNotice({ ...notice, isNews, until, onUnanswered: end }), ended)
+  return ended
 }

@@ -19,6 +19,12 @@ const tells: Asks = {
 const asks: Asks = {
   ask: () => dialog.ask({ title: 'Leave the room?', message: 'Your seat becomes free.', yes: 'Leave', no: 'Stay' }),
   'ask: danger': () => dialog.ask({ title: 'Delete this post?', yes: 'Delete', no: 'Cancel', danger: true }),
+  'three in a row': () =>
+    Promise.all([
+      dialog.ask({ title: 'Can wants to speak', icon: 'mic-outline', isNews: true }),
+      dialog.ask({ title: 'Leyla wants to speak', icon: 'mic-outline', isNews: true }),
+      dialog.ask({ title: 'Close the room?', message: 'It was asked for, and comes first.', danger: true }),
+    ]),
   choose: () =>
     dialog.choose({
       title: 'Report Can',
@@ -52,6 +58,7 @@ const fails: Asks = {
   'The server says why': () => dialog.fail(new ApiError('refused', 'This room is full.', { error: 'ROOM_FULL' })),
   'With a code for support': () =>
     dialog.fail(new ApiError('refused', 'Your purchase is being checked.', { code: 'YV-P12', requestId: '3fa1' })),
+  'Only a code': () => dialog.fail(new ApiError('refused', 'ERROR_PERMISSION')),
   'No connection': () => dialog.fail(new ApiError('network', '')),
   'A fault of our own': () => dialog.fail(new ApiError('refused', '')),
 }

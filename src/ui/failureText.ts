@@ -2,11 +2,12 @@ import { ApiError, type ApiErrorKind } from '@protocol/apiError'
 import { errorCodeSuffix } from '@/core/errorCodeSuffix'
 import { isRecord, textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
+import { inWords, sentenceFor } from './codeSentences'
 
 export type FailureTexts = {
   /** Sentences for the server's codes: `{ ROOM_FULL: t('room.full') }`. */
   texts?: Record<string, string>
-  /** Said when neither `texts` nor the server has anything to say. */
+  /** Said when neither `texts` nor the server has anything to say, nor the code itself. */
   fallback?: string
   /** Where support can do nothing with the code, it is left out. */
   withCode?: boolean
@@ -27,12 +28,16 @@ export function failureText(error: unknown, { texts = {}, fallback, withCode = t
   const ownText = Object.hasOwn(texts, code) ? texts[code] : undefined
   const isLost = kind === 'network' || kind === 'timeout'
   const general = i18n.t(isLost ? 'alerts.networkError' : 'alerts.somethingWentWrong')
-  return (ownText || message || fallback || general) + (withCode ? errorCodeSuffix(error) : '')
+  return (
+    (ownText || inWords(message) || sentenceFor(code) || fallback || general) + (withCode ? errorCodeSuffix(error) : '')
+  )
 }
 
 /** Acknowledged events don't throw, they answer `{ ok: false, code }`. This is the same failure as an error. */
 export function refusalOf(answer: unknown): ApiError | null {
   if (!isRecord(answer) || answer.ok !== false) return null
   const code = textIn(answer, 'code') ?? textIn(answer, 'error')
-  return new ApiError('refused', textIn(answer, 'message') ?? '', { error: code, data: answer })
+  // Some say in "error" what others say in "message".
+  const message = inWords(answer.message) || inWords(answer.error)
+  return new ApiError('refused', message, { error: code, data: answer })
 }

@@ -33,6 +33,7 @@ export const palette = {
     soft: 'rgba(255,255,255,0.04)',
     border: 'rgba(80,224,255,0.15)',
     borderSoft: 'rgba(255,255,255,0.08)',
+    edge: 'rgba(255,255,255,0.22)',
   },
   overlay: {
     base: 'rgba(2,6,10,0.6)',

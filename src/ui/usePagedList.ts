@@ -25,6 +25,8 @@ export type PagedListState<Row> = {
   loadingMore: boolean
   /** The page after the last row didn't come. `more()` asks again. */
   moreFailed: boolean
+  /** All rows are there: the server has no further page. */
+  isComplete: boolean
   more(): void
   /** Asks for the first page only, and keeps the present rows until it is there. */
   refresh(): Promise<void>
@@ -80,6 +82,7 @@ export function usePagedList<Row, Next = number>({
     isOutdated: isPlaceholderData,
     loadingMore: asked !== null && asked.at === end && !asked.failed,
     moreFailed: asked !== null && asked.at === end && asked.failed,
+    isComplete: !isPlaceholderData && data?.end === null,
     more,
     refresh: async () => {
       await refetch()

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusBackHandler } from '@/core/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
@@ -14,16 +14,22 @@ export type AuthScreenProps = {
   subtitle?: string
   /** The app's logo above the title. */
   logo?: boolean
-  /** Draws the arrow. The back action does the same. */
+  /** Draws the arrow, with the title below it. The back action does the same. */
   onBack?: () => void
+  /** The way back takes its time. */
+  isLeaving?: boolean
+  /** Stays at the foot while the rest scrolls. */
+  footer?: ReactNode
   /** How bright the lights behind the page are. */
   intensity?: number
   children: ReactNode
 }
 
 /** Frame of all pages before the tabs: lights, arrow, title, and room for the keyboard. */
-export function AuthScreen({ title, subtitle, logo, onBack, intensity, children }: AuthScreenProps) {
+export function AuthScreen(props: AuthScreenProps) {
+  const { title, subtitle, logo, onBack, isLeaving = false, footer, intensity, children } = props
   const insets = useSafeAreaInsets()
+  const side = onBack && !logo && styles.left
   useFocusBackHandler(() => {
     onBack?.()
     return onBack !== undefined
@@ -32,22 +38,32 @@ export function AuthScreen({ title, subtitle, logo, onBack, intensity, children 
   return (
     <View style={[styles.page, { paddingTop: insets.top }]}>
       <AuroraBackground intensity={intensity} />
-      {onBack && <BackArrow onPress={onBack} />}
+      {onBack && <BackArrow busy={isLeaving} onPress={onBack} />}
       <KeyboardScroll
         style={styles.page}
-        contentContainerStyle={[styles.content, { paddingBottom: spacing.xxl + insets.bottom }]}
+        contentContainerStyle={[
+          styles.width,
+          styles.content,
+          onBack && styles.belowArrow,
+          { paddingBottom: spacing.xxl + (footer ? 0 : insets.bottom) },
+        ]}
       >
         {logo && <AuthLogo />}
         {title ? (
           <View style={styles.titles}>
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text accessibilityRole="header" style={[styles.title, side]}>
               {title}
             </Text>
-            {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+            {subtitle ? <Text style={[styles.subtitle, side]}>{subtitle}</Text> : null}
           </View>
         ) : null}
         {children}
       </KeyboardScroll>
+      {footer && (
+        <View style={styles.foot}>
+          <View style={[styles.width, { paddingBottom: spacing.md + insets.bottom }]}>{footer}</View>
+        </View>
+      )}
     </View>
   )
 }
@@ -62,32 +78,28 @@ export function AuthLogo({ size = 120, opacity }: { size?: number; opacity?: num
   )
 }
 
-function BackArrow({ onPress }: { onPress: () => void }) {
+function BackArrow({ busy, onPress }: { busy: boolean; onPress: () => void }) {
   const t = useText('common')
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t('buttons.back')}
+      accessibilityState={{ busy }}
       onPress={onPress}
       style={({ pressed }) => [styles.back, pressed && styles.pressed]}
     >
-      <Icon name="chevron-back" size={24} color={colors.text} />
+      {busy ? <ActivityIndicator color={colors.text} /> : <Icon name="chevron-back" size={24} color={colors.text} />}
     </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: {
-    flexGrow: 1,
-    justifyContent: 'center',
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 440,
-    paddingHorizontal: spacing.xxl,
-    paddingTop: spacing.lg,
-    gap: spacing.lg,
-  },
+  width: { alignSelf: 'center', width: '100%', maxWidth: 440, paddingHorizontal: spacing.xxl },
+  content: { flexGrow: 1, justifyContent: 'center', paddingTop: spacing.lg, gap: spacing.lg },
+  belowArrow: { justifyContent: 'flex-start', paddingTop: spacing.xs },
+  left: { textAlign: 'left' },
+  foot: { paddingTop: spacing.md, borderTopWidth: 1, borderTopColor: colors.borderLight },
   titles: { gap: spacing.xs, marginBottom: spacing.sm },
   title: { ...typography.display2, color: colors.text, textAlign: 'center' },
   subtitle: { ...typography.bodyLg, color: colors.textSecondary, textAlign: 'center' },

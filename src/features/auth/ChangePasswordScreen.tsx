@@ -7,9 +7,10 @@ import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
 import { useAction } from '@/ui/useAction'
+import { useWrongField } from '@/ui/useWrongField'
 import { AuthScreen } from './AuthScreen'
 import { changePassword } from './authApi'
-import { newPasswordNotice } from './newPassword'
+import { newPasswordProblem } from './newPassword'
 
 const empty = { currentPassword: '', newPassword: '', confirmPassword: '' }
 
@@ -18,6 +19,7 @@ export function ChangePasswordScreen() {
   const t = useText('auth')
   const navigation = useNavigation()
   const [form, setForm] = useState(empty)
+  const { tellWrong, errorOf } = useWrongField(form)
 
   const { run, busy } = useAction({
     send: () => changePassword(form),
@@ -31,16 +33,18 @@ export function ChangePasswordScreen() {
   })
 
   function submit() {
-    const required = { title: t('changePassword.requiredTitle'), message: t('changePassword.enterCurrentPassword') }
-    const notice = form.currentPassword
-      ? newPasswordNotice('changePassword', form.newPassword, form.confirmPassword)
-      : required
-    return notice ? dialog.tell({ ...notice, tone: 'error', icon: 'alert-circle-outline' }) : run()
+    if (!form.currentPassword) {
+      const [title, message] = [t('changePassword.requiredTitle'), t('changePassword.enterCurrentPassword')]
+      return tellWrong('currentPassword', { title, message, icon: 'alert-circle-outline' })
+    }
+    const problem = newPasswordProblem('changePassword', form)
+    return problem ? tellWrong(problem.field, problem.notice) : run()
   }
 
   const field = (name: keyof typeof empty) => ({
-    kind: 'secret' as const,
+    kind: name === 'currentPassword' ? ('secret' as const) : ('newSecret' as const),
     value: form[name],
+    error: errorOf(name),
     disabled: busy,
     onChange: (text: string) => setForm((now) => ({ ...now, [name]: text })),
   })

@@ -1,27 +1,31 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
+import { resetTo } from '@/core/navigation'
+import { textIn } from '@/core/records'
 import type { RouteParams } from '@/core/routes'
 import { getUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { deviceLocale } from '@/platform/deviceLocale'
 import { showAlert } from '@/ui/alertStore'
 import { Button } from '@/ui/Button'
-import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useWrongField } from '@/ui/useWrongField'
 import { AuthScreen } from './AuthScreen'
 import { MIN_AGE } from './age'
-import { getDefaultProfileImages } from './authApi'
+import { getDefaultProfileImages, logout } from './authApi'
 import { ProfileFields } from './ProfileFields'
 import { ProfilePicture } from './ProfilePicture'
 import { phoneProof } from './phoneProof'
 import {
   answersOf,
+  countryOfFlag,
   countryOfLocale,
   defaultPictureFor,
   emptyForm,
   type FormProblem,
+  fieldOf,
   type ProfileForm,
   readForm,
 } from './profileForm'
@@ -35,6 +39,7 @@ export function CompleteProfileScreen() {
   const { params } = useRoute<RouteProp<RouteParams, 'CompleteProfile'>>()
   const phone = params && 'phoneNumber' in params ? params : null
   const [form, setForm] = useState<ProfileForm>(() => firstAnswers(params))
+  const { tellWrong, errorOf } = useWrongField(form)
   const { data: defaults } = useQuery({ queryKey: ['auth', 'default pictures'], queryFn: getDefaultProfileImages })
 
   const change = (answers: Partial<ProfileForm>) => setForm((now) => ({ ...now, ...answers }))
@@ -47,9 +52,25 @@ export function CompleteProfileScreen() {
     if (!params) getUser().then((user) => user && setForm((now) => ({ ...now, ...answersOf(user) })))
   }, [params])
 
+  useEffect(() => {
+    if (phone) phoneProof.keepAnswers(phone.dialCode + phone.phoneNumber, form)
+  }, [phone, form])
+
   const { run, busy } = useAction({
     send: (sending: () => Promise<void>) => sending(),
-    failed: (error) => tellProfileFailure(error, phone !== null),
+    failed: (error) => {
+      // Whoever has left the form meanwhile has nothing to correct. After the end of a sign-in, that is "Login".
+      if (!navigation.isFocused()) return
+      if (textIn(error, 'error') !== 'USERNAME_EXISTS') return tellProfileFailure(error, phone !== null)
+      const title = t('completeProfile.accountExists')
+      return tellWrong('nickname', { title, message: t('completeProfile.usernameTaken') })
+    },
+  })
+
+  // Whoever has come in with the wrong account finds no other way to the right one.
+  const leaving = useAction({
+    send: () => logout().catch(() => {}),
+    done: () => resetTo('Login'),
   })
 
   function submit() {
@@ -72,26 +93,36 @@ export function CompleteProfileScreen() {
 
   function tellProblem(problem: FormProblem) {
     const isSimplePassword = problem === 'completeProfile.passwordRequirementsMsg'
-    return dialog.tell({
+    return tellWrong(fieldOf[problem], {
       title: t(isSimplePassword ? 'completeProfile.passwordRequirements' : 'common:status.error'),
       message: t(problem, { age: MIN_AGE }),
-      tone: isSimplePassword ? 'warning' : 'error',
-      ...(isSimplePassword && { icon: 'lock-closed-outline' }),
+      ...(isSimplePassword && { tone: 'warning', icon: 'lock-closed-outline' }),
       ...(problem === 'completeProfile.dobRequired' && { icon: 'calendar-outline' }),
     })
   }
 
   return (
-    <AuthScreen title={t('completeProfile.title')} onBack={phone ? navigation.goBack : undefined}>
+    <AuthScreen
+      title={t('completeProfile.title')}
+      onBack={phone ? navigation.goBack : leaving.run}
+      isLeaving={leaving.busy}
+      footer={<Button label={t('completeProfile.submit')} busy={busy} onPress={submit} />}
+    >
       {params && <VerifiedBadge by={params} />}
       <ProfilePicture uri={picture || defaultPicture} disabled={busy} onPick={(file) => change({ picture: file })} />
-      <ProfileFields form={form} withPassword={phone !== null} disabled={busy} onChange={change} />
-      <Button label={t('completeProfile.submit')} busy={busy} onPress={submit} />
+      <ProfileFields form={form} errorOf={errorOf} withPassword={phone !== null} disabled={busy} onChange={change} />
     </AuthScreen>
   )
 }
 
+/** What is known before anybody types. */
 function firstAnswers(params: RouteParams['CompleteProfile']): ProfileForm {
-  const picture = params && 'photo' in params ? params.photo : ''
-  return { ...emptyForm, country: countryOfLocale(deviceLocale()), picture }
+  const form = { ...emptyForm, country: countryOfLocale(deviceLocale()) }
+  if (!params) return form
+  if ('phoneNumber' in params) {
+    const { dialCode, phoneNumber, flag } = params
+    const country = countryOfFlag(flag) || form.country
+    return phoneProof.answersOf(dialCode + phoneNumber) ?? { ...form, country }
+  }
+  return { ...form, picture: params.photo, ...(params.user && answersOf(params.user)) }
 }

@@ -32,7 +32,7 @@ export function OTPVerifyScreen() {
   const t = useText('auth')
   const navigation = useNavigation()
   const { params } = useRoute<RouteProp<RouteParams, 'OTPVerify'>>()
-  const { phoneNumber, dialCode, mode } = params
+  const { phoneNumber, dialCode, flag, mode } = params
   const [digits, setDigits] = useState(noDigits)
   const [resendAt, setResendAt] = useState(nextResend)
 
@@ -46,7 +46,7 @@ export function OTPVerifyScreen() {
       if (mode === 'bind') return showBound()
       // Whoever has gone back meanwhile stays there.
       if (!navigation.isFocused()) return
-      go(mode === 'resetPassword' ? 'ResetPassword' : 'CompleteProfile', { phoneNumber, dialCode })
+      go(mode === 'resetPassword' ? 'ResetPassword' : 'CompleteProfile', { phoneNumber, dialCode, flag })
     },
     failed: tellFailure,
   })

@@ -10,12 +10,13 @@ import { genders, isGender, nicknameOf, type ProfileForm } from './profileForm'
 
 type ProfileFieldsProps = {
   form: ProfileForm
+  errorOf: (field: keyof ProfileForm) => string | undefined
   withPassword: boolean
   disabled: boolean
   onChange: (answers: Partial<ProfileForm>) => void
 }
 
-export function ProfileFields({ form, withPassword, disabled, onChange }: ProfileFieldsProps) {
+export function ProfileFields({ form, errorOf, withPassword, disabled, onChange }: ProfileFieldsProps) {
   const t = useText('auth')
 
   async function pickGender() {
@@ -53,24 +54,27 @@ export function ProfileFields({ form, withPassword, disabled, onChange }: Profil
         label={t('completeProfile.username')}
         placeholder={t('completeProfile.usernamePlaceholder')}
         value={form.nickname}
+        error={errorOf('nickname')}
         onChange={(text) => onChange({ nickname: nicknameOf(text) })}
         disabled={disabled}
       />
       {withPassword && (
         <>
           <FormField
-            kind="secret"
+            kind="newSecret"
             label={t('completeProfile.password')}
             placeholder={t('completeProfile.passwordPlaceholder')}
             value={form.password}
+            error={errorOf('password')}
             onChange={(password) => onChange({ password })}
             disabled={disabled}
           />
           <FormField
-            kind="secret"
+            kind="newSecret"
             label={t('completeProfile.confirmPassword')}
             placeholder={t('completeProfile.confirmPasswordPlaceholder')}
             value={form.repeated}
+            error={errorOf('repeated')}
             onChange={(repeated) => onChange({ repeated })}
             disabled={disabled}
           />
@@ -87,6 +91,7 @@ export function ProfileFields({ form, withPassword, disabled, onChange }: Profil
         label={`${t('completeProfile.dateOfBirth')} (${t('completeProfile.ageLimit', { age: MIN_AGE })})`}
         placeholder={t('completeProfile.selectDateOfBirth')}
         value={form.birthDate?.toLocaleDateString() ?? ''}
+        error={errorOf('birthDate')}
         onPress={pickBirthDate}
         disabled={disabled}
       />
@@ -94,6 +99,7 @@ export function ProfileFields({ form, withPassword, disabled, onChange }: Profil
         label={t('completeProfile.country')}
         placeholder={t('completeProfile.selectCountry')}
         value={form.country}
+        error={errorOf('country')}
         onPress={pickHome}
         disabled={disabled}
       />

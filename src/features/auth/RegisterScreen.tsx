@@ -10,13 +10,14 @@ import { FormField } from '@/ui/FormField'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useWrongField } from '@/ui/useWrongField'
 import { AuthScreen } from './AuthScreen'
 import { register } from './authApi'
 import { failureMessage } from './failureMessage'
 import { finishSignIn } from './finishSignIn'
 import { PolicyLink } from './LegalLine'
 import { nicknameOf } from './profileForm'
-import { emptyRegisterForm, type RegisterForm, registerProblem } from './registerForm'
+import { emptyRegisterForm, fieldOf, type RegisterForm, registerProblem } from './registerForm'
 import { TextLink } from './TextLink'
 
 /** Sign-up with an e-mail address. No page leads here yet: people sign up with their phone number. */
@@ -24,6 +25,7 @@ export function RegisterScreen() {
   const t = useText('auth')
   const navigation = useNavigation()
   const [form, setForm] = useState(emptyRegisterForm)
+  const { tellWrong, errorOf } = useWrongField(form)
   const [isAgreed, setAgreed] = useState(false)
 
   const { run, busy } = useAction({ send: () => createAccount(form), failed: tellFailure })
@@ -32,15 +34,17 @@ export function RegisterScreen() {
     const problem = registerProblem(form)
     if (problem === 'register.passwordRequirementsMsg') {
       const title = t('register.passwordRequirements')
-      return dialog.tell({ title, message: t(problem), tone: 'warning', icon: 'lock-closed-outline' })
+      return tellWrong('password', { title, message: t(problem), tone: 'warning', icon: 'lock-closed-outline' })
     }
-    if (!problem && isAgreed) return run()
-    const message = problem ? t(problem) : t('register.mustAcceptTerms', TERMS_NOT_ACCEPTED)
-    return dialog.tell({ title: t('common:status.error'), message, tone: 'error', icon: 'alert-circle-outline' })
+    const look = { title: t('common:status.error'), tone: 'error', icon: 'alert-circle-outline' } as const
+    if (problem) return tellWrong(fieldOf[problem], { ...look, message: t(problem) })
+    if (isAgreed) return run()
+    return dialog.tell({ ...look, message: t('register.mustAcceptTerms', TERMS_NOT_ACCEPTED) })
   }
 
   const field = (name: keyof RegisterForm) => ({
     value: form[name],
+    error: errorOf(name),
     disabled: busy,
     onChange: (text: string) => setForm((now) => ({ ...now, [name]: name === 'username' ? nicknameOf(text) : text })),
   })
@@ -50,8 +54,13 @@ export function RegisterScreen() {
       <FormField {...field('username')} kind="username" placeholder={t('register.username')} />
       <FormField {...field('email')} kind="email" placeholder={t('register.email')} />
       <FormField {...field('phone')} kind="phone" placeholder={t('register.phoneOptional')} />
-      <FormField {...field('password')} kind="secret" placeholder={t('register.password')} />
-      <FormField {...field('repeated')} kind="secret" placeholder={t('register.confirmPassword')} onSubmit={submit} />
+      <FormField {...field('password')} kind="newSecret" placeholder={t('register.password')} />
+      <FormField
+        {...field('repeated')}
+        kind="newSecret"
+        placeholder={t('register.confirmPassword')}
+        onSubmit={submit}
+      />
       <TermsRow isAgreed={isAgreed} disabled={busy} onPress={() => setAgreed(!isAgreed)} />
       <Button label={t('register.signUp')} busy={busy} onPress={submit} />
       <TextLink

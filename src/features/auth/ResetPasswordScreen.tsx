@@ -7,10 +7,11 @@ import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
 import { useAction } from '@/ui/useAction'
+import { useWrongField } from '@/ui/useWrongField'
 import { AuthScreen } from './AuthScreen'
 import { forgotPassword } from './authApi'
 import { finishSignIn } from './finishSignIn'
-import { newPasswordNotice } from './newPassword'
+import { type NewPassword, newPasswordProblem } from './newPassword'
 import { maskPhone } from './phoneNumbers'
 import { phoneProof } from './phoneProof'
 import { resetFailure } from './resetFailure'
@@ -20,11 +21,11 @@ export function ResetPasswordScreen() {
   const t = useText('auth')
   const navigation = useNavigation()
   const { dialCode, phoneNumber } = useRoute<RouteProp<RouteParams, 'ResetPassword'>>().params
-  const [password, setPassword] = useState('')
-  const [repeated, setRepeated] = useState('')
+  const [form, setForm] = useState<NewPassword>({ newPassword: '', confirmPassword: '' })
+  const { tellWrong, errorOf } = useWrongField(form)
 
   const { run, busy } = useAction({
-    send: (proof: PhoneProof) => resetPassword(proof, password),
+    send: (proof: PhoneProof) => resetPassword(proof, form.newPassword),
     failed: (error) =>
       dialog.tell({
         title: t('resetPassword.failedTitle'),
@@ -34,12 +35,25 @@ export function ResetPasswordScreen() {
   })
 
   function submit() {
+    const problem = newPasswordProblem('resetPassword', form)
+    if (problem) return tellWrong(problem.field, problem.notice)
     const proof = phoneProof.getProof()
-    const notice = newPasswordNotice('resetPassword', password, repeated)
-    if (!notice && proof) return run(proof)
-    const expired = { title: t('common:alerts.sessionExpired'), message: t('resetPassword.sessionExpiredMsg') }
-    return dialog.tell({ ...(notice ?? expired), tone: 'error', icon: 'alert-circle-outline' })
+    if (proof) return run(proof)
+    return dialog.tell({
+      title: t('common:alerts.sessionExpired'),
+      message: t('resetPassword.sessionExpiredMsg'),
+      tone: 'error',
+      icon: 'alert-circle-outline',
+    })
   }
+
+  const field = (name: keyof NewPassword) => ({
+    kind: 'newSecret' as const,
+    value: form[name],
+    error: errorOf(name),
+    disabled: busy,
+    onChange: (text: string) => setForm((now) => ({ ...now, [name]: text })),
+  })
 
   return (
     <AuthScreen
@@ -48,20 +62,14 @@ export function ResetPasswordScreen() {
       onBack={navigation.goBack}
     >
       <FormField
-        kind="secret"
+        {...field('newPassword')}
         label={t('resetPassword.newPassword')}
         placeholder={t('resetPassword.newPasswordPlaceholder')}
-        value={password}
-        disabled={busy}
-        onChange={setPassword}
       />
       <FormField
-        kind="secret"
+        {...field('confirmPassword')}
         label={t('resetPassword.confirmPassword')}
         placeholder={t('resetPassword.confirmPasswordPlaceholder')}
-        value={repeated}
-        disabled={busy}
-        onChange={setRepeated}
         onSubmit={submit}
       />
       <Button label={t('resetPassword.submit')} busy={busy} onPress={submit} />

@@ -2,7 +2,7 @@ import type { SessionUser, SignIn } from '@protocol/auth'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { clearSession } from '@/core/session'
-import { closeNotice, showAlert, useAlertStore } from '@/ui/alertStore'
+import { closeNotice, useAlertStore } from '@/ui/alertStore'
 import { finishSignIn, finishSocialSignIn } from './finishSignIn'
 
 const pages = vi.hoisted(() => [] as unknown[])
@@ -49,13 +49,17 @@ const signUp = (found?: Partial<SignIn>) => finishSignIn('signUp', found)
 const reset = (found?: Partial<SignIn>) => finishSignIn('reset', found)
 const register = (found?: Partial<SignIn>) => finishSignIn('register', found)
 
-const form = ['CompleteProfile', { mode: 'google', fullName: '', email: 'a@b.c', photo: '' }]
+const form = [
+  'CompleteProfile',
+  expect.objectContaining({ mode: 'google', fullName: '', email: 'a@b.c', photo: '', user: expect.anything() }),
+]
 const banned = { isBanned: true, banReason: 'Spam' }
 
 /** `stored`: whose access token and user lie there afterwards. */
 test.each<[string, () => Promise<void>, stored: string, page: unknown, title?: string]>([
   ['password', () => password(answer()), 'new new', 'MainTabs'],
   ['password, no profile', () => password(answer({ location: '' })), 'new new', 'CompleteProfile'],
+  ['password, a country only', () => password(answer({ profileCompleted: false })), 'new new', 'CompleteProfile'],
   ['password, banned', () => password(answer(banned)), '- new', 'Banned', 'Account Banned'],
   ['password, banned device', () => password(answer({ ...banned, isAdvancedBanned: true })), 'old old', 'DeviceBanned'],
   ['password, no user', () => password({ tokens }), 'old old', undefined, 'Error'],
@@ -69,6 +73,7 @@ test.each<[string, () => Promise<void>, stored: string, page: unknown, title?: s
   ['sign-up', () => signUp(answer(banned)), 'new new', 'MainTabs', 'Welcome!'],
   ['sign-up, no tokens', () => signUp({ user: answer().user }), 'old old', 'Login', 'Account created'],
   ['reset', () => reset(answer({ location: '' })), 'new new', 'MainTabs'],
+  ['reset, unfinished account', () => reset(answer({ profileCompleted: false })), 'new new', 'CompleteProfile'],
   ['reset, no answer', () => reset(undefined), 'old old', 'Login', 'Password Reset'],
   ['register', () => register(answer()), 'new new', 'MainTabs', 'Account Created'],
   ['register, no tokens', () => register({}), 'old old', 'Login', 'Success'],
@@ -91,7 +96,6 @@ test.each<[string, () => Promise<void>, stored: string, page: unknown, title?: s
 test.each<[string, () => Promise<void>, end: () => unknown, page: string[]]>([
   ['the ban notice, closed by the back action', () => password(answer(banned)), () => closeNotice(), []],
   ['the welcome, closed by the back action', () => signUp(answer()), () => closeNotice(), ['MainTabs']],
-  ['the welcome, replaced by news', () => signUp(answer()), () => showAlert({ title: 'News' }), ['MainTabs']],
   ['the welcome, after the session ended', () => signUp(answer()), () => clearSession().then(() => closeNotice()), []],
 ])('%s', async (_name, finish, end, page) => {
   finish()

@@ -9,6 +9,7 @@ import { showAlert } from '@/ui/alertStore'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { uploadCustomProfileImage } from './authApi'
+import { hasProfile } from './hasProfile'
 
 export type SignInRoad = 'password' | 'profile' | 'signUp' | 'reset' | 'register'
 
@@ -33,10 +34,16 @@ export async function finishSignIn(road: SignInRoad, answer: Answer, picture?: P
   // A new account needs a moment until the service takes a push token for it.
   if (road !== 'password' && road !== 'reset') await new Promise((resolve) => setTimeout(resolve, 500))
   const push = await setupFCM()
-  await welcome(road, push.success)
+  if (session === sessionNumber()) await welcome(road, push.success)
   // Also a ban takes the place of the welcome, and then the tabs are closed.
   if (session !== sessionNumber()) return
-  resetTo(road === 'password' && !user.location ? 'CompleteProfile' : 'MainTabs')
+  resetTo(needsProfile(road, user) ? 'CompleteProfile' : 'MainTabs')
+}
+
+/** Whoever comes from the form has just filled it in. */
+function needsProfile(road: SignInRoad, user: SessionUser): boolean {
+  if (road === 'profile' || road === 'signUp') return false
+  return road === 'password' ? !hasProfile(user) : user.profileCompleted === false
 }
 
 /**
@@ -49,8 +56,7 @@ export async function finishSocialSignIn(
   person: { fullName?: string; email?: string } = {},
 ): Promise<void> {
   const { tokens, user, isNewUser } = answer ?? {}
-  const isComplete = !isNewUser && user?.profileCompleted !== false && user?.location
-  if (!tokens?.accessToken || !user || isComplete) return finishSignIn('password', answer)
+  if (!tokens?.accessToken || !user || (!isNewUser && hasProfile(user))) return finishSignIn('password', answer)
 
   await setHalfSession({ tokens })
   const form = {
@@ -58,6 +64,7 @@ export async function finishSocialSignIn(
     fullName: user.fullName || person.fullName || '',
     email: user.email || person.email || '',
     photo: user.profilePicture || '',
+    user,
   }
   // The phone page stays below the form, the login page gives way to it.
   const isAtLogin = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'Login'

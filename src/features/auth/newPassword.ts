@@ -3,12 +3,17 @@ import { passwordProblem } from './passwordRule'
 
 const MIN_PASSWORD = 8
 
-/** What has to be changed about a new password first, as a notice. Null when it can be sent. */
-export function newPasswordNotice(page: 'resetPassword' | 'changePassword', password: string, repeated: string) {
+export type NewPassword = { newPassword: string; confirmPassword: string }
+
+/** What has to be changed about a new password first, and where. Null when it can be sent. */
+export function newPasswordProblem(page: 'resetPassword' | 'changePassword', form: NewPassword) {
   const t = i18n.bind('auth')
-  if (passwordProblem(password, MIN_PASSWORD)) {
-    return { title: t(`${page}.weakPasswordTitle`), message: t(`${page}.passwordRuleMessage`) }
+  const look = { icon: 'alert-circle-outline' } as const
+  if (passwordProblem(form.newPassword, MIN_PASSWORD)) {
+    const notice = { title: t(`${page}.weakPasswordTitle`), message: t(`${page}.passwordRuleMessage`), ...look }
+    return { field: 'newPassword', notice } as const
   }
-  if (password !== repeated) return { title: t(`${page}.mismatchTitle`), message: t(`${page}.mismatchMessage`) }
-  return null
+  if (form.newPassword === form.confirmPassword) return null
+  const notice = { title: t(`${page}.mismatchTitle`), message: t(`${page}.mismatchMessage`), ...look }
+  return { field: 'confirmPassword', notice } as const
 }

@@ -1,10 +1,15 @@
 import type { PhoneProof } from '@protocol/auth'
 import type { PhoneConfirmation } from '@/platform/phoneVerification.types'
+import type { ProfileForm } from './profileForm'
 
 let confirmation: PhoneConfirmation | null = null
 let proof: PhoneProof | null = null
+let answers: { number: string; form: ProfileForm } | null = null
 
-/** The number being verified, and the proof that it was. In memory only: gone with the app. */
+/**
+ * The number being verified, the proof that it was, and what its owner has written into the profile form.
+ * In memory only: gone with the app.
+ */
 export const phoneProof = {
   setConfirmation(next: PhoneConfirmation | null) {
     confirmation = next
@@ -14,8 +19,14 @@ export const phoneProof = {
     proof = next
   },
   getProof: () => proof,
+  /** A proof can expire, and people go back: the answers outlive both, for whoever proves the same number again. */
+  keepAnswers(number: string, form: ProfileForm) {
+    answers = { number, form }
+  },
+  answersOf: (number: string) => (answers?.number === number ? answers.form : null),
   clear() {
     confirmation = null
     proof = null
+    answers = null
   },
 }

@@ -1,6 +1,6 @@
 import type { DefaultPicture, ProfileChange, SessionUser } from '@protocol/auth'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { countryByCode } from '@/ui/countryByCode'
+import { countryByCode, countryFacts } from '@/ui/countryByCode'
 import { birthDateText, isAdult } from './age'
 import { passwordProblem } from './passwordRule'
 
@@ -67,6 +67,22 @@ export function readForm(form: ProfileForm, withPassword: boolean, now?: Date) {
 
 export type FormProblem = Extract<ReturnType<typeof readForm>, string>
 export type ProfileDetails = Exclude<ReturnType<typeof readForm>, string>
+
+/** Where to look for each problem. */
+export const fieldOf: Record<FormProblem, keyof ProfileForm> = {
+  'completeProfile.usernameLength': 'nickname',
+  'completeProfile.usernameCharacters': 'nickname',
+  'completeProfile.passwordTooShort': 'password',
+  'completeProfile.passwordRequirementsMsg': 'password',
+  'errors.passwordsMismatch': 'repeated',
+  'completeProfile.dobRequired': 'birthDate',
+  'completeProfile.underage': 'birthDate',
+  'completeProfile.selectCountryRequired': 'country',
+}
+
+/** The country of a phone number, which travels with its flag. */
+export const countryOfFlag = (flag = ''): string =>
+  countryFacts.find((country) => country.flag === flag)?.englishName ?? ''
 
 /** The country that the end of a locale names: that of "tr-TR", but also of a mere "tr". */
 export const countryOfLocale = (locale: string): string =>

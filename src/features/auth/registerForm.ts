@@ -22,3 +22,19 @@ export function registerProblem({ username, email, phone, password, repeated }: 
   if (problem === 'simple') return 'register.passwordRequirementsMsg'
   return repeated === password ? null : 'errors.passwordsMismatch'
 }
+
+type RegisterProblem = NonNullable<ReturnType<typeof registerProblem>>
+
+/** Where to look for each problem. */
+export const fieldOf: Record<RegisterProblem, keyof RegisterForm> = {
+  'errors.usernameRequired': 'username',
+  'register.usernameLength': 'username',
+  'register.usernameCharacters': 'username',
+  'register.emailRequired': 'email',
+  'errors.emailInvalid': 'email',
+  'register.phoneInvalid': 'phone',
+  'register.passwordRequired': 'password',
+  'register.passwordTooShort': 'password',
+  'register.passwordRequirementsMsg': 'password',
+  'errors.passwordsMismatch': 'repeated',
+}

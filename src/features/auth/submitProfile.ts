@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { PhoneProof } from '@protocol/auth'
 import { resetTo } from '@/core/navigation'
 import type { RouteParams } from '@/core/routes'
+import { sessionNumber } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { showAlert } from '@/ui/alertStore'
@@ -39,17 +40,15 @@ export async function createAccount(details: ProfileDetails, account: NewAccount
 
 /** For accounts that have a sign-in, but not yet a profile. */
 export async function completeAccount(details: ProfileDetails, picture?: PickedFile): Promise<void> {
+  const session = sessionNumber()
   const answer = await updateUserProfile({ ...details, profileCompleted: true })
-  await finishSignIn('profile', answer, picture)
+  // By now its owner may have signed out.
+  if (session === sessionNumber()) await finishSignIn('profile', answer, picture)
 }
 
 export function tellProfileFailure(error: unknown, isNewAccount: boolean): void {
-  const { error: code, status, message = '' }: Partial<ApiError> = error instanceof ApiError ? error : {}
-  // Asked first: in its message something "exists" too, but it isn't the phone number.
-  if (code === 'USERNAME_EXISTS') {
-    const title = i18n.t('auth:completeProfile.accountExists')
-    dialog.tell({ title, message: i18n.t('auth:completeProfile.usernameTaken'), tone: 'error' })
-  } else if (isNewAccount && (status === 409 || message.toLowerCase().includes('exist'))) {
+  const { status, message = '' }: Partial<ApiError> = error instanceof ApiError ? error : {}
+  if (isNewAccount && (status === 409 || message.toLowerCase().includes('exist'))) {
     showAlert({
       title: i18n.t('auth:completeProfile.accountExists'),
       message: i18n.t('auth:completeProfile.accountExistsMsg'),

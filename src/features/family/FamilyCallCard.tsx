@@ -4,6 +4,7 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
 import { CallingEmblem } from './CallingEmblem'
 
 type FamilyCallCardProps = { call: FamilyCall; onStay: () => void; onGo: () => void }
@@ -12,6 +13,7 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
   const t = useText('liveRoom')
   const { familyName: family, callerName: caller, roomName: room } = call
   const title = t('familyCall.incomingTitle', { family })
+  const isReady = useReady(UNREAD_MS)
 
   return (
     <View style={styles.backdrop}>
@@ -24,7 +26,7 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
         <Text numberOfLines={3} style={styles.body}>
           {t('familyCall.incomingBody', { caller, room })}
         </Text>
-        <View style={styles.buttons}>
+        <View style={[styles.buttons, !isReady && styles.resting]}>
           <View style={styles.half}>
             <Button kind="quiet" label={t('familyCall.stay')} onPress={onStay} />
           </View>
@@ -36,6 +38,9 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
     </View>
   )
 }
+
+/** It comes by itself, under fingers that are busy elsewhere. */
+const UNREAD_MS = 500
 
 const go = [colors.success, colors.success] as const
 
@@ -61,6 +66,7 @@ const styles = StyleSheet.create({
   glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 140, borderRadius: radius.xxl },
   title: { ...typography.h2, marginTop: spacing.lg, color: colors.text, fontWeight: typography.weight.bold },
   body: { ...typography.body, marginTop: spacing.s6, color: colors.textSecondary, textAlign: 'center' },
+  resting: { pointerEvents: 'none' },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: spacing.md, marginTop: spacing.xl },
   half: { flex: 1 },
 })

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { authEvents } from '@/core/buses'
+import { onSessionEnd } from '@/core/buses'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
@@ -9,7 +9,7 @@ import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
 export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: string) => void }) {
   const { call, isOpen } = useFamilyCall()
   useSocketEvents({ 'family:call': showFamilyCall })
-  useEffect(() => authEvents.on('AUTH_LOGOUT', hideFamilyCall), [])
+  useEffect(() => onSessionEnd(hideFamilyCall), [])
 
   return (
     <OverlaySheet visible={isOpen} animationType="fade" onRequestClose={hideFamilyCall}>

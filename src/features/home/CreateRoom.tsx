@@ -81,7 +81,7 @@ export function CreateRoom() {
         {!form.isPublic && (
           <FormSection title={t('room.password')} hint={t('room.createPasswordHelper')} isRequired>
             <FormField
-              kind="secret"
+              kind="newSecret"
               placeholder={t('room.createPasswordPlaceholder')}
               value={form.password}
               max={MAX_PASSWORD}

@@ -1,6 +1,7 @@
+import { useScrollToTop } from '@react-navigation/native'
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { ActivityIndicator, type FlatList, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { go } from '@/core/navigation'
 import { useSessionUser } from '@/core/session'
@@ -15,13 +16,14 @@ import { type TabItem, Tabs } from '@/ui/Tabs'
 import { colors, spacing, typography } from '@/ui/theme'
 import { BannerCarousel } from './BannerCarousel'
 import { useHomeLayout } from './homeLayout'
+import { type HomeTab, letGo } from './homeQueries'
 import { CountryChips } from './parts/CountryChips'
 import { HomeHeader } from './parts/HomeHeader'
 import { NoRooms } from './parts/NoRooms'
 import { RoomCard } from './parts/RoomCard'
 import { RoomRow } from './parts/RoomRow'
 import { useHomeExtras } from './useHomeExtras'
-import { type HomeTab, useRoomList } from './useRoomList'
+import { useRoomList } from './useRoomList'
 
 /** The home tab: rooms to enter. */
 export function HomeScreen() {
@@ -52,6 +54,10 @@ function Home({ ownCountry }: { ownCountry: string }) {
     }),
   )
   useLateStart()
+  useEffect(letGo, [])
+  const scroller = useRef<FlatList>(null)
+  // By a tap on the tab that is open.
+  useScrollToTop(scroller)
 
   const refreshAll = () => {
     refreshUnreadCount()
@@ -80,6 +86,7 @@ function Home({ ownCountry }: { ownCountry: string }) {
         key={columns}
         list={{ ...list, refresh: refreshAll }}
         columns={columns}
+        scroller={scroller}
         renderItem={columns === 2 ? drawCard : drawRow}
         // The list counts lines.
         drawing={{ ...drawing, initialNumToRender: BATCH / columns, maxToRenderPerBatch: BATCH / columns }}
@@ -145,7 +152,8 @@ const styles = StyleSheet.create({
   width: { width: '100%', maxWidth: 600, alignSelf: 'center' },
   // Cards bring the other half of their distance along.
   content: { paddingHorizontal: spacing.s6, paddingBottom: spacing.lg },
-  head: { marginHorizontal: -spacing.s6, gap: spacing.md, paddingVertical: spacing.s6 },
+  // No gaps: tabs and chips have room above and below their words.
+  head: { marginHorizontal: -spacing.s6 },
   foot: { marginHorizontal: -spacing.s6, paddingTop: spacing.md },
   loading: { alignItems: 'center', justifyContent: 'center', gap: spacing.md, backgroundColor: colors.background },
   loadingText: { ...typography.body, color: colors.textSecondary },

@@ -1,7 +1,8 @@
+import type { SendOptions } from '@/core/apiClient'
 import { call } from '@/core/call'
 
-const getBanners = (location: 'home' | 'feed') =>
-  call('GET /admin/banners/active', { location }, undefined, { fallback: 'Failed to fetch banners' })
+const getBanners = (location: 'home' | 'feed', options?: SendOptions) =>
+  call('GET /admin/banners/active', { location }, undefined, { fallback: 'Failed to fetch banners', ...options })
 
-export const getHomeBanners = () => getBanners('home')
+export const getHomeBanners = (options?: SendOptions) => getBanners('home', options)
 export const getFeedBanners = () => getBanners('feed')

@@ -11,7 +11,7 @@ export async function openOwnRoom(): Promise<void> {
     const { hasActiveRoom, room } = await unlessMoved(getUserActiveRoom)
     if (!hasActiveRoom || !room) return go('CreateRoom')
     if (room.isActive === false) await unlessMoved(() => openRoom(room._id))
-    await enterRoom(room._id)
+    await enterRoom(room._id, room.roomName, room.coverImage)
   } catch (error) {
     if (!isSilent(error)) go('CreateRoom')
   }

@@ -1,10 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
 import { getActiveCountries, getUserActiveRoom } from '@/features/room/session/roomsApi'
-import { getFeedBanners, getHomeBanners } from './bannersApi'
+import { getFeedBanners } from './bannersApi'
+import { bannersQuery } from './homeQueries'
 
 /** What stands around the rooms. A failure says nothing, and what was there before stays. */
 export function useHomeExtras() {
-  const top = useQuery({ queryKey: ['home', 'banners'], queryFn: async () => (await getHomeBanners()).banners ?? [] })
+  const top = useQuery(bannersQuery())
   const bottom = useQuery({
     queryKey: ['home', 'feedBanners'],
     queryFn: async () => (await getFeedBanners()).banners ?? [],

@@ -5,7 +5,7 @@ import { emitWithAck } from '@/core/emitWithAck'
 import { useSocket } from '@/core/socket'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { formatRoomData, type RoomSummary } from '@/features/room/session/roomSummary'
-import { getFriendsRooms, getHotRooms, getRoomDetails } from '@/features/room/session/roomsApi'
+import { getRoomDetails } from '@/features/room/session/roomsApi'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { isSilent } from '@/ui/failureText'
@@ -14,21 +14,15 @@ import { type PagedListState, usePagedList } from '@/ui/usePagedList'
 import { useUnhurried } from '@/ui/useUnhurried'
 import { atMostEvery } from './atMostEvery'
 import { isCountry } from './flags'
+import { type HomeTab, roomsQuery } from './homeQueries'
 import { insertBelowPinned, isFrom, isListed, nextRooms } from './roomList'
 
-export type HomeTab = 'hot' | 'friends'
-
-const PAGE = 20
 const FRIENDS_PAUSE_MS = 5000
 const noRooms: readonly RoomSummary[] = []
 
 /** The rooms of a tab, the hot ones also of one country. Kept true by live events while the tab is in front. */
 export function useRoomList(tab: HomeTab, country: string | null): PagedListState<RoomSummary> {
-  const list = usePagedList<RoomSummary>({
-    key: ['home', 'rooms', tab, tab === 'hot' ? country : null],
-    load: (page = 1) => loadRooms(tab, country, page),
-    keepsRows: true,
-  })
+  const list = usePagedList<RoomSummary>({ ...roomsQuery(tab, country), keepsRows: true })
   const { rows, update, catchUp } = list
   const [friendsPace] = useState(() => atMostEvery(FRIENDS_PAUSE_MS))
   useEffect(() => friendsPace.stop, [friendsPace])
@@ -62,11 +56,6 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   const drawn = useUnhurried(query.data)
   const data = drawn?.rows.length ? drawn : query.data
   return { ...list, rows: data?.rows ?? noRooms, query: { ...query, data } }
-}
-
-async function loadRooms(tab: HomeTab, country: string | null, page: number) {
-  const { rooms, pagination } = await (tab === 'hot' ? getHotRooms(page, PAGE, country) : getFriendsRooms(page, PAGE))
-  return { rows: rooms.map(formatRoomData), next: pagination.hasMore ? page + 1 : undefined }
 }
 
 function useFailureNotice({ query: { error }, moreFailed }: PagedListState<RoomSummary>): void {

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react'
 import { create } from 'zustand'
+import { onSessionEnd } from '@/core/buses'
 import { dismissToast, useToasts } from './toasts'
 
 /** Whether an invitation to an agency waits for an answer. */
@@ -7,6 +8,7 @@ const useInvitation = create(() => ({ pendingInvitationBanner: false }))
 
 export const showInvitationBanner = (): void => useInvitation.setState({ pendingInvitationBanner: true })
 export const clearInvitationBanner = (): void => useInvitation.setState({ pendingInvitationBanner: false })
+onSessionEnd(clearInvitationBanner)
 
 const IsInside = createContext(false)
 

@@ -54,6 +54,7 @@ test.each<{ name: string; phone?: Partial<typeof phone>; answer?: Answer; messag
   { name: 'no token', phone: { getToken: async () => null }, message: 'Could not get FCM token', requests: 0 },
   { name: 'reading it fails', phone: { getToken: broken }, message: 'Could not get FCM token', requests: 0 },
   { name: 'no success', answer: { body: { success: false, message: 'Too many' } }, message: 'Too many' },
+  { name: 'an answer that says nothing', answer: { body: {} }, message: 'FCM setup failed' },
   { name: 'refused without a word', answer: { status: 400, body: {} }, message: 'FCM setup failed' },
   { name: 'no answer', answer: 'none', message: 'Failed to register FCM token' },
 ])('$name: $message', async ({ phone: change, answer: given, message, requests = 1 }) => {

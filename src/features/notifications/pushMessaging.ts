@@ -46,7 +46,12 @@ export async function registerFCMToken(token: string): Promise<unknown> {
   const noAnswer = 'Failed to register FCM token'
   if (!token) throw new ApiError('refused', noAnswer)
   try {
-    return await call('POST /notifications/register-token', {}, { token, deviceInfo: getDeviceInfo() })
+    return await call(
+      'POST /notifications/register-token',
+      {},
+      { token, deviceInfo: getDeviceInfo() },
+      { strict: true },
+    )
   } catch (error) {
     const isAnswered = error instanceof ApiError && (error.kind === 'refused' || error.message)
     throw isAnswered ? error : new ApiError('network', noAnswer)

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { authEvents, banEvents } from '@/core/buses'
 import { dismissToast, pushToast, type Toast, useToasts } from './toasts'
 
 const queue = () => useToasts.getState().toastQueue
@@ -16,6 +17,18 @@ test('of four toasts pushed at once the last three wait, and each is closed by i
   dismissToast('unknown')
   dismissToast(queue()[0]?.id ?? '')
   expect(titles()).toEqual(['C', 'D'])
+})
+
+test.each<[string, () => void]>([
+  ['a sign-out', () => authEvents.emit('AUTH_LOGOUT')],
+  [
+    'a ban that leaves the session stored',
+    () => banEvents.emit('BAN_DETECTED', { type: 'ACCOUNT_BANNED', message: '' }),
+  ],
+])('%s takes them from the eyes of the next person', (_name, end) => {
+  pushToast({ title: 'A' })
+  end()
+  expect(titles()).toEqual([])
 })
 
 const can = { _id: 'u2', fullName: 'Can Schneider', username: 'Can', profilePicture: 'can.webp' }

@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import { onSessionEnd } from '@/core/buses'
 
 export type Toast = {
   id: string
@@ -20,6 +21,8 @@ const MOST = 3
 
 /** Waiting toasts, oldest first, at most three. */
 export const useToasts = create<{ toastQueue: readonly Toast[] }>(() => ({ toastQueue: [] }))
+
+onSessionEnd(() => useToasts.setState({ toastQueue: [] }))
 
 /** A short message above everything. What is left out gets the usual value. */
 export function pushToast(toast: Partial<Toast>): void {

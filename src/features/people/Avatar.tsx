@@ -3,16 +3,18 @@ import { StyleSheet, Text, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
-import { colors, typography } from '@/ui/theme'
+import { colors, palette, typography } from '@/ui/theme'
 import { avatarVariant } from './avatarVariant'
+import { DEFAULT_AVATAR } from './hiddenNames'
+import { initialOf } from './initialOf'
 
 export type AvatarProps = {
   uri: string | null | undefined
   size: number
-  /** What stands there without a picture, or when it fails to load. */
-  fallback?: 'logo' | 'glyph' | 'initial'
-  /** Gives the initial. */
+  /** Its initial stands there without a picture, or when it fails to load. */
   name?: string
+  /** What stands there without a name. */
+  fallback?: 'logo' | 'glyph'
   /** Lies within `size`. */
   ring?: { color: string; width: number }
   /** Whether a moving picture moves. */
@@ -32,7 +34,8 @@ export function Avatar({ size, ring, ...face }: AvatarProps) {
 
 function Face({ uri, size, fallback = 'logo', name, animated }: Omit<AvatarProps, 'ring'>) {
   const [hasFailed, setHasFailed] = useState(false)
-  if (uri && !hasFailed) {
+  // The service has one picture for everybody who has none: it says nothing of them.
+  if (uri && uri !== DEFAULT_AVATAR && !hasFailed) {
     return (
       <FrescoImage
         source={avatarVariant(uri, size)}
@@ -42,30 +45,34 @@ function Face({ uri, size, fallback = 'logo', name, animated }: Omit<AvatarProps
       />
     )
   }
-  if (fallback === 'logo') {
-    return <FrescoImage source={bundledAssetUri('assets/images/logo.png')} style={circle(size)} />
-  }
-  if (fallback === 'glyph') {
+  if (name?.trim()) {
     return (
-      <View style={[styles.disc, circle(size), styles.waiting]}>
-        <Icon name="person" size={size * 0.5} color={colors.textSecondary} />
+      <View style={[styles.disc, circle(size), { backgroundColor: tintOf(name) }]}>
+        <Text allowFontScaling={false} style={[styles.initial, { fontSize: size * 0.45, lineHeight: size * 0.6 }]}>
+          {initialOf(name)}
+        </Text>
       </View>
     )
   }
+  if (fallback === 'logo') {
+    return <FrescoImage source={bundledAssetUri('assets/images/logo.png')} style={circle(size)} />
+  }
   return (
-    <View style={[styles.disc, circle(size), styles.tinted]}>
-      <Text allowFontScaling={false} style={[styles.initial, { fontSize: size * 0.4 }]}>
-        {[...(name?.trim() ?? '')][0]?.toUpperCase() ?? '?'}
-      </Text>
+    <View style={[styles.disc, circle(size), styles.waiting]}>
+      <Icon name="person" size={size * 0.5} color={colors.textSecondary} />
     </View>
   )
 }
+
+const tints = [colors.primaryDim, colors.accentDim, colors.genderOther, palette.bg500]
+
+/** Everybody keeps theirs. */
+const tintOf = (name: string) => tints[(name.charCodeAt(0) + name.length) % tints.length]
 
 const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
 
 const styles = StyleSheet.create({
   disc: { alignItems: 'center', justifyContent: 'center' },
   waiting: { backgroundColor: colors.surfaceHigh },
-  tinted: { backgroundColor: colors.primaryFade },
-  initial: { fontFamily: typography.md.fontFamily, fontWeight: '700', color: colors.primary },
+  initial: { fontFamily: typography.md.fontFamily, fontWeight: '700', color: colors.white },
 })

@@ -6,6 +6,8 @@ import { frameScaleFromUrl } from './frameScaleFromUrl'
 
 export type AvatarWithFrameProps = {
   profilePicture?: string | null
+  /** Its initial stands there without a picture. */
+  name?: string
   equippedFrameUrl?: string | null
   /** Of the picture; the frame is larger. */
   size?: number
@@ -23,6 +25,7 @@ export type AvatarWithFrameProps = {
 /** A user's picture with the frame they wear. */
 export function AvatarWithFrame({
   profilePicture,
+  name,
   equippedFrameUrl,
   size = 60,
   isOnline = false,
@@ -39,7 +42,7 @@ export function AvatarWithFrame({
 
   return (
     <View style={[{ width: box, height: box }, styles.box, style]}>
-      <Avatar uri={profilePicture} size={size} ring={ring} animated={animated} />
+      <Avatar uri={profilePicture} name={name} size={size} ring={ring} animated={animated} />
       {equippedFrameUrl && (
         <EffectMedia uri={equippedFrameUrl} loops={0} style={[styles.frame, { width: frame, height: frame }]} />
       )}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { colors, spacing, typography } from '@/ui/theme'
 import { AvatarWithFrame } from './AvatarWithFrame'
 import { ColoredUsername } from './ColoredUsername'
+import { frameScaleFromUrl } from './frameScaleFromUrl'
 import type { Person } from './toPerson'
 import { UserBadgeRow } from './UserBadgeRow'
 
@@ -31,10 +32,10 @@ export function UserRow(props: UserRowProps) {
   const content = (
     <>
       {lead}
-      {/* Room for what sticks out of the picture. */}
-      <View style={{ marginRight: size / 8 }}>
+      <View style={roomFor(person.frame, size)}>
         <AvatarWithFrame
           profilePicture={person.avatar}
+          name={person.name}
           equippedFrameUrl={person.frame}
           isOnline={person.online}
           size={size}
@@ -78,6 +79,16 @@ export function UserRow(props: UserRowProps) {
       {right}
     </Pressable>
   )
+}
+
+/** For what sticks out of the picture. Most frames need no more than the distances of the row. */
+function roomFor(frame: string | null | undefined, size: number) {
+  const edge = frame ? (size * (frameScaleFromUrl(frame) - 1)) / 2 : 0
+  return {
+    marginVertical: Math.max(0, edge - spacing.s10),
+    marginLeft: Math.max(0, edge - spacing.lg),
+    marginRight: Math.max(size / 8, edge - spacing.md),
+  }
 }
 
 function Badges({ person }: { person: Person }) {

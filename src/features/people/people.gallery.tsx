@@ -43,7 +43,7 @@ export function Gallery() {
       <Example name="Without a picture: logo, glyph, initial" row>
         <Avatar uri={null} size={44} />
         <Avatar uri={null} size={44} fallback="glyph" />
-        <Avatar uri={null} size={44} fallback="initial" name="işıl" />
+        <Avatar uri={null} size={44} name="işıl" />
       </Example>
     </>
   )

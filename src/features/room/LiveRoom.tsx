@@ -1,16 +1,17 @@
 import { useEffect } from 'react'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { clearCaptureContext, setCaptureContext } from '@/core/captures'
 import { useSocket } from '@/core/socket'
 import { useText } from '@/i18n/useText'
 import { onBack } from '@/platform/onBack'
 import { setRoomRefreshRate } from '@/platform/refreshRate'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors } from '@/ui/theme'
 import { RoomPage } from './page/RoomPage'
 import { keepJoined } from './session/keepJoined'
+import { RoomDoor } from './session/RoomDoor'
 import { roomLayers } from './session/roomLayers'
-import { useRoomVisit } from './session/roomVisit'
+import { exitRoom, useRoomVisit } from './session/roomVisit'
 import { useRoom } from './session/useRoom'
 import './areaFiles'
 
@@ -34,27 +35,21 @@ export function LiveRoom() {
   }, [])
   useEffect(() => (isMinimized ? undefined : onBack(roomLayers.closeTop)), [isMinimized])
 
+  if (phase !== 'joined' && phase !== 'rejoining') return <Outside isWaiting={phase === 'loading'} />
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
-      {phase === 'loading' && <RoomLoading />}
-      {(phase === 'joined' || phase === 'rejoining') && <RoomPage />}
+      <RoomPage />
     </SafeAreaView>
   )
 }
 
-function RoomLoading() {
+/** While the room loads, and behind questions at its door. */
+function Outside({ isWaiting }: { isWaiting: boolean }) {
   const t = useText('liveRoom')
   const { isConnected } = useSocket()
-  return (
-    <View style={styles.loading}>
-      <ActivityIndicator size="large" color={colors.success} />
-      <Text style={styles.words}>{t(isConnected ? 'room.loadingRoom' : 'room.connectingToServer')}</Text>
-    </View>
-  )
+  const room = useRoomVisit((visit) => visit.backgroundRoom)
+  const wait = t(isConnected ? 'room.loadingRoom' : 'room.connectingToServer')
+  return <RoomDoor room={room} wait={isWaiting ? wait : undefined} onLeave={exitRoom} />
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.background },
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg, padding: spacing.xxxl },
-  words: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
-})
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.background } })

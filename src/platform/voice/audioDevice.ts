@@ -12,7 +12,6 @@ const isAndroid = Platform.OS === 'android'
 
 /** Between the start of a connection and its end. */
 let isRouting = false
-let isConnected = false
 
 const onAndroid = async (operation: string, ...values: unknown[]) =>
   isAndroid && (await nativeCall('AudioEnhancer', operation, ...values)).isDone
@@ -20,19 +19,12 @@ const onAndroid = async (operation: string, ...values: unknown[]) =>
 /** The last value of each, since repeating them costs a moment of sound. */
 const sent = new Map<string, string>()
 
-function keepAlive() {
-  isConnected = true
-  if (isAndroid) nativeCall('VoiceService', 'start')
-}
-
 function ensureSpeaker() {
   if (isRouting && !phoneMode.isActive()) onAndroid('forceMediaMode')
 }
 
 AppState.addEventListener('change', (state) => {
-  if (state !== 'active' || !isRouting) return
-  ensureSpeaker()
-  if (isConnected) keepAlive()
+  if (state === 'active') ensureSpeaker()
 })
 
 export const audioDevice: AudioDevice = {
@@ -45,15 +37,11 @@ export const audioDevice: AudioDevice = {
     await AudioSession.startAudioSession().catch(warn)
   },
   enterRoom: () => phoneMode.applyStored(),
-  keepAlive,
   ensureSpeaker,
   release(isFinal) {
-    isConnected = false
     if (isRouting) onAndroid('restoreNormalMode')
     isRouting = false
-    if (!isFinal) return
-    phoneMode.stop()
-    if (isAndroid) nativeCall('VoiceService', 'stop')
+    if (isFinal) phoneMode.stop()
   },
   async endSession() {
     if (!isAndroid) await AudioSession.stopAudioSession().catch(() => {})

@@ -15,11 +15,9 @@ export type AudioDevice = {
   prepare(): Promise<void>
   /** Right before the room is entered: the stored phone mode. */
   enterRoom(): Promise<void>
-  /** The connection stands: voices go on in the background, too. */
-  keepAlive(): void
   /** Back to the loudspeaker, where something else has sent the sound elsewhere. */
   ensureSpeaker(): void
-  /** The connection is gone. `isFinal`: on purpose, so the background service ends with it. */
+  /** The connection is gone. `isFinal`: on purpose. */
   release(isFinal: boolean): void
   /** After the microphone has been let go. */
   endSession(): Promise<void>

@@ -8,7 +8,6 @@ const never = () => () => {}
 export const audioDevice: AudioDevice = {
   prepare: done,
   enterRoom: done,
-  keepAlive: () => {},
   ensureSpeaker: () => {},
   release: () => {},
   endSession: done,

@@ -3,6 +3,7 @@ import {
   ConnectionErrorReason,
   ConnectionState,
   createLocalAudioTrack,
+  DisconnectReason,
   LocalAudioTrack,
   type LocalTrackPublication,
   RemoteAudioTrack,
@@ -12,6 +13,7 @@ import {
 } from 'livekit-client'
 import {
   type CaptureSettings,
+  type MicrophoneFailure,
   type MicrophoneTrack,
   type PublishSettings,
   type VoiceAddress,
@@ -43,6 +45,9 @@ class LiveConnection implements VoiceConnection {
   private track: LocalAudioTrack | null = null
   private volume = 1
   private isClosed = false
+  private isElsewhere = false
+  /** Set while we mute it: whatever else does has lost the microphone. */
+  private isMuting = false
 
   constructor(
     private readonly address: VoiceAddress,
@@ -73,13 +78,16 @@ class LiveConnection implements VoiceConnection {
     return {
       isMuted: track.isMuted,
       mute: async () => {
-        await Promise.all(this.publications().map((publication) => publication.track?.mute()))
+        this.isMuting = true
+        try {
+          await Promise.all(this.publications().map((publication) => publication.track?.mute()))
+        } finally {
+          this.isMuting = false
+        }
       },
       unmute: async () => {
-        await track.unmute()
-      },
-      silence: () => {
-        track.mediaStreamTrack.enabled = false
+        await track.unmute().catch(explain)
+        track.mediaStreamTrack.enabled = true
       },
     }
   }
@@ -93,7 +101,7 @@ class LiveConnection implements VoiceConnection {
     try {
       await Promise.race([this.room.connect(serverUrl, token), tooLong])
     } catch (error) {
-      const failure = this.isClosed ? 'cancelled' : failureOf(error)
+      const failure = this.isClosed ? 'cancelled' : this.isElsewhere ? 'elsewhere' : failureOf(error)
       // It may connect later all the same.
       await this.close()
       throw new VoiceError(failure)
@@ -104,9 +112,14 @@ class LiveConnection implements VoiceConnection {
 
   private listen() {
     const { room, listener } = this
-    const tellState = () => listener.onState(this.state)
     const listenTo = room
-      .on(RoomEvent.ConnectionStateChanged, tellState)
+      .on(RoomEvent.ConnectionStateChanged, () => {
+        if (this.state !== 'disconnected') listener.onState(this.state)
+      })
+      .on(RoomEvent.Disconnected, (reason) => {
+        this.isElsewhere = reason === DisconnectReason.DUPLICATE_IDENTITY
+        listener.onEnd(this.isElsewhere)
+      })
       .on(RoomEvent.ActiveSpeakersChanged, (speakers) => listener.onSpeakers(speakers.map(({ identity }) => identity)))
       .on(RoomEvent.ConnectionQualityChanged, (quality, { sid }) => {
         if (sid === room.localParticipant.sid) listener.onQuality(quality)
@@ -130,7 +143,14 @@ class LiveConnection implements VoiceConnection {
         if (track !== this.track || this.state !== 'connected') return
         this.track?.stop()
         this.track = null
-        listener.onMicrophoneLost()
+        // A connection that ends takes it away first, and has its own story.
+        setTimeout(() => {
+          if (this.state === 'connected' && !this.track) listener.onMicrophoneLost()
+        })
+      })
+      .on(RoomEvent.TrackMuted, ({ track }) => {
+        // It was unplugged, and there is no other one.
+        if (track && track === this.track && !this.isMuting) listener.onMicrophoneLost()
       })
   }
 
@@ -154,10 +174,10 @@ class LiveConnection implements VoiceConnection {
     return [...this.room.localParticipant.audioTrackPublications.values()].filter(isMicrophone)
   }
 
-  async publishMicrophone(capture: CaptureSettings, { music }: PublishSettings) {
+  async publishMicrophone(capture: CaptureSettings, { music, isWanted }: PublishSettings) {
     await this.withdrawMicrophone()
-    const track = await createLocalAudioTrack(toCapture(capture)).catch(passOnRefusal)
-    if (this.isClosed) return track.stop()
+    const track = await createLocalAudioTrack(toCapture(capture)).catch(explain)
+    if (this.isClosed || !isWanted()) return track.stop()
     this.track = track
     try {
       await this.room.localParticipant.publishTrack(track, {
@@ -188,8 +208,8 @@ class LiveConnection implements VoiceConnection {
     }
   }
 
-  async restartMicrophone(capture: CaptureSettings) {
-    if (this.track && !this.track.isMuted) await this.track.restartTrack(toCapture(capture))
+  silence() {
+    if (this.track) this.track.mediaStreamTrack.enabled = false
   }
 
   setVolume(volume: number) {
@@ -241,8 +261,13 @@ function isMicrophone(
   return publication.source === Track.Source.Microphone && publication.track instanceof LocalAudioTrack
 }
 
-function passOnRefusal(error: unknown): never {
-  throw error instanceof Error && error.name === 'NotAllowedError' ? new VoiceError('refused') : error
+const microphoneFailures: Record<string, MicrophoneFailure> = { NotAllowedError: 'refused', NotFoundError: 'missing' }
+
+function explain(error: unknown): never {
+  // Browsers hide their microphones from such pages altogether.
+  if (!navigator.mediaDevices) throw new VoiceError('insecure')
+  const failure = error instanceof Error ? microphoneFailures[error.name] : undefined
+  throw failure ? new VoiceError(failure) : error
 }
 
 const failures: Partial<Record<ConnectionErrorReason, VoiceFailure>> = {

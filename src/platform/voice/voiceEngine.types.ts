@@ -19,21 +19,29 @@ export type CaptureSettings = {
 /** For whoever streams music with their voice. */
 export type MusicSettings = { bitrate?: number; isRedundant: boolean }
 
-export type PublishSettings = { music: MusicSettings | null }
+export type PublishSettings = {
+  music: MusicSettings | null
+  /** Asked again before anybody can hear: until then somebody may have been muted. */
+  isWanted: () => boolean
+}
 
 export type VoiceListener = {
-  onState(state: VoiceState): void
+  onState(state: Exclude<VoiceState, 'disconnected'>): void
+  /** It doesn't come back by itself. `isElsewhere`: the same person listens from another page or device now. */
+  onEnd(isElsewhere: boolean): void
   /** Ids of everybody who speaks now. */
   onSpeakers(userIds: readonly string[]): void
   onQuality(quality: VoiceQuality): void
   /** The phone may have sent the sound elsewhere meanwhile. */
   onPlaybackChanged(): void
-  /** The service has taken the microphone away. */
+  /** The service has taken the microphone away, or it was unplugged. */
   onMicrophoneLost(): void
 }
 
-/** `cancelled`: given up on purpose. `refused`: nobody may listen to the microphone. */
-export type VoiceFailure = 'timeout' | 'unreachable' | 'cancelled' | 'refused' | 'other'
+/** What keeps us from a microphone. `insecure`: browsers give none to pages without HTTPS. */
+export type MicrophoneFailure = 'refused' | 'missing' | 'insecure'
+/** `cancelled`: given up on purpose. `elsewhere`: the same person connects from another page or device. */
+export type VoiceFailure = 'timeout' | 'unreachable' | 'cancelled' | 'elsewhere' | 'other' | MicrophoneFailure
 
 export class VoiceError extends Error {
   constructor(readonly failure: VoiceFailure) {
@@ -47,8 +55,6 @@ export type MicrophoneTrack = {
   /** Ends the capture, too: the phone shows that nobody listens. */
   mute(): Promise<void>
   unmute(): Promise<void>
-  /** At once, while the rest takes its time. */
-  silence(): void
 }
 
 /** One connection to the voices of one room. Nothing late of it reaches the next one. */
@@ -63,8 +69,8 @@ export type VoiceConnection = {
   waitForRight(ms: number): Promise<boolean>
   publishMicrophone(capture: CaptureSettings, settings: PublishSettings): Promise<void>
   withdrawMicrophone(): Promise<void>
-  /** With new settings, where a running capture takes none. */
-  restartMicrophone(capture: CaptureSettings): Promise<void>
+  /** At once, also while it is still being published. The rest takes its time. */
+  silence(): void
   /** Of all voices, also of those that come later: 0 to 1. */
   setVolume(volume: number): void
   /** After a change of network. */

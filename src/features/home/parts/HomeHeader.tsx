@@ -48,14 +48,12 @@ type HeaderButtonProps = { icon: IconName; label: string; busy?: boolean; onPres
 
 function HeaderButton({ icon, label, busy = false, onPress }: HeaderButtonProps) {
   return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      aria-busy={busy}
-      onPress={() => onPress()}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    >
-      {busy ? <ActivityIndicator color={colors.text} /> : <Icon name={icon} size={20} color={colors.text} />}
+    <Pressable role="button" aria-label={label} aria-busy={busy} onPress={() => onPress()} style={styles.button}>
+      {({ pressed }) => (
+        <View style={[styles.disc, pressed && styles.pressed]}>
+          {busy ? <ActivityIndicator color={colors.text} /> : <Icon name={icon} size={19} color={colors.text} />}
+        </View>
+      )}
     </Pressable>
   )
 }
@@ -64,20 +62,23 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: spacing.xs,
-    height: 56,
-    paddingHorizontal: spacing.md,
+    height: 42,
+    paddingLeft: spacing.md,
+    // The last disc ends where the banner below it does.
+    paddingRight: spacing.md - 3,
   },
   // Leaves room for a longer word than "Home" on a narrow phone.
   title: { ...typography.h2, flex: 1, fontWeight: typography.weight.bold, color: colors.text },
-  button: {
-    width: 40,
-    height: 40,
+  button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  // Smaller than what a finger hits, so that the bar needs no room around it.
+  disc: {
+    width: 34,
+    height: 34,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.pill,
     backgroundColor: palette.glass.base,
   },
   pressed: { backgroundColor: colors.primaryFade },
-  badge: { position: 'absolute', top: -4, right: -4, pointerEvents: 'none' },
+  badge: { position: 'absolute', top: -2, right: -2, pointerEvents: 'none' },
 })

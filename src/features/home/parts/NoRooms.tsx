@@ -2,8 +2,8 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { StateView } from '@/ui/StateView'
 import { useAction } from '@/ui/useAction'
+import type { HomeTab } from '../homeQueries'
 import { openOwnRoom } from '../openPages'
-import type { HomeTab } from '../useRoomList'
 
 /** Whoever has no room yet is asked to open one. */
 export function NoRooms({ tab, hasOwnRoom }: { tab: HomeTab; hasOwnRoom: boolean }) {

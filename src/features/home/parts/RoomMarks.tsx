@@ -75,7 +75,7 @@ export function LiveBadge() {
 
 const { fast, slow } = motion.duration
 
-const small = { ...typography.micro, letterSpacing: 0.5, textTransform: 'none' } as const
+const small = { ...typography.micro, fontSize: 11, lineHeight: 14, letterSpacing: 0.3, textTransform: 'none' } as const
 
 const styles = StyleSheet.create({
   badge: {

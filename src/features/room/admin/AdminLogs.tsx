@@ -1,6 +1,6 @@
 import type { KickLogEntry } from '@protocol/roomAdmin'
-import { type ReactNode, useState } from 'react'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
 import { serverNow } from '@/core/serverClock'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { useText } from '@/i18n/useText'
@@ -53,34 +53,32 @@ export function AdminLogs({ visible, close }: { visible: boolean; close: () => v
         />
       </View>
       {tab === 'logs' ? (
-        <Rows query={logs.query} loading={t('adminLogs.loading')}>
-          <PagedList
-            list={logs}
-            header={<Legend entries={logs.rows} />}
-            renderItem={(entry) => <LogRow entry={entry} list={logs} />}
-            empty={
-              <StateView
-                icon="checkmark-circle-outline"
-                title={t('adminLogs.noActionsTitle')}
-                text={t('adminLogs.noActionsMsg')}
-              />
-            }
-          />
-        </Rows>
+        <PagedList
+          list={logs}
+          texts={{ loading: t('adminLogs.loading') }}
+          header={<Legend entries={logs.rows} />}
+          renderItem={(entry) => <LogRow entry={entry} list={logs} />}
+          empty={
+            <StateView
+              icon="checkmark-circle-outline"
+              title={t('adminLogs.noActionsTitle')}
+              text={t('adminLogs.noActionsMsg')}
+            />
+          }
+        />
       ) : (
-        <Rows query={banned.query} loading={t('adminLogs.loadingBanned')}>
-          <PagedList
-            list={banned}
-            renderItem={(entry) => <BlockedRow entry={entry} />}
-            empty={
-              <StateView
-                icon="checkmark-circle-outline"
-                title={t('adminLogs.noBannedTitle')}
-                text={t('adminLogs.noBannedMsg')}
-              />
-            }
-          />
-        </Rows>
+        <PagedList
+          list={banned}
+          texts={{ loading: t('adminLogs.loadingBanned') }}
+          renderItem={(entry) => <BlockedRow entry={entry} />}
+          empty={
+            <StateView
+              icon="checkmark-circle-outline"
+              title={t('adminLogs.noBannedTitle')}
+              text={t('adminLogs.noBannedMsg')}
+            />
+          }
+        />
       )}
     </Sheet>
   )
@@ -97,19 +95,6 @@ function useKickLogs(enabled: boolean): PagedListState<LogEntry> {
       return { rows: Array.isArray(logs) ? logs.map((entry) => withEnd(entry, askedAt)) : [] }
     },
   })
-}
-
-type RowsProps = { query: PagedListState<unknown>['query']; loading: string; children: ReactNode }
-
-/** Says what is being loaded the first time. */
-function Rows({ query, loading, children }: RowsProps) {
-  if (query.data || !query.isFetching) return children
-  return (
-    <View style={styles.loading}>
-      <ActivityIndicator size="large" color={colors.primary} />
-      <Text style={styles.loadingText}>{loading}</Text>
-    </View>
-  )
 }
 
 function Legend({ entries }: { entries: readonly KickLogEntry[] }) {
@@ -130,8 +115,6 @@ function Legend({ entries }: { entries: readonly KickLogEntry[] }) {
 
 const styles = StyleSheet.create({
   tabs: { paddingHorizontal: spacing.xs, borderBottomWidth: 1, borderBottomColor: colors.borderLight },
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.md },
-  loadingText: { ...typography.body, color: colors.textSecondary },
   legend: {
     flexDirection: 'row',
     flexWrap: 'wrap',

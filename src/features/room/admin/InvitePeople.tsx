@@ -1,10 +1,11 @@
 import { useDeferredValue, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { UserRow } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
 import { StateView } from '@/ui/StateView'
-import { colors } from '@/ui/theme'
+import { colors, typography } from '@/ui/theme'
 import { onInviteToSeat } from '../session/roomActions'
+import type { SeatSlot } from '../session/roomTypes'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { getInvitableListeners } from './memberGroups'
@@ -27,8 +28,9 @@ export function InvitePeople({ seatNumber, search, openCard, close }: InvitePeop
   const t = useText('liveRoom')
   const members = useDeferredValue(useRoom((room) => room.members))
   const wanted = useDeferredValue(search)
-  // A text stays the same while only microphones change.
-  const seated = useRoom(({ seats }) => seats.map((slot) => slot?.id ?? '').join())
+  // Texts stay the same while only microphones change.
+  const seated = useRoom(({ seats }) => idsOn(seats, false))
+  const invited = useRoom(({ seats }) => idsOn(seats, true))
   const [askedId, setAskedId] = useState<string | null>(null)
   const rows = getInvitableListeners(members, new Set(seated.split(',')), wanted)
 
@@ -47,6 +49,7 @@ export function InvitePeople({ seatNumber, search, openCard, close }: InvitePeop
           <UserRow
             person={{ ...memberPerson(member), frame: null }}
             onPress={() => openCard(member.id)}
+            tag={invited.split(',').includes(member.id) && <Text style={styles.invited}>{t('members.invited')}</Text>}
             right={
               <RowButton
                 icon="mic-outline"
@@ -71,4 +74,11 @@ export function InvitePeople({ seatNumber, search, openCard, close }: InvitePeop
   )
 }
 
-const styles = StyleSheet.create({ line: { height: ROW_HEIGHT, justifyContent: 'center' } })
+/** Of those who sit, or for whom a seat is kept. */
+const idsOn = (seats: readonly SeatSlot[], isKept: boolean): string =>
+  seats.flatMap((slot) => (slot?.id && Boolean(slot.isPending) === isKept ? slot.id : [])).join()
+
+const styles = StyleSheet.create({
+  line: { height: ROW_HEIGHT, justifyContent: 'center' },
+  invited: { ...typography.sm, color: colors.success },
+})

@@ -7,6 +7,7 @@ import { DEFAULT_AVATAR } from '@/features/people/hiddenNames'
 import { type Person, toPerson } from '@/features/people/toPerson'
 import { UserRow } from '@/features/people/UserRow'
 import { i18n } from '@/i18n/i18n'
+import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { dialog, type Question } from '@/ui/dialog'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -113,7 +114,7 @@ const liftQuestion = (name: string): Question => ({
 
 const removeQuestion = (name: string): Question => ({
   title: text('adminLogs.removeTitle'),
-  message: `${text('adminLogs.removeMsg')} ${name}?`,
+  message: `${text('adminLogs.removeMsg')} ${isolate(name)}?`,
   icon: 'trash-outline',
   iconColor: colors.error,
   yes: text('adminLogs.remove'),
@@ -135,7 +136,7 @@ export function BlockedRow({ entry }: { entry: BannedUser }) {
         <>
           <Text numberOfLines={1} style={styles.by}>
             {createdAt
-              ? `by ${loggedPerson(kickedBy, 'Host').name}  ·  ${timeAgo(createdAt)}`
+              ? `by ${isolate(loggedPerson(kickedBy, 'Host').name)}  ·  ${timeAgo(createdAt)}`
               : t('adminLogs.blockedLabel')}
           </Text>
           <Reason text={reason} />

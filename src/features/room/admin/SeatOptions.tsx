@@ -1,19 +1,15 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
-import { type Action, ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/ActionList'
 import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { roomLayers } from '../session/roomLayers'
-import type { SeatParticipant, SeatSlot } from '../session/roomTypes'
+import type { SeatParticipant } from '../session/roomTypes'
 import { useRoom } from '../session/useRoom'
-import { handleKickFromSeat, handleLockSeat, handleSeatMute } from '../state/moderateSeat'
-import { handleBanFromRoom } from '../state/moderation'
-import { handleLeaveSeat, handleTakeSeat } from '../state/ownSeat'
-import { askToRemove } from './askToRemove'
-import { type SeatRow, seatRows } from './seatRows'
+import { seatRowAction } from './seatRowAction'
+import { seatRows } from './seatRows'
 
 /** The card would open under the sheet that still leaves. */
 const CARD_AFTER_MS = 200
@@ -37,73 +33,12 @@ export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
       ) : (
         <EmptySeat seatNumber={seatNumber} isLocked={slot?.isLocked === true} />
       )}
-      <ActionList items={rows.map((row) => actionFor(row, { seatNumber, slot, isSeated: mySeat !== null, close }))} />
+      <ActionList
+        items={rows.map((row) => seatRowAction(row, { seatNumber, slot, isSeated: mySeat !== null, close }))}
+      />
       <ActionList items={[{ label: t('room.cancel'), icon: 'close-outline', color: colors.textMuted, run: close }]} />
     </Sheet>
   )
-}
-
-type Seat = { seatNumber: number; slot: SeatSlot; isSeated: boolean; close: () => void }
-
-function actionFor(row: SeatRow, { seatNumber, slot, isSeated, close }: Seat): Action {
-  const t = i18n.bind('liveRoom')
-  const { isLocked = false, seatMuted = false } = slot ?? {}
-  // By the end of a question somebody else may sit there.
-  const { id = '', name = '' } = slot?.id ? slot : {}
-  const closing = (run: () => unknown) => () => {
-    close()
-    run()
-  }
-  const mute: Action = {
-    label: t(seatMuted ? 'mic.unmuteSeat' : 'mic.muteSeat'),
-    icon: seatMuted ? 'mic-outline' : 'mic-off-outline',
-    color: seatMuted ? colors.success : undefined,
-    run: closing(() => handleSeatMute(seatNumber, !seatMuted)),
-  }
-  const actions: Record<SeatRow, Action> = {
-    mute,
-    muteOwn: mute,
-    lock: {
-      label: t(isLocked ? 'room.unlock' : 'room.lock'),
-      icon: isLocked ? 'lock-open-outline' : 'lock-closed-outline',
-      color: isLocked ? colors.success : undefined,
-      run: closing(() => handleLockSeat(seatNumber, !isLocked)),
-    },
-    removeFromSeat: {
-      label: t('room.removeFromSeat'),
-      icon: 'exit-outline',
-      tone: 'danger',
-      run: closing(() => handleKickFromSeat(id)),
-    },
-    removeFromRoom: {
-      label: t('room.removeFromRoom'),
-      icon: 'ban-outline',
-      tone: 'danger',
-      run: closing(() => askToRemove(id, name)),
-    },
-    block: {
-      label: t('room.banFromRoom'),
-      icon: 'hand-left-outline',
-      tone: 'danger',
-      run: closing(() => handleBanFromRoom(id, name)),
-    },
-    leave: { label: t('seat.leave'), icon: 'log-out-outline', tone: 'warning', run: closing(handleLeaveSeat) },
-    hostSeat: { label: t('room.hostSeat'), icon: 'shield-checkmark' },
-    protectedAdmin: { label: t('room.protectedAdmin'), icon: 'shield-checkmark' },
-    take: {
-      label: t(isSeated ? 'seat.moveHere' : 'seat.take'),
-      icon: isSeated ? 'swap-vertical' : 'mic',
-      tone: 'success',
-      run: closing(() => handleTakeSeat(seatNumber)),
-    },
-    invite: {
-      label: t('seat.invite'),
-      icon: 'person-add',
-      tone: 'primary',
-      run: closing(() => roomLayers.open('memberList', { inviteSeat: seatNumber })),
-    },
-  }
-  return actions[row]
 }
 
 type OccupantProps = { occupant: SeatParticipant; seatNumber: number; close: () => void }
@@ -115,7 +50,7 @@ function Occupant({ occupant: { id, name, avatar, role }, seatNumber, close }: O
   }
   return (
     <Pressable accessibilityRole="button" onPress={openCard} style={styles.head}>
-      <Avatar uri={avatar} size={56} />
+      <Avatar uri={avatar} name={name} size={56} />
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>
           {name}

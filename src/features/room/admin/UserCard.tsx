@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { hiddenNumberOf } from '@/features/people/hiddenNames'
@@ -14,7 +15,7 @@ import { useRoom } from '../session/useRoom'
 import { CardActions } from './CardActions'
 import { CardIdentity } from './CardIdentity'
 import { CardModeration } from './CardModeration'
-import { knownIn, memberPerson } from './memberPerson'
+import { type Known, knownIn, memberPerson } from './memberPerson'
 import { useUserCard } from './useUserCard'
 
 const PICTURE = 88
@@ -34,16 +35,17 @@ export type UserCardProps = {
 
 /** Who somebody in the room is, and how to reach them. */
 export function UserCard({ visible, params, close }: UserCardProps) {
-  const { userId = '', masked = false, hiddenId, list } = params ?? {}
+  const { userId = '', list } = params ?? {}
   const roomId = useRoom(({ room }) => room?._id ?? '')
   const isOwn = useRoom(({ me }) => me.id === userId)
   const known = useRoom((room) => knownIn(room, userId))
-  const isMasked = masked || known?.isInvisible === true
+  const mask = useMask(params, known)
+  const isMasked = mask !== null
   const query = useUserCard(userId, { isOpen: visible, isMasked })
   const profile = isMasked ? undefined : query.data
 
-  const person = isMasked
-    ? toPerson({ _id: userId, isInvisible: true, hiddenId: hiddenId ?? hiddenNumberOf(known?.name) })
+  const person = mask
+    ? toPerson({ _id: userId, isInvisible: true, hiddenId: mask.hiddenId })
     : profile
       ? toPerson(profile)
       : known && memberPerson(known)
@@ -93,11 +95,23 @@ export function UserCard({ visible, params, close }: UserCardProps) {
   )
 }
 
+/** Whoever hid while the card was open stays masked on it, also when they show themselves again or leave. */
+function useMask(params: UserCardProps['params'], known: Known | null) {
+  const [kept, setKept] = useState<{ params: unknown; hiddenId: string | number | null } | null>(null)
+  if (kept && kept.params === params) return kept
+  if (!params?.masked && !known?.isInvisible) return null
+
+  const mask = { params, hiddenId: params?.hiddenId ?? hiddenNumberOf(known?.name) }
+  setKept(mask)
+  return mask
+}
+
 function Picture({ person, onPress }: { person: Person | null; onPress?: () => void }) {
   return (
     <Pressable role="button" aria-label={person?.name} disabled={!onPress} onPress={onPress} style={styles.picture}>
       <AvatarWithFrame
         profilePicture={person?.avatar}
+        name={person?.name}
         equippedFrameUrl={person?.frame}
         size={PICTURE}
         showBorder

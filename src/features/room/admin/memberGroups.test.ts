@@ -28,6 +28,7 @@ test.each<[string, RoomMember[], unknown[], string, string[]]>([
     'A',
     ['host Ayse host', 'member Can user', 'member Ali user'],
   ],
+  ['a search without regard to dots and accents', [person('İrem'), can], [], 'irem', ['member İrem user']],
   ['a search whose blank counts', [ayse, can], [], ' a', []],
   ['a search for blanks', [can], [], '  ', ['member Can user']],
   ['nobody by the name they hide', [hidden], [], 'leyla', []],

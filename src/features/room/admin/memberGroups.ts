@@ -1,4 +1,5 @@
 import { getUserId, type RoomRole } from '@protocol/rules/roomRoles'
+import { plainText } from '@/ui/plainText'
 import type { RoomMember, SeatSlot } from '../session/roomTypes'
 
 /** `role` may be "admin" outside the admins' section: hidden ones stand among the others. */
@@ -14,9 +15,12 @@ type Present = {
 /** Only a text of blanks finds everybody; otherwise its blanks count. */
 function matcher(search: string): (member: RoomMember) => boolean {
   if (search.trim() === '') return () => true
-  const wanted = search.toLowerCase()
-  return ({ name, username }) => [name, username].some((text) => text.toLowerCase().includes(wanted))
+  const wanted = plain(search)
+  return ({ name, username }) => [name, username].some((text) => plain(text).includes(wanted))
 }
+
+/** Between signs that keep the blanks at its ends. */
+const plain = (text: string) => plainText(`_${text}_`).slice(1, -1)
 
 export const searchMembers = (members: readonly RoomMember[], search: string): RoomMember[] =>
   members.filter(matcher(search))

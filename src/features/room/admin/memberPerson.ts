@@ -3,7 +3,7 @@ import { type Person, toPerson } from '@/features/people/toPerson'
 import type { RoomMember, SeatParticipant } from '../session/roomTypes'
 import type { RoomState } from '../session/useRoom'
 
-type Known = RoomMember | SeatParticipant
+export type Known = RoomMember | SeatParticipant
 
 /** Somebody as the room shows them. */
 export const memberPerson = (known: Known): Person => ({

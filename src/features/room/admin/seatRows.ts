@@ -25,7 +25,9 @@ export function seatRows(me: Viewer, room: LiveRoomRecord | null, { slot, isMine
     return [...(isMine ? [] : (['take'] as const)), ...rows.filter((row) => rights[row as 'invite'])]
   }
   const isOwn = slot.id === me.id
-  const rows: SeatRow[] = rights.kickRoom ? ['mute', 'lock', 'removeFromSeat', 'removeFromRoom'] : []
+  // Staff find the same rows on every seat. On their own one the removals do nothing.
+  const canAct = rights.kickRoom || (isOwn && me.isStaff)
+  const rows: SeatRow[] = canAct ? ['mute', 'lock', 'removeFromSeat', 'removeFromRoom'] : []
   if (rights.block) rows.push('block')
   if (isOwn) rows.push('muteOwn', 'leave')
   if (rows.length === 0) rows.push(slot.role === 'host' ? 'hostSeat' : 'protectedAdmin')

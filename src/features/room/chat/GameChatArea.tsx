@@ -2,9 +2,11 @@ import { useEffect, useState } from 'react'
 import { type LayoutRectangle, StyleSheet, Text, View } from 'react-native'
 import { ThreadList } from '@/features/chat/ThreadList'
 import { Avatar } from '@/features/people/Avatar'
+import { isolate } from '@/i18n/isolate'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { addRoomState, useRoom } from '../session/useRoom'
 import type { RoomChatMessage, UserLine } from './chatTypes'
+import { LineBoundary } from './LineBoundary'
 import { useChatLines } from './useChatLines'
 
 declare module '../session/useRoom' {
@@ -42,11 +44,17 @@ const isUserLine = (line: RoomChatMessage): line is UserLine => line.type === 'm
 
 const lineId = ({ id }: UserLine) => String(id)
 
-const drawPill = ({ isInvisible, avatar, username, text }: UserLine) => (
+const drawPill = (line: UserLine) => (
+  <LineBoundary>
+    <Pill {...line} />
+  </LineBoundary>
+)
+
+const Pill = ({ isInvisible, avatar, username, text }: UserLine) => (
   <View style={styles.pill}>
-    <Avatar uri={isInvisible ? null : avatar} size={18} fallback="glyph" />
+    <Avatar uri={isInvisible ? null : avatar} name={isInvisible ? undefined : username} size={18} fallback="glyph" />
     <Text numberOfLines={1} style={styles.text}>
-      <Text style={styles.name}>{username}:</Text> {text}
+      <Text style={styles.name}>{isolate(username)}:</Text> {text}
     </Text>
   </View>
 )

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
@@ -9,13 +10,13 @@ import type { DiceLine, GiftLine, RocketLine, SystemLine } from './chatTypes'
 import { NoticeCapsule, noticeStyles as words } from './NoticeCapsule'
 
 export function GiftNoticeRow({ giftInfo }: { giftInfo?: GiftLine['giftInfo'] }) {
-  const { senderName, recipientName, giftName, quantity = 1, imageUrl } = giftInfo ?? {}
+  const { senderName = '', recipientName = '', giftName, quantity = 1, imageUrl } = giftInfo ?? {}
   return (
     <NoticeCapsule tint={palette.magenta.base} icon="gift">
       <Text numberOfLines={2} style={words.text}>
-        <Text style={words.strong}>{senderName}</Text>
+        <Text style={words.strong}>{isolate(senderName)}</Text>
         {' → '}
-        <Text style={words.strong}>{recipientName}</Text>
+        <Text style={words.strong}>{isolate(recipientName)}</Text>
         {'  '}
         <Text style={words.gold}>{giftName}</Text>
         {quantity > 1 && ` ×${quantity}`}
@@ -30,7 +31,7 @@ export function DiceRow({ diceInfo: { name, face } }: Pick<DiceLine, 'diceInfo'>
   return (
     <NoticeCapsule tint={palette.cyan.base} icon="dice">
       <Text numberOfLines={1} style={words.text}>
-        <Text style={words.strong}>{name}</Text> {t('dice.rolled')}
+        <Text style={words.strong}>{isolate(name)}</Text> {t('dice.rolled')}
       </Text>
       {/* There is a picture without dots, but no such face. */}
       <FrescoImage
@@ -51,7 +52,8 @@ export function RocketRow({ rocketInfo, onPress }: RocketProps) {
     <Pressable role="button" disabled={!onPress} onPress={() => onPress?.(roomId)}>
       <NoticeCapsule tint={palette.amber.base} icon="rocket">
         <Text style={words.text}>
-          <Text style={words.strong}>{launcherName}</Text>, <Text style={words.strong}>{hostName}</Text>
+          <Text style={words.strong}>{isolate(launcherName ?? '')}</Text>,{' '}
+          <Text style={words.strong}>{isolate(hostName ?? '')}</Text>
           'nin odasında başarıyla bir level <Text style={words.gold}>{level}</Text> Roket fırlattı. Gel ve izle!
         </Text>
         <GradientBox colors={gradients.gold} style={styles.join}>

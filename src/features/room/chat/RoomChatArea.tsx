@@ -9,6 +9,7 @@ import { handleRefresh } from './chatCommands'
 import { closeChatInput, startReply } from './chatInput'
 import type { RoomChatMessage } from './chatTypes'
 import { GameChatArea } from './GameChatArea'
+import { LineBoundary } from './LineBoundary'
 import { useChatLines } from './useChatLines'
 
 /** What is said and what happens in the room, the newest line always in view. */
@@ -38,7 +39,11 @@ function ChatLines() {
 
 const lineId = (line: RoomChatMessage): string => String(line.id)
 
-const drawLine = (line: RoomChatMessage) => <RoomLine line={line} />
+const drawLine = (line: RoomChatMessage) => (
+  <LineBoundary>
+    <RoomLine line={line} />
+  </LineBoundary>
+)
 
 const RoomLine = memo(function RoomLine({ line }: { line: RoomChatMessage }) {
   return (

@@ -5,6 +5,7 @@ import { ComposerBar } from '@/features/chat/ComposerBar'
 import { useText } from '@/i18n/useText'
 import { onKeyboardHide, useFootPad } from '@/platform/keyboard'
 import { onBack } from '@/platform/onBack'
+import { shieldPresses } from '@/ui/pressShield'
 import { colors } from '@/ui/theme'
 import { useRoom } from '../session/useRoom'
 import { cancelReply, chatInputRef, closeChatInput } from './chatInput'
@@ -45,6 +46,7 @@ export function RoomChatComposer() {
 function send(): void {
   handleSendMessage()
   closeChatInput()
+  shieldPresses()
 }
 
 function closeOnBack(): boolean {

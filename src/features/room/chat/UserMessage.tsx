@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
-import { DEFAULT_AVATAR } from '@/features/people/hiddenNames'
+import { frameScaleFromUrl } from '@/features/people/frameScaleFromUrl'
 import { UserBadgeRow } from '@/features/people/UserBadgeRow'
 import { copyText } from '@/platform/copyText'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -41,21 +41,27 @@ export function UserMessage({ line, onAvatarPress, onReply, ...onPicture }: User
   )
 }
 
+const PICTURE = 30
+const SENDER = 40
+
 function Sender({ line, onPress }: { line: UserLine; onPress?: (userId: string) => void }) {
   const { senderId, avatar, equippedFrameUrl, username } = line
   const isLight = useLightMode()
+  const frame = isLight ? null : equippedFrameUrl
+  const side = frame ? PICTURE * frameScaleFromUrl(frame) - spacing.s6 : 0
   return (
     <Pressable
       role="button"
       aria-label={username}
       disabled={!onPress || !senderId}
       onPress={() => onPress?.(senderId)}
-      style={styles.sender}
+      style={[styles.sender, side > SENDER && { width: side, height: side }]}
     >
       <AvatarWithFrame
-        profilePicture={avatar || DEFAULT_AVATAR}
-        equippedFrameUrl={isLight ? null : equippedFrameUrl}
-        size={30}
+        profilePicture={avatar}
+        name={username}
+        equippedFrameUrl={frame}
+        size={PICTURE}
         animated={!isLight}
         frameOverflow
       />
@@ -148,7 +154,7 @@ function ChatPicture({ line, image: { url, width, height }, onImagePress, onImag
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: spacing.s6 },
   // As wide as most frames, so that names begin below each other.
-  sender: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  sender: { width: SENDER, height: SENDER, alignItems: 'center', justifyContent: 'center' },
   content: { flex: 1, gap: 3 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.xs },
   name: { ...typography.caption, flexShrink: 1, fontWeight: '700', color: palette.cyan.light },

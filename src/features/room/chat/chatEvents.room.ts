@@ -6,9 +6,10 @@ import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { handleSocketPermissionError } from '../state/permissionToast'
-import { appendLine, hasLine, historyLines, maskLines, toLine, withoutLine } from './chatLines'
+import { appendLine, hasLine, historyLines, toLine, withoutLine } from './chatLines'
 import type { UserLine } from './chatTypes'
 import { messagesStore } from './roomChat'
+import { noteArrival, takeBack } from './sendChat'
 
 declare module '../session/roomEffects' {
   interface RoomEffects {
@@ -26,14 +27,10 @@ addRoomEvents({
   'voice:messages_history'({ messages }) {
     if (Array.isArray(messages)) messagesStore.set(historyLines(messages, useRoom.getState().members))
   },
+  'voice:rate_limited': takeBack,
   'voice:message_deleted'({ messageId }) {
     if (messageId) messagesStore.set((lines) => withoutLine(lines, String(messageId)))
   },
-})
-
-// Whoever hides from now on, hides in what they said before too.
-useRoom.subscribe(({ members }, before) => {
-  if (members !== before.members) messagesStore.set((lines) => maskLines(lines, members))
 })
 
 function addChatMessage(payload: RoomChatServerEvents['voice:message_received']): void {
@@ -41,7 +38,9 @@ function addChatMessage(payload: RoomChatServerEvents['voice:message_received'])
   const line = toLine(record, useRoom.getState().members, true)
   const isKnown = line.type === 'message' && hasLine(messagesStore.get(), line.messageId)
   messagesStore.set((lines) => appendLine(lines, line))
-  if (line.type !== 'message' || !line.messageId) return
+  if (line.type !== 'message') return
+  noteArrival(line)
+  if (!line.messageId) return
   if (isKnown) reportRepeat(line.messageId)
   if (record.flying === true) fly(line.messageId, line)
 }

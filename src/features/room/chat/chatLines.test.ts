@@ -2,7 +2,7 @@ import type { RoomChatRecord } from '@protocol/roomChat'
 import { expect, test } from 'vitest'
 import { buildMember } from '../session/roomPeople'
 import type { RoomMember } from '../session/roomTypes'
-import { appendLine, historyLines, maskLines, toLine, withoutLine } from './chatLines'
+import { appendLine, historyLines, toLine, withoutLine } from './chatLines'
 import type { RoomChatMessage } from './chatTypes'
 
 const nobody = { id: '', isInvisible: false }
@@ -60,6 +60,17 @@ test.each<[string, unknown, object, isLive?: boolean]>([
   ],
   ['a gift of nothing', { type: 'gift', message: 'Gül' }, { type: 'message', text: 'Gül' }],
   [
+    'a gift with a name for each language and no address',
+    { type: 'gift', giftInfo: { senderName: {}, giftName: { tr: 'Gül', en: 'Rose' }, quantity: 'x', imageUrl: 7 } },
+    { giftInfo: { senderName: '', recipientName: '', giftName: 'Rose', quantity: 1, imageUrl: undefined } },
+  ],
+  [
+    'addresses that are none',
+    { user: { equippedFrameUrl: 7, equippedNickEffect: {} }, bubble: { imageUrl: {} } },
+    { equippedFrameUrl: null, equippedNickEffect: null, bubble: null },
+    true,
+  ],
+  [
     'nothing but nonsense',
     { message: {}, user: 'can', replyTo: { name: [] }, bubble: 'x', image: null, type: 7 },
     { type: 'message', text: '', senderId: '', username: 'User', replyTo: { name: '', text: '' }, bubble: null },
@@ -78,14 +89,4 @@ test('the last ten lines stay, each once', () => {
   // One that was pushed out counts as new.
   expect(appendLine(lines, line(1))).toHaveLength(10)
   expect(ids(withoutLine(lines, '7'))).toEqual([3, 4, 5, 6, 8, 9, 10, 11, 12])
-})
-
-test('whoever hides later is masked in what they said before', () => {
-  const lines = [toLine({ _id: 1, user: can }, []), toLine({ _id: 2, user: leyla }, [])]
-  expect(lines[1]).toMatchObject({ username: 'Leyla', vipLevel: 7 })
-  const masked = maskLines(lines, members)
-  expect(masked[0]).toBe(lines[0])
-  expect(masked[1]).toMatchObject(hidden)
-  expect(JSON.stringify(masked)).not.toMatch(/leyla\.webp|Leyla/)
-  expect(maskLines(masked, members)).toBe(masked)
 })

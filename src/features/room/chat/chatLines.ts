@@ -1,9 +1,10 @@
 import type { RoomChatRecord } from '@protocol/roomChat'
 import { getUserId } from '@protocol/rules/roomRoles'
-import { isRecord } from '@/core/records'
+import { isRecord, textIn } from '@/core/records'
 import { localizeHiddenName, resolveDisplayUser } from '@/features/people/hiddenNames'
+import { i18n } from '@/i18n/i18n'
 import type { RoomMember } from '../session/roomTypes'
-import type { RoomChatMessage, UserLine } from './chatTypes'
+import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
 
 /** So many lines stay. */
 const MAX_CHAT_MESSAGES = 10
@@ -32,23 +33,14 @@ export const historyLines = (records: readonly unknown[], members: readonly Room
     .slice(-MAX_CHAT_MESSAGES)
     .map((record) => toLine(record, members))
 
-/** Takes name and picture from lines of people who hide, as we know by now. The same list when there are none. */
-export function maskLines(lines: Lines, members: readonly RoomMember[]): Lines {
-  const hidden = members.filter((member) => member.isInvisible)
-  const hiddenSender = (line: RoomChatMessage) =>
-    line.type === 'message' && !line.isInvisible ? hidden.find(({ id }) => id === line.senderId) : undefined
-  if (!lines.some(hiddenSender)) return lines
-  return lines.map((line) => {
-    const member = hiddenSender(line)
-    return member ? mask(line as UserLine, member) : line
-  })
-}
-
-const mask = (line: UserLine, { name, avatar }: { name: string; avatar: string }): UserLine => ({
+/** Somebody's line without anything that is theirs but the words. */
+export const maskSender = (line: UserLine, { name, avatar }: { name: string; avatar: string }): UserLine => ({
   ...line,
   username: name,
   avatar,
   isInvisible: true,
+  isHost: false,
+  bubble: null,
   vipLevel: 0,
   badges: undefined,
   equippedNickEffect: null,
@@ -68,7 +60,7 @@ const mask = (line: UserLine, { name, avatar }: { name: string; avatar: string }
 export function toLine(record: RoomChatRecord, members: readonly RoomMember[], isLive = false): RoomChatMessage {
   const { _id, type, giftInfo, replyTo, bubble } = record
   const ids = _id ? { id: _id, messageId: String(_id) } : { id: newLineId() }
-  if (type === 'gift' && isRecord(giftInfo)) return { ...ids, type, text: '', giftInfo }
+  if (type === 'gift' && isRecord(giftInfo)) return { ...ids, type, text: '', giftInfo: toGiftInfo(giftInfo) }
 
   const user: NonNullable<RoomChatRecord['user']> = isRecord(record.user) ? record.user : {}
   const senderId = getUserId(user) || (isLive ? getUserId(record.userId) : '')
@@ -85,22 +77,33 @@ export function toLine(record: RoomChatRecord, members: readonly RoomMember[], i
     isInvisible: false,
     isHost: user.isHost === true || user.role === 'host',
     replyTo: isRecord(replyTo) ? { name: localizeHiddenName(textOf(replyTo.name)), text: textOf(replyTo.text) } : null,
-    bubble: isRecord(bubble) ? bubble : null,
+    bubble: textIn(bubble, 'imageUrl') ? { imageUrl: textIn(bubble, 'imageUrl') } : null,
     image: imageOf(record),
     vipLevel: firstNumber(user.vipLevel, user.vip?.level, known?.vipLevel) ?? 0,
     badges: badgesOf(user.badges),
-    equippedNickEffect: isLive ? record.equippedNickEffect || user.equippedNickEffect || null : undefined,
-    equippedFrameUrl: user.equippedFrameUrl || member?.equippedFrameUrl || null,
+    equippedNickEffect: isLive
+      ? (textIn(record, 'equippedNickEffect') ?? textIn(user, 'equippedNickEffect') ?? null)
+      : undefined,
+    equippedFrameUrl: textIn(user, 'equippedFrameUrl') ?? member?.equippedFrameUrl ?? null,
     age: firstNumber(user.age, known?.age),
     gender: textOf(user.gender) || known?.gender || null,
     wealthLevel: firstNumber(user.levelInfo?.wealthLevel, known?.wealthLevel) ?? 0,
     charmingLevel: firstNumber(user.levelInfo?.charmingLevel, known?.charmingLevel) ?? 0,
     appRole: textOf(user.appRole) || null,
-    businessRoles: Array.isArray(user.businessRoles) ? user.businessRoles : [],
+    businessRoles: Array.isArray(user.businessRoles) ? user.businessRoles.filter((role) => textOf(role)) : [],
   }
-  if (isInvisible) return mask(line, { name: displayName, avatar: displayAvatar })
-  return member?.isInvisible ? mask(line, member) : line
+  if (isInvisible) return maskSender(line, { name: displayName, avatar: displayAvatar })
+  return member?.isInvisible ? maskSender(line, member) : line
 }
+
+const toGiftInfo = (info: Record<string, unknown>): GiftLine['giftInfo'] => ({
+  senderName: textOf(info.senderName),
+  recipientName: textOf(info.recipientName),
+  // Some gifts bring their name in several languages.
+  giftName: textOf(info.giftName) || (textIn(info.giftName, i18n.language ?? '') ?? textIn(info.giftName, 'en')),
+  quantity: Number(info.quantity) || 1,
+  imageUrl: textIn(info, 'imageUrl'),
+})
 
 /** The picture of a record that has one to show. */
 export function imageOf({ type, image }: RoomChatRecord): UserLine['image'] {

@@ -84,6 +84,33 @@ test('in a locked chat those on seats write, and answer a line', () => {
   expect(useRoom.getState().chat.replyingTo).toBeNull()
 })
 
+test('what the server refuses for being too fast stands in an empty field again, with its reply', () => {
+  const slowDown = () => listeners.get('voice:rate_limited')?.({ event: 'voice:send_message', retryAfterMs: 900 })
+  const send = (text: string) => {
+    startReply(question)
+    chatTextStore.set(text)
+    handleSendMessage()
+  }
+  const field = () => [chatTextStore.get(), useRoom.getState().chat.replyingTo?.messageId]
+
+  send('bir')
+  slowDown()
+  expect(field()).toEqual(['bir', '7'])
+  slowDown()
+  expect(field()).toEqual(['bir', '7'])
+
+  send('iki')
+  chatTextStore.set('üç')
+  slowDown()
+  expect(field()).toEqual(['üç', undefined])
+
+  // This one went through.
+  send('dört')
+  listeners.get('voice:message_received')?.({ message: { _id: 9, message: 'dört', user: { _id: 'can' } } })
+  slowDown()
+  expect(field()).toEqual(['', undefined])
+})
+
 test('a message that comes twice shows once and is reported, and bad ones stop nothing', () => {
   const hear = (event: string, data: unknown) => listeners.get(event)?.(data)
   hear('voice:message_received', { message: { _id: 7, message: 'bir' } })

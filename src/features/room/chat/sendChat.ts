@@ -7,6 +7,7 @@ import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { isOnline } from '../state/isOnline'
 import { cancelReply } from './chatInput'
+import type { ReplyTarget, UserLine } from './chatTypes'
 import { chatTextStore } from './roomChat'
 
 /** So long after the last letter somebody counts as typing. */
@@ -16,8 +17,11 @@ const t = i18n.bind('liveRoom')
 
 let isTyping = false
 let callOffPause = () => {}
+/** What was sent last, until it shows in the chat. */
+let onItsWay: { message: string; replyingTo: ReplyTarget | null } | null = null
 visit.onStart(() => {
   isTyping = false
+  onItsWay = null
 })
 
 /** On every change of the typed text. */
@@ -48,11 +52,27 @@ export function handleSendMessage(): void {
     return
   }
   if (!isOnline()) return
-  const replyTo = useRoom.getState().chat.replyingTo?.messageId
+  const { replyingTo } = useRoom.getState().chat
+  const replyTo = replyingTo?.messageId
   emitSocketEvent('voice:send_message', { roomId, message, type: 'text', ...(replyTo && { replyTo }) })
+  onItsWay = { message, replyingTo }
   chatTextStore.set('')
   cancelReply()
   stopTyping(roomId)
+}
+
+/** On every line that somebody writes. */
+export function noteArrival({ senderId, text }: UserLine): void {
+  if (text === onItsWay?.message && senderId === useRoom.getState().me.id) onItsWay = null
+}
+
+/** The server wants people to write more slowly. What it refused stands in the field again, unless they went on there. */
+export function takeBack({ event = 'voice:send_message' }: { event?: string }): void {
+  const { chat } = useRoom.getState()
+  if (!onItsWay || event !== 'voice:send_message' || chatTextStore.get() || chat.replyingTo) return
+  chatTextStore.set(onItsWay.message)
+  useRoom.setState({ chat: { ...chat, replyingTo: onItsWay.replyingTo } })
+  onItsWay = null
 }
 
 /** Then only moderators and those on seats write. */

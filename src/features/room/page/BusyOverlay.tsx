@@ -3,10 +3,10 @@ import { useText } from '@/i18n/useText'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useRoom } from '../session/useRoom'
 
-/** While somebody sits down or gets up, nothing else can be touched. */
+/** While somebody sits down or gets up, nothing else can be touched. It ends with the room's news of it, too. */
 export function BusyOverlay() {
   const t = useText('liveRoom')
-  const task = useRoom((room) => room.seatTask)
+  const task = useRoom(({ seatTask, mySeat }) => ((seatTask === 'taking') === (mySeat === null) ? seatTask : null))
   if (!task) return null
   return (
     <View role="status" style={styles.overlay}>

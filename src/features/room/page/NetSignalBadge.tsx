@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 2,
-    backgroundColor: palette.glass.base,
+    backgroundColor: palette.overlay.medium,
   },
   bar: { width: 3, borderRadius: 1.5, backgroundColor: 'rgba(255,255,255,0.22)' },
 })

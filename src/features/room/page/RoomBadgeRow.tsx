@@ -3,22 +3,37 @@ import { formatNumber } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { roomLayers } from '../session/roomLayers'
+import { roomVoice } from '../session/roomVoice'
 import { useRoom } from '../session/useRoom'
+import { voiceLine } from '../voice/voiceState'
 import { NetSignalBadge } from './NetSignalBadge'
 import { useNetMode } from './useNetMode'
 
 /** How well one is connected, what the room has earned, and what goes on in it. */
 export function RoomBadgeRow() {
   const t = useText('liveRoom')
-  const isVoiceConnected = useRoom(({ voice }) => voice.state === 'connected' || voice.state === 'reconnecting')
   const isRecording = useRoom(({ settings }) => settings?.recordingEnabled === true)
   return (
     <View style={styles.row}>
       <NetSignalBadge mode={useNetMode()} />
       <Diamonds />
-      {isVoiceConnected && <State color={colors.success} text={t('room.audioOn')} />}
+      <VoiceLine />
       {isRecording && <State color={colors.error} text={t('room.recording')} />}
     </View>
+  )
+}
+
+/** A tap on a line that was given up tries again. */
+function VoiceLine() {
+  const t = useText('liveRoom')
+  const line = useRoom(({ voice }) => voiceLine(voice))
+  if (line === 'off') return null
+  if (line === 'connected') return <State color={colors.success} text={t('room.audioOn')} />
+  if (line === 'reconnecting') return <State color={colors.warning} text={t('room.reconnecting')} />
+  return (
+    <Pressable accessibilityRole="button" hitSlop={10} onPress={roomVoice.tryAgain}>
+      <State color={colors.error} text={t('room.audioGone')} />
+    </Pressable>
   )
 }
 
@@ -53,7 +68,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.xs,
-    backgroundColor: palette.glass.base,
+    backgroundColor: palette.overlay.medium,
   },
   dot: { width: 5, height: 5, borderRadius: 2.5 },
   text: { ...typography.xs, fontWeight: typography.weight.semibold, color: colors.text },

@@ -13,6 +13,7 @@ import { roomVoice } from '../session/roomVoice'
 import { useRoom } from '../session/useRoom'
 import { watchDealerHolds } from '../state/dealerPending'
 import { countUnread } from '../state/unread.room'
+import { microphoneLook } from '../voice/voiceState'
 
 /** Chat, voice, gifts and messages. Whoever sits has two buttons more. */
 export function RoomBottomBar() {
@@ -33,15 +34,21 @@ export function RoomBottomBar() {
   )
 }
 
+const microphoneLooks = {
+  open: { icon: 'mic', color: colors.success },
+  muted: { icon: 'mic-off', color: colors.white },
+  reconnecting: { icon: 'mic', color: colors.warning },
+  gone: { icon: 'refresh', color: colors.error },
+} as const satisfies Record<string, { icon: IconName; color: string }>
+
 function MicrophoneButton() {
-  const isOpen = useRoom(({ mic }) => !mic.isMuted && !mic.isForced)
+  const look = useRoom(microphoneLook)
   const isResting = useRoom(({ voice }) => voice.isMicResting)
   return (
     <BarButton
       name="microphone"
-      icon={isOpen ? 'mic' : 'mic-off'}
-      color={isOpen ? colors.success : colors.white}
-      isOn={isOpen}
+      {...microphoneLooks[look]}
+      isOn={look === 'open'}
       isDisabled={isResting}
       onPress={roomVoice.pressMicrophone}
     />

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { KeyboardArea } from '@/platform/keyboard'
-import { spacing } from '@/ui/theme'
 import { closeChatInput } from '../chat/chatInput'
 import { RoomChatArea } from '../chat/RoomChatArea'
 import { RoomChatComposer } from '../chat/RoomChatComposer'
+import { ROOM_WIDTH } from '../seats/computeSeatLayout'
 import { RoomSeatArea } from '../seats/RoomSeatArea'
 import { RoomLayersHost } from '../session/roomLayers'
 import { useRoom } from '../session/useRoom'
@@ -14,22 +14,23 @@ import { RoomHeader } from './RoomHeader'
 import { ThemeBackdrop } from './ThemeBackdrop'
 import { VoiceStatusLine } from './VoiceStatusLine'
 
+/** Of the chat. They always stay. */
+const THREE_LINES = 112
+
 /** The room as people in it see it. Whatever lies above it registers with `roomLayers`. */
 export function RoomPage() {
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   return (
     <View style={styles.page}>
       <ThemeBackdrop />
-      <KeyboardArea style={styles.page}>
-        <View style={isTyping && styles.givingWay}>
+      <KeyboardArea style={styles.column}>
+        <View style={styles.top}>
           <RoomHeader />
           <RoomBadgeRow />
-          <View style={styles.seats}>
-            <RoomSeatArea />
-          </View>
+          <RoomSeatArea />
           {isTyping && <Pressable aria-hidden tabIndex={-1} onPress={closeChatInput} style={StyleSheet.absoluteFill} />}
         </View>
-        <View style={[styles.chat, isTyping && styles.read]} onStartShouldSetResponder={endTyping}>
+        <View style={styles.chat} onStartShouldSetResponder={endTyping}>
           <RoomChatArea />
         </View>
         <VoiceStatusLine />
@@ -49,9 +50,8 @@ function endTyping(): boolean {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // Many seats and a keyboard leave no room for the chat.
-  givingWay: { flexShrink: 1, overflow: 'hidden' },
-  chat: { flex: 1 },
-  read: { minHeight: 120 },
-  seats: { alignItems: 'center', paddingHorizontal: spacing.xs },
+  column: { flex: 1, width: '100%', maxWidth: ROOM_WIDTH, alignSelf: 'center' },
+  // Of many seats in a low window, some have to be scrolled to.
+  top: { flexShrink: 1, overflow: 'hidden' },
+  chat: { flex: 1, minHeight: THREE_LINES },
 })

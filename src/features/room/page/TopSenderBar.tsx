@@ -19,9 +19,9 @@ export function TopSenderBar() {
   if (top.length === 0) return null
   return (
     <View style={styles.bar}>
-      {top.map(({ senderId, senderAvatar }, place) => (
+      {top.map(({ senderId, senderName, senderAvatar }, place) => (
         <GradientBox key={senderId} colors={rings[place] ?? rings[0]} style={styles.slot}>
-          {senderAvatar ? <Avatar uri={senderAvatar} size={18} animated={false} /> : <View style={styles.empty} />}
+          <Avatar uri={senderAvatar} name={senderName} size={18} animated={false} />
           <View style={[styles.place, { backgroundColor: rings[place]?.[1] }]}>
             <Text allowFontScaling={false} style={styles.number}>
               {place + 1}
@@ -45,7 +45,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   slot: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
-  empty: { width: 18, height: 18, borderRadius: 9, backgroundColor: colors.background },
   place: {
     position: 'absolute',
     right: -2,

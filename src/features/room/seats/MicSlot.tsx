@@ -52,12 +52,12 @@ export function MicSlot({
   const person = participant?.id ? participant : null
   const name = person && shownName(person)
   const nameWidth = Math.min(NAME_WIDTH, size + gap - spacing.s2)
-  const state = participant?.seatMuted ? t('seat.muted') : !person && participant?.isLocked && t('seat.seatLocked')
+  const states = [participant?.seatMuted && t('seat.muted'), participant?.isLocked && t('seat.seatLocked')]
 
   return (
     <Pressable
       role="button"
-      aria-label={[t('seat.number', { number: position }), name, state].filter(Boolean).join(', ')}
+      aria-label={[t('seat.number', { number: position }), name, ...states].filter(Boolean).join(', ')}
       onPress={onPress}
       onLongPress={onLongPress}
       style={({ pressed }) => [{ width: size }, pressed && styles.pressed]}
@@ -72,8 +72,13 @@ export function MicSlot({
         {person && decoration && (
           <CpSlotImage slot={decoration} style={[styles.decoration, circle(size * SEAT_DECO_SCALE)]} />
         )}
+        {person && participant?.isLocked && (
+          <View style={[styles.badge, styles.lock]}>
+            <Icon name="lock-closed" size={9} color={colors.gold} />
+          </View>
+        )}
         {participant?.seatMuted && (
-          <View style={styles.muted}>
+          <View style={[styles.badge, styles.muted]}>
             <MaterialIcon name="microphone-off" size={11} color={colors.error} />
           </View>
         )}
@@ -112,7 +117,7 @@ function FreeSeat({ size, isLocked, cinema }: { size: number; isLocked: boolean;
 
 function iconColor(isLocked: boolean, cinema: boolean): string {
   if (cinema) return colors.goldLight
-  return isLocked ? colors.primaryDim : colors.primary
+  return isLocked ? colors.textMuted : colors.textSecondary
 }
 
 const isHidden = ({ name, isInvisible }: SeatParticipant): boolean => isInvisible || isHiddenName(name)
@@ -128,25 +133,23 @@ const styles = StyleSheet.create({
   free: {
     alignItems: 'center',
     justifyContent: 'center',
-    borderWidth: 1.5,
-    borderColor: colors.primaryBorder,
-    backgroundColor: palette.overlay.medium,
-    boxShadow: `inset 0 4px 14px ${withAlpha(palette.cyan.light, 0.2)}`,
+    borderWidth: 1,
+    borderColor: palette.glass.edge,
+    backgroundColor: palette.overlay.soft,
   },
   decoration: { position: 'absolute' },
   locked: { backgroundColor: palette.glass.base },
-  muted: {
+  badge: {
     position: 'absolute',
     zIndex: 1,
-    bottom: -10,
-    ...circle(20),
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: colors.errorBorder,
     backgroundColor: colors.surface,
   },
-  // Below the microphone and the sound bars.
+  muted: { bottom: -10, ...circle(20), borderColor: colors.errorBorder },
+  lock: { right: -4, bottom: -2, ...circle(18), borderColor: withAlpha(colors.gold, 0.4) },
+  // Below the microphone.
   plate: { alignItems: 'center', marginTop: spacing.sm },
   name: { fontSize: 11, lineHeight: 14, fontWeight: typography.weight.bold, color: colors.text, textAlign: 'center' },
   // Its second line lies in the space between the rows.

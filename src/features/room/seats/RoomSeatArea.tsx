@@ -11,24 +11,31 @@ import { measureSeatBottom, registerSeatView } from './seatViews'
 import { TakeEmoji } from './TakeEmoji'
 
 const STRIP_SEAT = 29
+/** A phone on its side. */
+const LOW = 480
 
-/** The room's seats, as large as fit beside each other. */
+/** The room's seats, as large as fit beside each other. They scroll where the window is too low for them. */
 export function RoomSeatArea() {
   const count = useRoom(({ seats }) => seats.length)
   const isGameOpen = useRoom((room) => room.roomGameMode)
   const area = useRef<View>(null)
   return (
-    <View ref={area} onLayout={() => measureSeatBottom(area.current)}>
+    <View ref={area} style={styles.area} onLayout={() => measureSeatBottom(area.current)}>
       {isGameOpen ? <SeatStrip count={count} /> : <SeatGrid count={count} />}
     </View>
   )
 }
 
 function SeatGrid({ count }: { count: number }) {
-  const { width } = useWindowDimensions()
-  const { rows, seatGap, seatSize } = computeSeatLayout(count, width)
+  const { width, height } = useWindowDimensions()
+  const { rows, seatGap, rowGap, seatSize } = computeSeatLayout(count, width)
   return (
-    <View style={styles.grid}>
+    <ScrollView
+      alwaysBounceVertical={false}
+      showsVerticalScrollIndicator={false}
+      style={styles.scroll}
+      contentContainerStyle={[styles.grid, height < LOW && styles.lowGrid, { gap: rowGap }]}
+    >
       {rows.map((row, i) => (
         // Frames reach up to the names above them, which stay in front.
         <View key={row[0]} style={[styles.row, { gap: seatGap, zIndex: rows.length - i }]}>
@@ -37,7 +44,7 @@ function SeatGrid({ count }: { count: number }) {
           ))}
         </View>
       ))}
-    </View>
+    </ScrollView>
   )
 }
 
@@ -99,7 +106,10 @@ function RoomSeat({ index, size, gap }: { index: number; size: number; gap: numb
 }
 
 const styles = StyleSheet.create({
-  grid: { gap: spacing.s10, marginTop: spacing.s40, marginBottom: spacing.s10 },
+  area: { flexShrink: 1 },
+  scroll: { flexGrow: 0 },
+  grid: { paddingTop: spacing.s40, paddingBottom: spacing.s10 },
+  lowGrid: { paddingTop: spacing.xl },
   strip: { flexGrow: 0, maxHeight: 70 },
   // Frames reach out of their seats.
   stripRow: { gap: spacing.md, paddingTop: spacing.md, paddingHorizontal: spacing.md },

@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { avatarVariant } from '@/features/people/avatarVariant'
+import { Avatar } from '@/features/people/Avatar'
 import { frameScaleFromUrl } from '@/features/people/frameScaleFromUrl'
-import { DEFAULT_AVATAR } from '@/features/people/hiddenNames'
 import { withAlpha } from '@/ui/colorMath'
 import { EffectMedia } from '@/ui/EffectMedia'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { colors } from '@/ui/theme'
 import { useLightMode } from '../session/roomSettings'
 import type { SeatReaction as Reaction, SeatParticipant } from '../session/roomTypes'
@@ -34,12 +32,7 @@ export function SeatOccupant({ person, size, reaction, team, cinema }: SeatOccup
   return (
     <>
       {team && <BattleRing team={team} size={size} />}
-      <FrescoImage
-        source={avatarVariant(person.avatar, size)}
-        fallbackSource={DEFAULT_AVATAR}
-        autoPlay={!isLight}
-        style={[circle(size), styles.picture]}
-      />
+      <Avatar uri={person.avatar} name={person.name} size={size} animated={!isLight} />
       {isHost ? (
         <View style={[styles.rim, styles.host, circle(size)]} />
       ) : (
@@ -51,6 +44,7 @@ export function SeatOccupant({ person, size, reaction, team, cinema }: SeatOccup
         userId={person.id}
         waveUrl={person.equippedMicWaveUrl}
         size={size}
+        frameSize={frameUrl ? frameSize : size}
         color={isHost ? colors.accent : colors.primary}
       />
       {frameUrl && <EffectMedia uri={frameUrl} loops={0} style={[styles.frame, circle(frameSize)]} />}
@@ -60,7 +54,6 @@ export function SeatOccupant({ person, size, reaction, team, cinema }: SeatOccup
 }
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: colors.surfaceHigh },
   rim: { position: 'absolute', borderWidth: 1.5, pointerEvents: 'none' },
   host: {
     borderWidth: 2,

@@ -1,19 +1,28 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
+import Animated from 'react-native-reanimated'
 import { withAlpha } from '@/ui/colorMath'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { effectKind } from '@/ui/effectKind'
+import { useLoop } from '@/ui/useLoop'
 import { useIsSpeaking } from '../state/speaking'
-import { AudioWave } from './AudioWave'
 import { circle } from './seatShapes'
 
 /** People pause between words: their wave goes on meanwhile. */
 const WAVE_MS = 1200
 
-type SeatVoiceProps = { userId: string; waveUrl: string | null; size: number; color: string }
+type SeatVoiceProps = {
+  userId: string
+  waveUrl: string | null
+  /** Of the picture. */
+  size: number
+  /** Of the frame around it, or of the picture. */
+  frameSize: number
+  color: string
+}
 
-/** What shows that somebody speaks: the wave they wear, else a ring and bars. Draws by itself, without the seat. */
-export function SeatVoice({ userId, waveUrl, size, color }: SeatVoiceProps) {
+/** What shows that somebody speaks: the wave they wear, else a glow. Draws by itself, without the seat. */
+export function SeatVoice({ userId, waveUrl, size, frameSize, color }: SeatVoiceProps) {
   const isSpeaking = useIsSpeaking(userId)
   const isWaving = useLingering(isSpeaking && waveUrl !== null, WAVE_MS)
   const [loadedWave, setLoadedWave] = useState<string | null>(null)
@@ -21,8 +30,7 @@ export function SeatVoice({ userId, waveUrl, size, color }: SeatVoiceProps) {
 
   return (
     <>
-      {isSpeaking && !isWaveDrawn && <SpeakingRing size={size} color={color} />}
-      <AudioWave isSpeaking={isSpeaking && !isWaveDrawn} />
+      {isSpeaking && !isWaveDrawn && <Glow size={Math.min(frameSize, MOST * size)} color={color} />}
       {waveUrl && isWaving && (
         <EffectMedia
           uri={waveUrl}
@@ -35,9 +43,22 @@ export function SeatVoice({ userId, waveUrl, size, color }: SeatVoiceProps) {
   )
 }
 
-function SpeakingRing({ size, color }: { size: number; color: string }) {
-  const glow = { borderColor: color, boxShadow: `0 0 10px 2px ${withAlpha(color, 0.6)}` }
-  return <View style={[styles.layer, styles.ring, circle(size + 4), glow]} />
+/** Some frames reach far over the neighbours. */
+const MOST = 1.4
+
+/** Around the frame, so that it shows on the richly dressed too. */
+function Glow({ size, color }: { size: number; color: string }) {
+  const loop = useLoop()
+  const light = { borderColor: color, boxShadow: `0 0 14px 4px ${withAlpha(color, 0.7)}` }
+  return (
+    <Animated.View testID="speaking" style={[styles.layer, styles.glow, circle(size + 4), light, loop(breathe, 900)]} />
+  )
+}
+
+const breathe = {
+  from: { opacity: 0.65, transform: [{ scale: 1 }] },
+  '50%': { opacity: 1, transform: [{ scale: 1.05 }] },
+  to: { opacity: 0.65, transform: [{ scale: 1 }] },
 }
 
 /** True for `ms` longer than `isOn`. */
@@ -54,5 +75,5 @@ function useLingering(isOn: boolean, ms: number): boolean {
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', pointerEvents: 'none' },
-  ring: { borderWidth: 2 },
+  glow: { borderWidth: 2 },
 })

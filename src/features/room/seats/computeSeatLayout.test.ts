@@ -24,3 +24,11 @@ test.each<[seats: number, width: number, rows: number[], cols: number, gap: numb
   expect(layout.rows.map((row) => row.length)).toEqual(rows)
   expect(layout.rows.flat()).toEqual(Array.from({ length: seats }, (_, i) => i))
 })
+
+test.each([
+  [8, 23],
+  [15, 18],
+  [16, 10],
+])('%d seats lie in rows %d points apart', (seats, rowGap) => {
+  expect(computeSeatLayout(seats, 360)).toMatchObject({ rowGap })
+})

@@ -11,6 +11,8 @@ declare module '../session/useRoom' {
 addRoomState({ seatBottom: null })
 
 const views = new Map<string, View>()
+/** Where the seats begin, from the top of the window. */
+let seatTop = 0
 
 /** Lets effects find somebody's seat on the screen. Gives back how to forget it. */
 export function registerSeatView(userId: string, view: View): () => void {
@@ -23,19 +25,24 @@ export function registerSeatView(userId: string, view: View): () => void {
 
 type Point = { x: number; y: number }
 
-/** The middle of somebody's picture on their seat, in the window. Without one `done` gets nothing. */
+/** The middle of somebody's picture on their seat, in the window. Without one in view `done` gets nothing. */
 export function measureRecipient(userId: string | null | undefined, done: (centre?: Point) => void): void {
   const view = views.get(userId ?? '')
   if (!view) done()
   view?.measureInWindow((left, top, width) => {
     // The name stands below the picture, which is as high as it is wide.
     const centre = { x: left + width / 2, y: top + width / 2 }
-    done(Number.isFinite(centre.x + centre.y) ? centre : undefined)
+    // Some have to be scrolled to.
+    const { seatBottom } = useRoom.getState()
+    const isInView = centre.y >= seatTop && centre.y <= (seatBottom ?? Number.POSITIVE_INFINITY)
+    done(Number.isFinite(centre.x) && isInView ? centre : undefined)
   })
 }
 
 export function measureSeatBottom(seats: View | null): void {
   seats?.measureInWindow((_left, top, _width, height) => {
-    if (Number.isFinite(top + height)) useRoom.setState({ seatBottom: top + height })
+    if (!Number.isFinite(top + height)) return
+    seatTop = top
+    useRoom.setState({ seatBottom: top + height })
   })
 }

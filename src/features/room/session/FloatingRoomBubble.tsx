@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
+import { useBelowLayers } from '@/ui/OverlayHost'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useSurfaceVisible } from '@/ui/useSurfaceVisible'
 import { rings, spin } from './bubbleMoves'
@@ -21,6 +22,7 @@ export function FloatingRoomBubble() {
 
   return (
     <View
+      {...useBelowLayers()}
       style={styles.area}
       onLayout={({ nativeEvent: { layout } }) => setArea({ width: layout.width, height: layout.height })}
     >

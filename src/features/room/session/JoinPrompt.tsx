@@ -4,6 +4,7 @@ import { dialog } from '@/ui/dialog'
 import type { QuestionSheetProps } from '@/ui/questionStore'
 import { useAction } from '@/ui/useAction'
 import { PasswordCard } from './PasswordCard'
+import { useRoomVisit } from './roomVisit'
 
 type JoinPromptProps = QuestionSheetProps<true> & {
   /** False: wrong, and that has been said. */
@@ -13,6 +14,7 @@ type JoinPromptProps = QuestionSheetProps<true> & {
 /** Somebody stands outside a private room. Every way to close it leads away from there. */
 export function JoinPrompt({ visible, answer, onClosed, enter }: JoinPromptProps) {
   const t = useText('liveRoom')
+  const roomName = useRoomVisit((visit) => visit.backgroundRoom?.roomName)
   const [typed, setTyped] = useState('')
   const join = useAction({
     send: () => enter(typed.trim()),
@@ -34,6 +36,7 @@ export function JoinPrompt({ visible, answer, onClosed, enter }: JoinPromptProps
       busy={join.busy}
       icon="lock-closed"
       heading={t('room.privateRoom')}
+      roomName={roomName}
       message={t('room.passwordProtected')}
       typed={typed}
       onType={setTyped}

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect } from 'react'
 import { authEvents } from '@/core/buses'
-import { startRoomKeepAlive, stopRoomKeepAlive } from '@/platform/roomKeepAlive'
 import {
   clearPendingRoomGame,
   dropVisit,
@@ -15,6 +14,7 @@ import {
   useRoomVisit,
 } from './roomVisit'
 import { setTimerFreezeBeaconRoomActive } from './timerFreezeBeacon'
+import { useRoomNotice } from './useRoomNotice'
 
 const operations = {
   enterRoom,
@@ -32,15 +32,12 @@ export type LiveRoomValue = RoomVisit & typeof operations
 /** What runs along with a room visit. It ends together with the session, and with the app when that has to start again. */
 export function LiveRoomProvider({ children }: { children: ReactNode }) {
   const isRoomActive = useRoomVisit((visit) => visit.isRoomActive)
+  useRoomNotice()
 
   useEffect(() => {
     if (!isRoomActive) return
-    startRoomKeepAlive()
     setTimerFreezeBeaconRoomActive(true)
-    return () => {
-      stopRoomKeepAlive()
-      setTimerFreezeBeaconRoomActive(false)
-    }
+    return () => setTimerFreezeBeaconRoomActive(false)
   }, [isRoomActive])
 
   useEffect(() => {

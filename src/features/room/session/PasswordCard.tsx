@@ -11,6 +11,8 @@ type PasswordCardProps = Pick<SheetProps, 'visible' | 'busy' | 'backdropCloses' 
   message: string
   /** Above the heading. */
   icon?: IconName
+  /** Which room it is, where that isn't clear. */
+  roomName?: string
   typed: string
   onType: (text: string) => void
   no: { label: string; run: () => void }
@@ -18,7 +20,18 @@ type PasswordCardProps = Pick<SheetProps, 'visible' | 'busy' | 'backdropCloses' 
 }
 
 /** Where the password of a room is typed, for those who lock it and those who want in. */
-export function PasswordCard({ heading, message, icon, typed, onType, no, yes, busy, ...sheet }: PasswordCardProps) {
+export function PasswordCard({
+  heading,
+  message,
+  icon,
+  roomName,
+  typed,
+  onType,
+  no,
+  yes,
+  busy,
+  ...sheet
+}: PasswordCardProps) {
   const t = useText('liveRoom')
   const putAway = (run: () => void) => () => {
     Keyboard.dismiss()
@@ -35,6 +48,11 @@ export function PasswordCard({ heading, message, icon, typed, onType, no, yes, b
         <Text role="heading" style={styles.heading}>
           {heading}
         </Text>
+        {roomName && (
+          <Text numberOfLines={2} style={styles.name}>
+            {roomName}
+          </Text>
+        )}
         <Text style={styles.message}>{message}</Text>
         <FormField
           kind="newSecret"
@@ -63,6 +81,7 @@ const styles = StyleSheet.create({
   card: { paddingTop: spacing.sm },
   icon: { alignItems: 'center', marginBottom: spacing.sm },
   heading: { ...typography.h2, color: colors.text, textAlign: 'center' },
+  name: { ...typography.bodyLg, marginTop: spacing.xs, color: colors.primary, textAlign: 'center' },
   message: { ...typography.body, marginVertical: spacing.sm, color: colors.textSecondary, textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: spacing.md, marginTop: spacing.md },
   button: { flex: 1 },

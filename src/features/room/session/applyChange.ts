@@ -1,5 +1,6 @@
 import type { LiveRoomServerEvents } from '@protocol/room'
 import { concernsRoom } from '@/core/useSocketEvents'
+import { maskPeople } from './maskPeople'
 import { changeRoom, type RoomChange } from './roomChanges'
 import { useRoomVisit } from './roomVisit'
 import { useRoom } from './useRoom'
@@ -13,6 +14,6 @@ export function applyChange<Name extends keyof LiveRoomServerEvents>(
   data: LiveRoomServerEvents[Name],
 ): boolean {
   if (!concernsRoom(data, useRoomVisit.getState().activeRoomId)) return false
-  useRoom.setState((room) => changeRoom(room, { name, data } as RoomChange))
+  useRoom.setState((room) => maskPeople(changeRoom(room, { name, data } as RoomChange), room))
   return true
 }

@@ -19,6 +19,7 @@ export async function handleCloseRoom(): Promise<void> {
     yes: t('room.close'),
     no: t('room.cancel'),
     danger: true,
+    until: signal,
   })
   if (!isSure || !activeRoomId || signal.aborted) return
 

@@ -20,6 +20,6 @@ export async function endVisitByServer(notice: { title: string; message: string;
   await roomVoice.disconnect()
   useRoom.setState({ mySeat: null })
   emitSocketEvent('voice:leave_room', { roomId })
-  await dialog.tell({ ...notice, tone: 'error', ok: 'OK' })
+  await dialog.tell({ ...notice, tone: 'error', isNews: true })
   if (useRoomVisit.getState().visitNumber === visitNumber) await exitRoom()
 }

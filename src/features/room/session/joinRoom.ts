@@ -4,6 +4,7 @@ import { getUser } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import { keepAwake } from '@/platform/keepAwake'
 import { dialog } from '@/ui/dialog'
+import { voiceEvents } from '../voice/voiceLink'
 import type { JoinFailure } from './joinFailure'
 import { prepareVoice, takeUpVoice } from './joinVoice'
 import { departureFrom } from './leaveRoom'
@@ -88,7 +89,7 @@ async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
   const loading = loadRoom()
   Promise.race([loading.then(() => rest(DRAWING_MS)), rest(VOICE_AFTER_MS)])
     // The next visit may have begun before the load of this one ended.
-    .then(() => (signal.aborted ? undefined : takeUpVoice(answer)))
+    .then(() => (signal.aborted ? undefined : takeUpVoice(answer, loading)))
     .catch((error) => logger.error(error, { step: 'voice after join', roomId }))
   await loading
 }
@@ -99,7 +100,12 @@ const rest = (ms: number) => new Promise<void>((resolve) => visit.after(ms, reso
 async function turnAway(failure: JoinFailure, error: unknown): Promise<void> {
   const { signal } = visit
   // Somebody inside stays there. What they missed may still be had.
-  if (failure === 'nothing') return progress.hasJoined ? loadRoom({ isQuiet: true }) : undefined
+  if (failure === 'nothing') {
+    if (!progress.hasJoined) return
+    // Nobody else would try it again.
+    if (useRoom.getState().voice.outage === 'healing') voiceEvents.emit('lost')
+    return loadRoom({ isQuiet: true })
+  }
   standOutside('failed')
 
   const t = i18n.bind('liveRoom')

@@ -2,7 +2,7 @@ import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { call } from '@/core/call'
 import { logger } from '@/core/logger'
 import { planOnConnect } from '../voice/seatVoice'
-import { preloadVoice } from '../voice/voiceLink'
+import { preloadVoice, setVoice } from '../voice/voiceLink'
 import { useRoomVisit } from './roomVisit'
 import { roomVoice } from './roomVoice'
 import { useRoom } from './useRoom'
@@ -21,19 +21,25 @@ export async function prepareVoice(isRejoin: boolean): Promise<void> {
   if (!isOff) await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_END_MS))
 }
 
-/** After a join: the answer says whether there is a seat, and the seat decides about the microphone. */
-export async function takeUpVoice({ voice, seat }: { voice?: VoiceConfig; seat?: SeatGrant | null }): Promise<void> {
+type JoinVoice = { voice?: VoiceConfig; seat?: SeatGrant | null }
+
+/**
+ * After a join: the answer says whether there is a seat, and the seat decides about the microphone.
+ * `loading` ends when the room's record is there.
+ */
+export async function takeUpVoice({ voice, seat }: JoinVoice, loading: Promise<void>): Promise<void> {
   const isForced = Boolean(seat?.seatMuted)
-  if (isForced) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+  if (seat) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+  if (useRoom.getState().voice.outage === 'elsewhere') return
 
   if (!voice?.token) visit.after(ASK_TO_LISTEN_AFTER_MS, listen)
   else if (!roomVoice.isAlive()) {
-    planOnConnect(seat)
+    planOnConnect(seat, loading)
     roomVoice.connect(voice)
   } else if (!seat || isForced) await roomVoice.closeMicForSeat()
 }
 
-/** The join came without a word about voice. Whoever gets none here either hears nothing until the next join. */
+/** The join came without a word about voice. Whoever gets none here either hears nothing until they ask again. */
 async function listen(): Promise<void> {
   const { signal } = visit
   const { activeRoomId } = useRoomVisit.getState()
@@ -44,6 +50,7 @@ async function listen(): Promise<void> {
     const isUsable = config.token && config.serverUrl && config.roomName
     if (isUsable && !signal.aborted) await roomVoice.connect(config)
   } catch (error) {
+    if (!signal.aborted) setVoice({ outage: 'gone' })
     logger.error(error, { step: 'listener credentials', roomId: activeRoomId })
   }
 }

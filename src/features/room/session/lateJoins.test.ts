@@ -12,7 +12,7 @@ vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } })
 const heard: string[] = []
 let joins: (() => void)[] = []
 let leaves: (() => void)[] = []
-/** Set while rooms load slowly. */
+/** Set while room A loads slowly. */
 let loads: (() => void)[] | null = null
 
 const socket = {
@@ -41,7 +41,8 @@ beforeEach(() => {
     const [, id, step] = /rooms\/(\w+)\/?(\w*)/.exec(url) ?? []
     if (method === 'post') heard.push(`POST ${step} ${id}`)
     const room = answer({ room: { _id: id, roomName: 'Gece', isPublic: true } })
-    if (step !== 'join') return new Promise((resolve) => (loads ? loads.push(() => resolve(room)) : resolve(room)))
+    const isSlow = loads && id === 'A'
+    if (step !== 'join') return new Promise((resolve) => (isSlow ? loads?.push(() => resolve(room)) : resolve(room)))
     return new Promise((resolve) => joins.push(() => resolve(answer({}))))
   })
 })

@@ -11,10 +11,14 @@ export function leaveRoomFor<Name extends RouteName>(route: Name, ...args: Route
   if (!navigationRef.isReady()) return
 
   const { isRoomActive, isMinimized } = useRoomVisit.getState()
-  if (isRoomActive && !isMinimized) {
-    minimizeRoom()
-    go(route, ...([{ ...args[0], _fromRoom: true }] as unknown as RouteArgs<Name>))
-  } else {
-    go(route, ...args)
-  }
+  const isShown = isRoomActive && !isMinimized
+  if (isShown) minimizeRoom()
+  const isFromRoom = isShown || leadsToRoom(route)
+  go(route, ...(isFromRoom ? ([{ ...args[0], _fromRoom: true }] as unknown as RouteArgs<Name>) : args))
+}
+
+/** The page is open already, as after a double tap: it takes the new parameters in place of its own. */
+function leadsToRoom(route: RouteName): boolean {
+  const { name, params } = navigationRef.getCurrentRoute() ?? {}
+  return name === route && (params as { _fromRoom?: boolean } | undefined)?._fromRoom === true
 }

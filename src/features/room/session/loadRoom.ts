@@ -11,6 +11,7 @@ import { staffRights } from '@/features/staff/staffRights'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { setVoice } from '../voice/voiceLink'
+import { maskPeople } from './maskPeople'
 import { changeRoom, type RoomChange } from './roomChanges'
 import { buildMembers, seatBuilder } from './roomPeople'
 import { keepRoomEvents } from './roomSocket'
@@ -69,7 +70,7 @@ async function load(): Promise<boolean> {
     const [details, user] = await Promise.all([getRoomDetails(activeRoomId), loadUser()])
     const events = handOver().filter(({ data }) => concernsRoom(data, activeRoomId))
     if (signal.aborted) return false
-    useRoom.setState((now) => takeOver(now, details, user ? viewerOf(user) : now.me, events))
+    useRoom.setState((now) => maskPeople(takeOver(now, details, user ? viewerOf(user) : now.me, events), now))
     setVoice({ isMicBanned: user?.micBanned === true })
     updateRoomInfo(details.room.roomName, details.room.coverImage ?? null)
     return true

@@ -6,7 +6,9 @@ import { dialog } from '@/ui/dialog'
 import { askRoomPassword } from './askRoomPassword'
 import { type JoinFailure, joinFailure } from './joinFailure'
 import { leaveAfterLateJoin } from './leaveRoom'
-import { getRoomDetails, joinRoom } from './roomsApi'
+import { seenRoom } from './lookInto'
+import { joinRoom } from './roomsApi'
+import { updateRoomInfo } from './roomVisit'
 import { roomVoice } from './roomVoice'
 import { useRoom } from './useRoom'
 import { visit } from './visit'
@@ -43,9 +45,12 @@ export function standOutside(phase: 'password' | 'failed'): void {
 
 /** In doubt no: the server has the last word anyway. */
 async function needsPassword(roomId: string): Promise<boolean> {
-  const [user, details] = await Promise.all([getUser(), getRoomDetails(roomId).catch(() => null)])
-  if (details?.room.isPublic !== false || details.room.ownerPowers) return false
-  const hostId = getUserId(details.room.host)
+  const { signal } = visit
+  const [user, room] = await Promise.all([getUser(), seenRoom(roomId).catch(() => null)])
+  if (!room || signal.aborted) return false
+  updateRoomInfo(room.roomName, room.coverImage ?? null)
+  if (room.isPublic !== false || room.ownerPowers) return false
+  const hostId = getUserId(room.host)
   return !hostId || hostId !== getUserId(user)
 }
 
@@ -53,7 +58,7 @@ async function needsPassword(roomId: string): Promise<boolean> {
 async function knock(roomId: string, isRejoin: boolean, password?: string): Promise<Outcome> {
   const { signal } = visit
   try {
-    return { failure: null, answer: await joinRoom(roomId, password) }
+    return { failure: null, answer: (await joinRoom(roomId, password)) ?? {} }
   } catch (error) {
     return { failure: joinFailure(error, isRejoin), error }
   } finally {

@@ -72,6 +72,15 @@ test('voice that is lost right after a join is fetched back as soon as joins are
   expect(join.joinedAt).toEqual([3500])
 })
 
+test('voice that another page has taken comes back only when somebody wants it', () => {
+  voiceEvents.emit('lost')
+  voiceEvents.emit('replaced')
+  vi.advanceTimersByTime(60_000)
+  expect(join.joinedAt).toEqual([])
+  voiceEvents.emit('wanted')
+  expect(join.joinedAt).toEqual([60_000])
+})
+
 test.each<[string, number | null, number[]]>([
   ['nobody answers', null, [0, 2000, 4000]],
   ['the room answers the first time', 1500, [0]],

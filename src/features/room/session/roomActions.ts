@@ -4,6 +4,7 @@ import { call } from '@/core/call'
 import { emitWithAck } from '@/core/emitWithAck'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
+import { refusalOf } from '@/ui/failureText'
 import { isOnline } from '../state/isOnline'
 import { addSystemMessage } from './roomMessages'
 import { emitSocketEvent, roomSocket } from './roomSocket'
@@ -77,7 +78,7 @@ export async function onInviteToSeat(targetUserId: string, seatNumber: number): 
   const answer = await emitWithAck(roomSocket(), 'voice:invite_to_seat', { roomId, targetUserId, seatNumber })
   if (signal.aborted) return false
   if (!answer.ok) {
-    await dialog.tell({ title: t('room.error'), message: answer.error, tone: 'error' })
+    await dialog.fail(refusalOf(answer), { title: t('room.error') })
     return false
   }
   const { room, me } = useRoom.getState()

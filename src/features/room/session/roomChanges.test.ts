@@ -58,10 +58,12 @@ test('people come and go', () => {
   expect(come.members).toHaveLength(4)
   expect(come.room?.stats?.currentListeners).toBe(12)
 
-  // A second time brings no second member, and a count of 0 leaves us to count.
-  const again = after('room:user_joined', { user: can, memberCount: 0 })
-  expect(again.members).toBe(room.members)
-  expect(again.room?.stats?.currentListeners).toBe(4)
+  // A second time brings no second member, and a count of 0 or no number at all leaves us to count.
+  for (const memberCount of [0, 'many' as unknown as number]) {
+    const again = after('room:user_joined', { user: can, memberCount })
+    expect(again.members).toBe(room.members)
+    expect(again.room?.stats?.currentListeners).toBe(4)
+  }
 
   const gone = after('room:user_left', { userId: 'leyla' })
   expect(listed(gone)).toEqual(['ayse, listener', 'can, listener'])

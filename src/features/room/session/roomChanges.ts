@@ -2,7 +2,7 @@ import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
 import { concernsRoom } from '@/core/useSocketEvents'
 import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './roomPeople'
-import type { RoomMember, SeatSlot } from './roomTypes'
+import type { RoomMember } from './roomTypes'
 import * as seats from './seats'
 import type { RoomState } from './useRoom'
 
@@ -78,7 +78,8 @@ const changes: Changes = {
   'room:participant_updated'(state, { userId, name, avatar, equippedFrameUrl, equippedMicWaveUrl }) {
     // Nothing here is for others to see while they hide.
     if (state.seats.some((slot) => slot?.id === userId && slot?.isInvisible)) return {}
-    const look = { equippedFrameUrl: equippedFrameUrl ?? null, equippedMicWaveUrl: equippedMicWaveUrl ?? null }
+    const urlOf = (url: unknown) => (typeof url === 'string' && url) || null
+    const look = { equippedFrameUrl: urlOf(equippedFrameUrl), equippedMicWaveUrl: urlOf(equippedMicWaveUrl) }
     return { seats: seats.patch(state.seats, userId, { ...look, ...(name && { name }), ...(avatar && { avatar }) }) }
   },
   'voice:mic_toggled': (room, { userId, isMuted }) => ({
@@ -111,12 +112,14 @@ const changes: Changes = {
 }
 
 function sitDown(
-  { seats: now, room, me }: RoomState,
+  { seats: now, room, me, mySeat }: RoomState,
   { seatNumber, user, seatMuted, isLocked }: LiveRoomServerEvents['room:seat_taken'],
-): { seats: readonly SeatSlot[] } {
+): Partial<RoomState> {
   const seat = { seatMuted: Boolean(seatMuted), isLocked: typeof isLocked === 'boolean' ? isLocked : undefined }
   const who = buildParticipant(user, seat, room, me)
-  return { seats: who ? seats.occupy(now, seatNumber, who) : now }
+  if (!who) return {}
+  const after = seats.occupy(now, seatNumber, who)
+  return { seats: after, mySeat: who.id === me.id ? seats.seatOf(after, me.id) : mySeat }
 }
 
 /** What moderators change of a room, `null` included. */
@@ -130,7 +133,7 @@ function merge<Whole extends object>(whole: Whole, part: Partial<Whole>): Whole 
 /** The server's own number holds; one that forgot it, or says 0, leaves us to count. */
 function count(room: LiveRoomRecord | null, memberCount: number | undefined, step: number): LiveRoomRecord | null {
   if (!room) return null
-  const currentListeners = memberCount || Math.max(0, (room.stats?.currentListeners ?? 0) + step)
+  const currentListeners = Number(memberCount) || Math.max(0, (room.stats?.currentListeners ?? 0) + step)
   return merge(room, { stats: merge(room.stats ?? {}, { currentListeners }) })
 }
 

@@ -1,8 +1,10 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { type RoomEffects, roomEffects } from './roomEffects'
 import { roomLayers } from './roomLayers'
 import { addRoomState, useRoom } from './useRoom'
 import { visit } from './visit'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 afterEach(() => visit.end())
 

@@ -1,5 +1,6 @@
 import type { LiveRoomRecord, MemberRecord, RoomUser } from '@protocol/room'
 import { getUserId, resolveRoomRole } from '@protocol/rules/roomRoles'
+import { textIn } from '@/core/records'
 import { resolveDisplayUser } from '@/features/people/hiddenNames'
 import type { RoomMember, SeatParticipant, SeatSlot, Viewer } from './roomTypes'
 import { type Build, seatOf } from './seats'
@@ -36,8 +37,8 @@ export function buildParticipant(
     seatMuted: Boolean(seat.seatMuted === undefined ? seatMuted : seat.seatMuted),
     isLocked: seat.isLocked,
     role: role === 'user' ? 'speaker' : role,
-    equippedFrameUrl: (!isInvisible && user.equippedFrameUrl) || null,
-    equippedMicWaveUrl: (!isInvisible && user.equippedMicWaveUrl) || null,
+    equippedFrameUrl: (!isInvisible && textIn(user, 'equippedFrameUrl')) || null,
+    equippedMicWaveUrl: (!isInvisible && textIn(user, 'equippedMicWaveUrl')) || null,
     isInvisible,
     vipLevel: isInvisible ? 0 : (user.vip?.level ?? user.vipLevel ?? 0),
     equippedNickEffect: (!isInvisible && user.equippedNickEffect) || null,
@@ -50,7 +51,8 @@ export const seatBuilder =
   (record) =>
     buildParticipant(record.user, record, room, me)
 
-const nothingKnown = {
+/** Of those who hide. */
+export const nothingKnown = {
   username: '',
   equippedFrameUrl: null,
   vipLevel: 0,
@@ -70,7 +72,7 @@ export function buildMember(ref: RoomUser | undefined, role: string, me: Viewer)
   return {
     ...shown,
     username: user.username ?? '',
-    equippedFrameUrl: user.equippedFrameUrl ?? null,
+    equippedFrameUrl: textIn(user, 'equippedFrameUrl') ?? null,
     vipLevel: user.vipLevel ?? user.vip?.level ?? 0,
     equippedNickEffect: user.equippedNickEffect ?? null,
     age: user.age ?? null,

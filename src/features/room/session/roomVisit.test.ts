@@ -1,17 +1,48 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/apiClient'
+import { dialog } from '@/ui/dialog'
 import * as room from './roomVisit'
 import { visit } from './visit'
 
-const { dropVisit, enterRoom, exitRoom, minimizeRoom, queueRoomGame, registerLeaveHandler } = room
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+const { dropVisit, enterRoom, exitRoom, minimizeRoom, queueRoomGame, registerLeaveHandler, stayHere } = room
 const now = room.useRoomVisit.getState
 
 /** Ends the leaving of room A. */
 let end = (_failure?: Error) => {}
 
+/** Lets the server answer what room B is like. */
+let answer = (_record: object | null) => {}
+
+beforeEach(() => {
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem() {} })
+  vi.spyOn(apiClient, 'request').mockImplementation(({ url = '' }) => {
+    const data = { room: { _id: url.split('/').at(-1) } }
+    if (!url.endsWith('/B')) return Promise.resolve({ status: 200, headers: {}, data: { success: true, data } })
+    return new Promise((resolve) => {
+      answer = (record) => {
+        const isThere = record !== null
+        const body = isThere ? { success: true, data: { room: { _id: 'B', ...record } } } : { success: false }
+        resolve({ status: 200, headers: {}, data: body })
+      }
+    })
+  })
+})
 afterEach(() => {
   dropVisit()
   end()
 })
+
+/** Asks for room B, from another one, and hears what it is like. */
+async function enterB(record: object | null = {}) {
+  vi.mocked(apiClient.request).mockClear()
+  const entered = enterRoom('B', 'Gece', 'cover.webp')
+  await vi.waitFor(() => expect(apiClient.request).toHaveBeenCalled(), { interval: 1 })
+  answer(record)
+  await vi.waitFor(() => expect(now().nextRoom).toBeNull(), { interval: 1 })
+  return { entered }
+}
 
 /** A visit of room A, which takes until `end` to leave. */
 async function visitA() {
@@ -28,7 +59,7 @@ async function visitA() {
 test('another room opens once the present one is left, even if that fails', async () => {
   await visitA()
   minimizeRoom()
-  const entered = enterRoom('B', 'Gece', 'cover.webp')
+  const { entered } = await enterB()
   expect(now()).toMatchObject({ activeRoomId: 'A', isMinimized: true })
   end(new Error('offline'))
   await entered
@@ -58,12 +89,43 @@ test.each<[string, (() => unknown)[], string | null]>([
   ['an entry after the end of the session', [dropVisit, () => enterRoom('C')], 'C'],
 ])('%s during a change of rooms wins, and the room is left once', async (_name, steps, expected) => {
   const { leave, number } = await visitA()
-  const waiting = [enterRoom('B'), ...steps.map((step) => step())]
+  const { entered } = await enterB()
+  const waiting = [entered, ...steps.map((step) => step())]
   end()
   await Promise.all(waiting)
   expect(now()).toMatchObject({ activeRoomId: expected, isRoomActive: expected !== null })
   expect(now().visitNumber).toBe(expected ? number + 1 : number)
   expect(leave.mock.calls).toEqual([[true]])
+})
+
+test.each<[string, object | null]>([
+  ['closed', { isActive: false }],
+  ['gone', null],
+])('a room that is %s costs nobody the one they have', async (_name, record) => {
+  const tell = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  const { leave } = await visitA()
+  await (await enterB(record)).entered
+  expect(now()).toMatchObject({ activeRoomId: 'A', isRoomActive: true })
+  expect(leave).not.toHaveBeenCalled()
+  expect(tell).toHaveBeenCalledTimes(1)
+})
+
+test('at the door of the next room people can turn round, and the end of the present one doesn’t', async () => {
+  const { leave } = await visitA()
+  const turnedBack = enterRoom('B')
+  await vi.waitFor(() => expect(apiClient.request).toHaveBeenCalled(), { interval: 1 })
+  stayHere()
+  answer({})
+  await turnedBack
+  expect(leave).not.toHaveBeenCalled()
+
+  const entered = enterRoom('B')
+  end()
+  await exitRoom()
+  await vi.waitFor(() => expect(apiClient.request).toHaveBeenCalledTimes(2), { interval: 1 })
+  answer({})
+  await entered
+  expect(now()).toMatchObject({ activeRoomId: 'B', isRoomActive: true, nextRoom: null })
 })
 
 test('a game queued for a room goes with the visit, and one queued while leaving stays for the next', async () => {

@@ -1,6 +1,8 @@
 import { create } from 'zustand'
 import { i18n } from '@/i18n/i18n'
 import { ensureBackgroundAllowed } from '@/platform/batteryOptimization'
+import { dialog } from '@/ui/dialog'
+import { lookInto } from './lookInto'
 import { visit } from './visit'
 
 export type RoomVisit = {
@@ -9,20 +11,32 @@ export type RoomVisit = {
   /** The visit shows as a floating bubble. */
   isMinimized: boolean
   activeRoomId: string | null
-  /** What the bubble shows. */
-  backgroundRoom: { roomName: string; coverImage: string | null } | null
+  /** What the bubble shows, and the page until the room is loaded. */
+  backgroundRoom: RoomLook | null
+  /** Where somebody wants to go who is still in another room. */
+  nextRoom: RoomLook | null
   /** A game to open as soon as its room is joined. */
   pendingRoomGame: { roomId: string; gameId: string } | null
   /** Each visit has its own, also when it leads into the same room again. */
   visitNumber: number
 }
 
+export type RoomLook = { roomName: string; coverImage: string | null }
+
+/** The name of a room of which only the id is known. */
+export const UNNAMED = 'Room'
+
 type LeaveHandler = () => Promise<unknown>
 
 const noRoom = { isRoomActive: false, isMinimized: false, activeRoomId: null, backgroundRoom: null }
 
 /** The app's one room visit. It outlives every page, and the maintenance page too. */
-export const useRoomVisit = create<RoomVisit>(() => ({ ...noRoom, pendingRoomGame: null, visitNumber: 0 }))
+export const useRoomVisit = create<RoomVisit>(() => ({
+  ...noRoom,
+  nextRoom: null,
+  pendingRoomGame: null,
+  visitNumber: 0,
+}))
 
 let leaveHandler: LeaveHandler | null = null
 /** Set while a room is being left. */
@@ -44,21 +58,22 @@ function leaveRoom(): Promise<unknown> | null {
 /** A handler that fails at once fails like any other. */
 const start = async (handler: LeaveHandler) => handler()
 
-/** Shows this room. Another one is left first; the page stays as it is until then. */
+/** Shows this room. Another one is left first, once it is known that people can get into this one. */
 export async function enterRoom(roomId: string, roomName?: string, coverImage?: string | null): Promise<void> {
   if (!roomId) return
-  const mine = ++latest
-  const shown = {
-    isMinimized: false,
-    backgroundRoom: { roomName: roomName || 'Room', coverImage: coverImage || null },
-  }
-  const { activeRoomId, visitNumber } = useRoomVisit.getState()
+  const backgroundRoom = { roomName: roomName || UNNAMED, coverImage: coverImage || null }
+  const shown = { isMinimized: false, backgroundRoom }
   // A room that is just being left has to be entered anew.
-  if (activeRoomId === roomId && !visit.signal.aborted) {
+  const present = visit.signal.aborted ? null : useRoomVisit.getState().activeRoomId
+  if (present === roomId) {
     // Its bubble knows the name; whoever comes back may not.
-    return useRoomVisit.setState(roomName ? shown : { isMinimized: false })
+    return useRoomVisit.setState({ nextRoom: null, ...(roomName ? shown : { isMinimized: false }) })
   }
+  useRoomVisit.setState({ nextRoom: present ? backgroundRoom : null })
+  if (present && !(await canEnter(roomId, backgroundRoom))) return
 
+  const mine = ++latest
+  const { visitNumber } = useRoomVisit.getState()
   const left = leaveRoom()
   // Nobody stays in a room because its leaving failed.
   if (left) await left.catch(() => {})
@@ -69,6 +84,24 @@ export async function enterRoom(roomId: string, roomName?: string, coverImage?: 
   useRoomVisit.setState({ ...shown, isRoomActive: true, activeRoomId: roomId, visitNumber: visitNumber + 1 })
 }
 
+/** A closed door must not cost anybody the room they have. */
+async function canEnter(roomId: string, look: RoomLook): Promise<boolean> {
+  const failure = await lookInto(roomId).then(
+    () => null,
+    (error) => ({ error }),
+  )
+  // Meanwhile they wanted to stay, or to go elsewhere.
+  if (useRoomVisit.getState().nextRoom !== look) return false
+  stayHere()
+  if (!failure) return true
+  const t = i18n.bind('liveRoom')
+  dialog.fail(failure.error, { title: t('room.cannotJoin'), fallback: t('room.joinFailed') })
+  return false
+}
+
+/** Gives up going into the next room. */
+export const stayHere = (): void => useRoomVisit.setState({ nextRoom: null })
+
 /** For links and notifications. False when there is no room to open. */
 export function openRoomById(roomId: string | null | undefined): boolean {
   if (!roomId) return false
@@ -78,7 +111,7 @@ export function openRoomById(roomId: string | null | undefined): boolean {
 
 export function minimizeRoom(): void {
   if (!useRoomVisit.getState().isRoomActive) return
-  useRoomVisit.setState({ isMinimized: true })
+  useRoomVisit.setState({ isMinimized: true, nextRoom: null })
   ensureBackgroundAllowed({
     title: i18n.t('common:battery.title'),
     message: i18n.t('common:battery.message'),
@@ -103,6 +136,7 @@ export async function exitRoom(): Promise<void> {
 /** The session has ended: the visit is over at once, its room is left in the background. */
 export function dropVisit(): void {
   latest++
+  stayHere()
   clearPendingRoomGame()
   leaveRoom()?.catch((error) => console.error('Error in leave handler during logout:', error))
   endVisit()

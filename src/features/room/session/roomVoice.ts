@@ -1,14 +1,14 @@
 import {
   closeMicForSeat,
-  openMicForSeat,
+  muteMicrophone,
   setMusicActive,
   stopPublishing,
-  toggleMute,
+  unmuteMicrophone,
   waitForPublishPermission,
 } from '../voice/microphone'
 import { pressMicrophone, toggleSound } from '../voice/ownMute'
-import { speakFrom } from '../voice/seatVoice'
-import { connectVoice, disconnectVoice } from '../voice/voiceLink'
+import { followMove, speakFrom } from '../voice/seatVoice'
+import { connectVoice, disconnectVoice, voiceEvents } from '../voice/voiceLink'
 import type { VoiceStatus } from '../voice/voiceState'
 import { useRoom } from './useRoom'
 
@@ -20,14 +20,17 @@ export const roomVoice = {
 
   connect: connectVoice,
   disconnect: disconnectVoice,
+  /** After it was given up. */
+  tryAgain: () => voiceEvents.emit('wanted'),
   waitForPublishPermission,
   speakFrom,
-  openMicForSeat,
+  followMove,
   closeMicForSeat,
   stopPublishing,
   setMusicActive,
-  /** What somebody else has made of our microphone. */
-  toggleMute,
+  /** Without a word to the server, which knows it already. */
+  muteMicrophone,
+  unmuteMicrophone,
   /** The microphone button. */
   pressMicrophone,
   /** Of everybody else, for us alone. */

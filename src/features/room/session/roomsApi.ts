@@ -1,15 +1,17 @@
 import { ApiError } from '@protocol/apiError'
 import type { CropRect } from '@protocol/rooms'
 import type { RouteBody } from '@protocol/routes'
+import type { SendOptions } from '@/core/apiClient'
 import { call } from '@/core/call'
 import { getAccessToken } from '@/core/session'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { cropFields } from './roomSummary'
 
-export const getHotRooms = (page = 1, limit = 20, country?: string | null) =>
+export const getHotRooms = (page = 1, limit = 20, country?: string | null, options?: SendOptions) =>
   call('GET /voice/rooms/hot', { page, limit, ...(country && { country }) }, undefined, {
     fallback: 'Failed to get hot rooms',
+    ...options,
   })
 
 export const getFriendsRooms = (page = 1, limit = 20) =>
@@ -26,8 +28,13 @@ export const getUserActiveRoom = () =>
 export const getOtherUserActiveRoom = (userId: string) =>
   call('GET /voice/rooms/user/:userId/active', { userId }, undefined, { fallback: 'Failed to get active room' })
 
-export const getRoomDetails = (id: string) =>
-  call('GET /voice/rooms/:id', { id }, undefined, { fallback: 'Failed to get room details' })
+export async function getRoomDetails(id: string) {
+  const fallback = 'Failed to get room details'
+  const details = await call('GET /voice/rooms/:id', { id }, undefined, { fallback })
+  // The service has been seen to say "success" and nothing else.
+  if (!details?.room) throw new ApiError('network', fallback)
+  return details
+}
 
 export const openRoom = (id: string) =>
   call('PUT /voice/rooms/:id', { id }, { isActive: true }, { fallback: 'Failed to open room' })
@@ -55,7 +62,7 @@ export const removeRoomAdmin = (id: string, userId: string) =>
 
 /** One setting at a time. */
 export const updateRoomSettings = (id: string, settings: RouteBody<'PUT /voice/rooms/:id/settings'>) =>
-  call('PUT /voice/rooms/:id/settings', { id }, settings, { fallback: 'Failed to update room settings' })
+  call('PUT /voice/rooms/:id/settings', { id }, settings, { strict: true, fallback: 'Failed to update room settings' })
 
 export type NewRoom = {
   roomName: string
@@ -76,7 +83,7 @@ export async function createRoom({ cover, coverCrop, password, ...room }: NewRoo
   // A public room has none, whatever was typed before.
   const secret: Record<string, string> = !room.isPublic && password ? { password } : {}
   try {
-    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret })
+    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret }, { once: 'header' })
 
     const { roomName, roomTag, isPublic, maxSeats } = room
     const fields = {
@@ -88,7 +95,7 @@ export async function createRoom({ cover, coverCrop, password, ...room }: NewRoo
       ...(coverCrop && cropFields(coverCrop)),
       coverImage: coverFile(cover),
     }
-    return await upload('POST /voice/rooms', {}, fields, { timeoutMs: 120_000 })
+    return await upload('POST /voice/rooms', {}, fields, { once: 'header', timeoutMs: 120_000 })
   } catch (error) {
     throw creationFailure(error as ApiError, Boolean(cover))
   }

@@ -1,4 +1,4 @@
-import { voiceEvents } from '../voice/voiceLink'
+import { setVoice, voiceEvents } from '../voice/voiceLink'
 import { handleJoinRoom, whenJoinIsFree } from './joinRoom'
 import { roomVoice } from './roomVoice'
 import { visit } from './visit'
@@ -22,6 +22,7 @@ function heal(): void {
   attempts += 1
   if (attempts > MAX_ATTEMPTS) {
     console.warn(`voice self-heal gave up after ${MAX_ATTEMPTS} attempts`)
+    setVoice({ outage: 'gone' })
     return
   }
   callOff()
@@ -33,6 +34,23 @@ function rejoin(): void {
   else handleJoinRoom()
 }
 
+/** Fetched back, voice would be taken from the other page, which would do the same. */
+function leaveElsewhere(): void {
+  resetSelfHeal()
+  setVoice({ outage: 'elsewhere' })
+}
+
+function tryAgain(): void {
+  resetSelfHeal()
+  setVoice({ outage: 'healing' })
+  whenJoinIsFree(rejoin)
+}
+
 visit.onStart(resetSelfHeal)
 voiceEvents.on('connected', resetSelfHeal)
-voiceEvents.on('lost', () => whenJoinIsFree(heal))
+voiceEvents.on('lost', () => {
+  setVoice({ outage: 'healing' })
+  whenJoinIsFree(heal)
+})
+voiceEvents.on('replaced', leaveElsewhere)
+voiceEvents.on('wanted', tryAgain)

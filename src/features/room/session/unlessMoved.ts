@@ -20,7 +20,7 @@ export async function unlessMoved<Answer>(wait: () => Promise<Answer>): Promise<
 }
 
 function place(): string {
-  const { visitNumber, isRoomActive, isMinimized } = useRoomVisit.getState()
+  const { visitNumber, isRoomActive, isMinimized, nextRoom } = useRoomVisit.getState()
   const page = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined
-  return [sessionNumber(), page, visitNumber, isRoomActive, isMinimized].join()
+  return [sessionNumber(), page, visitNumber, isRoomActive, isMinimized, nextRoom?.roomName].join()
 }

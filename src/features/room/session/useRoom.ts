@@ -1,6 +1,7 @@
 import type { LiveRoomRecord, RoomSettings, RoomTheme } from '@protocol/room'
 import { useSyncExternalStore } from 'react'
 import { createStore } from 'zustand/vanilla'
+import type { HiddenPerson } from './maskPeople'
 import type { RoomMember, SeatReaction, SeatSlot, Viewer } from './roomTypes'
 import { visit } from './visit'
 
@@ -22,6 +23,8 @@ export interface RoomState {
   /** What shows on a seat for a moment, by seat number minus one. */
   reactions: Readonly<Record<number, SeatReaction | null>>
   members: readonly RoomMember[]
+  /** Those who hide, also when they have left. */
+  hidden: readonly HiddenPerson[]
   /** The own seat's number. */
   mySeat: number | null
   /** Also true for whoever may do what the host may. */
@@ -34,6 +37,8 @@ export interface RoomState {
     isSelfMuted: boolean
     /** Our own change is on its way: until it ends, the server's echo of it says nothing new. */
     isChanging: boolean
+    /** It was unplugged, or can't be had: it has to be opened anew. */
+    isLost: boolean
   }
   /** A room game lies over the room: seats and chat make room for it, and gifts don't cover it. */
   roomGameMode: boolean
@@ -48,9 +53,10 @@ const ownFields: Partial<RoomState> = {
   seats: [],
   reactions: {},
   members: [],
+  hidden: [],
   mySeat: null,
   isHost: false,
-  mic: { isMuted: true, isForced: false, isSelfMuted: false, isChanging: false },
+  mic: { isMuted: true, isForced: false, isSelfMuted: false, isChanging: false, isLost: false },
   roomGameMode: false,
 }
 

@@ -11,6 +11,7 @@ import { buildMember } from '../session/roomPeople'
 import { addRoomEvents } from '../session/roomSocket'
 import type { RoomMember } from '../session/roomTypes'
 import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
 
 const t = i18n.bind('liveRoom')
 
@@ -41,14 +42,16 @@ addRoomEvents({
     addSystemMessage(t('system.nowAdmin', { name: shownName(admin._id, admin.username) }))
     if (admin._id !== useRoom.getState().me.id) return
     const [title, message] = [t('room.adminAdded'), t('room.adminAddedMessage')]
-    dialog.tell({ title, message, icon: 'shield-checkmark-outline', iconColor: colors.success })
+    const news = { isNews: true, until: visit.signal } as const
+    dialog.tell({ title, message, icon: 'shield-checkmark-outline', iconColor: colors.success, ...news })
   },
 
   'room:admin_removed'(data) {
     const id = getUserId(data.user) || data.userId || data.targetUserId
     if (!applyChange('room:admin_removed', data) || !id || id !== useRoom.getState().me.id) return
     const [title, message] = [t('room.adminRemoved'), t('room.adminRemovedMessage')]
-    dialog.tell({ title, message, icon: 'shield-outline', iconColor: colors.primary })
+    const news = { isNews: true, until: visit.signal } as const
+    dialog.tell({ title, message, icon: 'shield-outline', iconColor: colors.primary, ...news })
   },
 
   'room:screen_capture'({ type, name, userId }) {

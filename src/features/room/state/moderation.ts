@@ -1,5 +1,5 @@
 import type { RemovalAnswer } from '@protocol/roomOrder'
-import { canModerateTarget } from '@protocol/rules/roomRights'
+import { roomRights } from '@protocol/rules/roomRights'
 import { blockUser } from '@/features/profile/usersApi'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
@@ -20,7 +20,7 @@ const REMOVAL_MS = 2500
 const RELOAD_AFTER_MS = 1500
 
 const t = i18n.bind('liveRoom')
-const tellDone = (title: string, message: string, icon: IconName, iconColor: string) =>
+const tellDone = (title: string, message: string | undefined, icon: IconName, iconColor: string) =>
   dialog.tell({ title, message, icon, iconColor })
 
 /** Makes somebody an admin of the room. */
@@ -29,7 +29,7 @@ export async function handleAddAdmin(userId: string, name = 'User'): Promise<voi
   if (!roomId || !useRoom.getState().isHost) return
   try {
     await addRoomAdmin(roomId, userId)
-    tellDone(t('room.adminAdded'), t('room.adminAddedToUser', { name }), 'shield-checkmark-outline', colors.success)
+    tellDone(t('room.adminAddedToUser', { name }), undefined, 'shield-checkmark-outline', colors.success)
     await loadRoom()
   } catch (error) {
     await dialog.fail(error, {
@@ -58,7 +58,7 @@ export async function handleKickFromRoom(userId: string): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   const { room, me } = useRoom.getState()
   const { signal } = visit
-  if (!roomId || !canModerateTarget(me.id, userId, room) || !isOnline()) return
+  if (!roomId || !roomRights(me.id, userId, room, me.isStaff).kickRoom || !isOnline()) return
 
   const answer = await askToRemove({ roomId, targetUserId: userId })
   if (signal.aborted) return

@@ -3,6 +3,7 @@ import { getUserId, viewerRole } from '@protocol/rules/roomRoles'
 import { logger } from '@/core/logger'
 import { pushToast } from '@/features/notifications/toasts'
 import { i18n } from '@/i18n/i18n'
+import { inWords } from '@/ui/codeSentences'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { messagesStore } from '../chat/roomChat'
@@ -31,9 +32,12 @@ const isMe = (id: string | undefined) => Boolean(id) && id === useRoom.getState(
 
 /** The last invitation that was shown: the server may send each twice. */
 let lastInvitation = ''
+/** Whose request for a microphone is open: they may tap again and again. */
+let asking = new Set<string>()
 let isLosingSeat = false
 visit.onStart(() => {
   lastInvitation = ''
+  asking = new Set()
   isLosingSeat = false
 })
 
@@ -44,14 +48,18 @@ addRoomEvents({
   async 'voice:mic_request'({ user }) {
     const { room, me } = useRoom.getState()
     const targetUserId = getUserId(user)
-    if (!targetUserId || viewerRole(room, me.id) === 'user') return
+    if (!targetUserId || viewerRole(room, me.id) === 'user' || asking.has(targetUserId)) return
+    const mine = asking.add(targetUserId)
     const isApproved = await dialog.ask({
       title: t('mic.micRequest'),
       message: t('mic.micRequestMessage', { name: user?.username || user?.userName || 'Someone' }),
       icon: 'mic-outline',
       yes: t('members.approve'),
       no: t('members.deny'),
+      isNews: true,
+      until: visit.signal,
     })
+    mine.delete(targetUserId)
     if (!isApproved) return
     const seatNumber = useRoom.getState().seats.indexOf(null) + 1
     if (seatNumber) emitSocketEvent('voice:invite_to_seat', { roomId: roomId(), targetUserId, seatNumber })
@@ -71,6 +79,8 @@ addRoomEvents({
       iconColor: colors.success,
       yes: t('members.accept'),
       no: t('members.deny'),
+      isNews: true,
+      until: signal,
     })
     if (signal.aborted) return
     if (answer) await handleTakeSeat(seatNumber)
@@ -84,8 +94,9 @@ addRoomEvents({
     isLosingSeat = true
     await roomVoice.closeMicForSeat().catch((error) => logger.error(error))
     useRoom.setState({ mySeat: null })
-    const text = message || t('members.removedFromSeatMessage')
-    dialog.tell({ title: t('members.removedFromSeat'), message: text, tone: 'error', icon: 'exit-outline' })
+    const text = inWords(message) || t('members.removedFromSeatMessage')
+    const news = { isNews: true, until: visit.signal, tone: 'error', icon: 'exit-outline' } as const
+    dialog.tell({ title: t('members.removedFromSeat'), message: text, ...news })
     isLosingSeat = false
     await loadRoom()
   },
@@ -93,23 +104,23 @@ addRoomEvents({
   'room:closed': ({ message }) =>
     endVisitByServer({
       title: t('room.roomClosed'),
-      message: message || t('room.roomClosedMessage'),
+      message: inWords(message) || t('room.roomClosedMessage'),
       icon: 'close-circle-outline',
     }),
   'room:force_closed': ({ message }) =>
     endVisitByServer({
       title: t('room.roomClosed'),
-      message: message || t('room.roomClosedByAdmin'),
+      message: inWords(message) || t('room.roomClosedByAdmin'),
       icon: 'close-circle-outline',
     }),
   'voice:kicked_from_room'({ userId, targetUserId, message }) {
     if (!isMe(userId || targetUserId)) return
-    const text = message || t('members.removedFromRoomMessage')
+    const text = inWords(message) || t('members.removedFromRoomMessage')
     endVisitByServer({ title: t('members.removedFromRoom'), message: text, icon: 'ban-outline' })
   },
   'voice:banned_from_room'({ userId, targetUserId, message }) {
     if (!isMe(userId || targetUserId)) return
-    const text = message || t('members.bannedFromRoomMessage')
+    const text = inWords(message) || t('members.bannedFromRoomMessage')
     endVisitByServer({ title: t('members.bannedFromRoom'), message: text, icon: 'ban-outline' })
   },
 

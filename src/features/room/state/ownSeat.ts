@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { roomRights } from '@protocol/rules/roomRights'
+import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
@@ -14,7 +15,7 @@ import { visit } from '../session/visit'
 
 declare module '../session/useRoom' {
   interface RoomState {
-    /** Covers the page meanwhile. */
+    /** Covers the page until the server has answered, or the room has heard of it. */
     seatTask: 'taking' | 'leaving' | null
   }
 }
@@ -23,6 +24,8 @@ addRoomState({ seatTask: null })
 const REST_AFTER_TAKE_MS = 800
 const REST_AFTER_LEAVE_MS = 2000
 const VOICE_PATIENCE_MS = 5000
+/** So long the answer may follow the news of the own seat. */
+const ANSWER_PATIENCE_MS = 3000
 
 const t = i18n.bind('liveRoom')
 const tellError = (message: string, title = t('room.error')) => dialog.tell({ title, message, tone: 'error' })
@@ -64,10 +67,13 @@ export async function handleTakeSeat(seatNumber: number): Promise<void> {
   if (!isMove) useRoom.setState({ seatTask: 'taking' })
   try {
     await voiceSettled()
-    const answer = await takeSeat(roomId, seatNumber)
-    if (!signal.aborted) await sitDown({ seatNumber, ...answer }, isMove)
+    const answer = await answerOrNews(takeSeat(roomId, seatNumber), seatNumber, ANSWER_PATIENCE_MS)
+    if (!signal.aborted) sitDown(seatNumber, answer, isMove)
   } catch (error) {
-    if (!signal.aborted) failToSit(error, isMove)
+    const isSeated = !signal.aborted && (await isSeatedAllTheSame(error, seatNumber))
+    if (signal.aborted) return
+    if (isSeated) sitDown(seatNumber, null, isMove)
+    else failToSit(error, isMove)
   } finally {
     if (!signal.aborted) useRoom.setState({ seatTask: null })
     visit.after(REST_AFTER_TAKE_MS, () => {
@@ -83,38 +89,55 @@ async function voiceSettled(): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, 100))
 }
 
-type Taken = { seatNumber: number; voice?: VoiceConfig; seat?: SeatGrant }
+/** The server's answer, or null when the room has told of the own seat while the answer stays out. */
+function answerOrNews<Answer>(answer: Promise<Answer>, seat: number | null, patienceMs = 0): Promise<Answer | null> {
+  let off = () => {}
+  const news = new Promise<null>((resolve) => {
+    off = useRoom.subscribe(({ mySeat }) => {
+      if (mySeat !== seat) return
+      off()
+      visit.after(patienceMs, () => resolve(null))
+    })
+  })
+  return Promise.race([answer, news]).finally(() => off())
+}
 
-async function sitDown({ seatNumber, voice, seat }: Taken, isMove: boolean): Promise<void> {
+/** The answer alone may have been lost. The room knows. */
+async function isSeatedAllTheSame(error: unknown, seatNumber: number): Promise<boolean> {
+  if (error instanceof ApiError && error.kind === 'refused') return false
+  useRoom.setState({ seatTask: null })
+  await loadRoom({ isQuiet: true })
+  return useRoom.getState().mySeat === seatNumber
+}
+
+type Answer = { voice?: VoiceConfig; seat?: SeatGrant }
+
+function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean): void {
   const { activeRoomId: roomId } = useRoomVisit.getState()
-  const { signal } = visit
+  const { seats: slots, mySeat } = useRoom.getState()
   if (!roomId) return
-  const announce = () => emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
-  if (isMove) {
-    useRoom.setState({ mySeat: seatNumber })
-    announce()
+  const { voice, seat } = answer ?? {}
+  if (answer && !isMove && !(voice?.token && voice.serverUrl && voice.roomName)) {
+    useRoom.setState({ mySeat: null })
+    tellError(t('seat.noVoiceCredentials'))
     return
   }
-  if (!voice?.token || !voice.serverUrl || !voice.roomName) {
-    useRoom.setState({ mySeat: null })
-    return tellError(t('seat.noVoiceCredentials'))
-  }
-  useRoom.setState({ mySeat: seatNumber })
-  await roomVoice.speakFrom(seatNumber, voice, seat?.seatMuted)
-  if (signal.aborted) return
-  announce()
-  await loadRoom()
+  useRoom.setState({ mySeat: seatNumber, seatTask: null })
+  const seatMuted = seat ? seat.seatMuted : slots[seatNumber - 1]?.seatMuted
+  if (isMove) roomVoice.followMove(slots[(mySeat ?? 0) - 1], seatMuted)
+  // Somebody may have to allow the microphone first. They sit there meanwhile.
+  else roomVoice.speakFrom(seatNumber, voice ?? null, seatMuted).catch((error) => logger.error(error))
+  emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
+  if (!isMove) loadRoom()
 }
 
 function failToSit(error: unknown, isMove: boolean): void {
-  const { error: code = '', message = '' } = error instanceof ApiError ? error : {}
-  if (code === 'SEAT_BUSY') return
+  if (error instanceof ApiError && error.error === 'SEAT_BUSY') return
   // They still sit where they sat.
   if (!isMove) useRoom.setState({ mySeat: null })
-  // The answer alone may have been lost.
   loadRoom({ isQuiet: true })
-  const reason = code === 'SEAT_PENDING' ? t('seat.seatPending') : message || t('seat.failedToTakeSeat')
-  tellError(reason, t('seat.seatError'))
+  const texts = { SEAT_PENDING: t('seat.seatPending') }
+  dialog.fail(error, { title: t('seat.seatError'), texts, fallback: t('seat.failedToTakeSeat'), withCode: false })
 }
 
 export async function handleLeaveSeat(): Promise<void> {
@@ -125,9 +148,9 @@ export async function handleLeaveSeat(): Promise<void> {
   mine.isLeaving = true
   useRoom.setState({ seatTask: 'leaving' })
   try {
-    await roomVoice.closeMicForSeat()
+    roomVoice.closeMicForSeat()
     useRoom.setState(({ mic }) => ({ mic: { ...mic, isSelfMuted: false } }))
-    await leaveSeat(roomId)
+    await answerOrNews(leaveSeat(roomId), null)
   } catch (error) {
     // Somebody else has freed the seat meanwhile.
     const isFree = error instanceof ApiError && (error.status === 404 || error.status === 409)

@@ -1,5 +1,6 @@
 import { pushToast } from '@/features/notifications/toasts'
 import { i18n } from '@/i18n/i18n'
+import { inWords, sentenceFor } from '@/ui/codeSentences'
 
 /** A refusal in any of the forms in which the server sends one. */
 type Refusal = { error?: string; code?: string; message?: string; data?: object }
@@ -9,7 +10,9 @@ const codes = ['ERROR_PERMISSION', 'PERMISSION_DENIED']
 /** Tells somebody what they may not do, if that is what a refusal is about. */
 export function handleSocketPermissionError({ error, code, message, data }: Refusal): void {
   if (!codes.includes(code ?? '') && !codes.includes(error ?? '')) return
-  const reason =
+  const said =
     message || (data as { message?: string } | undefined)?.message || (codes.includes(error ?? '') ? undefined : error)
-  if (reason) pushToast({ type: 'error', title: i18n.t('liveRoom:room.permissionDenied'), message: reason })
+  if (!said) return
+  const title = i18n.t('liveRoom:room.permissionDenied')
+  pushToast({ type: 'error', title, message: inWords(said) || sentenceFor('PERMISSION_DENIED') })
 }

@@ -1,4 +1,5 @@
 import type { LiveRoomServerEvents } from '@protocol/room'
+import { textIn } from '@/core/records'
 import { hiddenLabelShort, hiddenNumberOf, isHiddenName } from '@/features/people/hiddenNames'
 import { applyChange } from '../session/applyChange'
 import { roomEffects } from '../session/roomEffects'
@@ -30,7 +31,8 @@ function react(data: Reaction): void {
 }
 
 function showEmoji(index: number, ownerId: string, data: Reaction): void {
-  const { emojiImageUrl: url, personalEmojiId = null, emoji } = data
+  const { personalEmojiId = null } = data
+  const [url, emoji] = [textIn(data, 'emojiImageUrl'), textIn(data, 'emoji')]
   if (!url) return
   show(index, { url, personalEmojiId, ownerId })
   if (emoji) roomEffects.post('bubble', { emoji })

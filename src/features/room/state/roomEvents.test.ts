@@ -90,22 +90,23 @@ test('an edited announcement is told, a new name is not', () => {
 })
 
 test('the own microphone closes with the seat, and never opens by itself', () => {
-  const toggle = vi.spyOn(roomVoice, 'toggleMute').mockResolvedValue({ applied: false })
+  const mute = vi.spyOn(roomVoice, 'muteMicrophone').mockResolvedValue()
+  const unmute = vi.spyOn(roomVoice, 'unmuteMicrophone').mockResolvedValue()
   const close = vi.spyOn(roomVoice, 'closeMicForSeat').mockResolvedValue()
   const setMic = (change: object) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
   const isForced = () => useRoom.getState().mic.isForced
 
   setMic({ isMuted: false })
   tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true })
-  expect([toggle.mock.calls.length, isForced()]).toEqual([1, true])
+  expect([mute.mock.calls.length, isForced()]).toEqual([1, true])
   setMic({ isMuted: true, isSelfMuted: true })
   tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: false })
   tell('voice:mic_toggled', { userId: 'ayse', isMuted: true })
   tell('voice:mic_toggled', { userId: 'ayse', isMuted: false })
-  expect([toggle.mock.calls.length, isForced()]).toEqual([1, false])
+  expect(isForced()).toBe(false)
   setMic({ isChanging: true, isSelfMuted: false })
   tell('voice:mic_toggled', { userId: 'ayse', isMuted: false })
-  expect(toggle).toHaveBeenCalledTimes(1)
+  expect(unmute).not.toHaveBeenCalled()
 
   tell('room:seat_left', { seatNumber: 2, userId: 'can' })
   expect(close).not.toHaveBeenCalled()
@@ -128,6 +129,7 @@ test('reactions show on the seat of their sender for a while', () => {
   tell('voice:emoji_reaction', { userId: 'ayse', emojiImageUrl: 'own.webp' })
   tell('voice:emoji_reaction', { userId: 'deniz', emojiImageUrl: 'x.webp' })
   tell('voice:emoji_reaction', { userId: 'can', game: 'dice', result: 7 })
+  tell('voice:emoji_reaction', { userId: 'can', emojiImageUrl: 7 as unknown as string })
   expect(reactions()).toEqual({})
 
   tell('voice:emoji_reaction', { userId: 'can', emojiImageUrl: 'a.webp' })

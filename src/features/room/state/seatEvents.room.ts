@@ -1,5 +1,4 @@
 import { getUserId } from '@protocol/rules/roomRoles'
-import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
@@ -25,7 +24,11 @@ addRoomEvents({
   'voice:seat_pending_cleared': (data) => void applyChange('voice:seat_pending_cleared', data),
   'voice:seat_lock_toggled': (data) => void applyChange('voice:seat_lock_toggled', data),
   'room:participant_updated': (data) => void applyChange('room:participant_updated', data),
-  'room:seat_moved': (data) => void applyChange('room:seat_moved', data),
+  'room:seat_moved'(data) {
+    const { seats, mySeat } = useRoom.getState()
+    const oldSeat = seats[(mySeat ?? 0) - 1]
+    if (applyChange('room:seat_moved', data) && isMe(data.user)) roomVoice.followMove(oldSeat, data.seatMuted)
+  },
 
   'room:seat_taken'(data) {
     if (applyChange('room:seat_taken', data) && isMe(data.user)) followSeatMute(data.seatMuted)
@@ -58,7 +61,8 @@ function loseSeat(): void {
   closeMic()
   useRoom.setState({ mySeat: null })
   const [title, message] = [t('seat.seatRemoved'), t('seat.seatRemovedMessage')]
-  dialog.tell({ title, message, icon: 'exit-outline', iconColor: colors.primary })
+  const news = { isNews: true, until: visit.signal } as const
+  dialog.tell({ title, message, icon: 'exit-outline', iconColor: colors.primary, ...news })
 }
 
 const force = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
@@ -66,7 +70,8 @@ const force = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: { ...
 /** A muted seat closes the microphone. An unmuted one never opens it. */
 function followSeatMute(seatMuted = false): void {
   force(seatMuted)
-  if (seatMuted && !useRoom.getState().mic.isMuted) roomVoice.toggleMute().catch(() => {})
+  // Also while it is just being opened.
+  if (seatMuted) roomVoice.muteMicrophone()
 }
 
 /** A moderator, or our own change coming back. */
@@ -76,5 +81,6 @@ function followMic(isMuted: boolean): void {
   force(isMuted)
   // Who has muted themselves stays so.
   if (!isMuted && mic.isSelfMuted) return
-  if (isMuted !== mic.isMuted) roomVoice.toggleMute().catch((error) => logger.error(error))
+  if (isMuted) roomVoice.muteMicrophone()
+  else if (mic.isMuted) roomVoice.unmuteMicrophone().catch(() => {})
 }

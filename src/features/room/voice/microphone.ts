@@ -2,24 +2,33 @@ import { viewerRole } from '@protocol/rules/roomRoles'
 import { logger } from '@/core/logger'
 import { audioDevice } from '@/platform/voice/audioDevice'
 import { startRenderKeepAlive, stopRenderKeepAlive } from '@/platform/voice/renderKeepAlive'
-import type { VoiceConnection } from '@/platform/voice/voiceEngine.types'
-import { VoiceError } from '@/platform/voice/voiceEngine.types'
-import { dialog } from '@/ui/dialog'
+import { type VoiceConnection, VoiceError } from '@/platform/voice/voiceEngine.types'
 import * as seats from '../session/seats'
 import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
 import { createAudioQueue } from './audioQueue'
-import { captureSettings, setVoice, tellRefusedMicrophone, voiceConfig, voiceConnection } from './voiceLink'
+import { tellMicrophoneFailure } from './tellMicrophoneFailure'
+import { captureSettings, setVoice, voiceConfig, voiceConnection } from './voiceLink'
 
 const inTurn = createAudioQueue()
 
-/** So long a toggle waits for a microphone that is just being opened. */
-const PATIENCE_MS = 3000
 const RIGHT_MS = 3000
 const MUSIC_BITRATES = [64, 96, 128]
 
-/** What is under way: opening can't be done twice, and a second toggle isn't carried out. */
-let opening: Promise<unknown> | null = null
-let isToggling = false
+/**
+ * What the microphone should be. Opening takes long, above all while somebody is asked whether we may:
+ * what is wanted by then counts, so closing always wins.
+ */
+let wish: 'closed' | 'muted' | 'open' = 'closed'
+/** Brings the microphone there. One at a time, and again when the wish has changed meanwhile. */
+let following: Promise<void> | null = null
+let isWishNew = false
+/** A new one is built, even where there is one. */
+let isAnew = false
+visit.onStart(() => {
+  wish = 'closed'
+})
+
 /** The own music goes into the room. */
 let isMusicActive = false
 /** Somebody's phone call has the microphone. */
@@ -29,103 +38,99 @@ let wasOpenBeforeCall = false
 export const hasMusic = (): boolean => isMusicActive
 
 /** The button, and the own seat with it. */
-export function showMuted(isMuted: boolean): void {
+function showMuted(isMuted: boolean, isLost = false): void {
   useRoom.setState((room) => ({
-    mic: { ...room.mic, isMuted },
+    mic: { ...room.mic, isMuted, isLost },
     seats: seats.patch(room.seats, room.me.id, { isMuted }),
   }))
 }
 
-async function publish(connection: VoiceConnection): Promise<void> {
+const mayBeHeard = () => wish === 'open' && !useRoom.getState().mic.isForced
+
+function want(next: typeof wish): Promise<void> {
+  wish = next
+  isWishNew = true
+  following ??= follow()
+  return following
+}
+
+async function follow(): Promise<void> {
+  try {
+    while (isWishNew) {
+      isWishNew = false
+      await bring()
+    }
+  } catch (error) {
+    const isMissed = wish === 'open'
+    wish = 'closed'
+    showMuted(true, isMissed)
+    if (isMissed) tellMicrophoneFailure(error)
+    throw error
+  } finally {
+    following = null
+  }
+}
+
+async function bring(): Promise<void> {
+  // Also the moment in which `following` gets its value.
+  const isVoiceTaken = await audioDevice.setVoiceMuted(!mayBeHeard())
+  const connection = voiceConnection()
+  if (!connection) return
+  const { microphone } = connection
+  // Music needs the track alive, but only where the voice can be taken out of it.
+  const isLive = () => mayBeHeard() || (wish === 'muted' && isMusicActive && isVoiceTaken)
+  if (wish === 'closed') await inTurn(() => connection.withdrawMicrophone())
+  else if (!isLive()) await microphone?.mute()
+  // A lost one can't be woken.
+  else if (microphone && !isAnew && !useRoom.getState().mic.isLost) await microphone.unmute()
+  else {
+    isAnew = false
+    await inTurn(() => publish(connection, isLive))
+  }
+  if (isWishNew || voiceConnection() !== connection) return
+  showMuted(!mayBeHeard())
+  audioDevice.ensureSpeaker()
+}
+
+async function publish(connection: VoiceConnection, isWanted: () => boolean): Promise<void> {
   const { musicBitrate, musicRed } = voiceConfig() ?? {}
   const { room, me } = useRoom.getState()
   const isMusician = viewerRole(room, me.id) !== 'user'
   const bitrate = MUSIC_BITRATES.find((kbps) => kbps === musicBitrate)
   const music = isMusician ? { bitrate: bitrate && bitrate * 1000, isRedundant: musicRed !== false } : null
-  await connection.publishMicrophone(await captureSettings(), { music })
+  if (!(await audioDevice.requestMicrophone())) throw new VoiceError('refused')
+  await connection.publishMicrophone(await captureSettings(), { music, isWanted })
 }
 
-/**
- * Lets the room hear us. `isSilent`: the own music alone, which goes through the microphone too.
- * Fails when the microphone can't be had; then it shows as muted.
- */
-export async function openMicForSeat({ isSilent = false } = {}): Promise<void> {
-  const connection = voiceConnection()
-  if (!connection || opening) return
-  // A phone that can't part them gets no music rather than an open microphone.
-  if (isSilent && !(await audioDevice.setVoiceMuted(true))) return closeMicForSeat()
-  opening = inTurn(() => publish(connection))
-  try {
-    await opening
-    showMuted(isSilent)
-    if (!isSilent) await audioDevice.setVoiceMuted(false)
-    audioDevice.ensureSpeaker()
-  } catch (error) {
-    showMuted(true)
-    if (error instanceof VoiceError && error.failure === 'refused') return tellRefusedMicrophone()
-    throw error
-  } finally {
-    opening = null
-  }
+/** Lets the room hear us, through a microphone that is built anew. Fails after it has said why. */
+export function openMicForSeat(): Promise<void> {
+  isAnew = !(following && wish === 'open')
+  return want('open')
 }
 
-/** Never fails. Silent at once, whatever else is under way. */
+/** After `muteMicrophone`. Fails after it has said why. */
+export const unmuteMicrophone = (): Promise<void> => want('open')
+
+/** Muted, at once for everybody else. The own music goes on, where a phone can part it from the voice. */
+export async function muteMicrophone(): Promise<void> {
+  if (!isMusicActive) voiceConnection()?.silence()
+  showMuted(true)
+  await want('muted').catch(() => {})
+}
+
+/** After a seat. Never fails, and waits for nobody who is just being asked for the microphone. */
 export async function closeMicForSeat(): Promise<void> {
   const connection = voiceConnection()
-  connection?.microphone?.silence()
+  connection?.silence()
   showMuted(true)
-  await inTurn(async () => connection?.withdrawMicrophone()).catch((error) => logger.error(error))
+  const closed = want('closed').catch((error) => logger.error(error))
+  if (connection?.microphone) await closed
 }
 
 /** After being removed. */
 export async function stopPublishing(): Promise<void> {
   setVoice({ mayPublish: false })
   await closeMicForSeat()
-}
-
-type Toggled = { applied: false } | { applied: true; muted: boolean }
-
-/** Mutes or opens our own microphone, for everybody. Fails after it has said why. */
-export async function toggleMute(): Promise<Toggled> {
-  if (isToggling) return { applied: false }
-  isToggling = true
-  try {
-    if (opening && !(await settlesInTime(opening))) return { applied: false }
-    const muted = !useRoom.getState().mic.isMuted
-    opening = setMuted(muted)
-    await opening
-    showMuted(muted)
-    return { applied: true, muted }
-  } catch (error) {
-    if (error instanceof VoiceError && error.failure === 'refused') tellRefusedMicrophone()
-    else {
-      const message = error instanceof Error ? error.message : String(error)
-      dialog.tell({ title: 'Mute Error', message, tone: 'error', icon: 'mic-off-outline' })
-    }
-    throw error
-  } finally {
-    opening = null
-    isToggling = false
-  }
-}
-
-async function setMuted(isMuted: boolean): Promise<void> {
-  const connection = voiceConnection()
-  if (!connection) throw new Error('Not connected to room')
-  const isVoiceTaken = await audioDevice.setVoiceMuted(isMuted)
-  // Music needs the track alive, but only where the voice can be taken out of it.
-  const isLive = !isMuted || (isMusicActive && isVoiceTaken)
-  const { microphone } = connection
-  if (microphone) await (isLive ? microphone.unmute() : microphone.mute())
-  else if (isLive) await inTurn(() => publish(connection))
-}
-
-async function settlesInTime(running: Promise<unknown>): Promise<boolean> {
-  const settled = running.then(
-    () => true,
-    () => true,
-  )
-  return Promise.race([settled, new Promise<false>((resolve) => setTimeout(() => resolve(false), PATIENCE_MS))])
 }
 
 /** Keeps the microphone alive for the own music, also while we are muted. */
@@ -136,14 +141,7 @@ export async function setMusicActive(isActive: boolean): Promise<void> {
       logger.error(error, { kind: 'renderKeepAlive', phase: 'start' }),
     )
   } else stopRenderKeepAlive()
-  const { isMuted } = useRoom.getState().mic
-  const isVoiceTaken = await audioDevice.setVoiceMuted(isMuted)
-  const microphone = voiceConnection()?.microphone
-  if (opening || isToggling || isHeldByCall || !microphone) return
-  const isLive = !isMuted || (isActive && isVoiceTaken)
-  if (isLive === microphone.isMuted) {
-    await (isLive ? microphone.unmute() : microphone.mute()).catch((error) => logger.error(error))
-  }
+  if (voiceConnection()?.microphone && !isHeldByCall) await want(wish).catch(() => {})
 }
 
 /** Whether the service lets the present connection speak, as soon as it says so. */

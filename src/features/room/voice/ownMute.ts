@@ -2,13 +2,15 @@ import { socketLifecycleEvents } from '@/core/buses'
 import { emitWithAck } from '@/core/emitWithAck'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
+import { refusalOf } from '@/ui/failureText'
 import type { IconName } from '@/ui/Icon'
 import { roomSocket } from '../session/roomSocket'
 import { useRoomVisit } from '../session/roomVisit'
 import { type RoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
-import { toggleMute } from './microphone'
-import { applySound, setVoice } from './voiceLink'
+import { muteMicrophone, unmuteMicrophone } from './microphone'
+import { applySound, setVoice, voiceEvents } from './voiceLink'
+import { voiceLine } from './voiceState'
 
 const ANSWER_MS = 4000
 /** The server's echo of our change may take so long. Until then it isn't taken for a moderator's. */
@@ -73,27 +75,29 @@ function expectEchoAfterReconnect(): void {
 /** The microphone button: switches at once, and back when the server won't have it. */
 export async function pressMicrophone(): Promise<void> {
   const t = i18n.bind('liveRoom')
-  const { signal } = visit
   const state = useRoom.getState()
   if (state.voice.isMicResting) return
+  if (voiceLine(state.voice) === 'gone') return voiceEvents.emit('wanted')
   const refusal = muteRefusal(state)
   if (refusal) {
     const { title, message, icon, isWarning } = refusal
     return dialog.tell({ title: t(title), message: t(message), icon, tone: isWarning ? 'warning' : 'info' })
   }
 
-  const wasMuted = state.mic.isMuted
+  const { signal } = visit
+  const isMuted = !state.mic.isMuted
   stopWaiting()
   setVoice({ isMicResting: true })
-  setMic({ isChanging: true, isSelfMuted: !wasMuted, ...(!wasMuted && { isForced: false }) })
+  setMic({ isChanging: true, isSelfMuted: isMuted, ...(isMuted && { isForced: false }) })
   try {
-    const result = await toggleMute()
+    await (isMuted ? muteMicrophone() : unmuteMicrophone())
     if (signal.aborted) return
-    if (result.applied) await tellServer(result.muted)
-    else setMic({ isChanging: false, isSelfMuted: wasMuted })
+    // A moderator, or a seat that was given up, may have been faster.
+    if (useRoom.getState().mic.isMuted === isMuted) await tellServer(isMuted)
+    else setMic({ isChanging: false })
   } catch {
     // It has been said, and nothing has changed.
-    if (!signal.aborted) setMic({ isChanging: false, isSelfMuted: wasMuted })
+    if (!signal.aborted) setMic({ isChanging: false, isSelfMuted: !isMuted })
   } finally {
     if (!signal.aborted) visit.after(REST_MS, () => setVoice({ isMicResting: false }))
   }
@@ -103,9 +107,9 @@ async function tellServer(isMuted: boolean): Promise<void> {
   const { signal } = visit
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId) return
-  setMic({ isSelfMuted: isMuted })
   const options = { timeoutMs: ANSWER_MS, queueIfOffline: true, queueKey: 'toggle_mic:self' }
-  const { ok, error, code } = await emitWithAck(roomSocket(), 'voice:toggle_mic', { roomId, isMuted }, options)
+  const answer = await emitWithAck(roomSocket(), 'voice:toggle_mic', { roomId, isMuted }, options)
+  const { ok, error, code } = answer
   if (signal.aborted) return
   if (code === 'QUEUED') return expectEchoAfterReconnect()
   // The answer alone may be lost: then the echo still comes.
@@ -113,10 +117,10 @@ async function tellServer(isMuted: boolean): Promise<void> {
   if (ok) return
 
   setMic({ isSelfMuted: !isMuted, ...(error !== 'ack_timeout' && { isChanging: false }) })
-  await toggleMute().catch(() => {})
+  await (isMuted ? unmuteMicrophone() : muteMicrophone()).catch(() => {})
   const t = i18n.bind('liveRoom')
-  const message = error || t('voice.audioConnectionFailed')
-  dialog.tell({ title: t('room.info'), message, tone: 'error', icon: 'mic-off-outline' })
+  const fallback = t('voice.audioConnectionFailed')
+  dialog.fail(refusalOf(answer), { title: t('room.info'), fallback, icon: 'mic-off-outline' })
 }
 
 /** Of everybody else, for us alone: those who come later too. */

@@ -2,24 +2,27 @@ import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { logger } from '@/core/logger'
 import { emitSocketEvent } from '../session/roomSocket'
 import { leaveSeat, takeSeat } from '../session/roomsApi'
+import type { SeatSlot } from '../session/roomTypes'
 import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { micAfterConnect } from './micAfterConnect'
-import { closeMicForSeat, hasMusic, openMicForSeat, waitForPublishPermission } from './microphone'
+import { closeMicForSeat, hasMusic, muteMicrophone, openMicForSeat, waitForPublishPermission } from './microphone'
 import { connectVoice, disconnectVoice, voiceConfig, voiceConnection, voiceEvents } from './voiceLink'
 
 /** What has to be done once voice is connected, each once. */
 type Plans = {
   /** A seat that is ours. */
   openOn: number | null
+  /** Ends when the room's record is there: it tells whether we were muted. */
+  loading: Promise<void>
   /** A seat that was ours. */
   takeAgain: number | null
   /** How the microphone was when voice was given up. Kept until a join succeeds. */
   before: { seat: number | null; wasMuted: boolean } | null
 }
 
-const none = (): Plans => ({ openOn: null, takeAgain: null, before: null })
+const none = (): Plans => ({ openOn: null, loading: Promise.resolve(), takeAgain: null, before: null })
 let plans = none()
 visit.onStart(() => {
   plans = none()
@@ -32,16 +35,31 @@ const setForced = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: {
 /** Muted by oneself or a moderator counts, whatever the engine says. */
 function noteBefore(): void {
   const { mySeat, mic } = useRoom.getState()
-  plans.before ??= { seat: mySeat, wasMuted: mySeat !== null && (mic.isSelfMuted || mic.isForced) }
+  const { isSelfMuted, isForced, isLost } = mic
+  plans.before ??= { seat: mySeat, wasMuted: mySeat !== null && (isSelfMuted || isForced || isLost) }
 }
 
 voiceEvents.on('lost', noteBefore)
+voiceEvents.on('replaced', noteBefore)
 
 /** After a join: what a new connection has to do about the seat it gave, or about the one that was lost. */
-export function planOnConnect(seat?: SeatGrant | null): void {
+export function planOnConnect(seat: SeatGrant | null | undefined, loading: Promise<void>): void {
   const { before } = plans
+  plans.loading = loading
   plans.openOn = seat && !seat.seatMuted ? seat.seatNumber : null
   plans.takeAgain = seat ? null : (before?.seat ?? null)
+}
+
+/** Who comes back after a new start of the app was muted if the room says so. */
+async function recall(): Promise<void> {
+  const { signal } = visit
+  if (plans.before) return
+  await plans.loading
+  const { seats, mySeat: seat } = useRoom.getState()
+  const slot = seats[(seat ?? 0) - 1]
+  if (signal.aborted || !slot?.id || !slot.isMuted) return
+  plans.before ??= { seat, wasMuted: true }
+  useRoom.setState(({ mic }) => ({ mic: { ...mic, isSelfMuted: true } }))
 }
 
 async function openAsBefore(): Promise<void> {
@@ -52,7 +70,8 @@ async function openAsBefore(): Promise<void> {
   })
   plans.before = null
   if (wish === 'closed') await closeMicForSeat()
-  else await openMicForSeat({ isSilent: wish === 'openSilent' })
+  else if (wish === 'openSilent') await muteMicrophone()
+  else await openMicForSeat()
 }
 
 voiceEvents.on('connected', async () => {
@@ -60,7 +79,8 @@ voiceEvents.on('connected', async () => {
   try {
     if (openOn !== null) {
       plans.openOn = null
-      await openAsBefore()
+      await recall()
+      if (useRoom.getState().mySeat !== null) await openAsBefore()
     } else if (takeAgain !== null) {
       plans.takeAgain = null
       await takeBack(takeAgain)
@@ -96,28 +116,49 @@ async function takeBack(seatNumber: number): Promise<void> {
   emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
 }
 
-/** From listening to speaking: on the present connection if the service allows it there, else on one of its own. */
-export async function speakFrom(seatNumber: number, config: VoiceConfig, isSeatMuted = false): Promise<void> {
+/**
+ * From listening to speaking: on the present connection if the service allows it there, else on one of its own.
+ * Without a `config`, whose answer was lost, a new join brings it.
+ */
+export async function speakFrom(seatNumber: number, config: VoiceConfig | null, isSeatMuted = false): Promise<void> {
   const { signal } = visit
+  // They may have got up again, while the service or a browser took its time.
+  const isOver = () => signal.aborted || useRoom.getState().mySeat === null
   if (isSeatMuted) {
     plans.openOn = null
     plans.before = null
     setForced(true)
-    if (!voiceConfig()) connectVoice(config)
+    if (!voiceConfig() && config) connectVoice(config)
     return
   }
   if (voiceConnection()?.state === 'connected' && (await isAllowed())) {
-    if (!signal.aborted) await openAsBefore().catch((error) => logger.error(error))
+    if (!isOver()) await openAsBefore().catch(() => {})
     return
   }
-  if (signal.aborted) return
+  if (isOver()) return
   if (voiceConfig()) {
     await disconnectVoice()
     await pause(80)
   }
-  if (signal.aborted) return
+  if (isOver()) return
+  if (!config) return voiceEvents.emit('lost')
   plans.openOn = seatNumber
   connectVoice(config)
+}
+
+/**
+ * After a move the new seat decides, as if they had sat down there first. Their own mute goes with them,
+ * and a microphone that couldn't be had gets another try.
+ */
+export function followMove(oldSeat: SeatSlot | undefined, isSeatMuted = false): void {
+  if (isSeatMuted) {
+    setForced(true)
+    muteMicrophone()
+    return
+  }
+  if (oldSeat?.seatMuted) setForced(false)
+  const { isLost, isSelfMuted } = useRoom.getState().mic
+  if ((oldSeat?.seatMuted || isLost) && !isSelfMuted) openMicForSeat().catch(() => {})
 }
 
 /** A connection that is being rebuilt gets more time. */

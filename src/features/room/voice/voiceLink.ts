@@ -8,6 +8,7 @@ import { playbackGain } from '@/platform/voice/voiceTuning'
 import { dialog } from '@/ui/dialog'
 import { roomSettings } from '../session/roomSettings'
 import { addRoomState, useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
 import { clearSpeakingIds, setSpeakingIds } from '../state/speaking'
 import { noVoice, type VoiceStatus } from './voiceState'
 
@@ -15,13 +16,23 @@ addRoomState({ voice: noVoice })
 
 type VoiceLink = { config: VoiceConfig; connection: VoiceConnection | null }
 
-/** `lost`: nobody here has ended it. */
-export const voiceEvents = createBus<{ connected: undefined; lost: undefined }>('voice')
+/**
+ * `lost`: nobody here has ended it. `replaced`: the same person listens from another page or device now.
+ * `wanted`: somebody asks for it after it was given up.
+ */
+export const voiceEvents = createBus<Record<'connected' | 'lost' | 'replaced' | 'wanted', undefined>>('voice')
 
 /** The one voice connection, or the wish for it while it is made. */
 let link: VoiceLink | null = null
 let closing: Promise<void> = Promise.resolve()
 let attempts = 0
+/** A notice comes once to whoever waits for voice. What breaks later shows on the page, and disturbs nobody. */
+let isAwaited = false
+const awaitVoice = () => {
+  isAwaited = true
+}
+visit.onStart(awaitVoice)
+voiceEvents.on('wanted', awaitVoice)
 
 const MOST_ATTEMPTS = 3
 const BITRATES = [24, 48, 64, 96]
@@ -47,30 +58,27 @@ export async function captureSettings(): Promise<CaptureSettings> {
   }
 }
 
-// These notices speak English in every language.
-const tellFailure = (title: string, message: string) =>
-  void dialog.tell({ title, message, tone: 'error', icon: 'wifi-outline' })
-
-export const tellRefusedMicrophone = () =>
-  void dialog.tell({
-    title: 'Permission Denied',
-    message: 'Microphone permission is required to join voice.',
-    tone: 'error',
-    icon: 'mic-off-outline',
-  })
+/** These notices speak English in every language. */
+function tellFailure(title: string, message: string): void {
+  if (isAwaited) dialog.tell({ title, message, tone: 'error', icon: 'wifi-outline' })
+  isAwaited = false
+}
 
 const failures: Record<VoiceFailure, string | null> = {
   timeout: 'Connection timed out. Check your internet connection.',
   unreachable: 'Network error. Check your internet connection.',
-  refused: null,
   cancelled: null,
+  elsewhere: null,
+  refused: null,
+  missing: null,
+  insecure: null,
   other: 'Failed to connect to voice room.',
 }
 
 /** Connects to the voices of a room, and leaves any other first. Never fails: it says what went wrong. */
 export async function connectVoice(config: VoiceConfig): Promise<void> {
   const { serverUrl, token, roomName } = config
-  if (++attempts > MOST_ATTEMPTS) {
+  if (attempts >= MOST_ATTEMPTS) {
     return tellFailure('Connection Failed', 'Unable to connect after 3 attempts. Check your internet connection.')
   }
   if (!serverUrl || !token || !roomName) return tellFailure('Connection Error', 'Missing voice credentials.')
@@ -83,10 +91,7 @@ export async function connectVoice(config: VoiceConfig): Promise<void> {
   // What has ended by now must not end what begins.
   await closing
   if (link !== mine) return
-  if (!(await audioDevice.requestMicrophone())) {
-    tellRefusedMicrophone()
-    return drop(mine)
-  }
+  attempts += 1
   await open(mine)
 }
 
@@ -104,9 +109,10 @@ async function open(mine: VoiceLink): Promise<void> {
     if (link === mine) await connection.open()
   } catch (error) {
     if (link !== mine) return
-    const message = failures[error instanceof VoiceError ? error.failure : 'other']
+    const failure = error instanceof VoiceError ? error.failure : 'other'
+    const message = failures[failure]
     if (message) tellFailure('Voice Connection Failed', message)
-    lose(mine)
+    lose(mine, failure === 'elsewhere')
   }
 }
 
@@ -124,22 +130,26 @@ function listenerOf(mine: VoiceLink): VoiceListener {
         clearSpeakingIds()
         setVoice({ state })
       }
+    }),
+    onEnd: ifPresent((isElsewhere) => {
       // A first attempt that fails ends in `open`.
-      if (state === 'disconnected' && useRoom.getState().voice.state !== 'connecting') lose(mine)
+      if (useRoom.getState().voice.state !== 'connecting') lose(mine, isElsewhere)
     }),
     onSpeakers: ifPresent((ids) => setSpeakingIds(new Set(ids.filter(isPerson)))),
     onQuality: ifPresent((quality) => setVoice({ quality })),
     onPlaybackChanged: ifPresent(audioDevice.ensureSpeaker),
-    onMicrophoneLost: ifPresent(() => useRoom.setState(({ mic }) => ({ mic: { ...mic, isMuted: true } }))),
+    onMicrophoneLost: ifPresent(() =>
+      useRoom.setState(({ mic }) => ({ mic: { ...mic, isMuted: true, isLost: true } })),
+    ),
   }
 }
 
 function settle({ connection }: VoiceLink) {
   const isFirst = useRoom.getState().voice.state === 'connecting'
   attempts = 0
-  setVoice({ state: 'connected', mayPublish: true })
+  isAwaited = false
+  setVoice({ state: 'connected', mayPublish: true, outage: null })
   audioDevice.ensureSpeaker()
-  audioDevice.keepAlive()
   if (isFirst) {
     audioDevice.setNoiseLevel(asNoiseLevel(roomSettings.noiseLevel.now()))
     applySound()
@@ -159,9 +169,9 @@ export async function applySound(): Promise<void> {
   link?.connection?.setVolume(isDone ? 1 : isSoundOff ? 0 : audioDevice.setsLoudness ? 1 : playbackGain(link.config))
 }
 
-function lose(mine: VoiceLink) {
+function lose(mine: VoiceLink, isElsewhere: boolean) {
   drop(mine)
-  voiceEvents.emit('lost')
+  voiceEvents.emit(isElsewhere ? 'replaced' : 'lost')
 }
 
 function drop({ connection }: VoiceLink) {

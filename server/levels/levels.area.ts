@@ -1,0 +1,50 @@
+import type { LevelReward, LevelTrack } from '../../protocol/levels'
+import type { Area } from '../core/service'
+
+type Sample = [name: string, type: LevelReward['type'], picture: string]
+
+const samples: Record<LevelTrack, Sample[]> = {
+  wealth: [
+    ['Ring', 'frame', 'frames/ring'],
+    ['Scooter', 'car', 'emoji/1f6f5'],
+    ['Laurel', 'frame', 'frames/laurel'],
+    ['Racing car', 'car', 'emoji/1f3ce'],
+    ['Comet', 'frame', 'frames/comet'],
+    ['Rocket', 'car', 'emoji/1f680'],
+  ],
+  charming: [
+    ['Wave', 'frame', 'frames/wave'],
+    ['Bicycle', 'car', 'emoji/1f6b2'],
+  ],
+  annualWealth: [],
+}
+
+/** Two rewards every five levels. */
+const rewardsOf = (track: LevelTrack): LevelReward[] =>
+  (samples[track] ?? []).map(([name, type, picture], i) => ({
+    _id: `${track}-${i}`,
+    type,
+    name,
+    level: 5 * (1 + Math.floor(i / 2)),
+    imageUrl: `/art/${picture}.webp`,
+  }))
+
+export const area: Area = ({ control, push, route }) => {
+  route('GET /level/rewards', ({ user, params: { track } }) => {
+    const { wealthLevel = 1, charmingLevel = 1 } = user.levelInfo ?? {}
+    const reached = track === 'charming' ? charmingLevel : wealthLevel
+    return {
+      rewards: rewardsOf(track as LevelTrack).map((item) => ({ isUnlocked: item.level <= reached, items: [item] })),
+    }
+  })
+
+  control.add({
+    area: 'Events',
+    label: 'Level up',
+    fields: () => ({ level: 5 }),
+    runFor(user, { level }) {
+      user.levelInfo = { ...user.levelInfo, wealthLevel: level }
+      push.toUser(user._id, 'notification_new', { type: 'level_up', data: { level } })
+    },
+  })
+}

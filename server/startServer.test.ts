@@ -1,0 +1,31 @@
+import { mkdtempSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import { signIn } from './rooms/visitor'
+import { startServer } from './startServer'
+
+test('places in the app get its page, a call that does not exist gets none', async () => {
+  const web = mkdtempSync(join(tmpdir(), 'web-'))
+  writeFileSync(join(web, 'index.html'), 'The page')
+  const server = await startServer({ port: 0, web })
+  const get = async (path: string) => {
+    const answer = await fetch(server.address + path)
+    return [answer.status, answer.status === 200 && (await answer.text())]
+  }
+  expect(await get('?as=ayse')).toEqual([200, 'The page'])
+  expect(await get('rooms/7')).toEqual([200, 'The page'])
+  expect(await get('api/v1/nothing')).toEqual([404, false])
+  expect(await get('api/v2/rooms')).toEqual([404, false])
+  await server.stop()
+})
+
+test('an event can be answered with a text that is no JSON', async () => {
+  const server = await startServer({ port: 0 })
+  const socket = (await signIn(server.address, 'ayse')).connect()
+  await server.control.press('Answer in place of a call', { call: 'home:watch', body: '<html>' })
+  expect(await socket.emitWithAck('home:watch')).toBe('<html>')
+  expect(await socket.emitWithAck('home:watch')).not.toBe('<html>')
+  socket.disconnect()
+  await server.stop()
+})

@@ -1,0 +1,58 @@
+import { ApiError } from '@protocol/apiError'
+import { QueryObserver } from '@tanstack/react-query'
+import type { SendOptions } from '@/core/apiClient'
+import { queryClient } from '@/core/queryClient'
+import { refreshEarly } from '@/core/tokenRefresh'
+import { formatRoomData, type RoomSummary } from '@/features/room/session/roomSummary'
+import { getFriendsRooms, getHotRooms } from '@/features/room/session/roomsApi'
+import { firstPage } from '@/ui/pagedRows'
+import { getHomeBanners } from './bannersApi'
+
+export type HomeTab = 'hot' | 'friends'
+
+const PAGE = 20
+
+/** The rooms of a tab, the hot ones also of one country. */
+export const roomsQuery = (tab: HomeTab, country: string | null, options?: SendOptions) => ({
+  key: ['home', 'rooms', tab, tab === 'hot' ? country : null],
+  load: async (page = 1) => {
+    const answer = tab === 'hot' ? getHotRooms(page, PAGE, country, options) : getFriendsRooms(page, PAGE)
+    const { rooms, pagination } = await answer
+    return { rows: rooms.map(formatRoomData), next: pagination.hasMore ? page + 1 : undefined }
+  },
+})
+
+export const bannersQuery = (options?: SendOptions) => ({
+  queryKey: ['home', 'banners'],
+  queryFn: async () => (await getHomeBanners(options)).banners ?? [],
+})
+
+const idOf = ({ _id }: RoomSummary) => _id
+
+const holds: (() => void)[] = []
+
+/** What the home tab will show first, asked for while the splash stands. The tab asks again: nothing depends on this. */
+export async function askAhead(country: string | null): Promise<void> {
+  const { key, load } = roomsQuery('hot', country, { quiet: true })
+  const banners = bannersQuery({ quiet: true })
+  // Answers that nobody watches are forgotten at once.
+  for (const queryKey of [key, banners.queryKey]) {
+    holds.push(new QueryObserver(queryClient, { queryKey, enabled: false }).subscribe(() => {}))
+  }
+  const ask = () =>
+    Promise.all([
+      queryClient.fetchQuery({ queryKey: key, queryFn: async () => firstPage(await load(), idOf) }),
+      queryClient.fetchQuery(banners),
+    ])
+  try {
+    await ask()
+  } catch (failure) {
+    const isExpired = failure instanceof ApiError && failure.status === 401
+    if (isExpired && (await refreshEarly())) await ask().catch(() => {})
+  }
+}
+
+/** The home tab has them now, and forgets them when it likes. */
+export function letGo(): void {
+  for (const end of holds.splice(0)) end()
+}

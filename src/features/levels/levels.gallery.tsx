@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { Button } from '@/ui/Button'
+import { Example } from '@/ui/Example'
+import { LevelMedal, RewardPictures } from './LevelUpArt'
+
+const rewards = ['frames/ring', 'emoji/1f6f5', 'frames/laurel', 'emoji/1f680'].map((picture) => ({
+  name: picture,
+  imageUrl: `/art/${picture}.webp`,
+}))
+
+export function Gallery() {
+  const [count, setCount] = useState(0)
+  return (
+    <>
+      <Example name="A new level">
+        <View key={count} style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' }}>
+          {[5, 42, 300, null].map((level) => (
+            <LevelMedal key={level} level={level} />
+          ))}
+        </View>
+        <Button kind="quiet" label="Once more" onPress={() => setCount(count + 1)} />
+      </Example>
+      <Example name="What it brings">
+        <RewardPictures rewards={rewards} />
+        <RewardPictures rewards={rewards.slice(0, 1)} />
+      </Example>
+    </>
+  )
+}

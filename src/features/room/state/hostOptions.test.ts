@@ -1,0 +1,35 @@
+import type { LiveRoomRecord } from '@protocol/room'
+import type { InternalAxiosRequestConfig } from 'axios'
+import { expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/apiClient'
+import { dialog } from '@/ui/dialog'
+import { useRoomVisit } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { handleLockRoom } from './hostOptions.room'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+test.each<[string, object, isLocked: boolean]>([
+  ['success', { success: true, data: {} }, true],
+  ['an answer that says nothing', {}, false],
+  ['an answer without success', { data: { settings: {} } }, false],
+])('a room counts as locked only after %s', async (_name, data, isLocked) => {
+  apiClient.defaults.adapter = async (config: InternalAxiosRequestConfig) => ({
+    status: 200,
+    data,
+    config,
+    headers: {},
+    statusText: '',
+  })
+  const tell = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  const fail = vi.spyOn(dialog, 'fail').mockResolvedValue()
+  visit.begin()
+  useRoomVisit.setState({ activeRoomId: 'room' })
+  useRoom.setState({ room: { _id: 'room', isPublic: true } as LiveRoomRecord })
+
+  expect(await handleLockRoom(' geheim ')).toBe(isLocked)
+  expect(useRoom.getState().room?.isPublic).toBe(!isLocked)
+  expect([tell.mock.calls.length, fail.mock.calls.length]).toEqual(isLocked ? [1, 0] : [0, 1])
+  visit.end()
+})

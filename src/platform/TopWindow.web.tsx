@@ -1,0 +1,57 @@
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { putBehind } from './behind'
+import { isTyping, useKeyboardHeight } from './keyboard'
+import type { TopWindowProps } from './TopWindow.types'
+
+/** Those on the page, the top one last. */
+const places: HTMLElement[] = []
+
+/** At the end of the document, above everything that was there before. */
+export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) {
+  const [place] = useState(() => document.createElement('div'))
+  const area = useRef<View>(null)
+  const paddingBottom = useKeyboardHeight()
+  const close = useEffectEvent(onClose)
+  const takeFocus = useEffectEvent(() => {
+    if (isNews && isTyping()) return
+    const element = area.current as unknown as HTMLElement
+    // The next space or return key answers only what somebody has asked for.
+    const button = isNews ? null : element.querySelector<HTMLElement>('[role=button]')
+    ;(button ?? element).focus({ preventScroll: true })
+  })
+
+  useLayoutEffect(() => {
+    const behind = [...document.body.children].filter((element) => element instanceof HTMLElement)
+    document.body.append(place)
+    places.push(place)
+    const comeBack = behind.map(putBehind)
+    takeFocus()
+
+    const closeOnEscape = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape' || places.at(-1) !== place) return
+      // Nothing below hears of it.
+      event.stopPropagation()
+      close()
+    }
+    document.addEventListener('keyup', closeOnEscape)
+    return () => {
+      document.removeEventListener('keyup', closeOnEscape)
+      places.splice(places.indexOf(place), 1)
+      place.remove()
+      for (const end of comeBack) end()
+    }
+  }, [place])
+
+  return createPortal(
+    <View ref={area} role="dialog" aria-modal aria-label={label} tabIndex={-1} style={[styles.area, { paddingBottom }]}>
+      {children}
+    </View>,
+    place,
+  )
+}
+
+const styles = StyleSheet.create({
+  area: { position: 'fixed', inset: 0, outlineWidth: 0 } as unknown as ViewStyle,
+})

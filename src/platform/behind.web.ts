@@ -1,0 +1,41 @@
+import { useLayoutEffect, useState } from 'react'
+import type { View } from 'react-native'
+import type { UseBehind } from './behind.types'
+import { isTyping } from './keyboard'
+
+export const useBehind: UseBehind = (isBehind) => {
+  // The view may appear later than what covers it.
+  const [view, setView] = useState<View | null>(null)
+  useLayoutEffect(() => (isBehind && view ? putBehind(view as unknown as HTMLElement) : undefined), [isBehind, view])
+  return { ref: setView }
+}
+
+/** How many things lie in front of an element. They may go in any order. */
+const inFront = new WeakMap<HTMLElement, number>()
+
+function count(element: HTMLElement, change: number): void {
+  const left = (inFront.get(element) ?? 0) + change
+  inFront.set(element, left)
+  element.inert = left > 0
+}
+
+/** Until the answer is called. The focus then comes back to where it was, and nothing scrolls. */
+export function putBehind(element: HTMLElement): () => void {
+  const focused = element.contains(document.activeElement) ? (document.activeElement as HTMLElement) : null
+  let isBehind = false
+  const lock = () => {
+    isBehind = true
+    count(element, 1)
+  }
+  const isBusy = focused !== null && isTyping()
+  if (isBusy) focused.addEventListener('blur', lock, { once: true })
+  else lock()
+
+  return () => {
+    focused?.removeEventListener('blur', lock)
+    if (!isBehind) return
+    count(element, -1)
+    const isFree = document.activeElement === null || document.activeElement === document.body
+    if (isFree && !element.inert) focused?.focus({ preventScroll: true })
+  }
+}

@@ -1,0 +1,1 @@
+export const logo: number | string = require('../../assets/logo.png')

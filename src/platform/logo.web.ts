@@ -1,0 +1,2 @@
+/** The page's own: it stands there before the app does. */
+export const logo: number | string = '/logo.webp'

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { Icon } from './Icon'
+import { colors, palette, radius, spacing, typography } from './theme'
+
+export type PageHeaderProps = {
+  title: string
+  subtitle?: string
+  right?: ReactNode
+  /** Without it there is no arrow. */
+  onBack?: () => void
+  isBusy?: boolean
+}
+
+/** The top of whatever fills the screen. */
+export function PageHeader({ title, subtitle, right, onBack, isBusy }: PageHeaderProps) {
+  const t = useText('common')
+  return (
+    <View style={styles.header}>
+      {onBack && (
+        <Pressable
+          role="button"
+          aria-label={t('buttons.back')}
+          disabled={isBusy}
+          onPress={onBack}
+          style={({ pressed }) => [styles.back, pressed && styles.pressed, isBusy && styles.inert]}
+        >
+          <Icon name="chevron-back" size={24} color={colors.text} />
+        </Pressable>
+      )}
+      <View style={styles.titles}>
+        <Text role="heading" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {subtitle ? (
+          <Text numberOfLines={1} style={styles.subtitle}>
+            {subtitle}
+          </Text>
+        ) : null}
+      </View>
+      {right}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    minHeight: 56,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.xs,
+  },
+  back: { width: 40, height: 40, borderRadius: radius.pill, alignItems: 'center', justifyContent: 'center' },
+  pressed: { backgroundColor: palette.glass.base },
+  inert: { opacity: 0.4 },
+  titles: { flex: 1, paddingHorizontal: spacing.xs },
+  title: { ...typography.h2, color: colors.text },
+  subtitle: { ...typography.caption, color: colors.textSecondary },
+})

@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react'
+import { i18n } from '@/i18n/i18n'
+import type { IconName } from './Icon'
+import { colors } from './theme'
+
+export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
+
+export type AlertOptions = {
+  title: string
+  message?: string
+  icon?: IconName
+  iconColor?: string
+  buttons?: AlertButton[]
+  /** Action of the "OK" that stands there when no `buttons` are given. */
+  onClose?: () => void
+}
+
+export type ConfirmOptions = {
+  title: string
+  message?: string
+  icon?: IconName
+  iconColor?: string
+  cancelText?: string
+  confirmText?: string
+  confirmDestructive?: boolean
+  onCancel?: () => void
+  onConfirm?: () => void
+}
+
+/** How a notice comes and goes. */
+export type Arrival = {
+  /** It comes by itself, not from a press: people type on, and what they have asked for goes first. */
+  isNews?: boolean
+  /** When this ends, nobody needs it any more. */
+  until?: AbortSignal
+}
+
+/** A notice as it is drawn. */
+export type Notice = {
+  title: string
+  message?: string
+  icon?: IconName
+  /** In place of the icon. */
+  art?: ReactNode
+  /** Below the message. */
+  more?: ReactNode
+  iconColor: string
+  buttons: AlertButton[]
+  /** It went away without a press. */
+  onUnanswered?: () => void
+} & Arrival
+
+export function alertNotice({
+  icon = 'information-circle-outline',
+  iconColor = colors.primary,
+  onClose,
+  buttons = [{ text: i18n.t('buttons.ok'), onPress: onClose }],
+  ...words
+}: AlertOptions): Notice {
+  return { title: words.title, message: words.message, icon, iconColor, buttons }
+}
+
+export function confirmNotice({
+  icon = 'alert-circle-outline',
+  iconColor = colors.warning,
+  cancelText = 'Cancel',
+  confirmText = 'Confirm',
+  ...question
+}: ConfirmOptions): Notice {
+  const style = question.confirmDestructive ? 'destructive' : 'default'
+  return {
+    title: question.title,
+    message: question.message,
+    icon,
+    iconColor,
+    buttons: [
+      { text: cancelText, style: 'cancel', onPress: question.onCancel },
+      { text: confirmText, style, onPress: question.onConfirm },
+    ],
+  }
+}

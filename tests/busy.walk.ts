@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { walk } from './walk'
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+test('whoever types is not interrupted, and a double tap counts once', () =>
+  walk(['ayse'], async ({ ayse, control }) => {
+    await press(ayse, 'Create Room')
+    await ayse.getByPlaceholder('Enter your room name').fill('Bahçe')
+    await press(ayse, 'Create Room')
+    await press(ayse, 'chat')
+    const field = ayse.getByPlaceholder('Type a message...')
+    await expect.poll(() => field.evaluate((element) => element === document.activeElement)).toBe(true)
+
+    for (const username of ['Can', 'Leyla']) {
+      const payload = JSON.stringify({ user: { _id: username, username } })
+      await control.press('Send an event', { person: 'ayse', event: 'voice:mic_request', payload })
+    }
+    await ayse.getByText('Can wants to speak').waitFor()
+    await ayse.keyboard.type('Hoş geldiniz, arkadaşlar')
+    expect(await field.inputValue()).toBe('Hoş geldiniz, arkadaşlar')
+    await press(ayse, 'Deny')
+    await ayse.getByText('Leyla wants to speak').waitFor()
+    await press(ayse, 'Deny')
+    await ayse.getByRole('dialog').waitFor({ state: 'detached' })
+
+    // Below it lies the button of the menu.
+    await ayse.getByRole('button', { name: 'Send', exact: true }).dblclick()
+    await ayse.getByText('Hoş geldiniz, arkadaşlar').waitFor()
+    expect(await ayse.getByRole('dialog').count()).toBe(0)
+
+    const edits: string[] = []
+    ayse.on('request', (request) => request.method() === 'PUT' && edits.push(request.url()))
+    await ayse.getByRole('button', { name: 'Bahçe' }).click()
+    await press(ayse, 'Edit Room Name')
+    await ayse.getByRole('textbox').fill('Gül bahçesi')
+    await ayse.getByRole('button', { name: 'Confirm' }).dblclick()
+    await ayse.getByRole('button', { name: 'Gül bahçesi' }).waitFor()
+    expect(edits).toHaveLength(1)
+  }))

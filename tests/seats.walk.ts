@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { giveTones, loudness } from '../scripts/tones'
+import { walk } from './walk'
+
+declare global {
+  interface Window {
+    allowMicrophone(): void
+  }
+}
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+/** The browser asks first, and waits for `allowMicrophone`. */
+function askFirst(): void {
+  const open = navigator.mediaDevices.getUserMedia
+  const allowed = new Promise<void>((resolve) => {
+    window.allowMicrophone = resolve
+  })
+  navigator.mediaDevices.getUserMedia = (constraints) => allowed.then(() => open(constraints))
+}
+
+test('a seat decides who is heard: after a move, a mute, a broken line and a new start', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    const isHeard = (expected: boolean) =>
+      expect.poll(async () => (await loudness(ayse)) > 0.2, { timeout: 15_000 }).toBe(expected)
+    const staysSilent = async () => {
+      await ayse.waitForTimeout(1500)
+      expect(await loudness(ayse)).toBeLessThan(0.01)
+    }
+    const muteSeat = async (seat: string) => {
+      await press(ayse, seat)
+      await press(ayse, 'Mute seat')
+    }
+
+    await giveTones(ayse)
+    await giveTones(can)
+    await can.addInitScript(askFirst)
+    await can.reload()
+    await press(ayse, 'Create Room')
+    await ayse.getByPlaceholder('Enter your room name').fill('Bahçe')
+    await press(ayse, 'Create Room')
+    await ayse.getByRole('button', { name: 'exit' }).waitFor()
+    await can.getByRole('tab', { name: 'Global' }).click()
+    await press(can, 'Bahçe')
+
+    // Muted by the host while the browser still asks. The page can be used meanwhile.
+    await press(can, 'Seat 3')
+    await can.getByText('Taking seat...').waitFor({ state: 'detached' })
+    await muteSeat('Seat 3, Can')
+    await can.getByRole('button', { name: 'Seat 3, Can, Muted' }).waitFor()
+    await can.evaluate(() => window.allowMicrophone())
+    await staysSilent()
+
+    await press(can, 'Seat 4')
+    await isHeard(true)
+    await muteSeat('Seat 5')
+    await press(can, 'Seat 5, Muted')
+    await isHeard(false)
+    await press(can, 'Seat 4')
+    await isHeard(true)
+
+    await press(can, 'microphone')
+    await isHeard(false)
+    await control.press('Line gone', { person: 'can', seconds: 6 })
+    await can.getByText('Reconnecting...').waitFor()
+    await can.getByText('AUDIO ON').waitFor()
+    await staysSilent()
+
+    await can.reload()
+    await can.getByRole('tab', { name: 'Global' }).click()
+    await press(can, 'Bahçe')
+    await can.getByText('AUDIO ON').waitFor()
+    await can.evaluate(() => window.allowMicrophone())
+    await staysSilent()
+    await press(can, 'microphone')
+    await isHeard(true)
+  }))
