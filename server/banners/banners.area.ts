@@ -18,6 +18,7 @@ const banner = (name: string, title: string, targetUrl: string): Banner => ({
 export const area: Area = ({ db, route, seed }) => {
   seed('banners', () => ({
     home: [
+      banner('coins', 'Coins', 'yuvo://recharge'),
       banner('party', 'Party Square', 'yuvo://party-square'),
       banner('stars', 'Weekly Star', 'yuvo://weekly-star'),
       banner('family', 'Families', 'yuvo://family'),

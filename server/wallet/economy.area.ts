@@ -1,7 +1,7 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { saveFile } from '../files/saveFile'
-import { beansOf, move } from './move'
+import { beansOf, move, side } from './move'
 
 const DIAMOND_TO_USD = 0.00008
 /** Coins for 100 diamonds. */
@@ -100,9 +100,3 @@ function positive(value: unknown): number {
   const amount = Number(value)
   return amount > 0 && Number.isFinite(amount) ? amount : refuse('VALIDATION_ERROR', 'The amount has to be above 0.')
 }
-
-const side = ({ _id, username, profilePicture }: { _id: string; username?: string; profilePicture?: string }) => ({
-  _id,
-  username,
-  profilePicture,
-})

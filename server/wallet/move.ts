@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import type { SessionUser } from '@protocol/auth'
 import type { WalletTransaction } from '@protocol/wallet'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
@@ -52,6 +53,13 @@ export function note({ db }: Pick<Service, 'db'>, userId: string, row: HistoryRo
   db.transactions.set(userId, rows)
   rows.unshift({ _id: randomUUID(), status: 'completed', ...row })
 }
+
+/** Somebody as one side of a transfer. */
+export const side = ({ _id, username, profilePicture }: SessionUser): WalletTransaction['from'] => ({
+  _id,
+  username,
+  profilePicture,
+})
 
 function short(code: string, what: string, required: number, available: number): never {
   refuse(code, `Not enough ${what}.`, 400, { required, available })

@@ -77,7 +77,7 @@ export const screens: Record<RouteName, ScreenRow> = {
   RewardCenter: { component: Placeholder },
   WebViewScreen: { component: Placeholder },
   MusicScreen: { component: Placeholder, options: { animation: 'slide_from_bottom' } },
-  Recharge: { component: Placeholder },
+  Recharge: { component: lazyPage(async () => (await import('@/features/wallet/RechargeScreen')).RechargeScreen) },
   Creator: { component: Placeholder },
   CreatorHub: { component: Placeholder },
   StaffHub: { component: Placeholder },

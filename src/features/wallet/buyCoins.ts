@@ -1,0 +1,139 @@
+import { ApiError } from '@protocol/apiError'
+import type { CoinPackage, StoreMethod } from '@protocol/wallet'
+import { call } from '@/core/call'
+import { getUser, sessionNumber } from '@/core/session'
+import { unlessMoved } from '@/features/room/session/unlessMoved'
+import { coinStore } from '@/platform/coinStore'
+import type { CoinStore, StorePurchase } from '@/platform/coinStore.types'
+import { blockedBy, PurchaseError, payFailure, storeProblems, verifyFailure } from './purchaseError'
+import { expectBalance } from './wallet'
+
+/** What a purchase brought: 0 where the server didn't say. */
+export type Credit = { coinsAdded: number; newBalance: number; packageName?: string }
+
+/** The package's id in the store of this phone. */
+export const productIdOf = (pack: CoinPackage, method: StoreMethod = coinStore.method): string | undefined =>
+  (method === 'apple_iap' ? pack.appleProductId : pack.googlePlayProductId) || undefined
+
+/** Nobody waits longer for the payment sheet. */
+const PATIENCE_MS = 10_000
+
+/** Whether somebody may buy. Never fails: a server that can't tell stops nobody. */
+export async function getIapEligibility(
+  platform: StoreMethod = 'google_play',
+): Promise<{ allowed?: boolean; reason?: string }> {
+  const options = { timeoutMs: PATIENCE_MS }
+  const answer = await call('GET /mall/coins/iap-eligibility', { platform }, undefined, options).catch(() => undefined)
+  return answer ?? { allowed: true }
+}
+
+/**
+ * Has the person pay in the phone's store, and the server credit it. By then their balance stands.
+ * Fails with a `PurchaseError`, or silently (`isSilent`) when they went elsewhere before the payment sheet came,
+ * or signed out. What was paid and not credited stays in the store, for `restorePendingPurchases`.
+ */
+export async function buyCoins(pack: CoinPackage, store: CoinStore = coinStore): Promise<Credit> {
+  const { unavailable, noProductId, notFound } = storeProblems[store.method]
+  const productId = productIdOf(pack, store.method)
+  if (!store.isAvailable()) throw new PurchaseError(...unavailable)
+  if (!productId) throw new PurchaseError(...noProductId)
+
+  const session = sessionNumber()
+  const endWithSession = () => {
+    if (session !== sessionNumber()) throw new ApiError('abandoned', '')
+  }
+  const userId = await unlessMoved(async () => {
+    const { allowed, reason } = await getIapEligibility(store.method)
+    if (!allowed) throw blockedBy(reason)
+    const isConnected = await store.connect()
+    // Apple's own answer to the next question is the better one.
+    if (!isConnected && store.method === 'google_play') {
+      throw new PurchaseError('CONNECT_FAILED', 'Google Play hizmetine bağlanılamadı')
+    }
+    if ((await store.products([productId])).length === 0) throw new PurchaseError(...notFound)
+    return (await getUser())?._id ?? ''
+  })
+
+  // What somebody paid for waits in the store until they are back.
+  const purchase = await pay(store, productId, userId).finally(endWithSession)
+  if (!purchase.purchaseToken) {
+    throw new PurchaseError('NO_RECEIPT', 'Makbuz alınamadı, kısa süre içinde tekrar denenecek', { pending: true })
+  }
+  const fail = (error: unknown) => {
+    throw verifyFailure(error, purchase.orderId)
+  }
+  return credit(store, pack, purchase).catch(fail).finally(endWithSession)
+}
+
+async function pay(store: CoinStore, productId: string, userId: string): Promise<StorePurchase> {
+  const earlier = new Set(credited)
+  try {
+    const purchase = await store.buy(productId, userId)
+    if (!earlier.has(purchase.purchaseToken)) return purchase
+    // An earlier one that the store could not settle. Its coins came long ago, so it only makes room.
+    await store.settle(purchase)
+    return await store.buy(productId, userId)
+  } catch (error) {
+    throw payFailure(error)
+  }
+}
+
+/**
+ * Has the server credit what was paid for earlier: after a lost answer, a broken server, a closed app.
+ * Gives how many brought coins. Never fails; what doesn't succeed stays for the next time.
+ */
+export async function restorePendingPurchases(
+  packages: readonly CoinPackage[] = [],
+  store: CoinStore = coinStore,
+): Promise<number> {
+  const session = sessionNumber()
+  const userId = (await getUser())?._id
+  if (!userId || !store.isAvailable()) return 0
+  await store.connect()
+  const byProduct = new Map(packages.map((pack) => [productIdOf(pack, store.method), pack]))
+  let count = 0
+  for (const purchase of await store.held(userId)) {
+    const pack = byProduct.get(purchase.productId)
+    if (!pack || !purchase.purchaseToken || session !== sessionNumber()) continue
+    count += await credit(store, pack, purchase).then(
+      () => 1,
+      () => 0,
+    )
+  }
+  return count
+}
+
+/** Tokens whose coins have come. */
+const credited = new Set<string | undefined>()
+/** By token, also of those credited: a server might refuse a second request, although the coins came. */
+const credits = new Map<string | undefined, Promise<Credit>>()
+
+async function credit(store: CoinStore, pack: CoinPackage, purchase: StorePurchase): Promise<Credit> {
+  const { purchaseToken } = purchase
+  const ask = () => verify(store.method, pack, purchaseToken)
+  // Whoever waited for an attempt that fails makes the next one.
+  const answer = credits.get(purchaseToken)?.catch(ask) ?? ask()
+  credits.set(purchaseToken, answer)
+  try {
+    await answer
+  } catch (error) {
+    if (credits.get(purchaseToken) === answer) credits.delete(purchaseToken)
+    throw error
+  }
+  credited.add(purchaseToken)
+  await store.settle(purchase)
+  return answer
+}
+
+async function verify(paymentMethod: StoreMethod, pack: CoinPackage, purchaseToken = ''): Promise<Credit> {
+  const take = expectBalance()
+  const body = { packageId: pack._id, paymentMethod, purchaseToken }
+  // A settled purchase never comes back, so nothing less than a clear yes will do.
+  const answer = await call('POST /mall/coins/purchase', {}, body, { strict: true })
+  await take(answer?.newBalance)
+  return {
+    coinsAdded: Number(answer?.coinsAdded) || 0,
+    newBalance: Number(answer?.newBalance) || 0,
+    packageName: answer?.packageName,
+  }
+}

@@ -1,0 +1,57 @@
+import type { GameHistoryRow, GameText } from '@protocol/wallet'
+import { fixed, groupedFixed } from '@/core/numbers'
+import { isRecord, textIn } from '@/core/records'
+import { dateText } from '@/core/times'
+import type { IconName } from '@/ui/Icon'
+
+const icons = new Map<string | undefined, IconName>([
+  ['round', 'disc-outline'],
+  ['spin', 'grid-outline'],
+  ['session', 'fish-outline'],
+  ['crash', 'rocket-outline'],
+  ['table', 'people-outline'],
+])
+
+export const iconOf = ({ kind }: GameHistoryRow): IconName => icons.get(kind) ?? 'game-controller-outline'
+
+/** A name of the service's own, in the language nearest to the app's. */
+export const nameOf = (name: GameText | undefined, language: string): string =>
+  (isRecord(name) ? textIn(name, language.startsWith('tr') ? 'tr' : 'en') : name) ?? ''
+
+/** A figure that only some kinds of games have. */
+export const infoOf = ({ info }: GameHistoryRow, key: string): number | undefined => info?.find(({ k }) => k === key)?.v
+
+/** "1,250": coins are whole. */
+export const fmt = (coins: number | undefined): string => groupedFixed(Number(coins), 0)
+
+/** "×2.5" */
+export const mult = (value: number): string => `×${Number(fixed(Number(value), 2))}`
+
+export const netOf = ({ bet = 0, win = 0 }: GameHistoryRow): number => win - bet
+
+/** Without a payout of its own a choice has won when it is what came out, and the game paid. */
+export function hasWon(
+  pick: NonNullable<GameHistoryRow['picks']>[number],
+  { result, win = 0 }: GameHistoryRow,
+  language: string,
+): boolean {
+  if (typeof pick.win === 'number') return pick.win > 0
+  const outcome = nameOf(result?.name, language)
+  return outcome !== '' && outcome === nameOf(pick.name, language) && win > 0
+}
+
+/** Making one takes longer than writing a hundred dates with it. */
+const dayFormats = new Map<string, Intl.DateTimeFormat>()
+
+function dayFormat(language: string): Intl.DateTimeFormat {
+  const format = dayFormats.get(language) ?? new Intl.DateTimeFormat(language, { day: '2-digit', month: 'short' })
+  dayFormats.set(language, format)
+  return format
+}
+
+/** "05 Mar  14:30:09", the day as the language writes it. What is no date stays as it is. */
+export function formatWhen(at: string | number | undefined, language: string): string {
+  const date = new Date(at ?? Number.NaN)
+  if (Number.isNaN(date.getTime())) return String(at ?? '')
+  return `${dayFormat(language).format(date)}  ${dateText(date, 'HH:mm:ss')}`
+}

@@ -1,0 +1,73 @@
+import type { CoinPackage } from '@protocol/wallet'
+import { navigationRef } from '@/core/navigation'
+import { formatNumber } from '@/core/numbers'
+import type { PaymentSupportContext } from '@/core/routes'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { useRoomVisit } from '@/features/room/session/roomVisit'
+import { i18n } from '@/i18n/i18n'
+import { coinStore } from '@/platform/coinStore'
+import { dialog } from '@/ui/dialog'
+import { type Credit, productIdOf } from './buyCoins'
+import { coinsIn } from './coinPackages'
+import { PurchaseError } from './purchaseError'
+
+const t = i18n.bind('screens')
+
+/** The payment ends when the server has checked it. Whoever went elsewhere meanwhile may be typing there. */
+const isNews = (): boolean => {
+  const { isRoomActive, isMinimized } = useRoomVisit.getState()
+  return (isRoomActive && !isMinimized) || navigationRef.getCurrentRoute()?.name !== 'Recharge'
+}
+
+export function tellNoStore(): void {
+  const message =
+    coinStore.method === 'apple_iap'
+      ? t('recharge.iapUnavailable', 'App Store satın alma bu cihazda kullanılamıyor.')
+      : t('recharge.billingUnavailable')
+  dialog.tell({ title: t('recharge.title'), message })
+}
+
+export function tellPurchase({ coinsAdded }: Credit, pack: CoinPackage): void {
+  dialog.tell({
+    title: t('recharge.purchaseSuccessTitle'),
+    message: t('recharge.purchaseSuccessMsg', { coins: formatNumber(coinsAdded || pack.coinAmount) }),
+    tone: 'success',
+    isNews: isNews(),
+  })
+}
+
+/** Says why no coins came, and leads to support, which then knows of the payment. */
+export async function tellPurchaseFailure(error: unknown, pack: CoinPackage): Promise<void> {
+  const failure = error instanceof PurchaseError ? error : new PurchaseError('', '')
+  if (failure.code === 'CANCELLED') return
+  const wantsSupport = await dialog.ask({
+    title: t('recharge.title'),
+    message: sentenceFor(failure),
+    icon: failure.pending ? 'time-outline' : undefined,
+    no: t('common:buttons.ok'),
+    yes: t('recharge.contactSupport'),
+    isNews: isNews(),
+  })
+  if (wantsSupport) leaveRoomFor('SupportChat', { context: supportContext(failure, pack) })
+}
+
+function sentenceFor({ code, message, blocked, pending }: PurchaseError): string {
+  if (blocked) {
+    if (code === 'USER_BLOCKED') return t('recharge.buyBlockedAccount')
+    if (code === 'BILLING_DISABLED') return t('recharge.buyBlockedStore')
+    if (code === 'DAILY_COUNT_REACHED') return t('recharge.buyBlockedCount')
+    return t('recharge.buyBlockedLimit')
+  }
+  if (pending) return t('recharge.purchasePending')
+  return message || t('recharge.purchaseFailed')
+}
+
+const supportContext = ({ code, orderId }: PurchaseError, pack: CoinPackage): PaymentSupportContext => ({
+  kind: 'payment',
+  code: code || 'PURCHASE_FAILED',
+  platform: coinStore.method,
+  ...(orderId && { orderId }),
+  productId: productIdOf(pack),
+  packageId: pack._id,
+  coins: coinsIn(pack),
+})
