@@ -9,6 +9,7 @@ export default mergeConfig(
       include: ['tests/**/*.walk.ts'],
       globalSetup: './tests/buildOnce.ts',
       testTimeout: 90_000,
+      expect: { poll: { timeout: 15_000 } },
       maxWorkers: 3,
     },
   }),

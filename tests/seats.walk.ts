@@ -22,8 +22,7 @@ function askFirst(): void {
 
 test('a seat decides who is heard: after a move, a mute, a broken line and a new start', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
-    const isHeard = (expected: boolean) =>
-      expect.poll(async () => (await loudness(ayse)) > 0.2, { timeout: 15_000 }).toBe(expected)
+    const isHeard = (expected: boolean) => expect.poll(async () => (await loudness(ayse)) > 0.2).toBe(expected)
     const staysSilent = async () => {
       await ayse.waitForTimeout(1500)
       expect(await loudness(ayse)).toBeLessThan(0.01)

@@ -8,7 +8,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 test('two people hear each other, unless one is muted, also after the voice service was away', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     const hears = (page: Page, expected: boolean) =>
-      expect.poll(async () => (await loudness(page)) > 0.2, { timeout: 15_000 }).toBe(expected)
+      expect.poll(async () => (await loudness(page)) > 0.2).toBe(expected)
 
     for (const [page, seat] of [
       [ayse, 'Seat 8'],

@@ -33,9 +33,10 @@ if (gallery !== null) {
 /** `?as=ayse` signs that sample person in, on the first visit only: afterwards a sign-out stays one. */
 async function signInByAddress() {
   const person = address.get('as')
-  if (!person || (await kv.get('visited')) || (await isAuthenticated())) return
+  if (!person || (await kv.get('visited'))) return
+  // Whoever reloads the page meanwhile hasn't visited yet.
+  if (!(await isAuthenticated())) await signIn(`${person}@example.com`, 'Yuvo1234')
   await kv.set({ visited: '1' })
-  await signIn(`${person}@example.com`, 'Yuvo1234')
 }
 
 signInByAddress().catch((error: Error) => console.warn(`Nobody was signed in: ${error.message}`))

@@ -25,6 +25,7 @@ export function GameHistoryList() {
     <PagedList
       list={list}
       renderItem={renderItem}
+      drawing={drawing}
       contentStyle={styles.list}
       texts={{ loading: t('transactionHistory.loading'), failed: t('transactionHistory.failedFetch') }}
       empty={
@@ -34,6 +35,8 @@ export function GameHistoryList() {
     />
   )
 }
+
+const drawing = { onEndReachedThreshold: 0.4 }
 
 const renderItem = (game: GameHistoryRow) => <GameCard game={game} />
 

@@ -54,6 +54,7 @@ function History({ visible, onClose, onClosed, opening }: HistoryProps) {
         <PagedList
           list={list}
           renderItem={renderTransaction}
+          drawing={drawing}
           texts={{ loading: t('transactionHistory.loading'), failed: t('transactionHistory.failedFetch') }}
           empty={
             <StateView
@@ -68,6 +69,9 @@ function History({ visible, onClose, onClosed, opening }: HistoryProps) {
     </Sheet>
   )
 }
+
+/** Each new page looks at every row that is drawn: fewer beyond the edges keep long histories smooth. */
+const drawing = { windowSize: 7, onEndReachedThreshold: 0.4 }
 
 const renderTransaction = (transaction: WalletTransaction, index: number) => (
   <TransactionRow transaction={transaction} isFirst={index === 0} />

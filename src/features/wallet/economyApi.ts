@@ -22,10 +22,10 @@ export const transferToCoindealer = (coindealerPlayerId: string, amount: number,
   call('POST /economy/transfer/coindealer', {}, { coindealerPlayerId, amount, source }, { once: 'header', whole: true })
 
 export const getTransactionHistory = (page = 1, limit = 20) =>
-  call('GET /economy/transactions/history', { page, limit, excludeGames: 1 })
+  call('GET /economy/transactions/history', { page, limit, excludeGames: 1 }, undefined, { strict: true })
 
 export const getGameHistory = ({ limit = 20, ...more }: { before?: string; limit?: number; game?: string } = {}) =>
-  call('GET /economy/games/history', { limit, ...more })
+  call('GET /economy/games/history', { limit, ...more }, undefined, { strict: true })
 
 export type MarketFilters = { page: number; limit: number; search?: string }
 
