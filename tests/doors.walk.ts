@@ -21,6 +21,8 @@ test('every room has a way out from the start, and in a low window thirty seats 
     await ayse.setViewportSize({ width: 360, height: 560 })
     await press('Otuz')
     await ayse.getByRole('toolbar').waitFor()
+    // Two lines high, and the last that comes by itself.
+    await ayse.getByText('No pornography').waitFor()
     const guests = { deniz: 'Deniz', kerem: 'Kerem', selin: 'Selin' }
     for (const person of Object.keys(guests)) await control.press('In a room', { person, room: 'Otuz', way: 'enter' })
     const needed = [

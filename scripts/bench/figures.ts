@@ -15,12 +15,11 @@ export function report(runs: readonly Figures[]): void {
   }
 }
 
-/** How evenly something moved, by the lengths of its frames. */
-export function frameFigures(lengths: number[], what: string): Figures {
+/** How evenly something moved, by the lengths of its frames. The longest may last as long as three. */
+export function frameFigures(lengths: number[], what: string, longest = 51): Figures {
   const sorted = lengths.toSorted((a, b) => a - b)
   return {
     [`${what}: 95 of 100 frames, in ms`]: [sorted[Math.ceil(0.95 * sorted.length) - 1] ?? Number.NaN, 25],
-    // Three in place of one.
-    [`${what}: the longest frame, in ms`]: [sorted.at(-1) ?? Number.NaN, 51],
+    [`${what}: the longest frame, in ms`]: [sorted.at(-1) ?? Number.NaN, longest],
   }
 }

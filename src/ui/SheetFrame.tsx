@@ -74,7 +74,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
               {children}
             </ScrollView>
           ) : (
-            <View style={height === undefined ? styles.fitting : styles.list}>{children}</View>
+            <View style={height === undefined && kind !== 'full' ? styles.fitting : styles.list}>{children}</View>
           )}
           {footer && <View style={styles.footer}>{footer}</View>}
         </Animated.View>

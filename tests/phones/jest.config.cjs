@@ -1,0 +1,50 @@
+const { join } = require('node:path')
+
+const rootDir = join(__dirname, '../..')
+
+/** What phones are given in place of the bundler's own doings. */
+const asOnPhone = (transform) =>
+  Object.fromEntries(
+    Object.entries(transform).map(([files, how]) =>
+      how[0] === 'babel-jest'
+        ? [
+            files,
+            ['babel-jest', { ...how[1], plugins: ['dynamic-import-node', require.resolve('./requireContext.cjs')] }],
+          ]
+        : [files, how],
+    ),
+  )
+
+const phone = (platform) => {
+  const { watchPlugins, ...expo } = require(`jest-expo/${platform}/jest-preset`)
+  return {
+    ...expo,
+    rootDir,
+    cacheDirectory: '<rootDir>/node_modules/.cache/jest',
+    transform: asOnPhone(expo.transform),
+    testEnvironment: '<rootDir>/tests/phones/environment.cjs',
+    setupFiles: [...expo.setupFiles, '<rootDir>/tests/phones/libraries.cjs'],
+    resolver: 'react-native-worklets/jest/resolver.js',
+    modulePathIgnorePatterns: ['<rootDir>/dist/'],
+    testMatch: ['<rootDir>/tests/phones/*.phone.tsx', `<rootDir>/tests/phones/*.phone.${platform}.tsx`],
+    moduleNameMapper: {
+      '^@/(.*)$': '<rootDir>/src/$1',
+      '^@protocol/(.*)$': '<rootDir>/protocol/$1',
+      ...expo.moduleNameMapper,
+    },
+    // Libraries for phones ship as they were written. React's own renderer is the exception, and large.
+    transformIgnorePatterns: [
+      '/node_modules/(?!(.*react-native.*|@react-native.*|expo.*|@expo.*|@react-navigation.*|standard-navigation.*)/)',
+      '/node_modules/react-native/Libraries/Renderer/implementations/',
+    ],
+  }
+}
+
+module.exports = {
+  rootDir,
+  // Faults are collected in phone.ts.
+  silent: true,
+  forceExit: true,
+  testTimeout: 300_000,
+  projects: [phone('android'), phone('ios')],
+}

@@ -1,0 +1,36 @@
+import { expect, test } from '@jest/globals'
+import { screen } from '@testing-library/react-native'
+import type { RouteName, RouteParams } from '@/core/routes'
+import { openApp, see, signIn, takeFaults, until } from './phone'
+
+const person = { userId: 'can', userName: 'Can' }
+const phone = { phoneNumber: '5551234567', dialCode: '+90' }
+
+/** What pages can't open without. */
+const params: Partial<RouteParams> = {
+  OTPVerify: phone,
+  ResetPassword: phone,
+  ChatDetail: person,
+  UserProfile: person,
+}
+
+test('every page and every section of the gallery can be drawn', async () => {
+  await openApp()
+  await signIn('ayse')
+  await see('Hot Rooms')
+  const { screens } = require('@/app/screens')
+  const { LoadingPage } = require('@/app/lazyPage')
+  const { sectionNames } = require('@/app/gallery/sections')
+  const { resetTo } = require('@/core/navigation')
+  const pages = (Object.keys(screens) as RouteName[]).map((name) => [name, params[name]])
+  const sections = (sectionNames as string[]).map((section) => ['Gallery', { section }])
+
+  const faults: Record<string, string[]> = {}
+  for (const [name, given] of [...pages, ...sections]) {
+    resetTo(name, given)
+    await until(() => expect(screen.UNSAFE_queryAllByType(LoadingPage)).toEqual([]))
+    const found = takeFaults()
+    if (found.length > 0) faults[JSON.stringify([name, given])] = found
+  }
+  expect(faults).toEqual({})
+})

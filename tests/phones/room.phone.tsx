@@ -1,0 +1,40 @@
+import { expect, test } from '@jest/globals'
+import { Platform } from 'react-native'
+import { openApp, phone, pressBack, see, seeNoMore, signIn, signInElsewhere, submit, tap, until } from './phone'
+
+const minimize = Platform.select({
+  android: pressBack,
+  default: async () => {
+    await tap('exit')
+    await tap('Minimize')
+  },
+})
+
+test('from sign-in into a room, on a seat, behind a bubble, and out again', async () => {
+  await openApp()
+  await signIn('ayse')
+  await tap('On İki')
+  await until(() => expect(phone).toMatchObject({ isAwake: true, voices: 1 }))
+  expect(phone.microphones.size).toBe(0)
+
+  await tap('Seat 12')
+  await until(() => expect(phone.microphones.size).toBe(1))
+  await tap('chat')
+  await submit('Type a message...', 'Merhaba')
+  // Only then the back key is free for the room.
+  await seeNoMore('Type a message...')
+  await see('Merhaba')
+
+  await minimize()
+  await tap('Return to room')
+  await tap('exit')
+  await tap('Exit')
+  await seeNoMore('Seat 11')
+  await until(() => expect(phone).toMatchObject({ isAwake: false, isSounding: false, voices: 0 }))
+  expect(phone.microphones.size).toBe(0)
+
+  await signInElsewhere('ayse')
+  await see('Signed in on another device')
+  await tap('OK')
+  await see('Log In')
+})
