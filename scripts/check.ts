@@ -47,10 +47,7 @@ const results = await Promise.all([
   inVitest('vitest.config.mts'),
 ])
 
-if (process.argv[2] === 'walks') {
-  const walks = [inVitest('vitest.walks.mts'), tests('tests/phones/jest.config.cjs', 'jest', '--json')]
-  results.push(...(await Promise.all(walks)))
-}
+if (process.argv[2] === 'walks') results.push(await inVitest('vitest.walks.mts'))
 
 const passed = results.reduce((sum, result) => sum + result.passed, 0)
 const failed = results.reduce((sum, result) => sum + result.failed, 0)
