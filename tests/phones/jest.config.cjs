@@ -45,6 +45,8 @@ module.exports = {
   // Faults are collected in phone.ts.
   silent: true,
   forceExit: true,
+  // With an empty cache, each of them translates the libraries for itself.
+  maxWorkers: 4,
   testTimeout: 300_000,
   projects: [phone('android'), phone('ios')],
 }

@@ -62,12 +62,14 @@ test('an hour in the pocket and a new network later, they still sit in the room'
   await changeState('active')
   const before = sockets.length
   await changeNetwork('cellular')
+  // Voices alone look for a new way, once.
+  const expectOneReconnect = () => expect(sockets.slice(before)).toEqual([expect.stringContaining('/rtc/')])
+  await until(expectOneReconnect)
   await tap('chat')
   await submit('Type a message...', 'Buradayım')
   await seeNoMore('Type a message...')
   await see('Buradayım')
-  // Voices alone look for a new way, once.
-  expect(sockets.slice(before)).toEqual([expect.stringContaining('/rtc/')])
+  expectOneReconnect()
   await see('Seat 11, Ayşe')
 })
 
