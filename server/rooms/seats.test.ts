@@ -1,8 +1,8 @@
 import type { SeatRecord } from '@protocol/room'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type RunningServer, startServer } from '../startServer'
-import { enterRoom, signIn, type Visitor } from './visitor'
+import type { RunningServer } from '../startServer'
+import { enterRoom, signIn, startForTwo, type Visitor } from './visitor'
 
 let server: RunningServer
 let ayse: Visitor
@@ -10,9 +10,7 @@ let can: Visitor
 let roomId: string
 
 beforeEach(async () => {
-  server = await startServer({ port: 0 })
-  ayse = await signIn(server.address, 'ayse')
-  can = await signIn(server.address, 'can')
+  ;({ server, ayse, can } = await startForTwo())
   const cafe = { roomName: 'Café', roomTag: 'music', isPublic: true, maxSeats: 12 }
   roomId = (await ayse.send('POST', '/voice/rooms', cafe)).data.room._id
   return () => server.stop()

@@ -1,5 +1,6 @@
 import type { ServerEventName, ServerEvents } from '@protocol/events'
 import { io } from 'socket.io-client'
+import { startServer } from '../startServer'
 
 /** Somebody with the calls and the live connection of an app, for tests. */
 export async function signIn(address: string, name: string) {
@@ -28,6 +29,12 @@ export async function signIn(address: string, name: string) {
 }
 
 export type Visitor = Awaited<ReturnType<typeof signIn>>
+
+/** A fresh server, with Ayşe and Can signed in. */
+export async function startForTwo() {
+  const server = await startServer({ port: 0 })
+  return { server, ayse: await signIn(server.address, 'ayse'), can: await signIn(server.address, 'can') }
+}
 
 /** Enters as an app does, and notes what is told there. */
 export async function enterRoom(visitor: Visitor, roomId: string) {

@@ -1,16 +1,14 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { signIn, type Visitor } from '../rooms/visitor'
-import { startServer } from '../startServer'
+import { startForTwo, type Visitor } from '../rooms/visitor'
+import type { RunningServer } from '../startServer'
 
 const deviceId = 'phone'
-let server: Awaited<ReturnType<typeof startServer>>
+let server: RunningServer
 let can: Visitor
 let ayse: Visitor
 
 beforeAll(async () => {
-  server = await startServer({ port: 0 })
-  can = await signIn(server.address, 'can')
-  ayse = await signIn(server.address, 'ayse')
+  ;({ server, ayse, can } = await startForTwo())
 })
 afterAll(() => server.stop())
 
