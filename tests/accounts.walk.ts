@@ -49,7 +49,9 @@ test('whoever has come in with the wrong Google account gets out of the profile 
     const page = await open('?as=one')
     const choosing = page.waitForEvent('popup')
     await press(page, 'Google')
-    await (await choosing).getByRole('button', { name: 'Pelin Yurt' }).click()
+    const pelin = (await choosing).getByRole('button', { name: 'Pelin Yurt' })
+    // The window closes with the press, which nobody can wait for there.
+    await pelin.evaluate((button: HTMLElement) => void setTimeout(() => button.click()))
     const form = page.getByRole('heading', { name: 'Complete Profile' })
     await form.waitFor()
     await page.reload()

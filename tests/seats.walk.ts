@@ -27,6 +27,11 @@ test('a seat decides who is heard: after a move, a mute, a broken line and a new
       await ayse.waitForTimeout(1500)
       expect(await loudness(ayse)).toBeLessThan(0.01)
     }
+    /** Right after a move, a tap counts as the second half of a double one. */
+    const move = async (seat: string) => {
+      await can.waitForTimeout(1500)
+      await press(can, seat)
+    }
     const muteSeat = async (seat: string) => {
       await press(ayse, seat)
       await press(ayse, 'Mute seat')
@@ -51,12 +56,12 @@ test('a seat decides who is heard: after a move, a mute, a broken line and a new
     await can.evaluate(() => window.allowMicrophone())
     await staysSilent()
 
-    await press(can, 'Seat 4')
+    await move('Seat 4')
     await isHeard(true)
     await muteSeat('Seat 5')
-    await press(can, 'Seat 5, Muted')
+    await move('Seat 5, Muted')
     await isHeard(false)
-    await press(can, 'Seat 4')
+    await move('Seat 4')
     await isHeard(true)
 
     await press(can, 'microphone')
