@@ -60,6 +60,57 @@ type Hands = {
   recipientName?: string
 }
 
+/** One gift as the list has it. Old records lack fields. */
+export type GiftItem = {
+  _id?: string
+  id?: string
+  name?: string
+  imageUrl?: string
+  /** Fills the screen: a video with its mask, an SVGA animation or a picture. */
+  animationUrl?: string | null
+  /** Coins for one. */
+  coinPrice?: number
+  /** Only for a couple of that level. 0: for everybody. */
+  cpLevelRequired?: number
+  /** Only from or for a guardian of that tier. */
+  guardLevelRequired?: number
+  hasSoundEffect?: boolean
+  worldNotice?: boolean
+  forceGlobalAnimation?: boolean
+  forcePlayEffects?: boolean
+  roomNotice?: boolean
+  alphaSide?: string
+}
+
+export type GiftCategory = { _id: string; name: string; isActive?: boolean }
+
+/** What is sent. For somebody alone, and for several, some fields differ. */
+export type NewGift = {
+  giftId: string
+  recipientId: string | string[]
+  /** For each of them. */
+  quantity: number
+  context: 'room' | 'chat'
+  roomId?: string
+  /** During a team battle: on which side it counts. */
+  battleId?: string
+  seatNumber?: number
+  seatNumbers?: (number | null)[]
+}
+
+export type GiftAnswer = {
+  newBalance?: number | null
+  recipients?: { recipientId: string; recipientName: string; diamondsEarned: number }[]
+  banner?: GiftBanner | null
+}
+
+export type GiftRoutes = {
+  /** By key, in no order that matters. Under "event" lie its categories. */
+  'GET /mall/gifts/tabs': { data: { tabs?: Record<string, unknown> | null } }
+  'GET /mall/gifts': { query: { tab: string; categoryId?: string }; data: { gifts?: GiftItem[] } | GiftItem[] }
+  'POST /mall/gifts/send': { body: NewGift; data: GiftAnswer }
+}
+
 /** How a gift of one's own went, for each request that succeeded. */
 export type GiftSendResult = Pick<
   GiftEvent,

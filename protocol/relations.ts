@@ -11,7 +11,15 @@ export type RoomCoupleData = {
   guardians: (Pair & { relateLevel: number; relateType: number; closeFriend?: boolean })[]
 }
 
+/** How somebody stands to the viewer. */
+export type PairStatus = {
+  status: 'none' | 'pending_sent' | 'pending_received' | 'bonded'
+  points: number
+  level: number
+}
+
 export type RelationRoutes = {
+  'GET /relationships/status/:userId': { data: PairStatus | undefined }
   'POST /relationships/room-pairs': { body: { userIds: string[] }; data: Partial<RoomCoupleData> }
   /** Art that doesn't ship with the app: address by name of its slot. */
   'GET /cp-assets': { data: { version?: number; assets?: Record<string, string> } }

@@ -4,8 +4,11 @@ import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
 import type { DealerRoutes } from './dealers'
 import type { FamilyRoutes } from './family'
+import type { GiftRoutes } from './gifts'
+import type { GuardianRoutes } from './guardians'
 import type { LevelRoutes } from './levels'
 import type { MallRoutes } from './mall'
+import type { RankingRoutes } from './rankings'
 import type { RelationRoutes } from './relations'
 import type { LiveRoomRoutes } from './room'
 import type { RoomAdminRoutes } from './roomAdmin'
@@ -24,9 +27,12 @@ export type Routes = AuthRoutes &
   ChatRoutes &
   DealerRoutes &
   FamilyRoutes &
+  GiftRoutes &
+  GuardianRoutes &
   LevelRoutes &
   LiveRoomRoutes &
   MallRoutes &
+  RankingRoutes &
   RelationRoutes &
   RoomAdminRoutes &
   RoomOrderRoutes &

@@ -12,6 +12,8 @@ export type FrescoImageProps = {
   style?: StyleProp<ImageStyle>
   /** False: moving pictures stand still. */
   autoPlay?: boolean
+  /** A moving picture that plays once begins again each time it is shown. */
+  fromStart?: boolean
   /** How far its colours run into each other, in points. */
   blur?: number
   /** For picture views that can decode smaller than they draw. Ours picks the size by itself. */
@@ -38,7 +40,8 @@ export function FrescoImage({ source, ...rest }: FrescoImageProps) {
 
 type PictureProps = Omit<FrescoImageProps, 'source'> & { address: PictureAddress }
 
-function Picture({ address, resizeMode, style, autoPlay = true, blur, fallbackSource, onFinalError }: PictureProps) {
+function Picture(props: PictureProps) {
+  const { address, resizeMode, style, autoPlay = true, fromStart, blur, fallbackSource, onFinalError } = props
   const [hasFailed, setFailed] = useState(false)
   const fallback = addressOf(fallbackSource)
 
@@ -53,6 +56,7 @@ function Picture({ address, resizeMode, style, autoPlay = true, blur, fallbackSo
       address={shownPicture(address, fallback, hasFailed)}
       fit={fits[resizeMode ?? 'cover'] ?? 'cover'}
       autoPlay={autoPlay}
+      fromStart={fromStart}
       blur={blur}
       style={style}
       // Where nobody minds a failure, nothing loads twice.

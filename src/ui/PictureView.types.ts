@@ -7,6 +7,8 @@ export type PictureViewProps = {
   fit: ImageContentFit
   /** False: moving pictures stand still on their first frame. */
   autoPlay: boolean
+  /** Moving pictures begin again each time they are shown. Belongs to what plays once. */
+  fromStart?: boolean
   /** Keeps the outline only, in this colour. */
   tint?: string
   /** How far its colours run into each other, in points. */

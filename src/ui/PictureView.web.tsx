@@ -1,10 +1,20 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { PictureViewProps } from './PictureView.types'
+import { readPicture } from './warmPicture.web'
 
 /** A plain element. The library for phones draws each picture three times here, which lists full of them feel. */
-export function PictureView({ address, fit, autoPlay, tint, blur, style, onError }: PictureViewProps) {
-  const uri = String(address)
+export function PictureView({
+  address,
+  fit,
+  autoPlay,
+  fromStart = false,
+  tint,
+  blur,
+  style,
+  onError,
+}: PictureViewProps) {
+  const uri = useOwnAddress(String(address), fromStart)
   if (tint) return <View style={style}>{uri !== '' && <div style={{ ...filling, ...outline(uri, tint) }} />}</View>
   return (
     <View style={[style, styles.box, blur !== undefined && { filter: `blur(${blur}px)` }]}>
@@ -30,6 +40,32 @@ export function PictureView({ address, fit, autoPlay, tint, blur, style, onError
       )}
     </View>
   )
+}
+
+/** A picture that has played once stands on its last frame wherever the page shows it again, unless its address is new. */
+function useOwnAddress(address: string, isWanted: boolean): string {
+  const [own, setOwn] = useState('')
+
+  useEffect(() => {
+    if (!isWanted || !address) return
+    let isCurrent = true
+    let copy = ''
+    readPicture(address).then(
+      (bytes) => {
+        if (!isCurrent) return
+        copy = URL.createObjectURL(bytes)
+        setOwn(copy)
+      },
+      // From there it may still load: not everybody lets pages read their pictures.
+      () => isCurrent && setOwn(address),
+    )
+    return () => {
+      isCurrent = false
+      if (copy) URL.revokeObjectURL(copy)
+    }
+  }, [address, isWanted])
+
+  return isWanted ? own : address
 }
 
 const outline = (uri: string, color: string) => ({

@@ -1,12 +1,11 @@
 import type { GiftEvent } from '@protocol/gifts'
 import { useEffect } from 'react'
 import { usePreference } from '@/core/preferences'
-import { useSurfaceVisible } from '@/ui/useSurfaceVisible'
 import { roomLayers } from '../session/roomLayers'
 import { roomSettings } from '../session/roomSettings'
-import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { endFullScreenGift, isForced, keepFullScreenGifts } from './giftQueues'
+import { useEffectsSeen } from './useEffectsSeen'
 
 roomLayers.add({ id: 'giftAnimation', order: 80, when: () => true, Component: GiftAnimation })
 
@@ -21,9 +20,7 @@ function GiftAnimation() {
 
 /** The one to play now. What nobody saw isn't made up for later. */
 function usePlayingGift(): GiftEvent | null {
-  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  const roomGameMode = useRoom((room) => room.roomGameMode)
-  const isSeen = useSurfaceVisible(!isMinimized) && !roomGameMode
+  const isSeen = useEffectsSeen()
   const [isWanted] = usePreference(roomSettings.giftAnim)
   const gift = useRoom(({ fullScreenGifts, isGiftGap }) => (isGiftGap ? undefined : fullScreenGifts[0]))
 

@@ -1,0 +1,10 @@
+import { useSurfaceVisible } from '@/ui/useSurfaceVisible'
+import { useRoomVisit } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+
+/** False while the room is a bubble, behind a game or in the background. What nobody saw isn't made up for later. */
+export function useEffectsSeen(): boolean {
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  const roomGameMode = useRoom((room) => room.roomGameMode)
+  return useSurfaceVisible(!isMinimized) && !roomGameMode
+}

@@ -1,0 +1,6 @@
+import { Image } from 'expo-image'
+
+/** Has a picture ready for the moment it is needed. For moving ones that come without notice. */
+export function warmPicture(address: string): void {
+  if (address) Image.prefetch(address).catch(() => {})
+}

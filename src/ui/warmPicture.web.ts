@@ -1,0 +1,23 @@
+/** Some twenty moving pictures; beyond that the browser's own store has to do. */
+const MAX_KEPT = 24
+
+const kept = new Map<string, Promise<Blob>>()
+
+/** The picture's bytes, once fetched for all who need it. */
+export function readPicture(address: string): Promise<Blob> {
+  const known = kept.get(address)
+  if (known) return known
+  const picture = fetch(address).then((answer) => {
+    if (!answer.ok) throw new Error(`${answer.status} for a picture`)
+    return answer.blob()
+  })
+  kept.set(address, picture)
+  picture.catch(() => kept.delete(address))
+  const [oldest = ''] = kept.keys()
+  if (kept.size > MAX_KEPT) kept.delete(oldest)
+  return picture
+}
+
+export function warmPicture(address: string): void {
+  if (address) readPicture(address).catch(() => {})
+}
