@@ -12,7 +12,7 @@ export type Picture = Promise<Buffer | undefined>
 export const read = (path: string): Picture => readFile(path).catch(() => undefined)
 
 /** Folders whose files are served as they lie there. */
-const finished = ['bubbles', 'frames', 'pairs', 'profiles', 'reactions', 'themes']
+const finished = ['bubbles', 'frames', 'gifts', 'pairs', 'profiles', 'reactions', 'themes']
 
 /** The sample pictures by kind and file name. */
 export function findPictures(db: Db) {
@@ -35,7 +35,7 @@ export function findPictures(db: Db) {
   }
 
   return async (kind: string, file: string): Picture => {
-    const [, name = '', ending] = /^([\w-]{1,80})\.(webp|svga|json|mp4)$/.exec(file) ?? []
+    const [, name = '', ending] = /^([\w-]{1,80})\.(webp|svga|json|mp4|gif)$/.exec(file) ?? []
     if (finished.includes(kind) && name) return read(join(import.meta.dirname, kind, file))
     if (ending !== 'webp') return undefined
     if (kind === 'emoji') return /^[\da-f-]+$/.test(name) ? readEmoji(name).catch(() => undefined) : undefined

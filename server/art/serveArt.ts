@@ -13,7 +13,17 @@ const types: Record<string, string> = {
   '.webp': 'image/webp',
   '.png': 'image/png',
   '.json': 'application/json',
+  '.gif': 'image/gif',
   '.mp4': 'video/mp4',
+}
+
+/** iPhones and Safari ask for a video in parts, and play none that comes as a whole. */
+function partOf(range: string | undefined, length: number): { from: number; to: number } | undefined {
+  const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? []
+  const first = from ? Number(from) : length - Number(to)
+  const last = from && to ? Math.min(Number(to), length - 1) : length - 1
+  // What makes no sense is answered with everything.
+  return (from || to) && first >= 0 && first <= last ? { from: first, to: last } : undefined
 }
 
 /** Pictures for the sample data, and the one that stands in for missing ones. */
@@ -33,7 +43,14 @@ export async function serveArt(app: FastifyInstance, { db, faults }: { db: Db; f
     reply.headers({ 'cache-control': 'no-cache', etag: mark })
     if (request.headers['if-none-match'] === mark) return reply.status(304).send()
     const [path = ''] = request.url.split('?')
-    return reply.type(types[extname(path)] ?? 'application/octet-stream').send(content)
+    reply.type(types[extname(path)] ?? 'application/octet-stream').header('accept-ranges', 'bytes')
+    const part = partOf(request.headers.range, content.length)
+    if (!part) return reply.send(content)
+    const { from, to } = part
+    return reply
+      .status(206)
+      .header('content-range', `bytes ${from}-${to}/${content.length}`)
+      .send(content.subarray(from, to + 1))
   }
 
   const pictures = findPictures(db)

@@ -97,6 +97,7 @@ export const samplePeople = (): SessionUser[] => [
     username: 'Zeynep',
     fullName: 'Zeynep Arslan',
     gender: 'female',
+    wallets: { yuvoCoins: 1_000_000, diamonds: 0 },
     ...aged(33),
     ...vip(5),
     businessRoles: ['agency_owner', 'agency_assistant'],

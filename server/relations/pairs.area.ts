@@ -3,6 +3,7 @@ import { join, parse } from 'node:path'
 import type { RoomCoupleData } from '@protocol/relations'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
+import { coupleLevel, guardiansBetween, isPair } from './bonds'
 
 declare module '../core/db' {
   interface Db {
@@ -20,7 +21,7 @@ const sampleRelations = (): RoomCoupleData => ({
   ],
   seatEffectUrl: null,
   confidants: [{ ...pair('elif', 'mert'), level: 7, relateType: 1 }],
-  guardians: [],
+  guardians: [{ ...pair('elif', 'mert'), relateLevel: 7, relateType: 1 }],
 })
 
 /** Each picture's name is that of its slot. */
@@ -29,7 +30,7 @@ const art = Object.fromEntries(
 )
 
 /** Who belongs to whom, and what they wear on their seats. */
-export const area: Area = ({ db, openRoute, route, seed }) => {
+export const area: Area = ({ control, db, openRoute, route, seed }) => {
   seed('relations', sampleRelations)
 
   route('POST /relationships/room-pairs', ({ body: { userIds } }) => {
@@ -41,6 +42,31 @@ export const area: Area = ({ db, openRoute, route, seed }) => {
       guardians: guardians.filter(areBoth),
       seatEffectUrl,
     }
+  })
+
+  route('GET /relationships/status/:userId', ({ user, params }) => {
+    const level = coupleLevel(db, user._id, params.userId)
+    return level > 0 ? { status: 'bonded', points: level * 1000, level } : undefined
+  })
+  route('GET /guardian/pair/:userId', ({ user, params }) => ({
+    relations: guardiansBetween(db, user._id, params.userId).map(({ relateLevel }) => ({
+      status: 'active',
+      relateLevel,
+    })),
+  }))
+
+  control.add({
+    area: 'Relations',
+    label: 'Level of a couple',
+    // 0 parts them. Apps learn it within a minute.
+    fields: () => ({ with: 'can', level: 5 }),
+    runFor({ _id }, { with: name, level }) {
+      const other = idOf(name)
+      const { pairs } = db.relations
+      const others = pairs.filter((each) => !isPair(_id, other)(each))
+      const couple = pairs.find(isPair(_id, other)) ?? { a: _id, b: other, type: 'couple', boundA: true, boundB: true }
+      db.relations.pairs = level > 0 ? [...others, { ...couple, level }] : others
+    },
   })
 
   openRoute('GET /cp-assets', () => ({ version: 1, assets: art }))

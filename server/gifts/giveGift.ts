@@ -1,0 +1,65 @@
+import type { SessionUser } from '@protocol/auth'
+import type { GiftBanner, GiftItem, GiftServerEvents } from '@protocol/gifts'
+import type { Service } from '../core/service'
+import { say } from '../rooms/chat'
+import { countGift } from '../rooms/contributions'
+import type { Room } from '../rooms/rooms'
+import { hiddenIdOf, isHidden } from '../rooms/roomUser'
+import { tellRoom } from '../rooms/tellRoom'
+
+type SentGift = GiftServerEvents['gift_sent_room']
+
+declare module '../core/db' {
+  interface Db {
+    /** The last event about each giver's gifts, and the room that got it. */
+    lastGifts: Map<string, { room: Room; event: SentGift }>
+  }
+}
+
+/** Nobody learns name or face of those who hide. */
+export const nameOf = (user: SessionUser): string =>
+  isHidden(user) ? `Hidden User ${hiddenIdOf(user)}` : (user.username ?? 'User')
+
+/** The dearer the send, the richer its banner. */
+export function bannerOf(coins: number): GiftBanner {
+  const level = 1 + [1000, 10_000, 50_000].filter((limit) => coins >= limit).length
+  return { level, style: `lv${level}` }
+}
+
+export type Giving = { to: readonly SessionUser[]; gift: GiftItem; quantity?: number }
+
+/** Shows it to everybody. One event for each receiver; the total rises between them: equal ones would count as the same gift. */
+export function giveGift(service: Service, room: Room, from: SessionUser, { to, gift, quantity = 1 }: Giving): void {
+  const sender = {
+    senderId: from._id,
+    senderName: nameOf(from),
+    senderProfilePicture: isHidden(from) ? undefined : from.profilePicture,
+  }
+  const { _id, coinPrice = 0, name, imageUrl } = gift
+  const banner = bannerOf(coinPrice * quantity * to.length)
+  // Apps of different ages look for different names.
+  const given = { ...gift, id: _id, cost: coinPrice, price: coinPrice, quantity, banner }
+  for (const [place, recipient] of to.entries()) {
+    countGift(service, room, from._id, coinPrice * quantity)
+    const notices = place === 0 ? {} : { worldNotice: false, roomNotice: false }
+    const hands = { ...sender, recipientId: recipient._id, recipientName: nameOf(recipient) }
+    const event = { ...hands, roomTotalDiamonds: room.diamonds, gift: { ...given, ...notices } }
+    service.db.lastGifts.set(from._id, { room, event })
+    tellRoom(service, room, 'gift_sent_room', event, service.db.crowd.has(from._id))
+    const { senderName, recipientName } = hands
+    say(service, room, {
+      from: from._id,
+      type: 'gift',
+      giftInfo: { senderName, recipientName, giftName: name, quantity, imageUrl },
+    })
+    if (!event.gift.worldNotice) continue
+    const forceAnimation = Boolean(gift.forceGlobalAnimation)
+    service.push.toAll('gift_world_notice', {
+      ...hands,
+      roomId: room._id,
+      showBanner: true,
+      forceAnimation,
+      gift: event.gift,
+    })
+  }
+}

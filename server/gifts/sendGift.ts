@@ -1,0 +1,75 @@
+import type { SessionUser } from '@protocol/auth'
+import type { GiftAnswer, NewGift } from '@protocol/gifts'
+import { refuse } from '../core/refuse'
+import type { Service } from '../core/service'
+import { coupleLevel, guardianTier } from '../relations/bonds'
+import { findRoom, type Room } from '../rooms/rooms'
+import { move, side } from '../wallet/move'
+import { giftById, type SampleGift } from './catalogue'
+import { bannerOf, giveGift, nameOf } from './giveGift'
+
+/** Of what a gift costs, its receiver gets this share. */
+const EARNED = 0.5
+
+declare module '../core/db' {
+  interface Db {
+    /** Who gave whom what, the oldest first. */
+    givenGifts: { giftId: string; from: string; to: string; quantity: number; at: number }[]
+  }
+}
+
+/** A gift that somebody pays for: all receivers get it, or none and it costs nothing. */
+export function sendGift(service: Service, from: SessionUser, wish: NewGift): GiftAnswer {
+  const { clock, db } = service
+  const { quantity } = wish
+  const gift = giftById(wish.giftId) ?? refuse('GIFT_NOT_FOUND', 'This gift is no longer there.', 404)
+  if (!Number.isSafeInteger(quantity) || quantity < 1)
+    refuse('INVALID_QUANTITY', 'This number of gifts is not possible.')
+  const room = wish.context === 'room' ? findRoom(db, wish.roomId ?? '') : undefined
+  const to = receivers(service, wish, room)
+  for (const { _id } of to) checkBond(service, gift, from._id, _id)
+
+  const coins = gift.coinPrice * quantity
+  const { name: notes } = gift
+  const [first] = to
+  const { newBalance } = move(
+    service,
+    from._id,
+    { coins: -coins * to.length },
+    { type: 'gift_sent', from: side(from), to: to.length === 1 && first ? side(first) : null, notes },
+  )
+  const diamondsEarned = Math.floor(coins * EARNED)
+  for (const receiver of to) {
+    if (diamondsEarned > 0) {
+      const row = { type: 'gift_received', from: side(from), to: side(receiver), notes }
+      move(service, receiver._id, { diamonds: diamondsEarned }, row)
+    }
+    db.givenGifts.push({ giftId: gift._id, from: from._id, to: receiver._id, quantity, at: clock.now() })
+  }
+  if (room) giveGift(service, room, from, { to, gift, quantity })
+  return {
+    newBalance,
+    recipients: to.map((each) => ({ recipientId: each._id, recipientName: nameOf(each), diamondsEarned })),
+    banner: bannerOf(coins * to.length),
+  }
+}
+
+function receivers({ db }: Service, { recipientId }: NewGift, room: Room | undefined): SessionUser[] {
+  const ids = [...new Set([recipientId].flat())]
+  if (ids.length === 0) refuse('NO_RECIPIENT', 'Nobody was chosen.')
+  return ids.map((id) => {
+    const person = db.people.get(id) ?? refuse('USER_NOT_FOUND', 'There is nobody with this id.', 404)
+    if (room && !room.people.has(id)) refuse('USER_NOT_IN_ROOM', `${nameOf(person)} has left the room.`)
+    return person
+  })
+}
+
+function checkBond({ db }: Service, gift: SampleGift, from: string, to: string): void {
+  const { cpLevelRequired = 0, guardLevelRequired = 0 } = gift
+  if (coupleLevel(db, from, to) < cpLevelRequired) {
+    refuse('CP_LEVEL_REQUIRED', `Only couples of level ${cpLevelRequired} give each other this.`, 403)
+  }
+  if (guardianTier(db, from, to) < guardLevelRequired) {
+    refuse('GUARD_LEVEL_REQUIRED', 'Only guardians of a higher tier give this.', 403)
+  }
+}
