@@ -19,5 +19,4 @@ export type IncomingMessage = {
 
 export type ChatServerEvents = {
   chat_message_receive: IncomingMessage
-  friend_request_received: { requestId?: string }
 }

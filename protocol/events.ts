@@ -2,11 +2,13 @@ import type { AccountClientEvents, AccountServerEvents } from './account'
 import type { ChatServerEvents } from './chat'
 import type { FamilyServerEvents } from './family'
 import type { GiftServerEvents } from './gifts'
+import type { PostServerEvents } from './posts'
 import type { LiveRoomClientEvents, LiveRoomServerEvents } from './room'
 import type { RoomChatClientEvents, RoomChatServerEvents } from './roomChat'
 import type { RoomOrderClientEvents, RoomOrderServerEvents } from './roomOrder'
 import type { RoomClientEvents, RoomServerEvents } from './rooms'
 import type { SupportServerEvents } from './support'
+import type { UserClientEvents, UserServerEvents } from './users'
 import type { WalletServerEvents } from './wallet'
 
 /** What the server sends: event → payload. One file per area, joined here. */
@@ -15,10 +17,12 @@ export type ServerEvents = AccountServerEvents &
   FamilyServerEvents &
   GiftServerEvents &
   LiveRoomServerEvents &
+  PostServerEvents &
   RoomChatServerEvents &
   RoomOrderServerEvents &
   RoomServerEvents &
   SupportServerEvents &
+  UserServerEvents &
   WalletServerEvents
 
 /** What the app sends: event → its data and the server's answer. */
@@ -26,7 +30,8 @@ export type ClientEvents = AccountClientEvents &
   LiveRoomClientEvents &
   RoomChatClientEvents &
   RoomClientEvents &
-  RoomOrderClientEvents
+  RoomOrderClientEvents &
+  UserClientEvents
 
 export type ServerEventName = keyof ServerEvents
 export type ClientEventName = keyof ClientEvents

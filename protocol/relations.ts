@@ -18,7 +18,20 @@ export type PairStatus = {
   level: number
 }
 
+/** One of somebody's couples. */
+export type CoupleRelation = {
+  partner?: { _id: string; username?: string; profilePicture?: string; equippedFrameUrl?: string | null }
+  level?: number
+  status?: string
+  /** Stands on the profile's cover. */
+  profileBound?: boolean
+}
+
 export type RelationRoutes = {
+  'GET /relationships/:userId': { data: { couples?: CoupleRelation[] } }
+  'POST /relationships/:userId/respond': { body: { accept: boolean }; data: unknown }
+  'POST /relationships/:userId/cancel': { data: unknown }
+  'DELETE /relationships/:userId': { data: unknown }
   'GET /relationships/status/:userId': { data: PairStatus | undefined }
   'POST /relationships/room-pairs': { body: { userIds: string[] }; data: Partial<RoomCoupleData> }
   /** Art that doesn't ship with the app: address by name of its slot. */

@@ -1,3 +1,4 @@
+import type { AlbumRoutes } from './album'
 import type { AuthRoutes } from './auth'
 import type { BannerRoutes } from './banners'
 import type { CaptureRoutes } from './captures'
@@ -8,6 +9,7 @@ import type { GiftRoutes } from './gifts'
 import type { GuardianRoutes } from './guardians'
 import type { LevelRoutes } from './levels'
 import type { MallRoutes } from './mall'
+import type { PostRoutes } from './posts'
 import type { RankingRoutes } from './rankings'
 import type { RelationRoutes } from './relations'
 import type { LiveRoomRoutes } from './room'
@@ -21,7 +23,8 @@ import type { UserRoutes } from './users'
 import type { WalletRoutes } from './wallet'
 
 /** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
-export type Routes = AuthRoutes &
+export type Routes = AlbumRoutes &
+  AuthRoutes &
   BannerRoutes &
   CaptureRoutes &
   ChatRoutes &
@@ -32,6 +35,7 @@ export type Routes = AuthRoutes &
   LevelRoutes &
   LiveRoomRoutes &
   MallRoutes &
+  PostRoutes &
   RankingRoutes &
   RelationRoutes &
   RoomAdminRoutes &

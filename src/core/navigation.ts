@@ -1,4 +1,4 @@
-import { CommonActions, createNavigationContainerRef } from '@react-navigation/native'
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
 import type { RouteArgs, RouteName, RouteParams } from './routes'
 
 /** Ready only while the stack stands: not during the splash, nor behind a maintenance page. */
@@ -6,8 +6,21 @@ export const navigationRef = createNavigationContainerRef<RouteParams>()
 
 /** Opens a page, from anywhere. Does nothing before the navigator is ready. */
 export function go<Name extends RouteName>(route: Name, ...[params]: RouteArgs<Name>): void {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(route, params))
+  if (!navigationRef.isReady()) return
+  const opens = isOfSomebodyElse(route, params)
+    ? StackActions.push(route, params)
+    : CommonActions.navigate(route, params)
+  navigationRef.dispatch(opens)
 }
+
+/** People lead to people, and back leads through all of them. Left alone, the next profile would take the place of this one. */
+function isOfSomebodyElse(route: RouteName, params: object | undefined): boolean {
+  if (route !== 'UserProfile') return false
+  const top = navigationRef.getCurrentRoute() as { name: string; params?: object } | undefined
+  return top?.name === route && userIdIn(top.params) !== userIdIn(params)
+}
+
+const userIdIn = (params: object | undefined) => (params as Partial<RouteParams['UserProfile']> | undefined)?.userId
 
 /** Makes this page the only one. */
 export function resetTo<Name extends RouteName>(route: Name, ...[params]: RouteArgs<Name>): void {

@@ -21,12 +21,19 @@ export type Person = {
   hidden: boolean
 }
 
+export type PersonOptions = {
+  name?: string
+  avatar?: string
+  /** People who hide do so in rooms. On profiles, among friends and visitors they go by their name. */
+  byName?: boolean
+}
+
 /**
  * One form for every way the server describes a user: profiles, lists, rooms, chats, rankings.
  * Where they keep the same fact under several names, the best source stands first.
- * `fallback` stands in for a missing name or picture.
+ * `name` and `avatar` stand in for missing ones.
  */
-export function toPerson(record: unknown, fallback: { name?: string; avatar?: string } = {}): Person {
+export function toPerson(record: unknown, { byName = false, ...fallback }: PersonOptions = {}): Person {
   const id = getUserId(record)
   // Members, visitors and admins come wrapped: { user, role, … }.
   const outer = fieldsOf(record)
@@ -35,7 +42,7 @@ export function toPerson(record: unknown, fallback: { name?: string; avatar?: st
   const levels = fieldsOf(user.levelInfo)
 
   const { isInvisible, displayName, displayAvatar } = resolveDisplayUser(user)
-  if (isInvisible) return { ...unknownPerson, id, name: displayName, avatar: displayAvatar }
+  if (isInvisible && !byName) return { ...unknownPerson, id, name: displayName, avatar: displayAvatar }
 
   return {
     id,
