@@ -6,7 +6,7 @@ import type { Movie, Pose } from './svga'
 
 /** fs 1.6: a hole of 187 of these 300 units. */
 const movie: Movie = {
-  side: 300,
+  width: 300,
   fps: 30,
   frames: 90,
   sprites: [

@@ -73,7 +73,7 @@ const rising =
   }
 
 const heartsMovie: Movie = {
-  side: 200,
+  width: 200,
   fps: 30,
   frames: FRAMES,
   sprites: [
@@ -137,7 +137,7 @@ const twinkle = (turn: number, delay: number) => {
 }
 
 const frameMovie: Movie = {
-  side: 200,
+  width: 200,
   fps: 30,
   frames: FRAMES,
   sprites: [

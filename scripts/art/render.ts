@@ -1,36 +1,62 @@
 import sharp from 'sharp'
-import { type Drawing, type Picture, svg } from './style'
-import { encodeSvga, type Movie, matrix } from './svga'
+import { drawFrame, fromBytes, type Pixels, toBytes } from './canvas'
+import { canFilm, encodeFilm } from './film'
+import type { Drawing, Picture } from './style'
+import { encodeSvga } from './svga'
+
+type Show = Extract<Drawing, { movie: unknown }>
 
 /** Exact at every size: the drawing is scaled before it turns into pixels. */
 const still = ({ width, height = width, svg }: Picture) =>
   sharp(Buffer.from(svg), { density: 300 }).resize(width, height)
 
-async function parts(pictures: Record<string, Picture>): Promise<Map<string, Buffer>> {
-  const files = Object.entries(pictures).map(async ([name, picture]) => {
-    const file = await still(picture).png({ compressionLevel: 9 }).toBuffer()
-    return [name, file] as const
-  })
-  return new Map(await Promise.all(files))
+async function each<T>(pictures: Record<string, Picture>, draw: (picture: Picture) => Promise<T>) {
+  const all = Object.entries(pictures).map(async ([name, picture]) => [name, await draw(picture)] as const)
+  return new Map(await Promise.all(all))
+}
+
+const asPng = (picture: Picture) => still(picture).png({ compressionLevel: 9, palette: picture.fewColours }).toBuffer()
+
+async function asPixels(picture: Picture): Promise<Pixels> {
+  const { data, info } = await still(picture).ensureAlpha().raw().toBuffer({ resolveWithObject: true })
+  return fromBytes(data, info.width, info.height)
+}
+
+function* framesOf({ movie, pixels }: Show, pictures: Map<string, Pixels>): Generator<Pixels> {
+  for (let i = 0; i < movie.frames; i++) yield drawFrame(movie, pictures, i, pixels)
 }
 
 /** One moment of a movie, as no picture viewer shows it. */
-export async function poster(movie: Movie, pictures: Record<string, Picture>, frame: number): Promise<Buffer> {
-  const files = await parts(pictures)
-  const sprites = movie.sprites.map(({ picture, width, height, pose }) => {
-    const now = pose(frame)
-    const uri = `data:image/png;base64,${files.get(picture)?.toString('base64')}`
-    return `<image href="${uri}" width="${width}" height="${height}" opacity="${now.alpha ?? 1}" transform="matrix(${matrix(width, height, now)})"/>`
-  })
-  return still({ width: movie.side, svg: svg(movie.side, sprites.join('')) })
+export async function poster(show: Show, frame: number): Promise<Buffer> {
+  const canvas = drawFrame(show.movie, await each(show.pictures, asPixels), frame, show.pixels)
+  return sharp(toBytes(canvas), { raw: { width: canvas.width, height: canvas.height, channels: 4 } })
     .png()
     .toBuffer()
 }
 
-/** The finished file. */
-export async function render(drawing: Drawing): Promise<Uint8Array> {
+const OPACITIES = 9
+
+/** Plays once and stays on its last frame. */
+async function onceOnly(show: Show): Promise<Uint8Array> {
+  const frames = [...framesOf(show, await each(show.pictures, asPixels))]
+  const [{ width, height } = { width: 1, height: 1 }] = frames
+  const raw = { width, height: height * frames.length, pageHeight: height, channels: 4 } as const
+  const film = sharp(Buffer.concat(frames.map((frame) => toBytes(frame, OPACITIES))), { raw })
+  const delay = frames.map(() => Math.round(1000 / show.movie.fps))
+  if (show.path.endsWith('.gif'))
+    return film.gif({ loop: 1, delay, dither: 0, colours: show.quality ?? 128 }).toBuffer()
+  return film.webp({ quality: show.quality ?? 60, effort: 4, delay, loop: 1 }).toBuffer()
+}
+
+/** The finished file. Films need ffmpeg; without it there is none. */
+export async function render(drawing: Drawing): Promise<Uint8Array | undefined> {
   if ('movie' in drawing) {
-    return encodeSvga(drawing.movie, await parts(drawing.pictures))
+    const { movie, pictures, path, mask, sound, quality } = drawing
+    if (path.endsWith('.svga')) return encodeSvga(movie, await each(pictures, asPng))
+    if (!path.endsWith('.mp4')) return onceOnly(drawing)
+    if (!canFilm) return undefined
+    const frames = framesOf(drawing, await each(pictures, asPixels))
+    return encodeFilm({ frames, fps: movie.fps, side: mask, sound: sound?.(), quality })
   }
   if ('film' in drawing) {
     const { film, width, ms } = drawing
@@ -39,7 +65,7 @@ export async function render(drawing: Drawing): Promise<Uint8Array> {
       .webp({ quality: 75, alphaQuality: 50, effort: 4, delay: film.map(() => ms), loop: 0 })
       .toBuffer()
   }
-  if (drawing.path.endsWith('.png')) return still(drawing).png({ compressionLevel: 9 }).toBuffer()
+  if (drawing.path.endsWith('.png')) return asPng(drawing)
   return still(drawing)
     .webp(drawing.photo ? { quality: 90, smartSubsample: true } : { lossless: true, effort: 6 })
     .toBuffer()

@@ -30,7 +30,9 @@ async function cell(drawing: Drawing, all: Drawing[], left: number, top: number)
   const input = await Promise.all(
     layers.map(({ path, over }) => (over?.tint ? tinted(path, over.tint) : readFile(path))),
   )
-  const whole = await sharp('movie' in drawing ? await poster(drawing.movie, drawing.pictures, 15) : drawing.path)
+  const whole = await sharp(
+    'movie' in drawing ? await poster(drawing, Math.round(drawing.movie.frames * 0.35)) : drawing.path,
+  )
     .composite(input.map((input) => ({ input })))
     .png()
     .toBuffer()

@@ -1,7 +1,12 @@
 import type { Movie } from './svga'
 
 /** Drawn on a square of any number of units. */
-export type Picture = { width: number; height?: number; svg: string }
+export type Picture = {
+  width: number
+  height?: number
+  svg: string /** Small files matter more. */
+  fewColours?: boolean
+}
 
 /** A file that `npm run art` writes. The ending of `path` decides the format. */
 export type Drawing = {
@@ -14,7 +19,17 @@ export type Drawing = {
       photo?: boolean
     })
   | { width: number; film: string[]; ms: number }
-  | { movie: Movie; pictures: Record<string, Picture> }
+  | {
+      movie: Movie
+      pictures: Record<string, Picture>
+      /** Width of the finished picture, where it differs from the movie's. */
+      pixels?: number
+      quality?: number
+      /** Where the mask of a film lies beside its picture. */
+      mask?: 'left' | 'right' | 'topright'
+      /** A WAV file. */
+      sound?: () => Uint8Array
+    }
 )
 
 /** Light, middle and dark of a metal or stone, and the ink of its outline. */
@@ -45,9 +60,9 @@ const gradients = Object.entries(materials)
   )
   .join('')
 
-/** A drawing on a square of `side` units. No text inside: fonts differ between machines. */
-export function svg(side: number, content: string): string {
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${side} ${side}">
+/** A drawing on a square of `side` units, or on a rectangle. No text inside: fonts differ between machines. */
+export function svg(side: number, content: string, height = side): string {
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${side} ${height}">
   <defs>
     <linearGradient id="brand" x1="0" y1="0.1" x2="0.95" y2="0.95">
       <stop offset="0" stop-color="#50e0ff"/><stop offset="0.25" stop-color="#00dcff"/>

@@ -3,12 +3,22 @@ import { strToU8, zlibSync } from 'fflate'
 /** Where a sprite's picture lies in one frame. Whatever is left out keeps its natural state. */
 export type Pose = { x: number; y: number; turn?: number; scaleX?: number; scaleY?: number; alpha?: number }
 
+/** `pose` gives the middle of the picture, its turn in degrees. Films add `light` to what lies below; SVGA can't. */
+export type Sprite = {
+  picture: string
+  width: number
+  height: number
+  light?: boolean
+  pose: (frame: number) => Pose
+}
+
 export type Movie = {
-  side: number
+  width: number
+  height?: number
   fps: number
   frames: number
-  /** From bottom to top. `pose` gives the middle of the picture, its turn in degrees. */
-  sprites: { picture: string; width: number; height: number; pose: (frame: number) => Pose }[]
+  /** From bottom to top. */
+  sprites: Sprite[]
 }
 
 type Bytes = number[]
@@ -41,11 +51,14 @@ const frame = (width: number, height: number, pose: Pose): Bytes => [
 ]
 
 /** An SVGA file: zlib around protobuf. `pictures` are PNG files by name. */
-export function encodeSvga({ side, fps, frames, sprites }: Movie, pictures: Map<string, Uint8Array>): Uint8Array {
+export function encodeSvga(
+  { width, height = width, fps, frames, sprites }: Movie,
+  pictures: Map<string, Uint8Array>,
+): Uint8Array {
   return zlibSync(
     new Uint8Array([
       ...text(1, '2.0.0'),
-      ...bytes(2, [...floats(side, side), ...whole(3, fps), ...whole(4, frames)]),
+      ...bytes(2, [...floats(width, height), ...whole(3, fps), ...whole(4, frames)]),
       ...[...pictures].flatMap(([name, png]) => bytes(3, [...text(1, name), ...bytes(2, png)])),
       ...sprites.flatMap(({ picture, width, height, pose }) =>
         bytes(4, [

@@ -13,7 +13,7 @@ const running =
   }
 
 const movie: Movie = {
-  side: 200,
+  width: 200,
   fps: 30,
   frames: FRAMES,
   sprites: [0, 1 / 3, 2 / 3].map((delay) => ({ picture: 'ring', width: 200, height: 200, pose: running(delay) })),

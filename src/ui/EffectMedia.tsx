@@ -1,6 +1,8 @@
+import type { AlphaSide } from '@protocol/gifts'
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { preCacheMedia, resolveMediaUrl } from '@/platform/mediaCache'
+import { AlphaVideo } from './AlphaVideo'
 import { type EffectKind, effectKind } from './effectKind'
 import { FrescoImage } from './FrescoImage'
 import { LottiePlayerView } from './LottiePlayerView'
@@ -10,6 +12,8 @@ export type EffectMediaProps = {
   uri: string
   /** How often it plays. 0: for ever, so that it has no end. */
   loops?: number
+  /** Of films: where in each frame the mask lies. */
+  alphaSide?: AlphaSide
   muted?: boolean
   style?: StyleProp<ViewStyle>
   onDuration?: (ms: number) => void
@@ -33,7 +37,7 @@ export function EffectMedia({ style, ...effect }: EffectMediaProps) {
   )
 }
 
-function Effect({ uri, loops = 1, onDuration, onEnd }: Omit<EffectMediaProps, 'style'>) {
+function Effect({ uri, loops = 1, alphaSide, muted, onDuration, onEnd }: Omit<EffectMediaProps, 'style'>) {
   const kind = effectKind(uri)
   const [duration, setDuration] = useState<number | null>(null)
   const [isOver, setIsOver] = useState(false)
@@ -50,26 +54,34 @@ function Effect({ uri, loops = 1, onDuration, onEnd }: Omit<EffectMediaProps, 's
     if (isOver) end()
   }, [isOver])
 
+  const fail = loops === 0 ? undefined : () => setIsOver(true)
   if (kind === 'picture') {
-    const fail = loops === 0 ? undefined : () => setIsOver(true)
-    return <FrescoImage source={uri} resizeMode="contain" style={StyleSheet.absoluteFill} onFinalError={fail} />
+    return (
+      <FrescoImage
+        source={uri}
+        resizeMode="contain"
+        fromStart={loops > 0}
+        style={StyleSheet.absoluteFill}
+        onFinalError={fail}
+      />
+    )
   }
-  return (
-    <CachedPlayer
-      Player={players[kind]}
-      address={uri}
-      loops={loops}
-      style={StyleSheet.absoluteFill}
-      onDurationLoaded={({ nativeEvent }) => {
-        setDuration(nativeEvent.duration)
-        onDuration?.(nativeEvent.duration)
-      }}
-      onAnimationEnd={() => setIsOver(true)}
-    />
-  )
+
+  const playing: Omit<SVGAPlayerViewProps, 'source'> = {
+    loops,
+    style: StyleSheet.absoluteFill,
+    onDurationLoaded({ nativeEvent }) {
+      setDuration(nativeEvent.duration)
+      onDuration?.(nativeEvent.duration)
+    },
+    onAnimationEnd: () => setIsOver(true),
+  }
+  // Its page keeps what it loads by itself, and could read no copy on the disk.
+  if (kind === 'film') return <AlphaVideo source={uri} {...{ alphaSide, muted }} {...playing} onError={fail} />
+  return <CachedPlayer Player={players[kind]} address={uri} {...playing} />
 }
 
-const players: Record<Exclude<EffectKind, 'picture'>, ComponentType<SVGAPlayerViewProps>> = {
+const players: Record<Exclude<EffectKind, 'picture' | 'film'>, ComponentType<SVGAPlayerViewProps>> = {
   svga: SVGAPlayerView,
   lottie: LottiePlayerView,
 }

@@ -7,6 +7,7 @@ import createIconSet from '@expo/vector-icons/createIconSet'
 const glyphs = {
   'gender-female': 0xf029c,
   'gender-male': 0xf029d,
+  'gift-off-outline': 0xf16f0,
   'gift-outline': 0xf02a1,
   'microphone-off': 0xf036d,
   'record-circle': 0xf0ec2,

@@ -18,11 +18,12 @@ export function PictureView({
   if (tint) return <View style={style}>{uri !== '' && <div style={{ ...filling, ...outline(uri, tint) }} />}</View>
   return (
     <View style={[style, styles.box, blur !== undefined && { filter: `blur(${blur}px)` }]}>
-      {autoPlay ? (
+      {/* An empty one would be framed in white. */}
+      {uri === '' ? null : autoPlay ? (
         <img
           // Says nothing that the text beside it doesn't say.
           alt=""
-          src={uri || undefined}
+          src={uri}
           loading="lazy"
           draggable={false}
           // Browsers would draw a torn sheet of paper in a frame.

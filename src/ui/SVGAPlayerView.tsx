@@ -1,10 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { type LayoutRectangle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import Animated from 'react-native-reanimated'
+import { MovieStage } from './svga/MovieStage'
 import { type Movie, readMovie } from './svga/readMovie'
-import { SpriteView } from './svga/SpriteView'
-import { useMovieFrame } from './svga/useMovieFrame'
 
 export type SVGAPlayerViewProps = {
   source: string
@@ -37,20 +35,13 @@ type StageProps = Omit<SVGAPlayerViewProps, 'source' | 'style'> & { movie: Movie
 
 /** The movie as large as fits, in the middle of its box. */
 function Stage({ movie, box, loops = 0, onDurationLoaded, onAnimationEnd }: StageProps) {
-  const { frame, view } = useMovieFrame(movie, loops, onAnimationEnd)
   const tellDuration = useEffectEvent((duration: number) => onDurationLoaded?.({ nativeEvent: { duration } }))
   useEffect(() => {
     tellDuration((movie.frames / movie.rate) * 1000)
   }, [movie])
 
   const scale = Math.min(box.width / movie.width, box.height / movie.height)
-  return (
-    <Animated.View ref={view} style={[styles.stage, { width: movie.width * scale, height: movie.height * scale }]}>
-      {movie.sprites.map((sprite, i) => (
-        <SpriteView key={i} sprite={sprite} frame={frame} scale={scale} />
-      ))}
-    </Animated.View>
-  )
+  return <MovieStage movie={movie} scale={scale} loops={loops} onEnd={onAnimationEnd} />
 }
 
 async function loadMovie(address: string, signal: AbortSignal): Promise<Movie> {
@@ -60,5 +51,4 @@ async function loadMovie(address: string, signal: AbortSignal): Promise<Movie> {
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center' },
-  stage: { overflow: 'hidden', pointerEvents: 'none' },
 })

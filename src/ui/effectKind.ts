@@ -1,8 +1,13 @@
-export type EffectKind = 'svga' | 'lottie' | 'picture'
+export type EffectKind = 'film' | 'svga' | 'lottie' | 'picture'
+
+const kinds = new Map<string, EffectKind>([
+  ['mp4', 'film'],
+  ['svga', 'svga'],
+  ['json', 'lottie'],
+])
 
 /** What an effect's address leads to. */
-export function effectKind(url: string): EffectKind {
-  const path = (url.split(/[?#]/)[0] ?? '').toLowerCase()
-  if (path.endsWith('.svga')) return 'svga'
-  return path.endsWith('.json') ? 'lottie' : 'picture'
-}
+export const effectKind = (url: string): EffectKind => kinds.get(endingOf(url)) ?? 'picture'
+
+/** Of an address, without its dot and in small letters. '' when it has none. */
+export const endingOf = (url: string): string => /\.(\w+)$/.exec(url.split(/[?#]/)[0] ?? '')?.[1]?.toLowerCase() ?? ''

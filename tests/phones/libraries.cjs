@@ -23,6 +23,8 @@ const phone = {
   microphones: new Set(),
   /** Voice connections that stand. */
   voices: 0,
+  /** How loud each of the others is played, from 0 to 1. */
+  loudness: new Map(),
   /** Outlives the app on an iPhone. */
   secrets: new Map(),
   network: { type: 'wifi', isConnected: true, isInternetReachable: true },
@@ -112,6 +114,7 @@ jest.mock('expo-video', () => {
   return { useVideoPlayer: () => new Proxy({}, { get, set: () => true }), VideoView: 'VideoView' }
 })
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'LottieView' }))
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('expo-media-library', () => ({}))
 
 // As in a build without the operator's Firebase files.
@@ -137,8 +140,10 @@ jest.mock('@livekit/react-native', () => ({
   },
 }))
 
+const { RTCSessionDescription, RTCIceCandidate, MediaStream, MediaStreamTrack } = werift
+
 // Voices are real: the development server's own WebRTC speaks for the phone, too.
-class Microphone extends werift.MediaStreamTrack {
+class Microphone extends MediaStreamTrack {
   constructor() {
     super({ kind: 'audio' })
     phone.microphones.add(this)
@@ -153,6 +158,12 @@ class Microphone extends werift.MediaStreamTrack {
   // On a phone "ended" means unplugged. Here it would come after every `stop`.
   addEventListener = () => {}
   removeEventListener = () => {}
+}
+
+// What livekit-client needs of the others' voices, and werift lacks.
+Object.assign(MediaStream.prototype, { addEventListener() {}, removeEventListener() {} })
+MediaStreamTrack.prototype._setVolume = function (volume) {
+  phone.loudness.set(this, volume)
 }
 
 class Connection extends werift.RTCPeerConnection {
@@ -183,7 +194,6 @@ class Connection extends werift.RTCPeerConnection {
   }
 }
 
-const { RTCSessionDescription, RTCIceCandidate, MediaStream, MediaStreamTrack } = werift
 phone.webrtc = { RTCSessionDescription, RTCIceCandidate, MediaStream, MediaStreamTrack, RTCPeerConnection: Connection }
 const mediaDevices = {
   getUserMedia: async () => new MediaStream([new Microphone()]),

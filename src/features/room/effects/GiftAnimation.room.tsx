@@ -1,21 +1,32 @@
 import type { GiftEvent } from '@protocol/gifts'
 import { useEffect } from 'react'
 import { usePreference } from '@/core/preferences'
+import { GiftAnimation } from '@/features/gifts/GiftAnimation'
+import { ReadyWebPage } from '@/platform/WebPage'
 import { roomLayers } from '../session/roomLayers'
 import { roomSettings } from '../session/roomSettings'
 import { useRoom } from '../session/useRoom'
+import { EffectLayer } from './EffectLayer'
 import { endFullScreenGift, isForced, keepFullScreenGifts } from './giftQueues'
 import { useEffectsSeen } from './useEffectsSeen'
 
-roomLayers.add({ id: 'giftAnimation', order: 80, when: () => true, Component: GiftAnimation })
+roomLayers.add({ id: 'giftAnimation', order: 80, when: () => true, Component: FullScreenGifts })
 
-/** Gifts that fill the screen, one after the other. So far none of them has a picture to show, so each is over at once. */
-function GiftAnimation() {
+/** Gifts that fill the screen, one after the other. */
+function FullScreenGifts() {
   const gift = usePlayingGift()
-  useEffect(() => {
-    if (gift) endFullScreenGift(gift)
-  }, [gift])
-  return null
+  const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
+  const [hasSounds] = usePreference(roomSettings.effectSound)
+  return (
+    <EffectLayer>
+      <ReadyWebPage />
+      <GiftAnimation
+        data={gift}
+        muted={!gift?.forcePlayEffects && (isSoundOff || !hasSounds)}
+        onComplete={() => gift && endFullScreenGift(gift)}
+      />
+    </EffectLayer>
+  )
 }
 
 /** The one to play now. What nobody saw isn't made up for later. */

@@ -1,7 +1,7 @@
 import type { GiftEvent, GiftSendResult } from '@protocol/gifts'
 import { getUser } from '@/core/session'
 import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
-import { refreshWallet, setWalletInStorage } from '@/features/wallet/wallet'
+import { refreshWallet } from '@/features/wallet/wallet'
 import { alphaSideOf } from '../effects/alphaSide'
 import { enqueueFullScreenGift } from '../effects/giftQueues'
 import { addContribution } from '../page/topSenders'
@@ -9,7 +9,6 @@ import { measureRecipient } from '../seats/seatViews'
 import { roomEffects } from './roomEffects'
 import { roomLayers } from './roomLayers'
 import { useRoom } from './useRoom'
-import { visit } from './visit'
 
 /** Whom the gift panel has chosen when it opens. */
 export type GiftRecipient = { recipientId: string; recipientName: string }
@@ -24,10 +23,11 @@ export function openGifts(recipient?: GiftRecipient): void {
 export const handleOpenGiftFromProfile = (recipientId: string, recipientName: string): void =>
   openGifts({ recipientId, recipientName })
 
-/** Shows a gift of one's own. The server's news of it only tell what the room has earned. */
-export async function onGiftSent(result: GiftSendResult): Promise<void> {
-  const { signal } = visit
-  setWalletInStorage({ yuvoCoins: result.newBalance })
+/**
+ * Shows a gift of one's own. The server's news of it only tell what the room has earned.
+ * `signal` is that of the visit in which it was given: the answer may come in the next room.
+ */
+export async function onGiftSent(result: GiftSendResult, signal: AbortSignal): Promise<void> {
   const sender = await ownLook()
   if (signal.aborted) return
 

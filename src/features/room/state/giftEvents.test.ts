@@ -166,7 +166,7 @@ test('an own gift to three shows at once, and its echo changes the total only', 
     newBalance: 940,
     giftCoinPrice: 10,
   }
-  await onGiftSent(result)
+  await onGiftSent(result, visit.signal)
   give('ayse', { roomTotalDiamonds: 60 })
   await settled()
   expect(top()).toEqual(['ayse 60'])

@@ -1,0 +1,1 @@
+export type ComboLettersProps = { text: string; size: number; fill: string; stroke: string }

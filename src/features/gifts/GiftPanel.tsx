@@ -1,0 +1,169 @@
+import type { GiftSendResult } from '@protocol/gifts'
+import { useEffect, useState } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { go } from '@/core/navigation'
+import { useText } from '@/i18n/useText'
+import { OverlaySheet } from '@/ui/OverlaySheet'
+import { shieldPresses } from '@/ui/pressShield'
+import { useAction } from '@/ui/useAction'
+import { useGiftStars } from './catalogue'
+import { comboKey } from './combo'
+import { GiftComboButton } from './GiftComboButton'
+import { GiftGrid } from './GiftGrid'
+import { GiftTabs } from './GiftTabs'
+import { isLockedGift, lockReason, useBonds } from './giftLocks'
+import { giftNotices } from './giftNotices'
+import type { GiftSendSnapshot, SendGift } from './giftTypes'
+import type { GiftBattle } from './newGift'
+import { PanelContainer } from './PanelContainer'
+import { PanelFoot } from './PanelFoot'
+import { RecipientRow } from './RecipientRow'
+import { type GiftMember, type GiftSeat, hiddenIn } from './recipients'
+import { SendButtons } from './SendButtons'
+import { sendGift } from './sendGift'
+import { useGiftChoice } from './useGiftChoice'
+import { useGiftCombo } from './useGiftCombo'
+import { useRecipients } from './useRecipients'
+
+export type GiftPanelProps = {
+  visible: boolean
+  onClose: () => void
+  /** Only in a room people can choose who gets it, and tap for more. */
+  context: 'room' | 'chat'
+  /** Ends with the room or the conversation. From then on nobody is told how a gift went. */
+  signal: AbortSignal
+  roomId?: string
+  /** The one person it is for. Without them people choose. */
+  recipientId?: string
+  recipientName?: string
+  /** The room's seats, by their number minus one. */
+  participants?: readonly GiftSeat[]
+  /** Everybody in the room. */
+  listenerMembers?: readonly GiftMember[]
+  activeBattle?: GiftBattle | null
+  coinBalance: number
+  currentUserId?: string
+  /** Nothing moves by itself. */
+  lightMode?: boolean
+  onRecharge?: () => void
+  /** Opens what they own. */
+  onOpenMyStyle?: () => void
+  /** After each request that succeeded, those of a combo too. */
+  onGiftSent?: (result: GiftSendResult) => unknown
+}
+
+const nobody: never[] = []
+
+/** The sheet from which people give gifts. What is chosen stays when it closes. */
+export function GiftPanel(props: GiftPanelProps) {
+  const { visible, onClose, context, coinBalance, lightMode = false, onRecharge, onOpenMyStyle } = props
+  const { participants = nobody, listenerMembers = nobody } = props
+  const t = useText('liveRoom')
+  const people = { ...props, participants, listenerMembers }
+  const recipients = useRecipients(people, props.currentUserId)
+  const choice = useGiftChoice(visible)
+  const stars = useGiftStars(visible)
+  const [quantity, setQuantity] = useState(1)
+  const isBuilt = useNextFrame(visible)
+
+  const { chosen } = recipients
+  const { gift, list } = choice
+  const bonds = useBonds(chosen, hiddenIn(people), visible && list.data?.some(isLockedGift) === true)
+  const giver = { ...people, onRecharge: onRecharge ?? (() => leaveFor(onClose, () => go('Recharge'))) }
+
+  const send: SendGift = (...wish) => sendGift(giver, ...wish)
+  const combo = useGiftCombo({
+    send,
+    tellShort: () => giftNotices.noCoins(giver),
+    choiceKey: comboKey(gift, quantity, chosen),
+    isOpen: visible,
+  })
+
+  const sending = useAction({
+    async send(snapshot: GiftSendSnapshot) {
+      // The button for the next gift appears where this one was pressed: a double tap must not pay twice.
+      shieldPresses()
+      const outcome = await send(snapshot, 1)
+      if (outcome.ok && context === 'room') combo.startCombo(snapshot, outcome.newBalance)
+    },
+  })
+
+  function handleSend() {
+    if (!gift) return giftNotices.noGift()
+    if (chosen.length === 0) return giftNotices.noRecipient()
+    const reason = lockReason(gift, chosen, bonds)
+    if (reason) return giftNotices.locked(reason)
+    return sending.run({ gift, recipientIds: [...chosen], quantity })
+  }
+
+  const { view } = combo
+  return (
+    <OverlaySheet visible={visible} animationType="none" onRequestClose={onClose}>
+      {/* Clear: above the panel the show goes on. */}
+      <Pressable
+        role="button"
+        aria-label={t('common:buttons.close')}
+        tabIndex={-1}
+        onPress={view ? combo.requestEndCombo : onClose}
+        style={StyleSheet.absoluteFill}
+      />
+      {isBuilt && (
+        <PanelContainer>
+          {recipients.shown.length > 0 && <RecipientRow recipients={recipients} lightMode={lightMode} />}
+          <GiftTabs choice={choice} onOpenBag={() => leaveFor(onClose, onOpenMyStyle)} />
+          <GiftGrid
+            choice={choice}
+            isOutOfReach={(item) => lockReason(item, chosen, bonds) !== null}
+            stars={stars}
+            lightMode={lightMode}
+          />
+          <PanelFoot
+            coinBalance={coinBalance}
+            cost={gift && chosen.length > 0 ? (gift.coinPrice ?? 0) * quantity * chosen.length : null}
+            onRecharge={onRecharge}
+          >
+            {!view && (
+              <SendButtons
+                quantity={quantity}
+                onQuantity={setQuantity}
+                label={chosen.length > 1 ? t('giftPanel.sendN', { count: chosen.length }) : t('giftPanel.send')}
+                isPale={!gift}
+                isSending={sending.busy}
+                onSend={handleSend}
+              />
+            )}
+          </PanelFoot>
+          {view && (
+            <GiftComboButton
+              count={view.count}
+              countdownToken={view.countdownToken}
+              giftImageUrl={view.snap.gift.imageUrl}
+              lite={lightMode}
+              onTap={combo.tapCombo}
+            />
+          )}
+        </PanelContainer>
+      )}
+    </OverlaySheet>
+  )
+}
+
+/** The panel would lie over what opens. */
+function leaveFor(close: () => void, open?: () => void) {
+  close()
+  open?.()
+}
+
+/** The press that opens the panel shouldn't wait until all of it is drawn. */
+function useNextFrame(visible: boolean): boolean {
+  const [isBuilt, setBuilt] = useState(false)
+  useEffect(() => {
+    if (!visible) return
+    const frame = requestAnimationFrame(() => setBuilt(true))
+    return () => {
+      cancelAnimationFrame(frame)
+      setBuilt(false)
+    }
+  }, [visible])
+  return visible && isBuilt
+}

@@ -1,0 +1,131 @@
+import { useRef } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Avatar } from '@/features/people/Avatar'
+import { useText } from '@/i18n/useText'
+import { useMouseScroll } from '@/platform/useMouseScroll'
+import { Icon, type IconName } from '@/ui/Icon'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import type { Seated } from './recipients'
+import type { Recipients } from './useRecipients'
+
+type RecipientRowProps = { recipients: Recipients; lightMode: boolean }
+
+/** Who sits in the room, to be chosen. For one person the panel was opened for, only they stand here. */
+export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
+  const t = useText('liveRoom')
+  const row = useRef<ScrollView>(null)
+  useMouseScroll(row)
+  const { chosen, isFixed, shown, mic, room, toggle } = recipients
+  return (
+    <View style={styles.section}>
+      {!isFixed && (
+        <View style={styles.header}>
+          <Text numberOfLines={3} style={styles.hint}>
+            Tap to select recipients
+            {chosen.length > 0 && <Text style={styles.count}>{` ·\u00a0${chosen.length}\u00a0selected`}</Text>}
+          </Text>
+          {mic.isThere && <Pill icon="mic-outline" label={t('system.allMic')} {...mic} />}
+          {room.isThere && <Pill icon="people-outline" label={t('system.allRoom')} {...room} />}
+        </View>
+      )}
+      <ScrollView ref={row} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.people}>
+        {shown.map((person) => (
+          <Recipient
+            key={person.id}
+            person={person}
+            isChosen={chosen.includes(person.id)}
+            isMoving={!lightMode}
+            onPress={isFixed ? undefined : () => toggle(person.id)}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+type PillProps = { icon: IconName; label: string; isOn: boolean; toggle: () => void }
+
+function Pill({ icon, label, isOn, toggle }: PillProps) {
+  const color = isOn ? colors.text : colors.textSecondary
+  return (
+    <Pressable role="button" aria-label={label} aria-selected={isOn} onPress={toggle} style={styles.target}>
+      <View style={[styles.pill, isOn && styles.pillOn]}>
+        <Icon name={icon} size={14} color={isOn ? colors.primary : color} />
+        <Text numberOfLines={1} style={[styles.pillText, { color }]}>
+          {label}
+        </Text>
+      </View>
+    </Pressable>
+  )
+}
+
+type RecipientProps = { person: Seated; isChosen: boolean; isMoving: boolean; onPress?: () => void }
+
+function Recipient({ person: { name = '', avatar }, isChosen, isMoving, onPress }: RecipientProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={name || 'User'}
+      aria-selected={isChosen}
+      disabled={!onPress}
+      onPress={onPress}
+      style={({ pressed }) => [styles.person, pressed && styles.pressed]}
+    >
+      <View style={[styles.ring, isChosen && styles.ringOn]}>
+        <Avatar uri={avatar} name={name} size={AVATAR} animated={isMoving} />
+        {isChosen && (
+          <View style={styles.check}>
+            <Icon name="checkmark" size={11} color={colors.background} />
+          </View>
+        )}
+      </View>
+      <Text numberOfLines={1} style={[styles.name, isChosen && styles.nameOn]}>
+        {name.trim().split(/\s+/)[0] || 'User'}
+      </Text>
+    </Pressable>
+  )
+}
+
+const AVATAR = 44
+
+const styles = StyleSheet.create({
+  section: { borderBottomWidth: 1, borderColor: colors.borderLight, paddingBottom: spacing.s6 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6, paddingHorizontal: spacing.md },
+  hint: { ...typography.xs, flex: 1, fontSize: 11, color: colors.textSecondary },
+  count: { color: colors.primary, fontWeight: typography.weight.semibold },
+  // Pills look lower than what a finger hits.
+  target: { minHeight: 40, justifyContent: 'center' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.xs,
+    height: 28,
+    paddingHorizontal: spacing.sm,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: radius.pill,
+    backgroundColor: palette.glass.soft,
+  },
+  pillOn: { borderColor: colors.primaryBorder, backgroundColor: colors.primaryFade },
+  pillText: { ...typography.caption },
+  people: { gap: spacing.xs, paddingHorizontal: spacing.md },
+  person: { width: 60, alignItems: 'center', gap: spacing.s2 },
+  pressed: { opacity: 0.6 },
+  ring: { padding: 2, borderWidth: 2, borderColor: colors.transparent, borderRadius: radius.pill },
+  ringOn: { borderColor: colors.primary, boxShadow: `0 0 10px ${palette.cyan.edge}` },
+  check: {
+    position: 'absolute',
+    right: -2,
+    bottom: -2,
+    width: 18,
+    height: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: colors.surfaceModal,
+    borderRadius: 9,
+    backgroundColor: colors.primary,
+  },
+  name: { ...typography.xs, maxWidth: '100%', color: colors.textSecondary },
+  nameOn: { color: colors.text, fontWeight: typography.weight.semibold },
+})

@@ -1,0 +1,132 @@
+import { useState } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { GradientBox } from '@/ui/GradientBox'
+import { Icon } from '@/ui/Icon'
+import { colors, gradients, radius, spacing, typography } from '@/ui/theme'
+
+const QUANTITY_OPTIONS = [1, 7, 17, 77, 777]
+
+type SendButtonsProps = {
+  quantity: number
+  onQuantity: (quantity: number) => void
+  label: string
+  /** Looks as if it can't be pressed; who does so all the same reads what is missing. */
+  isPale: boolean
+  isSending: boolean
+  onSend: () => void
+}
+
+/** How many, and "Send". */
+export function SendButtons({ quantity, onQuantity, label, isPale, isSending, onSend }: SendButtonsProps) {
+  const [isChoosing, setChoosing] = useState(false)
+  const choose = (next: number) => {
+    onQuantity(next)
+    setChoosing(false)
+  }
+  return (
+    <>
+      {isChoosing && <Quantities value={quantity} onChange={choose} />}
+      <View style={styles.send}>
+        <Pressable
+          role="button"
+          aria-label={`x${quantity}`}
+          aria-expanded={isChoosing}
+          onPress={() => setChoosing(!isChoosing)}
+          style={({ pressed }) => [styles.quantity, pressed && styles.pressed]}
+        >
+          <Text style={styles.number}>{quantity}</Text>
+          <Icon name={isChoosing ? 'chevron-down' : 'chevron-up'} size={14} color={colors.textSecondary} />
+        </Pressable>
+        <Pressable
+          role="button"
+          aria-label={label}
+          aria-busy={isSending}
+          aria-disabled={isPale || isSending}
+          disabled={isSending}
+          onPress={onSend}
+          style={({ pressed }) => [pressed && styles.pressed, isPale && styles.pale]}
+        >
+          <GradientBox colors={gradients.brandSoft} start={left} end={right} style={styles.button}>
+            {isSending ? (
+              <ActivityIndicator size="small" color={colors.white} />
+            ) : (
+              <Text numberOfLines={1} style={styles.label}>
+                {label}
+              </Text>
+            )}
+          </GradientBox>
+        </Pressable>
+      </View>
+    </>
+  )
+}
+
+function Quantities({ value, onChange }: { value: number; onChange: (quantity: number) => void }) {
+  return (
+    <View style={styles.choices}>
+      {QUANTITY_OPTIONS.map((quantity) => (
+        <Pressable
+          key={quantity}
+          role="button"
+          aria-label={`${quantity}`}
+          aria-selected={quantity === value}
+          onPress={() => onChange(quantity)}
+          style={({ pressed }) => [styles.choice, quantity === value && styles.chosen, pressed && styles.pressed]}
+        >
+          <Text style={[styles.number, quantity === value && styles.chosenNumber]}>{quantity}</Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+}
+
+const left = { x: 0, y: 0.5 }
+const right = { x: 1, y: 0.5 }
+
+const styles = StyleSheet.create({
+  send: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 40,
+    marginLeft: 'auto',
+    borderWidth: 1,
+    borderColor: colors.primaryBorder,
+    borderRadius: radius.pill,
+  },
+  quantity: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.xs,
+    minWidth: 46,
+    height: 38,
+    paddingHorizontal: spacing.sm,
+  },
+  number: { ...typography.md, color: colors.text, fontWeight: typography.weight.semibold },
+  button: {
+    minWidth: 84,
+    height: 38,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing.md,
+    borderRadius: radius.pill,
+  },
+  label: { ...typography.md, color: colors.white, fontWeight: typography.weight.bold },
+  pale: { opacity: 0.45 },
+  pressed: { opacity: 0.6 },
+  choices: {
+    position: 'absolute',
+    right: spacing.md,
+    bottom: '100%',
+    flexDirection: 'row',
+    padding: spacing.xs,
+    marginBottom: spacing.xs,
+    borderWidth: 1,
+    borderColor: colors.primaryBorder,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surfaceHigh,
+  },
+  choice: { minWidth: 48, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  chosen: { backgroundColor: colors.primary },
+  chosenNumber: { color: colors.background },
+})

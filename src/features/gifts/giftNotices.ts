@@ -1,0 +1,59 @@
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { failureText, isSilent } from '@/ui/failureText'
+import { colors } from '@/ui/theme'
+
+export type NoticePlace = {
+  /** Ends with the room or the conversation. From then on nobody is told how a gift went. */
+  signal: AbortSignal
+  /** Leads to where coins are sold. */
+  onRecharge: () => void
+}
+
+const t = i18n.bind('liveRoom')
+
+/** What keeps them from sending. */
+export const giftNotices = {
+  noGift: () =>
+    dialog.tell({
+      title: t('gift.selectGift'),
+      message: t('gift.selectGiftMessage'),
+      icon: 'gift-outline',
+      tone: 'warning',
+    }),
+
+  noRecipient: () =>
+    dialog.tell({
+      title: t('gift.selectRecipient'),
+      message: t('gift.selectRecipientMessage'),
+      icon: 'person-outline',
+      tone: 'warning',
+    }),
+
+  locked: (reason: string) =>
+    dialog.tell({
+      title: t('gift.lockedTitle', 'Kilitli hediye'),
+      message: reason,
+      icon: 'lock-closed-outline',
+      tone: 'warning',
+    }),
+
+  failed(error: unknown, { signal }: NoticePlace): void {
+    if (isSilent(error)) return
+    const message = failureText(error, { fallback: t('gift.sendFailed') })
+    dialog.tell({ title: t('room.error'), message, tone: 'error', until: signal })
+  },
+
+  async noCoins({ signal, onRecharge }: NoticePlace): Promise<void> {
+    const wantsCoins = await dialog.ask({
+      title: t('gift.notEnoughCoins'),
+      message: t('gift.insufficientCoinsMessage'),
+      icon: 'wallet-outline',
+      iconColor: colors.error,
+      yes: t('gift.recharge'),
+      no: t('room.cancel'),
+      until: signal,
+    })
+    if (wantsCoins) onRecharge()
+  },
+}

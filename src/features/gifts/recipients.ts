@@ -1,0 +1,62 @@
+import { isHiddenName } from '@/features/people/hiddenNames'
+
+/** Somebody on a seat. Free and locked seats have no id. */
+export type GiftSeat = { id?: string; name?: string; avatar?: string; isInvisible?: boolean } | null
+
+/** Somebody in the room, on a seat or not. */
+export type GiftMember = { id: string; name: string; isInvisible?: boolean }
+
+export type Seated = NonNullable<GiftSeat> & { id: string }
+
+/** Who could get a gift. */
+export type GiftPeople = {
+  /** Whom the panel was opened for. Without one they choose themselves. */
+  recipientId?: string
+  recipientName?: string
+  /** By seat number minus one. */
+  participants: readonly GiftSeat[]
+  listenerMembers: readonly GiftMember[]
+}
+
+export const seatedIn = (seats: readonly GiftSeat[]): Seated[] => seats.filter((seat): seat is Seated => !!seat?.id)
+
+const idsOf = (people: readonly { id: string }[]) => people.map(({ id }) => id).filter(Boolean)
+
+/** Everybody on a seat, and everybody in the room, but for the giver. */
+export function groupsIn({ participants, listenerMembers }: GiftPeople, currentUserId?: string) {
+  const isOther = (id: string) => id !== currentUserId
+  const mic = idsOf(seatedIn(participants)).filter(isOther)
+  return { mic, room: [...new Set([...mic, ...idsOf(listenerMembers).filter(isOther)])] }
+}
+
+export function hasAll(chosen: readonly string[], group: readonly string[]): boolean {
+  // Hundreds in a full room.
+  const all = new Set(chosen)
+  return group.length > 0 && group.every((id) => all.has(id))
+}
+
+/** Adds those who are missing, or takes all of them away. */
+export const toggleGroup = (chosen: readonly string[], group: readonly string[]): readonly string[] =>
+  hasAll(chosen, group)
+    ? chosen.filter((id) => !group.includes(id))
+    : [...chosen, ...group.filter((id) => !chosen.includes(id))]
+
+/** Who stays chosen when people come and go, or when the panel opens for others. */
+export function keepChosen(chosen: readonly string[], before: GiftPeople, now: GiftPeople): readonly string[] {
+  if (now.recipientId) return [now.recipientId]
+  const seated = idsOf(seatedIn(now.participants))
+  // Opened for one person, then for all: without a picture in the row nobody would see that they pay for two.
+  const present = new Set(before.recipientId ? seated : [...seated, ...idsOf(now.listenerMembers)])
+  const kept = chosen.filter((id) => present.has(id))
+  // A room without anybody is one that is loading.
+  return kept.length === chosen.length || (present.size === 0 && !before.recipientId) ? chosen : kept
+}
+
+/** Who hides, by whatever is known of them. */
+export const hiddenIn =
+  ({ participants, listenerMembers, recipientId, recipientName }: GiftPeople) =>
+  (userId: string): boolean => {
+    const known = [...participants, ...listenerMembers].filter((person) => person?.id === userId)
+    const names = known.length > 0 ? known.map((person) => person?.name) : [userId === recipientId && recipientName]
+    return known.some((person) => person?.isInvisible) || names.some((name) => isHiddenName(name || ''))
+  }

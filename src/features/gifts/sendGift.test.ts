@@ -1,0 +1,148 @@
+import { ApiError } from '@protocol/apiError'
+import type { GiftSendResult, NewGift } from '@protocol/gifts'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type ApiRequest, send } from '@/core/apiClient'
+import { clearSession } from '@/core/session'
+import { dialog } from '@/ui/dialog'
+import type { GiftPlace } from './newGift'
+import { newGift } from './newGift'
+import { type Giver, sendGift } from './sendGift'
+
+vi.mock('@/core/apiClient', () => ({ send: vi.fn() }))
+vi.mock('@/features/wallet/wallet', () => ({ expectBalance: () => () => {}, refreshWallet: vi.fn() }))
+
+const place: GiftPlace = {
+  context: 'room',
+  roomId: 'room',
+  participants: [{ id: 'ayse', name: 'Ayşe' }, null, { id: 'can' }],
+  coinBalance: 0,
+}
+const battle = { isActive: true, roomId: 'room' }
+
+test.each<[string, string[], Partial<GiftPlace>, Partial<NewGift>]>([
+  ['one', ['ayse'], {}, { recipientId: 'ayse', roomId: 'room' }],
+  ['several', ['can', 'ayse'], {}, { recipientId: ['can', 'ayse'], roomId: 'room' }],
+  ['in a conversation', ['ayse'], { context: 'chat', activeBattle: battle }, { recipientId: 'ayse', context: 'chat' }],
+  [
+    'a battle, some without a seat',
+    ['can', 'ben', 'ayse'],
+    { activeBattle: { ...battle, battleId: 'battle' } },
+    { recipientId: ['can', 'ben', 'ayse'], roomId: 'room', battleId: 'battle', seatNumbers: [3, null, 1] },
+  ],
+  [
+    'a battle without an id of its own, one',
+    ['can'],
+    { activeBattle: battle },
+    { recipientId: 'can', roomId: 'room', battleId: 'room', seatNumber: 3 },
+  ],
+  [
+    'a battle, one without a seat',
+    ['ben'],
+    { activeBattle: battle },
+    { recipientId: 'ben', roomId: 'room', battleId: 'room' },
+  ],
+  [
+    'a battle that is over',
+    ['can'],
+    { activeBattle: { ...battle, isActive: false } },
+    { recipientId: 'can', roomId: 'room' },
+  ],
+])('what is sent: %s', (_name, recipientIds, more, body) => {
+  const snapshot = { gift: { id: 'rose' }, recipientIds, quantity: 7 }
+  expect(newGift(snapshot, 3, { ...place, ...more })).toEqual({
+    giftId: 'rose',
+    quantity: 21,
+    context: 'room',
+    ...body,
+  })
+})
+
+/** As the service does it: a repeated key gets its first answer, and nothing moves again. */
+const server = { coins: 100, answers: new Map<unknown, unknown>(), lost: [] as ('before' | 'after')[] }
+const lostAnswer = new ApiError('network', '')
+
+async function answer({ headers, body }: ApiRequest): Promise<unknown> {
+  const key = headers?.['Idempotency-Key']
+  const fault = server.lost.shift()
+  if (fault === 'before') throw lostAnswer
+  if (!server.answers.has(key)) {
+    const price = 10 * (body as NewGift).quantity
+    const data = { available: server.coins }
+    if (price > server.coins) throw new ApiError('refused', '', { error: 'INSUFFICIENT_COINS', data: { data } })
+    server.coins -= price
+    server.answers.set(key, { newBalance: server.coins })
+  }
+  if (fault === 'after') throw lostAnswer
+  return server.answers.get(key)
+}
+
+let shown: GiftSendResult[] = []
+let told: string[] = []
+let visit = new AbortController()
+const give = (more: Partial<Giver> = {}, quantity = 1) =>
+  sendGift(
+    { ...place, signal: visit.signal, onRecharge: () => {}, onGiftSent: (result) => shown.push(result), ...more },
+    { gift: { _id: 'rose', coinPrice: 10 }, recipientIds: ['can'], quantity },
+    1,
+  )
+
+beforeEach(() => {
+  Object.assign(server, { coins: 100, answers: new Map(), lost: [] })
+  shown = []
+  told = []
+  visit = new AbortController()
+  vi.mocked(send).mockImplementation(answer)
+  vi.spyOn(dialog, 'tell').mockImplementation(async ({ message }) => void told.push(message ?? ''))
+  vi.spyOn(dialog, 'ask').mockImplementation(async ({ title }) => told.push(title) < 0)
+})
+
+test('two equal gifts are paid twice, however fast they follow each other', async () => {
+  expect(await Promise.all([give(), give()])).toEqual([
+    { ok: true, newBalance: 90 },
+    { ok: true, newBalance: 80 },
+  ])
+  expect(shown).toHaveLength(2)
+})
+
+test.each<[string, ('before' | 'after')[]]>([
+  ['was carried out', ['after']],
+  ['never arrived', ['before']],
+])('a gift that %s, its answer lost, is paid and shown once, and nobody is told', async (_name, lost) => {
+  server.lost = lost
+  // The balance may be that of the first try.
+  expect(await give()).toEqual({ ok: true, newBalance: null })
+  expect([server.coins, shown.length, told]).toEqual([90, 1, []])
+})
+
+test('lost for good: they are told, and pressing again pays nothing more', async () => {
+  server.lost = ['after', 'before']
+  expect(await give()).toEqual({ ok: false, insufficient: false, available: null })
+  expect(told).toEqual([expect.stringContaining('Failed to send gift')])
+  expect(await give()).toEqual({ ok: true, newBalance: null })
+  expect([server.coins, shown.length]).toEqual([90, 1])
+})
+
+test('too dear: they are told what they have', async () => {
+  expect(await give({}, 11)).toEqual({ ok: false, insufficient: true, available: 100 })
+  expect(told).toEqual(['Not Enough Coins'])
+})
+
+test('what is paid counts as sent, whatever its show does', async () => {
+  const onGiftSent = () => {
+    throw new Error('no such seat')
+  }
+  expect(await give({ onGiftSent })).toMatchObject({ ok: true })
+  expect(told).toEqual([])
+})
+
+test.each<[string, () => unknown]>([
+  ['in another room', () => visit.abort()],
+  ['signed out', clearSession],
+])('%s by now: nothing is sent again, and nobody is told', async (_name, leave) => {
+  vi.mocked(send).mockImplementationOnce(async () => {
+    leave()
+    throw lostAnswer
+  })
+  expect(await give()).toMatchObject({ ok: false })
+  expect([server.coins, told]).toEqual([100, []])
+})

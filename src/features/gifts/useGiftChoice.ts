@@ -1,0 +1,33 @@
+import type { GiftItem } from '@protocol/gifts'
+import { useState } from 'react'
+import { preCacheMedia } from '@/platform/mediaCache'
+import { giftIdOf, useGiftList, useGiftTabs } from './catalogue'
+
+/** What the panel shows, and what is chosen of it. Stays as it was left when the panel closes. */
+export function useGiftChoice(isOpen: boolean) {
+  const { tabs, categories, isLoading } = useGiftTabs(isOpen)
+  const [wanted, setWanted] = useState<{ tab?: string; categoryId?: string; giftId?: string }>({})
+  const tab = tabs.find((key) => key === wanted.tab) ?? tabs[0] ?? ''
+  const { categoryId, giftId } = wanted
+  const list = useGiftList(tab, categoryId, isOpen && !isLoading)
+
+  return {
+    tabs,
+    tab,
+    isLoading,
+    list,
+    categories: tab === 'event' ? categories : [],
+    categoryId,
+    gift: giftId === undefined ? undefined : list.data?.find((gift) => giftIdOf(gift) === giftId),
+    // What another list holds is chosen anew.
+    openTab: (next: string) => setWanted({ tab: next }),
+    openCategory: (next?: string) => setWanted({ tab, categoryId: next }),
+    choose(next: GiftItem) {
+      setWanted({ tab, categoryId, giftId: giftIdOf(next) })
+      // Its effect starts without a wait then.
+      preCacheMedia(next.animationUrl || next.imageUrl || '')
+    },
+  }
+}
+
+export type GiftChoice = ReturnType<typeof useGiftChoice>

@@ -1,0 +1,103 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { usePreference } from '@/core/preferences'
+import { type RoomEffects, roomEffects } from '../session/roomEffects'
+import { roomLayers } from '../session/roomLayers'
+import { roomSettings } from '../session/roomSettings'
+import { useRoom } from '../session/useRoom'
+import { EffectLayer, useEffectSpace } from './EffectLayer'
+import { GiftBanner, type GiftBannerItem } from './GiftBanner'
+import { GiftBurst } from './GiftBurst'
+import { GiftTray, type GiftTrayHandle } from './GiftTray'
+import { gatherGifts, toTrayMessage } from './gatherGifts'
+import { giftBannerLook } from './giftBannerLook'
+import type { Burst } from './giftShow'
+import { bannerShownMs } from './TopBanner'
+import { LANE_PRIORITY } from './topBannerLane'
+import { useBannerLaneQueue } from './useBannerLaneQueue'
+import { useEffectsSeen } from './useEffectsSeen'
+
+roomLayers.add({ id: 'giftShow', order: 40, when: () => true, Component: GiftOrchestrator })
+
+/** What a room shows of gifts beside their films. When nobody sees the room, all of it ends. */
+function GiftOrchestrator() {
+  const isSeen = useEffectsSeen()
+  return <EffectLayer>{isSeen && <GiftShow />}</EffectLayer>
+}
+
+function GiftShow() {
+  const { height, toLayer } = useEffectSpace()
+  const seatBottom = useRoom((room) => room.seatBottom)
+  const tray = useRef<GiftTrayHandle>(null)
+  const upper = useRowBursts()
+  const lower = useRowBursts()
+  const banners = useGiftBanners()
+  const announce = useEffectEvent(banners.announce)
+
+  useEffect(() => {
+    const sends = gatherGifts((message) => tray.current?.push(message))
+    const stops = [
+      sends.clear,
+      takeNew('seatGift', ({ banner, ...gift }) => {
+        const message = toTrayMessage(gift, useRoom.getState().me.id)
+        if (gift.worldNotice || gift.roomNotice) announce({ ...message, banner, roomId: null })
+        sends.add(message)
+      }),
+      takeNew('worldGift', ({ banner, roomId, ...gift }) => {
+        announce({ ...toTrayMessage({ ...gift, giftCoinPrice: 0 }, ''), banner, roomId })
+      }),
+    ]
+    return () => {
+      for (const stop of stops) stop()
+    }
+  }, [])
+
+  return (
+    <>
+      <View style={styles.untouchable}>
+        {[upper, lower].map(
+          ({ burst, end }, row) => burst && <GiftBurst key={`${row} ${burst.id}`} burst={burst} onDone={end} />,
+        )}
+        <GiftTray
+          ref={tray}
+          top={seatBottom === null ? 0.42 * height - toLayer({ x: 0, y: 0 }).y : seatBottom + 16}
+          onFlight={(row, start, message) => (row === 0 ? upper : lower).add({ ...message, start })}
+        />
+      </View>
+      {banners.current && <GiftBanner key={banners.current.key} item={banners.current} onDone={banners.onDone} />}
+    </>
+  )
+}
+
+/** Gifts from now on. What came while nobody saw the room isn't made up for. */
+function takeNew<Kind extends 'seatGift' | 'worldGift'>(kind: Kind, play: (gift: RoomEffects[Kind]) => void) {
+  roomEffects.take(kind, () => {})()
+  return roomEffects.take(kind, play)
+}
+
+/** What flies from one row of the list. Gifts given meanwhile fly together afterwards. */
+function useRowBursts() {
+  const [[burst], setBursts] = useState<readonly Burst[]>([])
+  return {
+    burst,
+    add: (next: Burst) =>
+      setBursts(([flying, waiting]) =>
+        flying ? [flying, { ...next, count: next.count + (waiting?.count ?? 0) }] : [next],
+      ),
+    end: () => setBursts(([, ...waiting]) => waiting),
+  }
+}
+
+function useGiftBanners() {
+  const [isWanted] = usePreference(roomSettings.giftBanner)
+  const { current, enqueue, dropWaiting, onDone } = useBannerLaneQueue<GiftBannerItem>(LANE_PRIORITY.gift, true, {
+    cap: Number.POSITIVE_INFINITY,
+    shownMs: ({ banner }) => bannerShownMs(giftBannerLook(banner).holdMs),
+  })
+  useEffect(() => {
+    if (!isWanted) dropWaiting()
+  }, [isWanted, dropWaiting])
+  return { current, onDone, announce: (item: GiftBannerItem) => isWanted && enqueue(item) }
+}
+
+const styles = StyleSheet.create({ untouchable: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } })

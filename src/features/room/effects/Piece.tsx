@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, { type CSSKeyframesRule, css, cubicBezier } from 'react-native-reanimated'
+import { EXIT_MS, type PieceSpec } from './burstPlan'
+import type { Point } from './giftShow'
+
+/** Moves what it holds, a picture of `PIECE_SIDE`, as one copy of a gift. */
+export function Piece({ spec, children }: { spec: PieceSpec; children: ReactNode }) {
+  return (
+    <Animated.View style={[styles.piece, flight(spec)]}>
+      <Animated.View
+        style={[{ opacity: spec.alpha }, spec.exitAt !== undefined && [styles.exit, { animationDelay: spec.exitAt }]]}
+      >
+        {children}
+      </Animated.View>
+    </Animated.View>
+  )
+}
+
+/** Drawn as large as it ever gets and made smaller from there: the other way round it would blur. */
+const LARGEST = 5.5
+export const PIECE_SIDE = 26 * LARGEST
+
+function flight({ delay, preMs, moveMs, ...way }: PieceSpec) {
+  return {
+    animationName: keyframes(way, (100 * preMs) / (preMs + moveMs)),
+    animationDuration: preMs + moveMs,
+    animationDelay: delay,
+    animationFillMode: 'both',
+    animationTimingFunction: 'linear',
+  } as const
+}
+
+type Way = Pick<PieceSpec, 'from' | 'to' | 's0' | 's1' | 's2'>
+
+/** A browser keeps keyframes for ever, so equal ways share theirs. */
+const known = new Map<string, CSSKeyframesRule>()
+
+function keyframes({ from, to, s0, s1, s2 }: Way, leavesAt: number): CSSKeyframesRule {
+  const key = [from.x, from.y, to.x, to.y, s0, s1, s2, leavesAt].join()
+  const rule =
+    known.get(key) ??
+    css.keyframes({
+      from: { opacity: 0, transform: at(from, s0) },
+      [`${leavesAt}%`]: { opacity: 1, transform: at(from, s1), animationTimingFunction: easeOut },
+      to: { opacity: 1, transform: at(to, s2) },
+    })
+  known.set(key, rule)
+  return rule
+}
+
+const at = ({ x, y }: Point, scale: number) => [
+  { translateX: x - PIECE_SIDE / 2 },
+  { translateY: y - PIECE_SIDE / 2 },
+  { scale: scale / LARGEST },
+]
+
+/** Both are exactly quadratic. */
+const easeOut = cubicBezier(1 / 3, 2 / 3, 2 / 3, 1)
+const easeIn = cubicBezier(1 / 3, 0, 2 / 3, 1 / 3)
+
+const styles = {
+  ...StyleSheet.create({
+    piece: { position: 'absolute', top: 0, left: 0, width: PIECE_SIDE, height: PIECE_SIDE },
+  }),
+  ...css.create({
+    exit: {
+      animationName: { from: { transform: [{ scale: 1 }] }, to: { opacity: 0, transform: [{ scale: 0 }] } },
+      animationDuration: EXIT_MS,
+      animationFillMode: 'forwards',
+      animationTimingFunction: easeIn,
+    },
+  }),
+}

@@ -1,0 +1,99 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Animated, { css } from 'react-native-reanimated'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { useReady } from '@/ui/useReady'
+import { useEffectSpace } from './EffectLayer'
+
+const FADE_MS = 1000
+/** Whoever presses earlier meant what the banner covers. */
+const UNREAD_MS = 500
+
+type TopBannerProps = {
+  /** Three times as wide as high. */
+  art: string
+  holdMs: number
+  /** It has faded out. */
+  onDone(): void
+  /** For a press on its middle. Everything else lets touches through. */
+  onPress?: () => void
+  /** Where a press leads. */
+  label?: string
+  children: ReactNode
+}
+
+/** News at the top of the room. They come and go softly. */
+export function TopBanner({ art, holdMs, onDone, onPress, label, children }: TopBannerProps) {
+  const { width, height } = useEffectSpace()
+  const isLeaving = useCourse(holdMs, onDone)
+  const isReady = useReady(UNREAD_MS) && !isLeaving
+  return (
+    <View style={[styles.banner, { top: 0.025 * height, height: width / 3 }]}>
+      <Animated.View style={[styles.content, isLeaving ? styles.leaving : styles.coming]}>
+        <FrescoImage source={art} resizeMode="stretch" style={StyleSheet.absoluteFill} />
+        {children}
+      </Animated.View>
+      {onPress && isReady && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={label}
+          onPress={onPress}
+          style={[styles.strip, bannerHitArea(width)]}
+        />
+      )}
+    </View>
+  )
+}
+
+/** How long a banner is there before it begins to fade out. */
+export const bannerShownMs = (holdMs: number): number => FADE_MS + holdMs
+
+/** The ribbon of a banner as wide as this. */
+function bannerHitArea(width: number) {
+  const scale = width / 360
+  return { left: 50 * scale, top: 38 * scale, width: 260 * scale, height: 44 * scale }
+}
+
+/** True while it fades out. */
+function useCourse(holdMs: number, onDone: () => void): boolean {
+  const [isLeaving, setLeaving] = useState(false)
+  const end = useEffectEvent(onDone)
+  useEffect(() => {
+    const leave = setTimeout(() => setLeaving(true), bannerShownMs(holdMs))
+    const done = setTimeout(() => end(), bannerShownMs(holdMs) + FADE_MS)
+    return () => {
+      clearTimeout(leave)
+      clearTimeout(done)
+    }
+  }, [holdMs])
+  return isLeaving
+}
+
+/** Keeps every text on a banner readable, whatever lies behind it. */
+export const BANNER_TEXT_HALO = {
+  textShadowColor: 'rgba(14,6,32,0.95)',
+  textShadowOffset: { width: 0, height: 0 },
+  textShadowRadius: 4,
+} as const
+
+const fade = { animationDuration: FADE_MS, animationFillMode: 'both' } as const
+
+const styles = {
+  ...StyleSheet.create({
+    banner: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
+    content: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+    strip: { position: 'absolute' },
+  }),
+  ...css.create({
+    coming: {
+      ...fade,
+      animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+      animationTimingFunction: 'ease-out',
+    },
+    leaving: {
+      ...fade,
+      animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
+      animationTimingFunction: 'ease-in',
+    },
+  }),
+}

@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { GiftPanel } from '@/features/gifts/GiftPanel'
+import { useWallet } from '@/features/wallet/wallet'
+import { type GiftRecipient, onGiftSent } from '../session/giftActions'
+import { leaveRoomFor } from '../session/leaveRoomFor'
+import { roomLayers } from '../session/roomLayers'
+import { useLightMode } from '../session/roomSettings'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+
+roomLayers.add({ id: 'gifts', order: 100, Component: RoomGifts })
+
+/** The gift panel of a room. It stays for the whole visit, with what is chosen. */
+function RoomGifts({ visible, params, close }: { visible: boolean; params?: GiftRecipient; close: () => void }) {
+  // Of this visit, also while the next one has begun: a gift plays where it was given, or nowhere.
+  const [signal] = useState(() => visit.signal)
+  const { yuvoCoins } = useWallet()
+  const leaveFor = (open: () => void) => () => {
+    close()
+    open()
+  }
+  return (
+    <GiftPanel
+      {...params}
+      visible={visible}
+      onClose={close}
+      context="room"
+      signal={signal}
+      roomId={useRoom(({ room }) => room?._id)}
+      participants={useRoom(({ seats }) => seats)}
+      listenerMembers={useRoom(({ members }) => members)}
+      currentUserId={useRoom(({ me }) => me.id)}
+      coinBalance={yuvoCoins}
+      lightMode={useLightMode()}
+      onRecharge={leaveFor(() => leaveRoomFor('Recharge'))}
+      onOpenMyStyle={leaveFor(() => leaveRoomFor('Mall', { inventoryOnly: true }))}
+      onGiftSent={(result) => onGiftSent(result, signal)}
+    />
+  )
+}

@@ -1,0 +1,84 @@
+import { useEffect, useState } from 'react'
+import { createValueStore, useStoreValue } from '@/core/valueStore'
+
+/** Between two of them. */
+export const GAP_MS = 120
+
+/** What else the items of a queue wait for. */
+export type Gate<Item> = {
+  /** Runs `show` when the next one may come. Never after `close`. */
+  enter(show: () => void): void
+  /** One has gone. Without a next one the queue rests. */
+  leave(next?: Item): void
+  /** Nobody waits or shows any longer. */
+  close(): void
+}
+
+export type QueueOptions<Item> = {
+  /** So many wait at most. Others are dropped. */
+  cap?: number
+  gapMs?: number
+  gate?: Gate<Item>
+}
+
+/** Each is drawn afresh by its `key`. */
+export type Shown<Item> = Item & { key: number }
+
+const openGate: Gate<unknown> = { enter: (show) => show(), leave() {}, close() {} }
+
+/** Shows one thing after another. */
+export function createShowQueue<Item extends object>(options: QueueOptions<Item> = {}) {
+  const { cap = 20, gapMs = GAP_MS, gate = openGate } = options
+  const current = createValueStore<Shown<Item> | null>(null)
+  let waiting: Item[] = []
+  let count = 0
+  let isActive = false
+  let isRunning = false
+  let gap: ReturnType<typeof setTimeout> | undefined
+
+  function advance() {
+    const next = waiting.shift()
+    isRunning = next !== undefined
+    if (next) gate.enter(() => current.set({ ...next, key: ++count }))
+    else gate.leave()
+  }
+
+  return {
+    current,
+    enqueue(item: Item): void {
+      if (!isActive || waiting.length >= cap) return
+      waiting.push(item)
+      if (!isRunning) advance()
+    },
+    /** What shows plays to its end. */
+    dropWaiting(): void {
+      waiting = []
+    },
+    /** The present one has left the screen. */
+    onDone(): void {
+      if (!current.get()) return
+      current.set(null)
+      gate.leave(waiting[0])
+      gap = setTimeout(advance, gapMs)
+    },
+    /** Takes items, until the returned function drops all there are. */
+    start(): () => void {
+      isActive = true
+      return () => {
+        clearTimeout(gap)
+        waiting = []
+        isActive = false
+        isRunning = false
+        current.set(null)
+        gate.close()
+      }
+    },
+  }
+}
+
+/** One thing after another while `active`. `current` is the one to draw, by its `key`; `onDone` says that it has gone. */
+export function useShowQueue<Item extends object>(active: boolean, options?: QueueOptions<Item>) {
+  const [{ start, current, ...queue }] = useState(() => createShowQueue(options))
+  useEffect(() => (active ? start() : undefined), [active, start])
+  return { current: useStoreValue(current), ...queue }
+}
