@@ -47,7 +47,11 @@ const results = await Promise.all([
   inVitest('vitest.config.mts'),
 ])
 
-if (process.argv[2] === 'walks') results.push(await inVitest('vitest.walks.mts'))
+if (process.argv[2] === 'walks') {
+  results.push(await inVitest('vitest.walks.mts'))
+  // One after the other: both measure how long things take.
+  results.push(await tests('tests/phones/jest.config.cjs', 'jest', '--json'))
+}
 
 const passed = results.reduce((sum, result) => sum + result.passed, 0)
 const failed = results.reduce((sum, result) => sum + result.failed, 0)

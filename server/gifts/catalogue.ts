@@ -26,7 +26,6 @@ const winterGifts = [
   gift('Fir tree', '1f384', 250),
   gift('Snowflake', '2744', 30),
 ]
-const summerGifts = [gift('Watermelon', '1f349', 30), gift('Island', '1f3dd', 600)]
 
 /** What each tab sells, the popular ones first. */
 export const giftTabs: Record<string, readonly SampleGift[]> = {
@@ -67,14 +66,11 @@ export const giftTabs: Record<string, readonly SampleGift[]> = {
     gift('Balloon', '1f388', 15),
     gift('Diamond', '1f48e', 800),
   ],
-  event: [...winterGifts, ...summerGifts],
+  event: winterGifts,
 }
 
-export const giftsOf = (tab: string, categoryId?: string): readonly SampleGift[] => {
-  if (categoryId === winter._id) return winterGifts
-  if (categoryId === summer._id) return summerGifts
-  return giftTabs[tab] ?? []
-}
+export const giftsOf = (tab: string, categoryId = winter._id): readonly SampleGift[] =>
+  categoryId === winter._id ? (giftTabs[tab] ?? []) : []
 
 export const sampleGifts: ReadonlyMap<string, SampleGift> = new Map(
   [...(giftTabs.hot ?? []), ...Object.values(giftTabs).flat()].map((each) => [each.name, each]),

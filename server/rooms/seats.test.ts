@@ -1,4 +1,5 @@
 import type { SeatRecord } from '@protocol/room'
+import type { RoomRecord } from '@protocol/rooms'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { RunningServer } from '../startServer'
@@ -53,6 +54,19 @@ test('somebody in two rooms sits in one of them', async () => {
   await take(can, 6)
   expect((await can.send('GET', `/voice/rooms/${other}`)).data.seats[0].user).toBeNull()
   expect(await seated()).toEqual({ 6: can.id })
+})
+
+test('a join that is carried out late, and the leave after it, cost nobody their seat in the next room', async () => {
+  await server.control.press('Late joins', { room: 'Gece Sohbeti', seconds: 0.2 })
+  const { rooms } = (await can.send('GET', '/voice/rooms/hot?page=1&limit=50')).data
+  const before = rooms.find(({ roomName }: RoomRecord) => roomName === 'Gece Sohbeti')._id
+  const late = can.join(before)
+  await can.leave(before)
+  await enter(can)
+  await take(can, 5)
+  expect(await late).toMatchObject({ status: 200 })
+  await can.leave(before)
+  expect(await seated()).toEqual({ 5: can.id })
 })
 
 test('a microphone that is muted: the one that was meant, on the next seat too', async () => {

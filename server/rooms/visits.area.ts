@@ -29,6 +29,9 @@ export const area: Area = (service) => {
   /** User id → calls off the end of their places. */
   const endings = new Map<string, () => void>()
 
+  /** User id → how often they have asked for a place. */
+  const knocks = new Map<string, number>()
+
   const isThere = (room: Room, userId: string) =>
     service.push.inRoom(room._id).some(({ data }) => data.user._id === userId)
 
@@ -49,6 +52,8 @@ export const area: Area = (service) => {
   })
 
   route('POST /voice/rooms/:id/join', async ({ user, params, body }) => {
+    const knock = (knocks.get(user._id) ?? 0) + 1
+    knocks.set(user._id, knock)
     const delay = db.lateJoins.get(params.id)
     if (delay) await wait(delay)
 
@@ -56,7 +61,9 @@ export const area: Area = (service) => {
     if (!room.isActive) refuse('ROOM_CLOSED', 'This room is closed.')
     if (room.host !== user) refuseUnwanted(service, room, user._id)
     if (!isOwner(room, user) && !room.people.has(user._id)) checkPassword(room, body.password)
-    if (!room.people.has(user._id)) standUpElsewhere(service, room, user._id)
+    // Carried out late, it leaves them the seat they have taken in another room since.
+    const isNewest = knocks.get(user._id) === knock
+    if (isNewest && !room.people.has(user._id)) standUpElsewhere(service, room, user._id)
     enterRoom(service, room, user._id)
     if (endings.has(user._id) || connections.of(user._id).length === 0) keepForAWhile(user._id)
     return answerTo(user, room)

@@ -14,6 +14,7 @@ import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Button } from './Button'
+import { isSilent } from './failureText'
 import { type ListLine, toLines } from './listLines'
 import type { IdOf } from './pagedRows'
 import { type LoadTexts, StateView } from './StateView'
@@ -90,7 +91,12 @@ export function PagedList<Row>({
       data={lines}
       keyExtractor={(line) => line.key}
       renderItem={renderLine}
-      ListHeaderComponent={<View>{header}</View>}
+      ListHeaderComponent={
+        <View>
+          <Outdated query={list.query} />
+          {header}
+        </View>
+      }
       ListEmptyComponent={
         <View style={styles.empty}>{list.query.data ? empty : <StateView query={list.query} {...texts} />}</View>
       }
@@ -152,6 +158,17 @@ const Cell = memo(function Cell({ row, index, render }: { row: unknown; index: n
   return render(row, index)
 })
 
+/** The rows are those of before: the last refresh has failed. */
+function Outdated({ query: { data, error, isFetching } }: Pick<PagedListState<unknown>, 'query'>) {
+  const t = useText('common')
+  if (!data || !error || isFetching || isSilent(error)) return null
+  return (
+    <Text role="status" style={styles.outdated}>
+      {t('alerts.refreshFailed')}
+    </Text>
+  )
+}
+
 function End({ list }: { list: Pick<PagedListState<unknown>, 'loadingMore' | 'moreFailed' | 'more'> }) {
   const t = useText('common')
   if (list.loadingMore) {
@@ -169,6 +186,13 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   filling: { flexGrow: 1 },
   empty: { flexGrow: 1 },
+  outdated: {
+    ...typography.sm,
+    paddingHorizontal: spacing.lg,
+    paddingVertical: spacing.sm,
+    textAlign: 'center',
+    color: colors.warning,
+  },
   heading: {
     ...typography.caption,
     color: colors.textSecondary,

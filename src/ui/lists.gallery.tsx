@@ -35,6 +35,19 @@ const everyOther = (): Load => {
   }
 }
 
+/** The first page comes once. */
+const onlyOnce = (): Load => {
+  let isAsked = false
+  return async (from) => {
+    if (from > 0 || !isAsked) {
+      isAsked = true
+      return fullPage(from)
+    }
+    await wait(800)
+    throw offline
+  }
+}
+
 type ListCase = { load: Load } & Pick<PagedListProps<Row>, 'columns' | 'sections'>
 
 const cases: Record<string, ListCase> = {
@@ -51,6 +64,7 @@ const cases: Record<string, ListCase> = {
       throw offline
     },
   },
+  'Refreshing fails': { load: onlyOnce() },
   'The next page fails, every other time': { load: everyOther() },
 }
 

@@ -14,6 +14,7 @@ type Phone = {
   isSounding: boolean
   microphones: Set<{ enabled: boolean }>
   voices: number
+  loudness: Map<object, number>
   secrets: Map<string, string>
   network: { type: string; isConnected: boolean; isInternetReachable: boolean }
   networkListeners: Set<(network: Phone['network']) => void>

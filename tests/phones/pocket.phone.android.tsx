@@ -53,6 +53,16 @@ test('a phone call takes the microphone, and gives it back as it was', async () 
   await until(() => expect(phone.microphones.size).toBe(0))
   await changeCall(false)
   await until(() => expect(phone.microphones.size).toBe(1))
+
+  await tap('microphone')
+  await until(() => expect(phone.microphones.size).toBe(0))
+  await changeCall(true)
+  await changeCall(false)
+  // By then it would be open.
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  expect(phone.microphones.size).toBe(0)
+  await tap('microphone')
+  await until(() => expect(phone.microphones.size).toBe(1))
 })
 
 test('an hour in the pocket and a new network later, they still sit in the room', async () => {

@@ -1,5 +1,6 @@
 import { createRef } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
+import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import type { RoomChatMessage } from './chatTypes'
@@ -27,6 +28,11 @@ export function closeChatInput(): void {
   setChat({ isInputOpen: false })
   Keyboard.dismiss()
 }
+
+// Open in a bubble, it would take the next press on "back" from the page they see.
+useRoomVisit.subscribe(({ isMinimized }) => {
+  if (isMinimized) closeChatInput()
+})
 
 /** Answers a line. Only what people have said can be answered. */
 export function startReply(line: RoomChatMessage): void {

@@ -1,11 +1,12 @@
+import { Keyboard } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/socket'
 import { dialog } from '@/ui/dialog'
 import { attachRoomEvents, detachRoomEvents, followSocket } from '../session/roomSocket'
-import { useRoomVisit } from '../session/roomVisit'
+import { minimizeRoom, useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
-import { startReply } from './chatInput'
+import { openChatInput, startReply } from './chatInput'
 import { toLine } from './chatLines'
 import { chatTextStore, messagesStore } from './roomChat'
 import { handleSendMessage, typeChatText } from './sendChat'
@@ -73,6 +74,15 @@ test.each<[string, () => void, title?: string]>([
   expect(notice.mock.calls.map(([{ title }]) => title)).toEqual(title ? [title] : [])
   expect(chatTextStore.get()).toBe(typed)
   expect(useRoom.getState().chat.replyingTo).toEqual({ messageId: '7', name: 'Ayşe', text: 'Nerede kaldın?' })
+})
+
+test('the field closes when the room becomes a bubble, and keeps what was typed', () => {
+  vi.spyOn(Keyboard, 'dismiss').mockReturnValue()
+  useRoomVisit.setState({ isRoomActive: true })
+  openChatInput()
+  chatTextStore.set('geldim')
+  minimizeRoom()
+  expect([useRoom.getState().chat.isInputOpen, chatTextStore.get()]).toEqual([false, 'geldim'])
 })
 
 test('in a locked chat those on seats write, and answer a line', () => {

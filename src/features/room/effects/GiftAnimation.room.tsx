@@ -36,8 +36,9 @@ function usePlayingGift(): GiftEvent | null {
   const gift = useRoom(({ fullScreenGifts, isGiftGap }) => (isGiftGap ? undefined : fullScreenGifts[0]))
 
   useEffect(() => {
-    if (!isSeen) keepFullScreenGifts(() => false)
-  }, [isSeen])
+    // Also those that come while nobody looks.
+    if (!isSeen && gift) keepFullScreenGifts(() => false)
+  }, [isSeen, gift])
   useEffect(() => {
     if (!isWanted) keepFullScreenGifts(isForced)
   }, [isWanted])

@@ -17,6 +17,8 @@ vi.mock('@/platform/voice/voiceEngine', () => ({
 
 const config = { serverUrl: 'wss://voice', token: 'token', roomName: 'room' }
 let microphone: MicrophoneTrack | null = null
+/** Each may ask for the microphone once more. */
+let published = 0
 let listener: VoiceListener
 /** The browser asks, and somebody answers. */
 let allow = () => {}
@@ -34,6 +36,7 @@ function connection(given: VoiceListener) {
     },
     open: async () => listener.onState('connected'),
     async publishMicrophone(_capture: object, { isWanted }: PublishSettings) {
+      published++
       await allowed
       if (isWanted()) microphone = track()
     },
@@ -63,6 +66,7 @@ function track(): MicrophoneTrack {
 beforeEach(async () => {
   vi.useFakeTimers()
   microphone = null
+  published = 0
   engine.create = connection
   visit.begin()
   connectVoice(config)
@@ -124,9 +128,12 @@ test('whoever refuses the microphone again and again still hears the others, and
   const seen: string[] = []
   for (const isAllowed of [false, false, false, false, true]) {
     ask.mockResolvedValue(isAllowed)
+    // Another seat is told twice.
+    openMicForSeat().catch(() => {})
     openMicForSeat().catch(() => {})
     await vi.advanceTimersByTimeAsync(1000)
     seen.push(microphoneLook(useRoom.getState()))
   }
   expect([...seen, voiceLine(useRoom.getState().voice)]).toEqual(['gone', 'gone', 'gone', 'gone', 'open', 'connected'])
+  expect(published).toBe(1)
 })

@@ -86,6 +86,8 @@ async function bring(): Promise<void> {
   else {
     isAnew = false
     await inTurn(() => publish(connection, isLive))
+    // Another seat is told twice, by the answer and by the room: the second time finds the new one.
+    useRoom.setState(({ mic }) => ({ mic: { ...mic, isLost: false } }))
   }
   if (isWishNew || voiceConnection() !== connection) return
   showMuted(!mayBeHeard())

@@ -26,6 +26,8 @@ export const voiceEvents = createBus<Record<'connected' | 'lost' | 'replaced' | 
 let link: VoiceLink | null = null
 let closing: Promise<void> = Promise.resolve()
 let attempts = 0
+/** Somebody calls them: the room is silent meanwhile. */
+let isOnPhone = false
 /** A notice comes once to whoever waits for voice. What breaks later shows on the page, and disturbs nobody. */
 let isAwaited = false
 const awaitVoice = () => {
@@ -162,7 +164,7 @@ const asNoiseLevel = (level: number) => (level >= 2 ? 2 : level >= 1 ? 1 : 0)
 /** Loudness of the others, and whether they are heard at all. */
 export async function applySound(): Promise<void> {
   if (!link) return
-  const { isSoundOff } = useRoom.getState().voice
+  const isSoundOff = isOnPhone || useRoom.getState().voice.isSoundOff
   audioDevice.tune(link.config)
   // Where a module does it, it does it for everybody at once.
   const isDone = audioDevice.setsLoudness && (await audioDevice.setSpeakerMuted(isSoundOff))
@@ -203,6 +205,11 @@ export function disconnectVoice(): Promise<void> {
   }
   return closing
 }
+
+audioDevice.onCall((isActive) => {
+  isOnPhone = isActive
+  applySound()
+})
 
 audioDevice.onHandover(() => {
   if (link?.connection?.state === 'connected') link.connection.renewSignal()

@@ -1,0 +1,43 @@
+import type { Page } from 'playwright-core'
+import { test } from 'vitest'
+import { walk } from './walk'
+
+const send = 'POST /mall/gifts/send'
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+const seeCoins = (page: Page, coins: number) => page.getByRole('button', { name: `${coins}, Recharge` }).waitFor()
+
+async function enter(page: Page) {
+  await page.getByRole('tab', { name: 'Turkey' }).click()
+  await press(page, 'On İki')
+  await page.getByText(/Violations may lead/).waitFor()
+}
+
+test('both see a gift, and a combo and a lost answer are paid once', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    await Promise.all([enter(ayse), enter(can)])
+    await press(ayse, 'Seat 8')
+    await can.getByRole('button', { name: /^Seat 8, Ayşe/ }).waitFor()
+
+    await press(can, 'gift')
+    await can.getByRole('tab', { name: 'Hot' }).click()
+    await press(can, 'Rose')
+    await press(can, 'x1')
+    await press(can, '7')
+    await press(can, 'Send')
+    await can.getByText('Please tap on a member to send the gift to.').waitFor()
+    await press(can, 'OK')
+    await press(can, 'Ayşe')
+    await press(can, 'Send')
+    await seeCoins(can, 930)
+    for (const page of [ayse, can]) await page.getByText("Ayşe'ya gönder").first().waitFor()
+
+    for (let taps = 0; taps < 3; taps++) await press(can, 'Send again')
+    await seeCoins(can, 720)
+
+    // What was carried out is neither paid again nor called failed.
+    await control.press('Carry out, but lose the answer', { call: send, answer: 'broken' })
+    await press(can, 'Send again')
+    await seeCoins(can, 650)
+    await press(can, 'Send')
+    await seeCoins(can, 580)
+  }))
