@@ -1,5 +1,5 @@
 import type { AccountClientEvents, AccountServerEvents } from './account'
-import type { ChatServerEvents } from './chat'
+import type { ChatClientEvents, ChatServerEvents } from './chat'
 import type { FamilyServerEvents } from './family'
 import type { GiftServerEvents } from './gifts'
 import type { PostServerEvents } from './posts'
@@ -27,6 +27,7 @@ export type ServerEvents = AccountServerEvents &
 
 /** What the app sends: event → its data and the server's answer. */
 export type ClientEvents = AccountClientEvents &
+  ChatClientEvents &
   LiveRoomClientEvents &
   RoomChatClientEvents &
   RoomClientEvents &

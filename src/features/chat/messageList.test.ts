@@ -1,0 +1,81 @@
+import type { DirectMessage } from '@protocol/chat'
+import { expect, test } from 'vitest'
+import { changeThread, emptyThread, type Thread, type ThreadNews } from './messageList'
+
+const at = (second: number) => new Date(Date.UTC(2026, 0, 1, 12, 0, second)).toISOString()
+const text = (content: string, second: number, more: Partial<DirectMessage> = {}): DirectMessage => ({
+  ...{ _id: content, senderId: 'can', content, messageType: 'text', status: 'sent', sentAt: at(second) },
+  ...more,
+})
+const own = (content: string, second: number) =>
+  text(content, second, {
+    _id: `temp_${content}`,
+    tempMessageId: `temp_${content}`,
+    senderId: 'ayse',
+    status: 'sending',
+  })
+
+const play = (news: readonly ThreadNews[], start: Thread = emptyThread) => news.reduce(changeThread, start)
+const shown = ({ messages }: Thread) => messages.map(({ _id, content, status }) => `${_id} ${content} ${status}`)
+
+function orders<T>(list: readonly T[]): T[][] {
+  return list.length < 2
+    ? [[...list]]
+    : list.flatMap((first, i) => orders(list.toSpliced(i, 1)).map((rest) => [first, ...rest]))
+}
+
+test('two own texts and their news end in one list, in whatever order the news come', () => {
+  const start = play([
+    { type: 'added', message: own('a', 1) },
+    { type: 'added', message: own('b', 2) },
+  ])
+  const news: ThreadNews[] = [
+    { type: 'confirmed', key: 'temp_a', id: '1' },
+    { type: 'confirmed', key: 'temp_b', id: '2' },
+    // Doesn't say which one it means.
+    { type: 'confirmed', id: '2' },
+    { type: 'read', ids: ['1'] },
+    { type: 'delivered', ids: ['1', '2'] },
+    { type: 'recalled', ids: ['2'] },
+    { type: 'history', messages: [text('b', 2, { _id: '2', senderId: 'ayse' }), text('hi', 3)] },
+  ]
+  const ends = new Set(orders(news).map((order) => shown(play(order, start)).join('\n')))
+  expect([...ends]).toEqual(['1 a read\n2 This message was deleted delivered\nhi hi sent'])
+})
+
+test.each<[string, ThreadNews[], string]>([
+  [
+    'a late answer still sends what had failed',
+    [
+      { type: 'failed', key: 'temp_a' },
+      { type: 'confirmed', key: 'temp_a', id: '1' },
+    ],
+    '1 a sent',
+  ],
+  [
+    'a refused recall brings the text back',
+    [
+      { type: 'confirmed', key: 'temp_a', id: '1' },
+      { type: 'changing', id: '1' },
+      { type: 'settled', id: '1', isAgreed: false },
+    ],
+    '1 a sent',
+  ],
+  [
+    'a refused edit brings back what the server holds by now',
+    [
+      { type: 'confirmed', key: 'temp_a', id: '1' },
+      { type: 'changing', id: '1', text: 'x' },
+      { type: 'history', messages: [text('b', 1, { _id: '1', status: 'read' })] },
+      { type: 'settled', id: '1', isAgreed: false },
+    ],
+    '1 b read',
+  ],
+  [
+    'a copy without the first id is known by its text',
+    [{ type: 'history', messages: [text('a', 20, { _id: '1', senderId: 'ayse' })] }],
+    '1 a sent',
+  ],
+])('%s', (_name, news, expected) => {
+  expect(shown(play([{ type: 'added', message: own('a', 1) }, ...news]))).toEqual([expected])
+})

@@ -1,0 +1,195 @@
+import type { DirectMessage, MessageStatus } from '@protocol/chat'
+import { getUserId } from '@protocol/rules/roomRoles'
+
+/** A message of a conversation. */
+export type ThreadMessage = DirectMessage & {
+  /** The id it was born with. Rows are drawn by it, and late confirmations still find it. */
+  key: string
+  /** How it was before an own change that nobody has confirmed. */
+  before?: ThreadMessage
+  /** How it was before it took its server id on a guess. */
+  unguessed?: ThreadMessage
+}
+
+/** What was said of a message that isn't there yet. */
+type Note = { status?: MessageStatus; text?: string; isRecalled?: boolean }
+
+export type Thread = {
+  /** The oldest first, each server id once. */
+  messages: readonly ThreadMessage[]
+  notes: ReadonlyMap<string, Note>
+}
+
+export type ThreadNews =
+  /** Written here, or received. */
+  | { type: 'added'; message: DirectMessage }
+  /** The server has it. Without `key` it doesn't say which of those under way it means. */
+  | { type: 'confirmed'; id: string; key?: string; conversationId?: string }
+  /** It never reached the server, as far as anybody knows. */
+  | { type: 'failed'; key: string }
+  | { type: 'delivered' | 'read' | 'recalled'; ids: readonly string[] }
+  | { type: 'edited'; id: string; text: string }
+  /** An own edit, or without `text` an own recall, before the server has agreed. */
+  | { type: 'changing'; id: string; text?: string }
+  | { type: 'settled'; id: string; isAgreed: boolean }
+  /** What the server holds, of any time. */
+  | { type: 'history'; messages: readonly DirectMessage[] }
+  /** Taken off this phone. */
+  | { type: 'dropped'; key: string }
+
+export const emptyThread: Thread = { messages: [], notes: new Map() }
+
+/** "failed" is the lowest: a late answer still makes it "sent". */
+const ranks: Record<MessageStatus, number> = { failed: 0, sending: 1, sent: 2, delivered: 3, read: 4 }
+const SAME_TEXT_MS = 120_000
+const RECALLED = 'This message was deleted'
+
+const higher = (one: MessageStatus, other: MessageStatus = 'failed') => (ranks[other] > ranks[one] ? other : one)
+export const isUnsent = ({ status }: DirectMessage): boolean => status === 'sending' || status === 'failed'
+
+/**
+ * The only way into the list. Whatever order news come in, the same ones end in the same list: one message for each
+ * server id, a status that only rises, and what was recalled stays so.
+ */
+export function changeThread(thread: Thread, news: ThreadNews): Thread {
+  switch (news.type) {
+    case 'added':
+      return add(thread, news.message)
+    case 'history':
+      return news.messages.reduce(add, thread)
+    case 'confirmed':
+      return confirm(thread, news)
+    case 'failed':
+      return change(thread, news.key, (message) =>
+        message.status === 'sending' ? { ...message, status: 'failed' } : message,
+      )
+    case 'dropped':
+      return { ...thread, messages: thread.messages.filter(({ key }) => key !== news.key) }
+    case 'delivered':
+    case 'read':
+      return news.ids.reduce((all, id) => note(all, id, { status: news.type as MessageStatus }), thread)
+    case 'recalled':
+      return news.ids.reduce((all, id) => note(all, id, { isRecalled: true }), thread)
+    case 'edited':
+      return note(thread, news.id, { text: news.text })
+    case 'changing':
+      return change(thread, news.id, (message) => {
+        const changed = withNote(message, news.text === undefined ? { isRecalled: true } : { text: news.text })
+        return { ...changed, before: message.before ?? message }
+      })
+    case 'settled':
+      return change(thread, news.id, ({ before, ...message }) => (news.isAgreed || !before ? message : before))
+  }
+}
+
+const isNamed = (name: string) => (message: ThreadMessage) => message._id === name || message.key === name
+
+function change(thread: Thread, name: string, how: (message: ThreadMessage) => ThreadMessage): Thread {
+  const { messages } = thread
+  const place = messages.findIndex(isNamed(name))
+  const message = messages[place]
+  const changed = message && how(message)
+  return changed && changed !== message ? { ...thread, messages: messages.with(place, changed) } : thread
+}
+
+/** News about an id that isn't there yet, or only by a guess, waits for it: a read mark can overtake the answer that names the message. */
+function note(thread: Thread, id: string, news: Note): Thread {
+  const holder = thread.messages.find(({ _id }) => _id === id)
+  const noted = holder ? change(thread, id, (message) => withNote(message, news)) : thread
+  if (holder && !holder.unguessed) return noted
+  const known = thread.notes.get(id) ?? {}
+  const status = news.status && higher(news.status, known.status)
+  return { ...noted, notes: new Map(thread.notes).set(id, { ...known, ...news, ...(status && { status }) }) }
+}
+
+function withNote(message: ThreadMessage, { status, text, isRecalled }: Note): ThreadMessage {
+  const next = { ...message, status: higher(message.status, status) }
+  if (isRecalled) return { ...next, isDeleted: true, content: RECALLED, media: undefined, before: undefined }
+  if (text === undefined || message.isDeleted) return next
+  return { ...next, content: text, isEdited: true }
+}
+
+/** Takes in a record, and all that was said of it before it came. */
+function add(thread: Thread, record: DirectMessage): Thread {
+  const messages = thread.messages.map((message) =>
+    isWrongGuess(message, record) ? (message.unguessed ?? message) : message,
+  )
+  const known = findCopy(messages, record)
+  const message = known ? merge(known, record) : { ...record, key: record.tempMessageId ?? record._id }
+  return settle({ ...thread, messages: messages.filter((other) => other !== known) }, message)
+}
+
+const isWrongGuess = ({ _id, unguessed, content }: ThreadMessage, record: DirectMessage) =>
+  unguessed !== undefined && _id === record._id && content !== record.content
+
+/** Puts a message in its place, for good under its id. */
+function settle({ messages, notes }: Thread, { unguessed: _, ...message }: ThreadMessage): Thread {
+  const rest = new Map(notes)
+  rest.delete(message._id)
+  const others = messages.filter(({ _id }) => _id !== message._id)
+  return { messages: inOrder([...others, withNote(message, { ...notes.get(message._id) })]), notes: rest }
+}
+
+/** The same message: by the server's id, by the id it was born with, else by what an own text under way says. */
+function findCopy(messages: readonly ThreadMessage[], record: DirectMessage): ThreadMessage | undefined {
+  const { _id, tempMessageId } = record
+  const byName = messages.find(isNamed(tempMessageId ?? _id)) ?? messages.find(isNamed(_id))
+  if (byName || tempMessageId) return byName
+  return messages.find(
+    (message) =>
+      isUnsent(message) &&
+      message.content === record.content &&
+      getUserId(message.senderId) === getUserId(record.senderId) &&
+      Math.abs(timeOf(message) - timeOf(record)) < SAME_TEXT_MS,
+  )
+}
+
+/** The server's copy wins, but neither over an own change under way nor over what has been recalled. */
+function merge(known: ThreadMessage, record: DirectMessage): ThreadMessage {
+  const status = higher(known.status, record.status)
+  const merged = { ...known, ...record, key: known.key, status }
+  if (known.isDeleted && !known.before) return withNote(merged, { isRecalled: true })
+  if (!known.before) return merged
+  const { content, media, isDeleted, isEdited } = known
+  return { ...merged, content, media, isDeleted, isEdited, before: merge(known.before, record) }
+}
+
+type Confirmation = Extract<ThreadNews, { type: 'confirmed' }>
+
+function confirm(thread: Thread, { id, key, conversationId }: Confirmation): Thread {
+  const { messages } = thread
+  const holder = messages.find(({ _id }) => _id === id)
+  if (!key) return holder ? note(thread, id, { status: 'sent' }) : guess(thread, id)
+  const meant = messages.find((message) => message.key === key)
+  if (!meant) return thread
+
+  const { tempMessageId: _, ...message } = meant.unguessed ?? meant
+  const confirmed = {
+    ...message,
+    _id: id,
+    status: higher(message.status, 'sent'),
+    conversationId: conversationId ?? message.conversationId,
+  }
+  if (!holder || holder === meant)
+    return settle({ ...thread, messages: messages.filter((other) => other !== meant) }, confirmed)
+  // Another one has this id: by a wrong guess, and waits again, or as the server's copy that came first.
+  const others = messages.flatMap((other) =>
+    other === meant || (other === holder && !holder.unguessed) ? [] : (other === holder && holder.unguessed) || other,
+  )
+  return settle({ ...thread, messages: others }, holder.unguessed ? confirmed : merge(confirmed, holder))
+}
+
+/** Whoever doesn't say which one means the oldest text under way. The right one may still claim the id. */
+function guess(thread: Thread, id: string): Thread {
+  const noted = note(thread, id, { status: 'sent' })
+  const oldest = thread.messages.find((message) => message.status === 'sending' && message.messageType === 'text')
+  if (!oldest) return noted
+  return change(noted, oldest.key, (message) => ({
+    ...withNote(message, { ...noted.notes.get(id) }),
+    _id: id,
+    unguessed: message,
+  }))
+}
+
+const timeOf = ({ sentAt }: DirectMessage) => Date.parse(sentAt ?? '') || 0
+const inOrder = (messages: ThreadMessage[]) => messages.sort((one, other) => timeOf(one) - timeOf(other))
