@@ -24,6 +24,8 @@ export type SessionUser = {
   /** The user's country. Without it the profile counts as incomplete. */
   location?: string
   profileCompleted?: boolean
+  /** When they signed up. */
+  createdAt?: string
   pendingNickname?: string
   nextNicknameChangeAt?: string
   pendingProfilePictureAt?: string

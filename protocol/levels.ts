@@ -9,7 +9,19 @@ export type LevelReward = {
   imageUrl: string
 }
 
+/** How far somebody has come on one track. Services of different ages use other names, too. */
+export type LevelState = {
+  level?: number
+  /** Points since this level was reached, those it takes in all, and those still missing. */
+  expInThisLevel?: number
+  expNeededForLevel?: number
+  expNeededForNext?: number
+  progressPercent?: number
+  colorIdUnlocked?: number[]
+}
+
 export type LevelRoutes = {
+  'GET /level/me': { data: { lifetimeWealth?: LevelState; annualWealth?: LevelState; charming?: LevelState } }
   'GET /level/rewards': {
     query: { track: LevelTrack }
     /** A list of levels. Services of different ages put it under different names. */

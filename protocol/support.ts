@@ -10,11 +10,24 @@ export type SupportSummary = {
   total: number
 }
 
+/** One line of somebody's own chat with support. */
+export type SupportMessage = {
+  _id: string
+  from: 'user' | 'staff' | 'bot'
+  type: 'text' | 'image' | 'system'
+  text: string
+  createdAt: string
+}
+
 export type SupportRoutes = {
+  /** Answers that the signed-in user hasn't read. */
+  'GET /support/chat/unread': { data: { unread?: number } }
   'GET /admin/support-chat/summary': { data: SupportSummary }
 }
 
 export type SupportServerEvents = {
+  /** In the own chat with support. */
+  'support:message': Partial<SupportMessage>
   /** Something changed among the chats that staff look after. */
   'support:staff_update': Record<string, unknown>
 }

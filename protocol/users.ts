@@ -89,7 +89,14 @@ export type UserRoutes = {
   /** The items lie under the kind's own name or under `items`. */
   'GET /users/:id/glory/:kind': {
     query: Page
-    data: { items?: GloryItem[]; gifts?: GloryItem[]; cars?: GloryItem[]; hasMore?: boolean }
+    data: {
+      items?: GloryItem[]
+      gifts?: GloryItem[]
+      cars?: GloryItem[]
+      hasMore?: boolean
+      giftsHasMore?: boolean
+      carsHasMore?: boolean
+    }
   }
   'GET /users/search': { query: Page & { query: string }; data: { users?: UserRow[] } }
 }
@@ -97,17 +104,29 @@ export type UserRoutes = {
 type Follow = { followerId?: string; targetUserId?: string; newFollowersCount?: number }
 type FriendRequest = { requestId?: string; senderId?: string; receiverId?: string; senderName?: string }
 
+/** With all that a list of requests shows. */
+type ReceivedRequest = FriendRequest & {
+  senderUsername?: string
+  senderProfilePicture?: string
+  senderAge?: number
+  senderGender?: string
+  senderVipLevel?: number
+  senderVip?: SessionUser['vip']
+  senderLevelInfo?: SessionUser['levelInfo']
+}
+
 /** Who somebody has become to somebody else. Both sides hear of it. */
 export type UserServerEvents = {
   user_followed: Follow
   user_unfollowed: Follow
   friend_request_sent: FriendRequest
-  friend_request_received: FriendRequest
+  friend_request_received: ReceivedRequest
   friend_request_cancelled: FriendRequest
   friend_request_accepted: { accepterId?: string; requesterId?: string; accepterName?: string }
   /** To friends, and to whoever looks at their profile. */
   user_online: { userId?: string }
-  user_offline: { userId?: string; lastActive?: string }
+  /** `timestamp` stands in for a missing `lastActive`. */
+  user_offline: { userId?: string; lastActive?: string; timestamp?: string }
   user_room_status_changed: {
     userId?: string
     hasActiveRoom?: boolean

@@ -6,9 +6,10 @@ import type { FastifyInstance } from 'fastify'
 export async function servePage(app: FastifyInstance, folder: string) {
   // By its files, not by everything below "/": else it would also answer calls that don't exist.
   await app.register(staticFiles, { root: resolve(folder), cacheControl: false, wildcard: false })
-  app.addHook('onSend', async (_request, reply) => {
-    // A new build must show at the next reload.
-    if (!reply.hasHeader('cache-control')) reply.header('cache-control', 'no-cache')
+  app.addHook('onSend', async (request, reply) => {
+    if (reply.hasHeader('cache-control')) return
+    // A new build must show at the next reload. What changes its name with its content never has to be asked for again.
+    reply.header('cache-control', isForEver(request.url) ? 'public, max-age=31536000, immutable' : 'no-cache')
   })
   app.setNotFoundHandler((request, reply) => {
     const path = request.url.split('?')[0] ?? ''
@@ -16,3 +17,5 @@ export async function servePage(app: FastifyInstance, folder: string) {
     return isPlace ? reply.sendFile('index.html') : reply.status(404).send('Not found')
   })
 }
+
+const isForEver = (url: string) => /[.-][0-9a-f]{32}\.\w+$/.test(url)

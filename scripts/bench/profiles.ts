@@ -49,13 +49,13 @@ async function presence({ page, control }: Measured): Promise<Figures> {
   }
 }
 
-/** Opens friends one after another, each from the list. */
+/** Opens friends one after another, further and further down the list. */
 async function profiles({ page, heap }: Measured): Promise<Figures> {
+  const friends = page.getByRole('button', { name: /Online$|Last seen/ })
+  await page.mouse.wheel(0, -1_000_000)
   let first = 0
   for (let opened = 1; opened <= PROFILES; opened++) {
-    await page.mouse.wheel(0, 80)
-    await page.waitForTimeout(100)
-    await page.mouse.click(120, 450)
+    await friends.nth(opened).click()
     await page.getByRole('tab', { name: 'Glory' }).waitFor()
     await page.waitForTimeout(300)
     await page.goBack()

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { type RunningServer, startServer } from '../startServer'
 import { tags } from './covers/covers'
 import { codeOf, readEmoji } from './emoji'
+import { places } from './photos/places'
 
 let server: RunningServer
 
@@ -17,6 +18,8 @@ test.each<[string, string, number]>([
   ['a face', 'art/avatar/ayse.webp', 200],
   ['a face for a crowd', 'art/avatar/guest-17.webp', 200],
   ['a room cover', 'art/cover/music-3.webp', 200],
+  ['two people in a photo', 'art/photo/cafe_ayse_can.webp', 200],
+  ['a photo from nowhere', 'art/photo/moon_can.webp', 404],
   ['an emoji', 'art/emoji/1f989.webp', 200],
   ['an emoji filed under its coloured form', 'art/emoji/2764.webp', 200],
   ['a way out of the folder', 'art/emoji/..%2Fassets%2F1f989.webp', 404],
@@ -27,7 +30,8 @@ test.each<[string, string, number]>([
 test('every thing on a cover can be drawn, and stands on no other', async () => {
   const things = Object.values(tags).flatMap(({ covers }) => covers.flatMap(([, emojis]) => emojis.split(' ')))
   expect(things.filter((thing, i) => things.indexOf(thing) !== i)).toEqual([])
-  await Promise.all(things.map((thing) => readEmoji(codeOf(thing))))
+  const inPhotos = Object.values(places).flatMap((place) => [...place.things, ...place.near].map(({ emoji }) => emoji))
+  await Promise.all([...things, ...inPhotos].map((thing) => readEmoji(codeOf(thing))))
 })
 
 test('the operator spoils one picture, and faults of calls spoil none', async () => {

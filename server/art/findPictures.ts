@@ -5,6 +5,7 @@ import { shortName } from '../people/samplePeople'
 import { drawAvatar } from './drawAvatar'
 import { drawBanner } from './drawBanner'
 import { drawCover } from './drawCover'
+import { drawPhoto } from './drawPhoto'
 import { readEmoji } from './emoji'
 
 export type Picture = Promise<Buffer | undefined>
@@ -19,12 +20,12 @@ export function findPictures(db: Db) {
   const drawn = new Map<string, Picture>()
 
   /** Names that nobody has are for whoever needs a crowd. */
-  const avatar = (name: string) =>
-    drawAvatar(name, [...db.people.values()].find((user) => shortName(user) === name)?.gender)
+  const genderOf = (name: string) => [...db.people.values()].find((user) => shortName(user) === name)?.gender
   const artists = new Map<string, (name: string) => Picture>([
-    ['avatar', avatar],
+    ['avatar', (name) => drawAvatar(name, genderOf(name))],
     ['banner', drawBanner],
     ['cover', drawCover],
+    ['photo', (name) => drawPhoto(name, genderOf)],
   ])
 
   /** When first asked for; from then on it is kept. */

@@ -91,3 +91,37 @@ export const layer = (pixels: Pixels, { x, y, stands }: Pick<Placed, 'x' | 'y' |
 /** Puts a thing at its place in a picture. */
 export const place = async (thing: Placed): Promise<OverlayOptions> =>
   layer(await turnBy(thing.turn ?? 0, await cutOut(thing.emoji, thing.size)), thing)
+
+/** What of it lies inside a square picture: layers must not stand over the edge. */
+export async function clip(
+  side: number,
+  pixels: Pixels,
+  place: Pick<Placed, 'x' | 'y' | 'stands'>,
+): Promise<OverlayOptions[]> {
+  const { input, raw, left, top } = layer(pixels, place)
+  const [x, y] = [Math.max(0, -left), Math.max(0, -top)]
+  const [width, height] = [Math.min(raw.width, side - left) - x, Math.min(raw.height, side - top) - y]
+  if (width <= 0 || height <= 0) return []
+  const isWhole = width === raw.width && height === raw.height
+  const part = () => pixelsOf(sharp(input, { raw }).extract({ left: x, top: y, width, height }))
+  return [{ ...(isWhole ? pixels : await part()), left: left + x, top: top + y }]
+}
+
+/** So much smaller is it blurred, which nobody sees and takes a tenth of the time. */
+const COARSE = 6
+const EDGE = 6
+/** So far its edge reaches beyond the thing. */
+export const SOFT_EDGE = COARSE * EDGE
+
+/** The soft shape of a thing, in one colour: its shadow, or the light around it. */
+export async function softShape(
+  { input, raw }: Pixels,
+  [red = 0, green = 0, blue = 0]: number[] = [],
+  strength = 0.5,
+): Promise<Pixels> {
+  const small = await pixelsOf(sharp(input, { raw }).resize(Math.round(raw.width / COARSE)))
+  const edge = { top: EDGE, bottom: EDGE, left: EDGE, right: EDGE, background: '#0000' }
+  const wide = await pixelsOf(sharp(small.input, small).linear([0, 0, 0, strength], [red, green, blue, 0]).extend(edge))
+  const soft = await pixelsOf(sharp(wide.input, wide).blur(2.6))
+  return pixelsOf(sharp(soft.input, soft).resize(wide.raw.width * COARSE, wide.raw.height * COARSE, { fit: 'fill' }))
+}

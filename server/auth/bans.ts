@@ -1,12 +1,14 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
+import { countsOf } from '../users/counts'
 
-/** The person with the ban flags of now. A banned device is banned for every account on it. */
+/** The person with the ban flags and counts of now. A banned device is banned for every account on it. */
 export function withBanFlags(db: Db, user: SessionUser, device: string, now: number): SessionUser {
   const isOver = user.banExpiresAt !== undefined && Date.parse(user.banExpiresAt) <= now
   return {
     ...user,
+    ...countsOf(db, user),
     isBanned: Boolean(user.isBanned) && !isOver,
     isAdvancedBanned: user.isAdvancedBanned || db.auth.bannedDevices.has(device),
   }

@@ -55,6 +55,7 @@ export function createEvents(connections: Connections, wire: Wire, faults: Fault
       const answer = fault?.kind === 'instead' ? readJson(fault.body || 'null') : await answerTo(event, data, socket)
       const isKept = connections.isSilent(user._id) || fault?.kind === 'never'
       answered({ answer, status: statusOf(answer, acknowledge !== undefined, isKept) })
+      if (fault?.kind === 'late') await new Promise((resolve) => setTimeout(resolve, fault.ms))
       if (!isKept) acknowledge?.(withAddresses(answer, originOf(socket.handshake.headers)))
     })
   })

@@ -13,6 +13,8 @@ declare module '../core/db' {
   interface Db {
     /** The last event about each giver's gifts, and the room that got it. */
     lastGifts: Map<string, { room: Room; event: SentGift }>
+    /** Who gave whom what, the oldest first. */
+    givenGifts: { giftId: string; from: string; to: string; quantity: number; at: number }[]
   }
 }
 
@@ -24,6 +26,11 @@ export const nameOf = (user: SessionUser): string =>
 export function bannerOf(coins: number): GiftBanner {
   const level = 1 + [1000, 10_000, 50_000].filter((limit) => coins >= limit).length
   return { level, style: `lv${level}` }
+}
+
+/** For the wall of whoever got it. */
+export function keepGift({ clock, db }: Service, from: SessionUser, to: SessionUser, gift: GiftItem, quantity: number) {
+  db.givenGifts.push({ giftId: gift._id ?? '', from: from._id, to: to._id, quantity, at: clock.now() })
 }
 
 export type Giving = { to: readonly SessionUser[]; gift: GiftItem; quantity?: number }
@@ -41,6 +48,7 @@ export function giveGift(service: Service, room: Room, from: SessionUser, { to, 
   const given = { ...gift, id: _id, cost: coinPrice, price: coinPrice, quantity, banner }
   for (const [place, recipient] of to.entries()) {
     countGift(service, room, from._id, coinPrice * quantity)
+    keepGift(service, from, recipient, gift, quantity)
     const notices = place === 0 ? {} : { worldNotice: false, roomNotice: false }
     const hands = { ...sender, recipientId: recipient._id, recipientName: nameOf(recipient) }
     const event = { ...hands, roomTotalDiamonds: room.diamonds, gift: { ...given, ...notices } }

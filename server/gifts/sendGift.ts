@@ -1,33 +1,32 @@
 import type { SessionUser } from '@protocol/auth'
 import type { GiftAnswer, NewGift } from '@protocol/gifts'
+import { checkMayWrite } from '../chat/messages'
+import { leaveGift } from '../chat/send'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { coupleLevel, guardianTier } from '../relations/bonds'
 import { findRoom, type Room } from '../rooms/rooms'
 import { move, side } from '../wallet/move'
 import { giftById, type SampleGift } from './catalogue'
-import { bannerOf, giveGift, nameOf } from './giveGift'
+import { bannerOf, giveGift, keepGift, nameOf } from './giveGift'
 
 /** Of what a gift costs, its receiver gets this share. */
 const EARNED = 0.5
 
-declare module '../core/db' {
-  interface Db {
-    /** Who gave whom what, the oldest first. */
-    givenGifts: { giftId: string; from: string; to: string; quantity: number; at: number }[]
-  }
-}
-
 /** A gift that somebody pays for: all receivers get it, or none and it costs nothing. */
 export function sendGift(service: Service, from: SessionUser, wish: NewGift): GiftAnswer {
-  const { clock, db } = service
+  const { db } = service
   const { quantity } = wish
   const gift = giftById(wish.giftId) ?? refuse('GIFT_NOT_FOUND', 'This gift is no longer there.', 404)
   if (!Number.isSafeInteger(quantity) || quantity < 1)
     refuse('INVALID_QUANTITY', 'This number of gifts is not possible.')
   const room = wish.context === 'room' ? findRoom(db, wish.roomId ?? '') : undefined
   const to = receivers(service, wish, room)
-  for (const { _id } of to) checkBond(service, gift, from._id, _id)
+  const isInChat = wish.context === 'chat'
+  for (const receiver of to) {
+    checkBond(service, gift, from._id, receiver._id)
+    if (isInChat) checkMayWrite(service, from, receiver)
+  }
 
   const coins = gift.coinPrice * quantity
   const { name: notes } = gift
@@ -44,9 +43,10 @@ export function sendGift(service: Service, from: SessionUser, wish: NewGift): Gi
       const row = { type: 'gift_received', from: side(from), to: side(receiver), notes }
       move(service, receiver._id, { diamonds: diamondsEarned }, row)
     }
-    db.givenGifts.push({ giftId: gift._id, from: from._id, to: receiver._id, quantity, at: clock.now() })
+    if (!room) keepGift(service, from, receiver, gift, quantity)
   }
   if (room) giveGift(service, room, from, { to, gift, quantity })
+  if (isInChat) for (const receiver of to) leaveGift(service, from, receiver, gift, quantity)
   return {
     newBalance,
     recipients: to.map((each) => ({ recipientId: each._id, recipientName: nameOf(each), diamondsEarned })),

@@ -1,4 +1,4 @@
-import type { LevelReward, LevelTrack } from '../../protocol/levels'
+import type { LevelReward, LevelState, LevelTrack } from '../../protocol/levels'
 import type { Area } from '../core/service'
 
 type Sample = [name: string, type: LevelReward['type'], picture: string]
@@ -29,7 +29,32 @@ const rewardsOf = (track: LevelTrack): LevelReward[] =>
     imageUrl: `/art/${picture}.webp`,
   }))
 
+const COLOR_IDS = 7
+
+/** Two fifths of the way to the next level. */
+function stateAt(level: number): LevelState {
+  const expNeededForLevel = 1000 * (level + 1)
+  const expInThisLevel = 0.4 * expNeededForLevel
+  return {
+    level,
+    expInThisLevel,
+    expNeededForLevel,
+    expNeededForNext: expNeededForLevel - expInThisLevel,
+    progressPercent: 40,
+    colorIdUnlocked: Array.from({ length: Math.min(level, COLOR_IDS) }, (_, i) => i + 1),
+  }
+}
+
 export const area: Area = ({ control, push, route }) => {
+  route('GET /level/me', ({ user }) => {
+    const { wealthLevel = 0, charmingLevel = 0 } = user.levelInfo ?? {}
+    return {
+      lifetimeWealth: stateAt(wealthLevel),
+      annualWealth: stateAt(Math.floor(wealthLevel / 2)),
+      charming: stateAt(charmingLevel),
+    }
+  })
+
   route('GET /level/rewards', ({ user, params: { track } }) => {
     const { wealthLevel = 1, charmingLevel = 1 } = user.levelInfo ?? {}
     const reached = track === 'charming' ? charmingLevel : wealthLevel

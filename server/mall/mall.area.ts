@@ -4,7 +4,7 @@ import type { InventoryItem, MallItemType, RewardStock, StoreItem } from '@proto
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { move } from '../wallet/move'
-import { sampleItems, sampleRewards } from './sampleItems'
+import { sampleInventory, sampleItems, sampleRewards } from './sampleItems'
 
 type Owned = InventoryItem & { storeItem: StoreItem }
 type Pack = 'room_image' | 'flying_msg'
@@ -34,7 +34,7 @@ const worn: Partial<Record<MallItemType, (item: StoreItem | undefined) => Partia
 export const area: Area = (service) => {
   const { clock, db, route, seed } = service
   seed('storeItems', sampleItems)
-  seed('inventory', () => new Map())
+  seed('inventory', sampleInventory)
   seed('quotas', () => new Map())
   seed('rewards', () => new Map())
 

@@ -1,4 +1,5 @@
 import type { RewardStock, StoreItem } from '@protocol/mall'
+import type { Db } from '../core/db'
 import { idOf } from '../people/samplePeople'
 
 const item = (
@@ -19,6 +20,7 @@ const item = (
 
 /** What the shop sells: something of every type. */
 export const sampleItems = (): StoreItem[] => [
+  item('car', 'Scooter', 800, '1f6f5'),
   item('car', 'Racer', 2000, '1f3ce'),
   item('car', 'Spaceship', 8000, '1f680'),
   item('car', 'Dragon', 50_000, '1f409'),
@@ -52,3 +54,15 @@ export const sampleRewards = (): RewardStock[] => [
     imageCount: 10,
   },
 ]
+
+/** Ayşe has every car, and drives the racer. */
+export const sampleInventory = ({ storeItems }: Db): Db['inventory'] => {
+  const cars = storeItems.filter(({ type }) => type === 'car')
+  const owned = cars.map((storeItem) => ({
+    _id: idOf(`own ${storeItem.name}`),
+    storeItem,
+    isEquipped: storeItem.name === 'Racer',
+    expiresAt: null,
+  }))
+  return new Map([[idOf('ayse'), owned]])
+}

@@ -1,8 +1,8 @@
 import { sampleAccounts } from '../auth/sampleAccounts'
 import type { Area } from '../core/service'
-import { seedFollowers } from '../users/follows'
 import { type Crowd, makeCrowd } from './crowd'
 import { samplePeople } from './samplePeople'
+import { sampleFollows, sampleFriends, sampleLastActive } from './sampleTies'
 
 declare module '../core/db' {
   interface Db {
@@ -16,7 +16,9 @@ export const area: Area = ({ clock, seed }) => {
   seed('people', ({ crowd }) => {
     const cast = [...samplePeople(), ...sampleAccounts(clock.now())]
     const people = new Map([...cast.map((user) => [user._id, user] as const), ...crowd])
-    seedFollowers(people, crowd)
+    sampleFollows(people, crowd)
     return people
   })
+  seed('friends', sampleFriends)
+  seed('lastActive', ({ people }) => sampleLastActive(people, clock.now()))
 }

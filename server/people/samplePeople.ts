@@ -19,12 +19,15 @@ const levels = (wealthLevel: number, charmingLevel = 1): Partial<SessionUser> =>
 
 const vip = (level: number): Partial<SessionUser> => ({ vip: { level, isVip: true } })
 
+const YEAR = 365 * 24 * 3_600_000
+
 export const person = (name: string, playerId: number, details: Partial<SessionUser>): SessionUser =>
   newPerson(idOf(name), playerId, {
     email: `${name}@example.com`,
     profilePicture: `/art/avatar/${name}.webp`,
     location: 'Turkey',
     profileCompleted: true,
+    createdAt: new Date(Date.now() - YEAR).toISOString(),
     wallets: { yuvoCoins: 1000, diamonds: 0 },
     ...details,
   })
@@ -36,16 +39,19 @@ export const samplePeople = (): SessionUser[] => [
     username: 'Ayşe',
     fullName: 'Ayşe Yılmaz',
     phoneNumber: '+905550000001',
+    bio: 'Her akşam 22.00’de mikrofonun başındayım 🎤 Müzik, kahve ve iyi insanlar.',
     gender: 'female',
     ...aged(23),
     ...levels(62, 115),
     equippedFrameUrl: '/art/frames/ring.webp?fs=1.35',
+    equippedCarUrl: '/art/emoji/1f3ce.webp',
   }),
   person('can', 1000002, {
     username: 'Can',
     fullName: 'Can Schneider',
     gender: 'male',
     ...aged(27),
+    bio: 'Berlin · Gitarre, Radtouren, schlechte Witze 🎸',
     location: 'Germany',
     ...levels(50),
     equippedFrameUrl: '/art/frames/laurel.webp',
@@ -101,6 +107,7 @@ export const samplePeople = (): SessionUser[] => [
     ...aged(33),
     ...vip(5),
     businessRoles: ['agency_owner', 'agency_assistant'],
+    bio: 'Yayıncılarım ailem gibi. Ajansa katılmak isteyen yazsın ✨',
     equippedFrameUrl: '/art/frames/comet.webp?fs=2',
   }),
   person('deniz', 1000008, {
@@ -125,6 +132,7 @@ export const samplePeople = (): SessionUser[] => [
     gender: 'female',
     ...aged(26),
     ...vip(1),
+    createdAt: new Date().toISOString(),
     profilePicture: undefined,
     businessRoles: ['coindealer_seller'],
   }),

@@ -1,24 +1,27 @@
 import { readdirSync } from 'node:fs'
 import { join, parse } from 'node:path'
 import type { RoomCoupleData } from '@protocol/relations'
+import type { Db } from '../core/db'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
-import { coupleLevel, guardiansBetween, isPair } from './bonds'
+import { guardiansBetween, isPair } from './bonds'
 
 declare module '../core/db' {
   interface Db {
-    relations: RoomCoupleData
+    /** `requests`: who waits for whose answer. */
+    relations: RoomCoupleData & { requests: { from: string; to: string }[] }
   }
 }
 
 const pair = (a: string, b: string) => ({ a: idOf(a), b: idOf(b) })
 
-const sampleRelations = (): RoomCoupleData => ({
+const sampleRelations = (): Db['relations'] => ({
   pairs: [
     { ...pair('ayse', 'can'), level: 3, type: 'couple', boundA: true, boundB: true },
     // Only Deniz shows it.
     { ...pair('deniz', 'burak'), level: 1, type: 'bestie', boundA: true, boundB: false },
   ],
+  requests: [],
   seatEffectUrl: null,
   confidants: [{ ...pair('elif', 'mert'), level: 7, relateType: 1 }],
   guardians: [{ ...pair('elif', 'mert'), relateLevel: 7, relateType: 1 }],
@@ -44,10 +47,6 @@ export const area: Area = ({ control, db, openRoute, route, seed }) => {
     }
   })
 
-  route('GET /relationships/status/:userId', ({ user, params }) => {
-    const level = coupleLevel(db, user._id, params.userId)
-    return level > 0 ? { status: 'bonded', points: level * 1000, level } : undefined
-  })
   route('GET /guardian/pair/:userId', ({ user, params }) => ({
     relations: guardiansBetween(db, user._id, params.userId).map(({ relateLevel }) => ({
       status: 'active',

@@ -21,7 +21,7 @@ export const area: Area = (service) => {
       const friend = db.people.get(idOf(friendOf))
       const room = openSomeRoom(service, country, { pinnedTop: isPinned, ...(name && { roomName: name }) })
       if (!room) return refuse('NOBODY_FREE', `Nobody in ${country} is free to open a room.`)
-      if (friend) befriend(friend, room.host)
+      if (friend) befriend(db, friend, room.host)
     },
   })
   control.add({

@@ -1,8 +1,9 @@
 import type { RoomPage } from '@protocol/rooms'
 import type { Area } from '../core/service'
 import { areFriends } from '../people/friends'
+import { roomToFind } from '../people/presence'
 import { createHotRooms } from './hotRooms'
-import { isListed, ownRoom, type Room, recordOf } from './rooms'
+import { ownRoom, type Room, recordOf } from './rooms'
 import { sampleRooms } from './sampleRooms'
 
 const LONGEST_PAGE = 50
@@ -14,7 +15,8 @@ function pageOf(rooms: Room[], { page, limit }: { page: string; limit: string })
   return { rooms: rooms.slice(end - size, end).map(recordOf), pagination: { hasMore: rooms.length > end } }
 }
 
-export const area: Area = ({ clock, db, onEvent, route, seed }) => {
+export const area: Area = (service) => {
+  const { clock, db, onEvent, route, seed } = service
   seed('rooms', sampleRooms)
   const hotRooms = createHotRooms(db, clock.now)
 
@@ -28,7 +30,7 @@ export const area: Area = ({ clock, db, onEvent, route, seed }) => {
 
   route('GET /voice/rooms/friends', ({ user, params }) =>
     pageOf(
-      hotRooms().filter(({ host }) => areFriends(user, host)),
+      hotRooms().filter(({ host }) => areFriends(db, user, host)),
       params,
     ),
   )
@@ -44,9 +46,9 @@ export const area: Area = ({ clock, db, onEvent, route, seed }) => {
 
   route('GET /voice/rooms/me/active', ({ user }) => answerWith(ownRoom(db, user._id)))
 
-  route('GET /voice/rooms/user/:userId/active', ({ params }) => {
-    const rooms = [...db.rooms.values()].filter((room) => isListed(room) && room.people.has(params.userId))
-    return answerWith(rooms.at(-1))
+  route('GET /voice/rooms/user/:userId/active', ({ user, params }) => {
+    const person = db.people.get(params.userId)
+    return answerWith(person && roomToFind(service, person, user))
   })
 
   onEvent('home:watch', (_user, _data, socket) => {

@@ -2,6 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { BannedUser } from '@protocol/roomOrder'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { endTies } from '../users/ties'
 import { writeLog } from './log'
 import { enterRoom, leaveRoom } from './places'
 import { ownRoom, type Room } from './rooms'
@@ -63,12 +64,14 @@ export const bannedUsers = ({ db }: Service, { host }: Room): BannedUser[] =>
       : []
   })
 
-/** Their own room keeps a record of it. */
+/** Ends all that the two were to each other. Their own room keeps a record of it. */
 export function block(service: Service, by: SessionUser, userId: string): void {
   const { clock, db } = service
   const at = clock.now()
   const blocked = db.blocks.get(by._id) ?? new Map<string, number>()
   db.blocks.set(by._id, blocked.set(userId, at))
+  const user = db.people.get(userId)
+  if (user) endTies(service, by, user)
   const room = ownRoom(db, by._id)
   if (room) writeLog(service, room, { userId, byId: by._id, at })
 }

@@ -28,6 +28,14 @@ export const ownRecord = (user: SessionUser): RoomUser => ({
   vipSettings: user.vipSettings,
 })
 
+/** As people go on profiles and in one's own lists, also those who hide. Apps mask these in rooms. */
+export const namedRecord = (user: SessionUser) => ({
+  ...ownRecord(user),
+  _id: user._id,
+  bio: user.bio,
+  hiddenId: isHidden(user) ? hiddenIdOf(user) : undefined,
+})
+
 const worn = ({ equippedCarUrl, equippedCarAnimationUrl, equippedMicWaveUrl }: SessionUser) => ({
   equippedCarUrl,
   equippedCarAnimationUrl,

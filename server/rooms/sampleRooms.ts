@@ -1,17 +1,16 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
-import { befriend } from '../people/friends'
 import { idOf } from '../people/samplePeople'
 import { newRoom, type Room } from './rooms'
 
-type Sample = [roomName: string, roomTag: string, more?: Partial<Room> & { isFriends?: boolean }]
+type Sample = [roomName: string, roomTag: string, more?: Partial<Room>]
 
 const samples: Record<string, Sample[]> = {
   Turkey: [
     ['Yuvo Sahne 🎤 Canlı Müzik', 'music', { pinnedTop: true, maxSeats: 15 }],
     ['Yeni misin? Gel tanışalım 👋', 'happy', { pinnedTop: true, maxSeats: 20 }],
     ['Yuvo Destek', 'chat', { isOfficial: true }],
-    ['Gece Sohbeti', 'chat', { isFriends: true, maxSeats: 12 }],
+    ['Gece Sohbeti', 'chat', { maxSeats: 12 }],
     ['Cuma Partisi 🎉', 'party', { coverImage: '/art/cover/moving-party-0.webp', maxSeats: 20 }],
     ['Şans Kesesi Saati', 'happy', { hasActivePouch: true }],
     ['90’lar Türkçe Pop', 'music'],
@@ -21,7 +20,7 @@ const samples: Record<string, Sample[]> = {
     ['Sessiz Kütüphane 🤫 KPSS', 'study'],
     ['Anne Eli Tarifler', 'cooking'],
     ['Otuz', 'happy', { maxSeats: 30 }],
-    ['Evde Spor: 20 dakika', 'fitness', { isFriends: true }],
+    ['Evde Spor: 20 dakika', 'fitness'],
     ['Sanat Atölyesi', 'art'],
     ['Yazılımcılar Kahvesi ☕', 'tech'],
     ['İstanbul’un en güzel sabah yayını: kahve, müzik ve siz', 'happy', { coverImage: undefined }],
@@ -33,7 +32,7 @@ const samples: Record<string, Sample[]> = {
     ['Yıldızlar ve Burçlar', 'chat', { coverImage: undefined }],
   ],
   Germany: [
-    ['Feierabend mit Freunden 🍻', 'party', { isFriends: true }],
+    ['Feierabend mit Freunden 🍻', 'party'],
     ['Gaming bis spät 🎮', 'gaming'],
     ['Nur für Freunde', 'chat', { password: '1234' }],
     ['Deutsch üben: jeder darf Fehler machen', 'study'],
@@ -79,14 +78,13 @@ const regulars: Record<string, string[]> = { 'On İki': ['emre', 'zeynep', 'kere
 const crowds: Record<string, number> = { Turkey: 40, Germany: 26, Iraq: 22, Syria: 12, Azerbaijan: 8 }
 
 export function sampleRooms({ crowd, people }: Db): Map<string, Room> {
-  const [ayse, can] = [people.get(idOf('ayse')), people.get(idOf('can'))]
+  const can = people.get(idOf('can'))
   const free = [...crowd.values()]
   const drawn = new Map<string, number>()
 
   const plans = Object.entries(samples).flatMap(([country, list]) =>
-    list.map(([roomName, roomTag, { isFriends, ...more } = {}], place) => {
+    list.map(([roomName, roomTag, more], place) => {
       const host = take(free, country)
-      if (isFriends && ayse) befriend(ayse, host)
       const cover = drawn.get(roomTag) ?? 0
       drawn.set(roomTag, cover + 1)
       const listeners = Math.round((crowds[country] ?? 0) / (1 + place / 2))

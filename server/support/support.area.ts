@@ -5,12 +5,18 @@ const UPDATES_APART_MS = 50
 
 declare module '../core/db' {
   interface Db {
-    support: { waitingChats: number }
+    support: {
+      waitingChats: number
+      /** Answers that people haven't read, by their ids. */
+      unread: Map<string, number>
+    }
   }
 }
 
-export const area: Area = ({ control, db, push, route, seed }) => {
-  seed('support', () => ({ waitingChats: 3 }))
+export const area: Area = ({ clock, control, db, push, route, seed }) => {
+  seed('support', () => ({ waitingChats: 3, unread: new Map() }))
+
+  route('GET /support/chat/unread', ({ user }) => ({ unread: db.support.unread.get(user._id) ?? 0 }))
 
   route('GET /admin/support-chat/summary', () => {
     const { waitingChats } = db.support
@@ -24,6 +30,22 @@ export const area: Area = ({ control, db, push, route, seed }) => {
     }
   }
 
+  control.add({
+    area: 'Support',
+    label: 'Answer from support',
+    fields: () => ({ text: 'Your coins have arrived.' }),
+    runFor({ _id }, { text }) {
+      const now = clock.now()
+      db.support.unread.set(_id, (db.support.unread.get(_id) ?? 0) + 1)
+      push.toUser(_id, 'support:message', {
+        _id: `support-${now}`,
+        from: 'staff',
+        type: 'text',
+        text,
+        createdAt: new Date(now).toISOString(),
+      })
+    },
+  })
   control.add({
     area: 'Support',
     label: 'Set waiting chats',

@@ -19,10 +19,9 @@ export const area: Area = (service) => {
     fields: () => ({ room: names() }),
     run({ room: name }) {
       const room = find(name)
-      const can = idOf('can')
       const followers = followersOf(db, idOf('ayse')).filter(({ _id }) => db.crowd.has(_id) && !room.people.has(_id))
       // Can's friend comes first.
-      const isFriend = ({ following = [] }: { following?: string[] }) => Number(following.includes(can))
+      const isFriend = ({ _id }: { _id: string }) => Number(db.friends.get(idOf('can'))?.has(_id) ?? false)
       const guests = followers.toSorted((one, other) => isFriend(other) - isFriend(one)).slice(0, GUESTS)
       for (const { _id } of guests) {
         for (const other of db.rooms.values()) if (other.people.has(_id)) leaveRoom(service, other, _id)

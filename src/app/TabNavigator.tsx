@@ -45,7 +45,12 @@ const tabs: TabPage[] = [
     icon: tabIcon('game-controller', 'game-controller-outline'),
   },
   { name: 'Chat', label: 'tabs.chat', component: Placeholder, icon: renderChatIcon },
-  { name: 'Profile', label: 'tabs.profile', component: Placeholder, icon: tabIcon('person', 'person-outline') },
+  {
+    name: 'Profile',
+    label: 'tabs.profile',
+    component: lazyPage(async () => (await import('@/features/profile/ProfileScreen')).ProfileScreen),
+    icon: tabIcon('person', 'person-outline'),
+  },
 ]
 
 function tabIcon(name: IconName, idleName: IconName) {

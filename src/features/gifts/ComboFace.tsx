@@ -6,11 +6,22 @@ import { FrescoImage } from '@/ui/FrescoImage'
 export const faceArt = (level: number) =>
   ['bg', 'fg'].map((side) => bundledAssetUri(`assets/images/combo/combo_${side}_lv${level}.webp`))
 
-/** What people press. */
+/** What people press. The next level's face is there too: it mustn't be blank just when it gets more splendid. */
 export const ComboFace = ({ level }: { level: number }) => (
   <View style={StyleSheet.absoluteFill}>
-    {faceArt(level).map((picture, i) => (
-      <FrescoImage key={i} source={picture} resizeMode="contain" style={StyleSheet.absoluteFill} />
-    ))}
+    {[...faceArt(level), ...faceArt(level + 1)].map(
+      (picture, i) =>
+        picture !== '' && (
+          <FrescoImage
+            key={picture}
+            source={picture}
+            resizeMode="contain"
+            style={[StyleSheet.absoluteFill, i > 1 && styles.ready]}
+          />
+        ),
+    )}
   </View>
 )
+
+// Browsers decode only what they draw, however faintly.
+const styles = StyleSheet.create({ ready: { opacity: 0.01 } })

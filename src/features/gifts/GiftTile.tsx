@@ -1,4 +1,5 @@
 import type { GiftItem } from '@protocol/gifts'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { formatNumber } from '@/core/numbers'
@@ -25,6 +26,7 @@ type GiftTileProps = {
 }
 
 export function GiftTile({ gift, width, isChosen, isOutOfReach, stars, isMoving, onPress }: GiftTileProps) {
+  const [isBroken, setBroken] = useState(false)
   const picture = { width: width - 24, height: width - 24 }
   return (
     <Pressable
@@ -35,8 +37,14 @@ export function GiftTile({ gift, width, isChosen, isOutOfReach, stars, isMoving,
       style={({ pressed }) => [styles.tile, { width }, isOutOfReach && styles.pale, pressed && styles.pressed]}
     >
       {isChosen && <Ring />}
-      {gift.imageUrl ? (
-        <FrescoImage source={gift.imageUrl} resizeMode="contain" autoPlay={isMoving} style={picture} />
+      {gift.imageUrl && !isBroken ? (
+        <FrescoImage
+          source={gift.imageUrl}
+          resizeMode="contain"
+          autoPlay={isMoving}
+          onFinalError={() => setBroken(true)}
+          style={picture}
+        />
       ) : (
         <View style={[picture, styles.middle]}>
           <MaterialIcon name="gift-outline" size={picture.width * 0.7} color={palette.magenta.light} />

@@ -23,3 +23,12 @@ test.each<[string, unknown, string[]]>([
   ['a bare list, with things that are none', [{ _id: 'rose' }, { name: 'without an id' }, null], ['rose']],
   ['something else', { gifts: 'many' }, []],
 ])('gifts: %s', (_name, answer, ids) => expect(giftsIn(answer).map(({ _id, id }) => _id ?? id)).toEqual(ids))
+
+test('one broken price costs nobody the whole list', () => {
+  const prices = giftsIn([
+    { _id: 'text', coinPrice: '12' },
+    { _id: 'none', coinPrice: null },
+    { _id: 'odd', coinPrice: {} },
+  ])
+  expect(prices.map(({ coinPrice }) => coinPrice)).toEqual([12, 0, 0])
+})

@@ -26,7 +26,9 @@ export const giftIdOf = (gift: GiftItem): string => gift._id || gift.id || ''
 
 /** The answer is the list, or holds it. What has no id can't be given. */
 export const giftsIn = (answer: unknown): GiftItem[] =>
-  (recordsIn(isRecord(answer) ? answer.gifts : answer) as GiftItem[]).filter(giftIdOf)
+  (recordsIn(isRecord(answer) ? answer.gifts : answer) as GiftItem[])
+    .filter(giftIdOf)
+    .map((gift) => ({ ...gift, coinPrice: Number(gift.coinPrice) || 0 }))
 
 const recordsIn = (list: unknown) => (Array.isArray(list) ? list.filter(isRecord) : [])
 

@@ -1,5 +1,4 @@
 import { go } from '@/core/navigation'
-import { getMyFamily } from '@/features/family/familyApi'
 import { getUserActiveRoom, openRoom } from '@/features/room/session/roomsApi'
 import { enterRoom } from '@/features/room/session/roomVisit'
 import { unlessMoved } from '@/features/room/session/unlessMoved'
@@ -14,16 +13,5 @@ export async function openOwnRoom(): Promise<void> {
     await enterRoom(room._id, room.roomName, room.coverImage)
   } catch (error) {
     if (!isSilent(error)) go('CreateRoom')
-  }
-}
-
-/** The own family, else all of them. */
-export async function openFamily(): Promise<void> {
-  try {
-    const family = (await unlessMoved(getMyFamily))?.family
-    if (family) go('FamilyProfile', { familyId: family._id })
-    else go('FamilySquare')
-  } catch (error) {
-    if (!isSilent(error)) go('FamilySquare')
   }
 }

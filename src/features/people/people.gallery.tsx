@@ -12,6 +12,7 @@ import { usePagedList } from '@/ui/usePagedList'
 import { Avatar } from './Avatar'
 import { AvatarWithFrame } from './AvatarWithFrame'
 import { ColoredUsername } from './ColoredUsername'
+import { IdPill } from './IdPill'
 import { type Person, toPerson } from './toPerson'
 import { UserBadgeRow } from './UserBadgeRow'
 import { UserRow } from './UserRow'
@@ -36,6 +37,16 @@ export function Gallery() {
           ))}
         </View>
         <MovingList people={people.data} />
+      </Example>
+      <Example name="The ID takes on the colour of the level">
+        {(['capsule', 'plain'] as const).map((look) => (
+          <View key={look} style={styles.line}>
+            {[0, 1, 2, 3, 4, 5, 6, 12].map((level) => (
+              <IdPill key={level} user={{ _id: 'a', playerId: 1_000_000 + level }} level={level} look={look} />
+            ))}
+            <IdPill user={{ _id: '64fd01c2ab38' }} level={0} look={look} />
+          </View>
+        ))}
       </Example>
       {people.data.map((person) => (
         <OnePerson key={person.id} person={person} />

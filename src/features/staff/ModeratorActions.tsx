@@ -4,7 +4,8 @@ type ModeratorActionsProps = {
   targetUserId: string
   targetRole?: string
   targetName: string
-  roomId: string
+  /** None while they sit nowhere. */
+  roomId: string | null
   onDone: () => void
   style?: StyleProp<ViewStyle>
 }

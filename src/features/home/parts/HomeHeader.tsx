@@ -1,12 +1,13 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
+import { openFamily } from '@/features/family/openFamily'
 import { useNotifications } from '@/features/notifications/NotificationProvider'
 import { useText } from '@/i18n/useText'
 import { CountBadge } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { openFamily, openOwnRoom } from '../openPages'
+import { openOwnRoom } from '../openPages'
 
 /** Title and the ways to other pages. */
 export function HomeHeader() {

@@ -3,12 +3,12 @@ import { useSessionUser } from '@/core/session'
 import { openChat } from '@/features/chat/openChat'
 import { hasSetting } from '@/features/people/hiddenNames'
 import type { Person } from '@/features/people/toPerson'
+import { useAddFriend, useFollow } from '@/features/profile/reachOut'
+import { deriveFollowing } from '@/features/profile/relationship'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/ActionList'
 import { colors } from '@/ui/theme'
 import { handleOpenGiftFromProfile } from '../session/giftActions'
-import { useAddFriend, useFollow } from './reachOut'
-import { deriveFollowing } from './useUserCard'
 
 type CardActionsProps = {
   person: Person

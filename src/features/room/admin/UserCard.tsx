@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { hiddenNumberOf } from '@/features/people/hiddenNames'
 import { type Person, toPerson } from '@/features/people/toPerson'
+import { useUserCard } from '@/features/profile/profileQuery'
 import { CardRelations } from '@/features/relations/CardRelations'
 import { ModeratorActions } from '@/features/staff/ModeratorActions'
 import { Icon } from '@/ui/Icon'
@@ -16,7 +17,6 @@ import { CardActions } from './CardActions'
 import { CardIdentity } from './CardIdentity'
 import { CardModeration } from './CardModeration'
 import { type Known, knownIn, memberPerson } from './memberPerson'
-import { useUserCard } from './useUserCard'
 
 const PICTURE = 88
 

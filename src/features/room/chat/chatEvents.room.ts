@@ -8,7 +8,7 @@ import { visit } from '../session/visit'
 import { handleSocketPermissionError } from '../state/permissionToast'
 import { appendLine, hasLine, historyLines, toLine, withoutLine } from './chatLines'
 import type { UserLine } from './chatTypes'
-import { messagesStore } from './roomChat'
+import { isLeftOut, messagesStore } from './roomChat'
 import { noteArrival, takeBack } from './sendChat'
 
 declare module '../session/roomEffects' {
@@ -36,6 +36,8 @@ addRoomEvents({
 function addChatMessage(payload: RoomChatServerEvents['voice:message_received']): void {
   const record = (isRecord(payload.message) ? payload.message : payload) as RoomChatRecord
   const line = toLine(record, useRoom.getState().members, true)
+  // In the list it would push an older line out before it goes itself.
+  if (isLeftOut(line)) return
   const isKnown = line.type === 'message' && hasLine(messagesStore.get(), line.messageId)
   messagesStore.set((lines) => appendLine(lines, line))
   if (line.type !== 'message') return

@@ -3,6 +3,7 @@ import { addRoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import type { ReplyTarget, RoomChatMessage } from './chatTypes'
 import { maskLines } from './maskLines'
+import { isMutedLine, mutedPeople } from './mutedPeople'
 
 declare module '../session/useRoom' {
   interface RoomState {
@@ -17,12 +18,23 @@ type Lines = readonly RoomChatMessage[]
 const lines = createValueStore<Lines>([])
 export const chatTextStore = createValueStore('')
 
+/** What the viewer doesn't want to read. */
+export function isLeftOut(line: RoomChatMessage): boolean {
+  const { me, hidden } = useRoom.getState()
+  return isMutedLine(line, me.id, hidden)
+}
+
+const withoutMuted = (all: Lines): Lines => (all.some(isLeftOut) ? all.filter((line) => !isLeftOut(line)) : all)
+
 /** Whatever comes in: lines about people who hide are masked before anybody sees them. */
 export const messagesStore: ValueStore<Lines> = {
   ...lines,
   set: (next) =>
-    lines.set((now) => maskLines(typeof next === 'function' ? next(now) : next, useRoom.getState().hidden)),
+    lines.set((now) =>
+      maskLines(withoutMuted(typeof next === 'function' ? next(now) : next), useRoom.getState().hidden),
+    ),
 }
+mutedPeople.subscribe(() => messagesStore.set((now) => now))
 // Whoever hides from now on, hides in what was said before too.
 useRoom.subscribe(({ hidden }, before) => {
   if (hidden !== before.hidden) messagesStore.set((now) => now)

@@ -1,7 +1,6 @@
 import type { GiftBanner as Look } from '@protocol/gifts'
 import { StyleSheet, Text, View } from 'react-native'
-import { avatarVariant } from '@/features/people/avatarVariant'
-import { DEFAULT_AVATAR } from '@/features/people/hiddenNames'
+import { Avatar } from '@/features/people/Avatar'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
@@ -42,11 +41,7 @@ export function GiftBanner({ item, onDone }: { item: GiftBannerItem; onDone(): v
     >
       <View style={[styles.avatar, circle(40 * scale), { left: 49 * scale, top: 40 * scale }]}>
         {senderAvatar ? (
-          <FrescoImage
-            source={avatarVariant(senderAvatar, 40 * scale)}
-            fallbackSource={DEFAULT_AVATAR}
-            style={StyleSheet.absoluteFill}
-          />
+          <Avatar uri={senderAvatar} name={senderName} size={40 * scale} />
         ) : (
           <Text style={{ fontSize: 20 * scale }}>👤</Text>
         )}

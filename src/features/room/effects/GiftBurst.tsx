@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/FrescoImage'
-import { type BurstPlan, explosionOf, plan } from './burstPlan'
+import { type BurstPlan, explosionOf, type PieceSpec, plan } from './burstPlan'
 import { type EffectSpace, useEffectSpace } from './EffectLayer'
 import { GiftCountLabel } from './GiftCountLabel'
 import type { Burst } from './giftShow'
@@ -21,15 +21,16 @@ export function GiftBurst({ burst, onDone }: { burst: Burst; onDone(): void }) {
   // Nothing sets out before its picture is there.
   if (!phase || (hasPicture && !picture)) return null
 
-  const copy = (
-    <>
+  // Only the last copy of a wave has its full colour. The numbers of all of them would run into each other.
+  const copy = (spec: PieceSpec) => (
+    <Piece key={spec.key} spec={spec}>
       {hasPicture ? (
         <FrescoImage {...picture} resizeMode="contain" onFinalError={() => setBroken(true)} style={styles.picture} />
       ) : (
         <View style={styles.noPicture} />
       )}
-      {burst.count > 1 && <GiftCountLabel text={`x${burst.count}`} />}
-    </>
+      {burst.count > 1 && spec.alpha === 1 && <GiftCountLabel text={`x${burst.count}`} />}
+    </Piece>
   )
   return (
     <>
@@ -41,16 +42,8 @@ export function GiftBurst({ burst, onDone }: { burst: Burst; onDone(): void }) {
           style={inTheMiddle(space)}
         />
       )}
-      {phase.stage1.map((spec) => (
-        <Piece key={spec.key} spec={spec}>
-          {copy}
-        </Piece>
-      ))}
-      {phase.stage2.map((spec) => (
-        <Piece key={spec.key} spec={spec}>
-          {copy}
-        </Piece>
-      ))}
+      {phase.stage1.map(copy)}
+      {phase.stage2.map(copy)}
     </>
   )
 }

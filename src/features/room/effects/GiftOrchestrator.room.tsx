@@ -41,7 +41,7 @@ function GiftShow() {
       takeNew('seatGift', ({ banner, ...gift }) => {
         const message = toTrayMessage(gift, useRoom.getState().me.id)
         if (gift.worldNotice || gift.roomNotice) announce({ ...message, banner, roomId: null })
-        sends.add(message)
+        sends.add(message, gift.recipientId)
       }),
       takeNew('worldGift', ({ banner, roomId, ...gift }) => {
         announce({ ...toTrayMessage({ ...gift, giftCoinPrice: 0 }, ''), banner, roomId })

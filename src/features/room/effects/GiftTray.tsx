@@ -84,6 +84,7 @@ function rowTop(row: TraySlot, upper: TrayRowState | null): number {
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  // In a wide window rows would start in the middle of nowhere.
+  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
   tray: { position: 'absolute', left: 0, right: 0, height: 120 },
 })

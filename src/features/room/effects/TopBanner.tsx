@@ -30,7 +30,8 @@ export function TopBanner({ art, holdMs, onDone, onPress, label, children }: Top
   return (
     <View style={[styles.banner, { top: 0.025 * height, height: width / 3 }]}>
       <Animated.View style={[styles.content, isLeaving ? styles.leaving : styles.coming]}>
-        <FrescoImage source={art} resizeMode="stretch" style={StyleSheet.absoluteFill} />
+        {/* `fromStart` takes it from memory: no words may show before what they stand on. */}
+        <FrescoImage source={art} fromStart resizeMode="stretch" style={StyleSheet.absoluteFill} />
         {children}
       </Animated.View>
       {onPress && isReady && (

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
-import { avatarVariant } from '@/features/people/avatarVariant'
+import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -31,12 +31,14 @@ export function TrayRow({ st, top }: { st: TrayRowState; top: number }) {
           <FrescoImage
             key={from}
             source={background}
+            // From memory: no words may show before what they stand on.
+            fromStart
             resizeMode="contain"
             style={[styles.background, i > 0 && styles.unseen]}
           />
         ))}
         <View style={styles.avatar}>
-          <FrescoImage source={senderAvatar && avatarVariant(senderAvatar, 32)} autoPlay={false} style={circle(32)} />
+          {senderAvatar ? <Avatar uri={senderAvatar} name={senderName} size={32} animated={false} /> : null}
         </View>
         <View style={styles.sender}>
           <MarqueeText text={senderName} startDelayMs={1200} style={styles.senderText} />
@@ -88,7 +90,8 @@ const size = (scale: number) => ({ transform: [{ scale }] })
 const styles = {
   ...StyleSheet.create({
     background: { position: 'absolute', left: 5, top: 0, width: 185, height: 60 },
-    unseen: { opacity: 0 },
+    // Browsers decode only what they draw, however faintly.
+    unseen: { opacity: 0.01 },
     avatar: { position: 'absolute', left: 16, top: 14, ...circle(32), backgroundColor: '#555' },
     sender: { position: 'absolute', left: 53, top: 14, width: 81 },
     senderText: {

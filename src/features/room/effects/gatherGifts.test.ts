@@ -11,6 +11,7 @@ const give = (recipientName: string, more: Partial<Gift> = {}) =>
     senderName: 'Can',
     giftId: 'rose',
     giftImageUrl: '',
+    recipientId: recipientName,
     recipientName,
     recipientPosition: seat,
     quantity: 7,
@@ -42,6 +43,19 @@ test.each<[string, gifts: [at: number, Gift][], Partial<TrayMessage>[]]>([
     [{ recipientCount: 1, coin: 70 }, { recipientCount: 1 }],
   ],
   [
+    'a combo whose sends come all at once',
+    [
+      [0, give('Ayşe')],
+      [10, give('Ayşe')],
+      [20, give('Ayşe')],
+    ],
+    [
+      { recipientCount: 1, coin: 70 },
+      { recipientCount: 1, coin: 70 },
+      { recipientCount: 1, coin: 70 },
+    ],
+  ],
+  [
     'other gifts, other numbers, other givers',
     [
       [0, give('Ayşe')],
@@ -54,7 +68,7 @@ test.each<[string, gifts: [at: number, Gift][], Partial<TrayMessage>[]]>([
 ])('%s', async (_name, gifts, expected) => {
   const told: TrayMessage[] = []
   const { add, clear } = gatherGifts((message) => told.push(message))
-  for (const [at, gift] of gifts) setTimeout(() => add(toTrayMessage(gift, 'can')), at)
+  for (const [at, gift] of gifts) setTimeout(() => add(toTrayMessage(gift, 'can'), gift.recipientId), at)
   await vi.advanceTimersByTimeAsync(1000)
   expect(told).toMatchObject(expected)
   expect(told).toHaveLength(expected.length)

@@ -20,28 +20,35 @@ export function toTrayMessage(gift: Omit<RoomEffects['seatGift'], 'banner'>, myI
   }
 }
 
+type Send = { gifts: TrayMessage[]; receivers: Set<string>; timer: ReturnType<typeof setTimeout> }
+
 /** Hands on the gifts of one send as one. */
 export function gatherGifts(tell: (message: TrayMessage) => void) {
-  const sends = new Map<string, { gifts: TrayMessage[]; timer: ReturnType<typeof setTimeout> }>()
+  const sends = new Map<string, Send>()
+
+  function end(key: string) {
+    const { gifts, timer } = sends.get(key) ?? {}
+    const [first] = gifts ?? []
+    clearTimeout(timer)
+    sends.delete(key)
+    if (!gifts || !first) return
+    tell({
+      ...first,
+      recipientCount: gifts.length,
+      coin: gifts.reduce((sum, { coin }) => sum + coin, 0),
+      targets: gifts.flatMap(({ targets }) => targets),
+    })
+  }
+
   return {
-    add(gift: TrayMessage): void {
+    add(gift: TrayMessage, recipientId = ''): void {
       const key = [gift.senderId, gift.giftId, gift.count].join('|')
-      const send = sends.get(key)
-      if (send) {
-        send.gifts.push(gift)
-        return
-      }
-      const gifts = [gift]
-      const timer = setTimeout(() => {
-        sends.delete(key)
-        tell({
-          ...gift,
-          recipientCount: gifts.length,
-          coin: gifts.reduce((sum, { coin }) => sum + coin, 0),
-          targets: gifts.flatMap(({ targets }) => targets),
-        })
-      }, GATHER_MS)
-      sends.set(key, { gifts, timer })
+      // Nobody gets a send twice. After a stall, several of a combo come at once.
+      if (sends.get(key)?.receivers.has(recipientId)) end(key)
+      const send = sends.get(key) ?? { gifts: [], receivers: new Set(), timer: setTimeout(() => end(key), GATHER_MS) }
+      sends.set(key, send)
+      send.gifts.push(gift)
+      if (recipientId) send.receivers.add(recipientId)
     },
     clear(): void {
       for (const { timer } of sends.values()) clearTimeout(timer)

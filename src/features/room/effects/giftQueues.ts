@@ -39,9 +39,14 @@ export const isForced = ({ forceGlobalAnimation, forcePlayEffects }: GiftEvent):
 export function enqueueFullScreenGift(gift: GiftEvent): void {
   const { fullScreenGifts, roomGameMode } = useRoom.getState()
   const isWanted = roomSettings.giftAnim.now() || isForced(gift)
-  if (!isWanted || roomGameMode || fullScreenGifts.length >= MAX_GIFTS) return
-  useRoom.setState({ fullScreenGifts: [...fullScreenGifts, gift] })
+  if (!isWanted || roomGameMode) return
+  const [playing, ...waiting] = [...fullScreenGifts, gift]
+  // Somebody has paid a lot for an effect: it doesn't wait behind a rose, nor give way to one.
+  const inOrder = [...waiting.filter(hasEffect), ...waiting.filter((other) => !hasEffect(other))]
+  useRoom.setState({ fullScreenGifts: [playing ?? gift, ...inOrder].slice(0, MAX_GIFTS) })
 }
+
+const hasEffect = ({ giftAnimationUrl }: GiftEvent) => Boolean(giftAnimationUrl)
 
 /** Its animation is over. */
 export function endFullScreenGift(gift: GiftEvent): void {

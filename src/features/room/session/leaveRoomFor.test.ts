@@ -15,6 +15,9 @@ test('a second tap keeps the way back to the room', async () => {
   leaveRoomFor('UserProfile', { userId: 'can' })
   expect(navigation.page.params).toEqual({ userId: 'can', _fromRoom: true })
 
+  leaveRoomFor('UserProfile', { userId: 'ayse' })
+  expect(navigation.page.params).toEqual({ userId: 'ayse' })
+
   dropVisit()
   leaveRoomFor('Mall')
   expect(navigation.page).toEqual({ name: 'Mall', params: undefined })

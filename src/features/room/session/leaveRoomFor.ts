@@ -13,12 +13,15 @@ export function leaveRoomFor<Name extends RouteName>(route: Name, ...args: Route
   const { isRoomActive, isMinimized } = useRoomVisit.getState()
   const isShown = isRoomActive && !isMinimized
   if (isShown) minimizeRoom()
-  const isFromRoom = isShown || leadsToRoom(route)
+  const isFromRoom = isShown || leadsToRoom(route, args[0])
   go(route, ...(isFromRoom ? ([{ ...args[0], _fromRoom: true }] as unknown as RouteArgs<Name>) : args))
 }
 
 /** The page is open already, as after a double tap: it takes the new parameters in place of its own. */
-function leadsToRoom(route: RouteName): boolean {
+function leadsToRoom(route: RouteName, next: object = {}): boolean {
   const { name, params } = navigationRef.getCurrentRoute() ?? {}
-  return name === route && (params as { _fromRoom?: boolean } | undefined)?._fromRoom === true
+  const open = { ...params } as { _fromRoom?: boolean; userId?: string }
+  // Somebody else gets a page of their own, from which back leads to this one.
+  const isSame = !('userId' in next) || next.userId === open.userId
+  return name === route && isSame && open._fromRoom === true
 }

@@ -141,18 +141,22 @@ test('gifts that fill the screen wait for each other; without animations only fo
   await settled()
   const names = () => useRoom.getState().fullScreenGifts.map(({ giftName }) => giftName)
   expect(names()).toEqual(['a', 'b', 'c'])
+  // Nobody's effect waits behind roses.
+  give('ben', { gift: { ...rose, name: 'Crown', animationUrl: '/crown.mp4' } })
+  await settled()
+  expect(names()).toEqual(['a', 'Crown', 'b'])
   const [first] = useRoom.getState().fullScreenGifts
   if (first) endFullScreenGift(first)
   vi.advanceTimersByTime(299)
   expect(useRoom.getState()).toMatchObject({ isGiftGap: true, fullScreenGifts: [first, {}, {}] })
   vi.advanceTimersByTime(1)
-  expect(names()).toEqual(['b', 'c'])
+  expect(names()).toEqual(['Crown', 'b'])
 
   vi.spyOn(roomSettings.giftAnim, 'now').mockReturnValue(false)
   give('ana', { gift: { ...rose, name: 'plain' } })
   give('ana', { gift: { ...rose, name: 'forced', forceGlobalAnimation: true } })
   await settled()
-  expect(names()).toEqual(['b', 'c', 'forced'])
+  expect(names()).toEqual(['Crown', 'b', 'forced'])
 })
 
 test('an own gift to three shows at once, and its echo changes the total only', async () => {

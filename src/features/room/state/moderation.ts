@@ -1,6 +1,6 @@
 import type { RemovalAnswer } from '@protocol/roomOrder'
 import { roomRights } from '@protocol/rules/roomRights'
-import { blockUser } from '@/features/profile/usersApi'
+import { block } from '@/features/profile/reachOut'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
@@ -110,7 +110,7 @@ export async function handleBanFromRoom(userId: string, name?: string): Promise<
 /** For whoever has asked already. */
 export async function banFromRoom(userId: string, name = 'User'): Promise<void> {
   try {
-    await blockUser(userId)
+    await block(userId)
     await tellDone(t('members.userBlocked'), t('members.userBlockedMessage', { name }), 'ban-outline', colors.error)
   } catch (error) {
     const title = t('members.blockFailed')

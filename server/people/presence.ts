@@ -1,0 +1,29 @@
+import type { SessionUser } from '@protocol/auth'
+import type { Service } from '../core/service'
+import { isListed, type Room } from '../rooms/rooms'
+
+declare module '../core/db' {
+  interface Db {
+    /** When people who are offline were last here. */
+    lastActive: Map<string, number>
+  }
+}
+
+export const isOnline = ({ connections, db }: Service, { _id }: SessionUser): boolean =>
+  connections.of(_id).length > 0 || [...db.rooms.values()].some(({ people }) => people.has(_id))
+
+/** Online or not, and since when not. */
+export function presenceOf(service: Service, person: SessionUser) {
+  const at = service.db.lastActive.get(person._id)
+  if (isOnline(service, person)) return { isOnline: true }
+  return { isOnline: false, lastActive: at === undefined ? undefined : new Date(at).toISOString() }
+}
+
+/** Where the viewer may find somebody. Of those who don't want to be found, only staff learn it. */
+export function roomToFind({ db }: Service, person: SessionUser, viewer: SessionUser): Room | undefined {
+  const { isInvisible, disableFindMe } = person.vipSettings ?? {}
+  const isSecret = isInvisible || disableFindMe || db.blocks.get(person._id)?.has(viewer._id)
+  const isStaff = viewer.role === 'admin' || viewer.role === 'moderator'
+  if (isSecret && !isStaff && viewer !== person) return undefined
+  return [...db.rooms.values()].findLast((room) => isListed(room) && room.people.has(person._id))
+}

@@ -1,0 +1,24 @@
+import type { Area } from '../core/service'
+import { areFriends } from '../people/friends'
+import { anyOf } from '../rooms/guests'
+import { isFollowing } from './follows'
+import { ask, hasAsked, startFollowing } from './ties'
+import { recordVisit } from './visits'
+
+/** Simulated people look who is there, and now and then they like somebody. */
+export const area: Area = (service) => {
+  const { bots, connections, db } = service
+
+  bots.add(
+    () => 20_000 + Math.random() * 40_000,
+    () => {
+      const user = anyOf(connections.all())?.data.user
+      const guest = db.people.get(anyOf([...db.crowd.keys()]) ?? '')
+      if (!user || !guest || db.blocks.get(user._id)?.has(guest._id) || db.blocks.get(guest._id)?.has(user._id)) return
+      recordVisit(service, guest, user)
+      const mood = Math.random()
+      if (mood < 0.3 && !isFollowing(guest, user)) startFollowing(service, guest, user)
+      else if (mood > 0.85 && !areFriends(db, guest, user) && !hasAsked(service, guest, user)) ask(service, guest, user)
+    },
+  )
+}

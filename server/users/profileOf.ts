@@ -1,0 +1,39 @@
+import type { SessionUser } from '@protocol/auth'
+import type { PublicProfile, Relationship } from '@protocol/users'
+import type { Service } from '../core/service'
+import { gloryOf } from '../glory/glory'
+import { areFriends } from '../people/friends'
+import { presenceOf } from '../people/presence'
+import { postsFor } from '../posts/posts'
+import { namedRecord } from '../rooms/roomUser'
+import { countsOf } from './counts'
+import { isFollowing } from './follows'
+import { hasAsked } from './ties'
+
+/** Somebody's page, as the viewer gets it. */
+export function profileOf(service: Service, person: SessionUser, viewer: SessionUser): PublicProfile {
+  const { followerCount, followingCount } = countsOf(service.db, person)
+  return {
+    ...namedRecord(person),
+    dateOfBirth: person.dateOfBirth,
+    createdAt: person.createdAt,
+    isVerified: person.role === 'admin' || person.businessRoles?.includes('broadcaster'),
+    ...presenceOf(service, person),
+    stats: {
+      followersCount: followerCount,
+      followingCount,
+      postsCount: postsFor(service.db, viewer._id, ({ authorId }) => authorId === person._id).length,
+    },
+    glory: gloryOf(service.db, person._id),
+    relationship: relationshipOf(service, person, viewer),
+  }
+}
+
+const relationshipOf = (service: Service, person: SessionUser, viewer: SessionUser): Relationship => ({
+  isSelf: person === viewer,
+  isFollowing: isFollowing(viewer, person),
+  isFriend: areFriends(service.db, viewer, person),
+  hasSentFriendRequest: hasAsked(service, viewer, person),
+  hasReceivedFriendRequest: hasAsked(service, person, viewer),
+  isBlocked: service.db.blocks.get(viewer._id)?.has(person._id) ?? false,
+})

@@ -1,0 +1,15 @@
+import { go } from '@/core/navigation'
+import { unlessMoved } from '@/features/room/session/unlessMoved'
+import { isSilent } from '@/ui/failureText'
+import { getMyFamily } from './familyApi'
+
+/** The own family, else all of them. */
+export async function openFamily(): Promise<void> {
+  try {
+    const family = (await unlessMoved(getMyFamily))?.family
+    if (family) go('FamilyProfile', { familyId: family._id })
+    else go('FamilySquare')
+  } catch (error) {
+    if (!isSilent(error)) go('FamilySquare')
+  }
+}

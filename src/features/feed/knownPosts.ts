@@ -1,0 +1,36 @@
+import type { Post } from '@protocol/posts'
+import type { QueryKey } from '@tanstack/react-query'
+import { queryClient } from '@/core/queryClient'
+import type { PagedRows } from '@/ui/pagedRows'
+import { changeIn } from './postList'
+
+const POSTS = 'posts'
+
+/** The key of every list of posts begins like this, so that a change shows in all of them. */
+export const postsKey = (...list: string[]) => [POSTS, ...list]
+
+export function changePost(postId: string, change: (post: Post) => Post): void {
+  queryClient.setQueriesData<PagedRows<Post, unknown>>(
+    { queryKey: [POSTS] },
+    (list) => list && { ...list, rows: changeIn(list.rows, postId, change) },
+  )
+}
+
+/** Takes a post out of all lists, and gives the way back. */
+export function removePost(postId: string): () => void {
+  const before = queryClient.getQueriesData<PagedRows<Post, unknown>>({ queryKey: [POSTS] })
+  const isIt = ({ _id }: Post) => _id === postId
+  const change = (key: QueryKey, next: (rows: readonly Post[]) => readonly Post[]) =>
+    queryClient.setQueryData<PagedRows<Post, unknown>>(key, (list) => list && { ...list, rows: next(list.rows) })
+
+  const steps = before.flatMap(([key, list]) => {
+    const place = list?.rows.findIndex(isIt) ?? -1
+    const post = list?.rows[place]
+    if (!post) return []
+    change(key, (rows) => rows.filter((row) => !isIt(row)))
+    return () => change(key, (rows) => (rows.some(isIt) ? rows : [...rows.slice(0, place), post, ...rows.slice(place)]))
+  })
+  return () => {
+    for (const stepBack of steps) stepBack()
+  }
+}

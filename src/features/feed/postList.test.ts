@@ -1,0 +1,61 @@
+import type { Post, PostServerEvents } from '@protocol/posts'
+import { expect, test } from 'vitest'
+import { changePosts, type PostEvent, type Posts, setLiked } from './postList'
+
+const post: Post = { _id: 'a', content: 'Hi', stats: { likesCount: 3, commentsCount: 1, sharesCount: 2 } }
+const bare: Post = { _id: 'b' }
+const posts: Posts = [post, bare]
+const people = { authorId: 'ayse', viewerId: 'can' }
+const live = (update: PostServerEvents['live_post_update']): PostEvent => ({ event: 'live_post_update', ...update })
+
+const likes = (likesCount: number) => ({ ...post.stats, likesCount })
+
+test.each<[string, PostEvent, Posts]>([
+  [
+    'somebody’s like moves the count and not the heart',
+    live({ type: 'like', postId: 'a', userId: 'emre', isLiked: true, newLikeCount: 9 }),
+    [{ ...post, stats: likes(9) }, bare],
+  ],
+  [
+    'one’s own, from another device, fills the heart',
+    live({ type: 'like', postId: 'a', userId: 'can', isLiked: true, newLikeCount: 4 }),
+    [{ ...post, isLikedByCurrentUser: true, stats: likes(4) }, bare],
+  ],
+  [
+    'a post without counts gets one',
+    live({ type: 'share', postId: 'b', newShareCount: 1 }),
+    [post, { ...bare, stats: { sharesCount: 1 } }],
+  ],
+  [
+    'a comment',
+    { event: 'comment_replied', postId: 'a', newCommentCount: 2 },
+    [{ ...post, stats: { ...post.stats, commentsCount: 2 } }, bare],
+  ],
+  ['new words', live({ type: 'edit', postId: 'a', updatedContent: '' }), [{ ...post, content: '' }, bare]],
+  ['gone', live({ type: 'delete', postId: 'a' }), [bare]],
+  [
+    'a new one stands first',
+    live({ type: 'new_post', postId: 'c', userId: 'ayse', postContent: 'New', postHashtags: ['oyun'] }),
+    [
+      {
+        ...{ _id: 'c', content: 'New', images: [], videos: [], hashtags: ['oyun'], timeAgo: 'just now' },
+        stats: { likesCount: 0, commentsCount: 0, sharesCount: 0 },
+        isLikedByCurrentUser: false,
+      },
+      ...posts,
+    ],
+  ],
+])('%s', (_name, event, after) => expect(changePosts(posts, event, people)).toEqual(after))
+
+test.each<[string, PostEvent]>([
+  ['a new one by somebody else', live({ type: 'new_post', postId: 'c', userId: 'emre' })],
+  ['a new one that is there already', live({ type: 'new_post', postId: 'a', userId: 'ayse' })],
+  ['the end of a post that isn’t there', live({ type: 'delete', postId: 'x' })],
+  ['an event without a payload', live({})],
+])('changes nothing: %s', (_name, event) => expect(changePosts(posts, event, people)).toBe(posts))
+
+test('a like that is refused steps back from the count of that moment', () => {
+  const liked = changePosts([setLiked(post, true)], live({ type: 'like', postId: 'a', newLikeCount: 9 }), people)
+  expect(liked.map((each) => setLiked(each, false).stats?.likesCount)).toEqual([8])
+  expect(setLiked(bare, false)).toBe(bare)
+})

@@ -1,0 +1,81 @@
+import type { Post, PostServerEvents } from '@protocol/posts'
+
+export type Posts = readonly Post[]
+export type PostEvent = {
+  [Name in keyof PostServerEvents]: { event: Name } & PostServerEvents[Name]
+}[keyof PostServerEvents]
+
+/** Changes one post. A list without it stays the same object. */
+export function changeIn(posts: Posts, postId: string | undefined, change: (post: Post) => Post): Posts {
+  const place = posts.findIndex(({ _id }) => _id === postId)
+  const post = posts[place]
+  if (!post) return posts
+  const next = change(post)
+  return next === post ? posts : posts.map((other, i) => (i === place ? next : other))
+}
+
+type Count = keyof NonNullable<Post['stats']>
+
+/** A count that is missing changes nothing. */
+const withCount = (post: Post, name: Count, count: number | undefined): Post =>
+  Number.isFinite(count) ? { ...post, stats: { ...post.stats, [name]: Math.max(0, count as number) } } : post
+
+const step = (post: Post, name: Count, by: number): Post => withCount(post, name, (post.stats?.[name] ?? 0) + by)
+
+/** The count moves only with the heart, so the way back after a refusal is the same function. */
+export const setLiked = (post: Post, isLiked: boolean): Post =>
+  (post.isLikedByCurrentUser ?? false) === isLiked
+    ? post
+    : step({ ...post, isLikedByCurrentUser: isLiked }, 'likesCount', isLiked ? 1 : -1)
+
+export const addShares = (post: Post, by: 1 | -1): Post => step(post, 'sharesCount', by)
+
+/** What a live event changes about the posts of one author. An event that comes twice changes nothing more. */
+export function changePosts(
+  posts: Posts,
+  event: PostEvent,
+  { authorId, viewerId }: { authorId: string; viewerId: string },
+): Posts {
+  const { postId } = event
+  if (event.event !== 'live_post_update') {
+    return changeIn(posts, postId, (post) => withCount(post, 'commentsCount', event.newCommentCount))
+  }
+
+  switch (event.type) {
+    case 'like':
+    case 'unlike':
+      return changeIn(posts, postId, (post) => {
+        const isOwn = event.userId === viewerId && event.isLiked !== undefined
+        return withCount(
+          isOwn ? { ...post, isLikedByCurrentUser: event.isLiked } : post,
+          'likesCount',
+          event.newLikeCount,
+        )
+      })
+    case 'share':
+      return changeIn(posts, postId, (post) => withCount(post, 'sharesCount', event.newShareCount))
+    case 'edit':
+      return changeIn(posts, postId, (post) => ({ ...post, content: event.updatedContent ?? post.content }))
+    case 'delete':
+      return posts.some(({ _id }) => _id === postId) ? posts.filter(({ _id }) => _id !== postId) : posts
+    case 'new_post':
+      if (!postId || event.userId !== authorId || posts.some(({ _id }) => _id === postId)) return posts
+      return [newPost(postId, event), ...posts]
+    default:
+      return posts
+  }
+}
+
+const newPost = (
+  _id: string,
+  { postContent, postImages, postVideos, postHashtags }: PostServerEvents['live_post_update'],
+): Post => ({
+  _id,
+  content: postContent,
+  images: postImages ?? [],
+  videos: postVideos ?? [],
+  hashtags: postHashtags ?? [],
+  stats: { likesCount: 0, commentsCount: 0, sharesCount: 0 },
+  timeAgo: 'just now',
+  isLikedByCurrentUser: false,
+})

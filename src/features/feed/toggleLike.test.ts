@@ -1,0 +1,44 @@
+import { ApiError } from '@protocol/apiError'
+import type { Post } from '@protocol/posts'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { queryClient } from '@/core/queryClient'
+import type { PagedRows } from '@/ui/pagedRows'
+import { postsKey } from './knownPosts'
+import { toggleLike } from './toggleLike'
+
+const sent: { what: string; answer: (error?: ApiError) => void }[] = []
+const send = (what: string) =>
+  new Promise<void>((resolve, reject) => sent.push({ what, answer: (error) => (error ? reject(error) : resolve()) }))
+vi.mock('./postsApi', () => ({ likePost: () => send('like'), unlikePost: () => send('unlike') }))
+
+const key = postsKey('by', 'ayse')
+const shown = () => {
+  const { isLikedByCurrentUser, stats } = queryClient.getQueryData<PagedRows<Post, never>>(key)?.rows[0] ?? {}
+  return [isLikedByCurrentUser, stats?.likesCount]
+}
+
+beforeEach(() => {
+  sent.length = 0
+  queryClient.setQueryDefaults(key, { gcTime: Number.POSITIVE_INFINITY })
+  const post: Post = { _id: 'a', isLikedByCurrentUser: false, stats: { likesCount: 3 } }
+  queryClient.setQueryData<PagedRows<Post, never>>(key, { rows: [post], end: null })
+})
+
+test('of quick taps one request leaves at a time, and the last wish wins', async () => {
+  const done = toggleLike('a', true)
+  for (const wish of [false, true, false]) toggleLike('a', wish)
+  expect([shown(), sent.map(({ what }) => what)]).toEqual([[false, 3], ['like']])
+  sent[0]?.answer()
+  await vi.waitFor(() => expect(sent.map(({ what }) => what)).toEqual(['like', 'unlike']))
+  sent[1]?.answer()
+  await done
+  expect([shown(), sent.length]).toEqual([[false, 3], 2])
+})
+
+test('after a refusal the heart shows what the server knows', async () => {
+  const done = toggleLike('a', true)
+  expect(shown()).toEqual([true, 4])
+  sent[0]?.answer(new ApiError('network', ''))
+  await done
+  expect(shown()).toEqual([false, 3])
+})

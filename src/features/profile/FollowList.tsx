@@ -1,0 +1,37 @@
+import { go } from '@/core/navigation'
+import { useText } from '@/i18n/useText'
+import { PagedList } from '@/ui/PagedList'
+import { StateView } from '@/ui/StateView'
+import { FollowRow } from './FollowRow'
+import { drawing } from './ListedRow'
+import type { ListedPerson } from './listedPeople'
+import { useListedPeople } from './useListedPeople'
+
+const icons = { followers: 'people-outline', following: 'person-add-outline' } as const
+const emptyTexts = { followers: 'userList.emptyFollowers', following: 'userList.emptyFollowing' } as const
+
+/** Who follows the viewer, or whom the viewer follows. */
+export function FollowList({ kind }: { kind: 'followers' | 'following' }) {
+  const t = useText('screens')
+  const { setFollowing, drop, ...list } = useListedPeople(kind)
+  const drawRow = (listed: ListedPerson) => (
+    <FollowRow
+      listed={listed}
+      isFollower={kind === 'followers'}
+      setFollowing={setFollowing}
+      drop={drop}
+      onPress={() => go('UserProfile', { userId: listed.person.id })}
+    />
+  )
+  return (
+    <PagedList
+      list={list}
+      renderItem={drawRow}
+      drawing={drawing}
+      texts={{ loading: t('userList.loading', { tab: kind }), failed: t('userList.loadFailed', { tab: kind }) }}
+      empty={
+        <StateView icon={icons[kind]} title={t('userList.emptyTitle', { tab: kind })} text={t(emptyTexts[kind])} />
+      }
+    />
+  )
+}

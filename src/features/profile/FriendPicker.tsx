@@ -1,0 +1,96 @@
+import { type ReactNode, useEffect } from 'react'
+import { ActivityIndicator, StyleSheet, Text } from 'react-native'
+import type { Person } from '@/features/people/toPerson'
+import { useText } from '@/i18n/useText'
+import { PagedList } from '@/ui/PagedList'
+import { plainText } from '@/ui/plainText'
+import { StateView } from '@/ui/StateView'
+import { colors, typography } from '@/ui/theme'
+import { drawing, ListedRow } from './ListedRow'
+import { formatLastSeen } from './lastSeen'
+import type { ListedPerson } from './listedPeople'
+import { useListedPeople } from './useListedPeople'
+
+export type FriendPickerProps = {
+  /** Only those whose name holds this. */
+  search?: string
+  /** What stands at the end of a friend's row. */
+  right?: (friend: ListedPerson) => ReactNode
+  /** Whom something is being done for: their rows rest. */
+  busyIds?: readonly string[]
+  onPick: (friend: Person) => void
+}
+
+const nobody: readonly string[] = []
+
+/** The own friends, with who is there right now. */
+export function FriendPicker({ search = '', right, busyIds = nobody, onPick }: FriendPickerProps) {
+  const t = useText('screens')
+  const list = useListedPeople('friends')
+  const { rows, isComplete, moreFailed, more } = list
+  const sought = plainText(search)
+  const found = sought ? rows.filter(({ person }) => plainText(person.name).includes(sought)) : rows
+
+  // Whoever is sought may be on any page.
+  const isLookingOn = sought !== '' && rows.length > 0 && !isComplete && !moreFailed
+  useEffect(() => {
+    if (isLookingOn && rows.length > 0) more()
+  }, [isLookingOn, rows, more])
+
+  const drawFriend = (friend: ListedPerson) => (
+    <FriendRow friend={friend} right={right} isBusy={busyIds.includes(friend.person.id)} onPick={onPick} />
+  )
+
+  return (
+    <PagedList
+      list={{ ...list, rows: found }}
+      renderItem={drawFriend}
+      drawing={drawing}
+      texts={{
+        loading: t('userList.loading', { tab: 'friends' }),
+        failed: t('userList.loadFailed', { tab: 'friends' }),
+      }}
+      empty={
+        sought ? (
+          !isLookingOn && <StateView icon="people-outline" title={t('userList.noUsers')} />
+        ) : (
+          <StateView
+            icon="people-circle-outline"
+            title={t('userList.emptyTitle', { tab: 'friends' })}
+            text={t('userList.emptyFriends')}
+          />
+        )
+      }
+    />
+  )
+}
+
+type FriendRowProps = { friend: ListedPerson; isBusy: boolean } & Pick<FriendPickerProps, 'right' | 'onPick'>
+
+function FriendRow({ friend, right, isBusy, onPick }: FriendRowProps) {
+  const { person, bio, lastActive } = friend
+  return (
+    <ListedRow
+      person={person}
+      isOnline={person.online}
+      status={<Presence isOnline={person.online} lastActive={lastActive} />}
+      bio={bio}
+      right={isBusy ? <ActivityIndicator color={colors.primary} /> : right?.(friend)}
+      onPress={isBusy ? undefined : () => onPick(person)}
+    />
+  )
+}
+
+function Presence({ isOnline, lastActive }: { isOnline: boolean; lastActive?: string }) {
+  const t = useText('screens')
+  return (
+    <Text numberOfLines={1} style={[styles.presence, isOnline && styles.online]}>
+      {isOnline ? t('userList.online') : formatLastSeen(lastActive, t)}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  presence: { ...typography.sm, color: colors.textMuted },
+  online: { color: colors.success },
+})

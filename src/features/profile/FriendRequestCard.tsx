@@ -1,0 +1,103 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { whileSignedIn } from '@/core/whileSignedIn'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { shieldPresses } from '@/ui/pressShield'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import type { RequestRow } from './friendRequests'
+import { ListedRow } from './ListedRow'
+import { keepRelationship } from './profileQuery'
+import { RowButton } from './RowButton'
+import { acceptRequest } from './reachOut'
+import { declineFriendRequest } from './usersApi'
+
+type FriendRequestCardProps = { request: RequestRow; onAnswered: (userId: string) => void }
+
+export function FriendRequestCard({ request: { person, followerCount }, onAnswered }: FriendRequestCardProps) {
+  const t = useText('screens')
+  const { run, busy, arg } = useAnswer(person.id, onAnswered)
+  return (
+    <View style={styles.card}>
+      <ListedRow
+        person={person}
+        size={46}
+        hasEffect
+        status={followerCount > 0 && <Text style={styles.followers}>{followerCount} followers</Text>}
+        onPress={() => go('UserProfile', { userId: person.id })}
+        right={
+          <View style={styles.buttons}>
+            <RowButton
+              icon="close"
+              label={t('friendRequest.decline')}
+              color={colors.text}
+              busy={busy && arg === 'decline'}
+              disabled={busy}
+              onPress={() => run('decline')}
+            />
+            <RowButton
+              icon="checkmark"
+              label={t('friendRequest.accept')}
+              color={colors.white}
+              fill={colors.success}
+              busy={busy && arg === 'accept'}
+              disabled={busy}
+              onPress={() => run('accept')}
+            />
+          </View>
+        }
+      />
+    </View>
+  )
+}
+
+const answers = {
+  accept: { send: acceptRequest, failed: 'friendRequest.acceptError' },
+  decline: { send: decline, failed: 'friendRequest.rejectError' },
+} as const
+
+async function decline(userId: string): Promise<void> {
+  await whileSignedIn(() => declineFriendRequest(userId))
+  void keepRelationship(userId, { hasReceivedFriendRequest: false })
+}
+
+function useAnswer(userId: string, onAnswered: (userId: string) => void) {
+  const t = useText('screens')
+  return useAction<keyof typeof answers>({
+    send: (answer) => answers[answer].send(userId),
+    done() {
+      // The next one moves up, under a finger that may be on its way.
+      shieldPresses()
+      onAnswered(userId)
+    },
+    failed: (error, answer) =>
+      dialog.fail(error, {
+        title: t('common:status.error'),
+        fallback: t(answers[answer].failed),
+        icon: 'alert-circle-outline',
+        withCode: false,
+      }),
+  })
+}
+
+const styles = StyleSheet.create({
+  card: {
+    borderRadius: radius.lg,
+    borderWidth: 1,
+    borderColor: colors.borderLight,
+    backgroundColor: palette.glass.soft,
+  },
+  followers: {
+    ...typography.xs,
+    alignSelf: 'flex-start',
+    paddingHorizontal: spacing.sm,
+    paddingVertical: 1,
+    borderRadius: radius.pill,
+    overflow: 'hidden',
+    fontWeight: typography.weight.semibold,
+    color: palette.magenta.light,
+    backgroundColor: colors.accentFade,
+  },
+  buttons: { flexDirection: 'row', gap: spacing.sm },
+})

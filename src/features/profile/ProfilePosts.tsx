@@ -1,0 +1,70 @@
+import type { Post } from '@protocol/posts'
+import { useEffect, useState } from 'react'
+import { useSessionUser } from '@/core/session'
+import { useResync } from '@/core/useResync'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { postsKey } from '@/features/feed/knownPosts'
+import { changePosts, type PostEvent } from '@/features/feed/postList'
+import { getUserPosts } from '@/features/feed/postsApi'
+import { keepWishes } from '@/features/feed/toggleLike'
+import { usePagedList } from '@/ui/usePagedList'
+import { countPosts } from './countPosts'
+import { PostCard } from './PostCard'
+import { useShownProfile } from './ShownProfile'
+
+const NEWEST = 20
+const MARKED_MS = 3000
+
+/**
+ * The posts of the person whose page is around the caller, as `PagedList` takes them (`{rows, query, refresh, …}`),
+ * and the `renderItem` for them. `scrollToPost` is marked for a moment.
+ */
+export function useProfilePosts({ scrollToPost = '' } = {}) {
+  const { userId, profile, isSelf } = useShownProfile()
+  const viewerId = useSessionUser((user) => user?._id ?? '')
+  const list = usePagedList<Post, never>({
+    key: postsKey('by', userId),
+    // Older ones are never asked for.
+    async load() {
+      const posts = (await getUserPosts(userId, 1, NEWEST))?.posts ?? []
+      return { rows: keepWishes(posts.filter((post) => post?._id)) }
+    },
+    enabled: userId !== '',
+  })
+  useResync((reason) => reason !== 'start' && list.catchUp())
+
+  function hear(event: PostEvent) {
+    let more = 0
+    list.update((posts) => {
+      const next = keepWishes(changePosts(posts, event, { authorId: userId, viewerId }))
+      more = next.length - posts.length
+      return next
+    })
+    if (more) countPosts(userId, more)
+    // Whom an own one is for, and whether it waits for approval, only the server tells.
+    if (more > 0 && isSelf) void list.catchUp()
+  }
+  useSocketEvents({
+    live_post_update: (data) => hear({ event: 'live_post_update', ...data }),
+    comment_replied: (data) => hear({ event: 'comment_replied', ...data }),
+    comment_deleted: (data) => hear({ event: 'comment_deleted', ...data }),
+  })
+
+  const markedId = useMarked(scrollToPost, list.rows, profile !== undefined)
+  const renderItem = (post: Post) => (
+    <PostCard post={post} authorId={userId} isOwn={isSelf} isMarked={post._id === markedId} />
+  )
+  return { ...list, renderItem }
+}
+
+/** The post that a link was about, for a moment after it has come or its list has changed. */
+function useMarked(postId: string, posts: readonly Post[], isReady: boolean): string | null {
+  const [markedId, setMarkedId] = useState<string | null>(null)
+  useEffect(() => {
+    if (!postId || posts.length === 0 || !isReady) return
+    setMarkedId(postId)
+    const timer = setTimeout(() => setMarkedId(null), MARKED_MS)
+    return () => clearTimeout(timer)
+  }, [postId, posts, isReady])
+  return markedId
+}

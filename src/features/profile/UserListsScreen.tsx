@@ -1,0 +1,77 @@
+import { type RouteProp, useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { go } from '@/core/navigation'
+import type { RouteParams } from '@/core/routes'
+import { openChat } from '@/features/chat/openChat'
+import type { Person } from '@/features/people/toPerson'
+import { enterRoom } from '@/features/room/session/roomVisit'
+import { useText } from '@/i18n/useText'
+import { Screen } from '@/ui/Screen'
+import { Tabs } from '@/ui/Tabs'
+import { colors, spacing } from '@/ui/theme'
+import { FollowList } from './FollowList'
+import { FriendPicker } from './FriendPicker'
+import type { ListedPerson, PeopleKind } from './listedPeople'
+import { useListTotal } from './listTotals'
+import { RoomActivePulse } from './RoomActivePulse'
+import { RowButton } from './RowButton'
+
+const tabs = [
+  { key: 'followers', icon: 'people-outline' },
+  { key: 'following', icon: 'person-add-outline' },
+  { key: 'friends', icon: 'people-circle-outline' },
+] as const
+
+/** Who follows the viewer, whom they follow, and their friends. */
+export function UserListsScreen() {
+  const { params } = useRoute<RouteProp<RouteParams, 'UserLists'>>()
+  const [kind, setKind] = useState<PeopleKind>(params.type)
+  const total = useListTotal(kind)
+  const t = useText('screens')
+
+  return (
+    <Screen title={`${t(`userList.${kind}`)} (${total})`}>
+      <View style={styles.page}>
+        <View style={styles.tabs}>
+          <Tabs
+            look="chips"
+            value={kind}
+            onChange={setKind}
+            items={tabs.map(({ key, icon }) => ({ key, icon, label: t(`userList.${key}`) }))}
+          />
+        </View>
+        {kind === 'friends' ? (
+          <FriendPicker right={drawFriendButtons} onPick={openProfile} />
+        ) : (
+          <FollowList key={kind} kind={kind} />
+        )}
+      </View>
+    </Screen>
+  )
+}
+
+const openProfile = ({ id }: Person) => go('UserProfile', { userId: id })
+
+const drawFriendButtons = (friend: ListedPerson) => <FriendButtons friend={friend} />
+
+function FriendButtons({ friend: { person, room } }: { friend: ListedPerson }) {
+  const t = useText('common')
+  return (
+    <View style={styles.buttons}>
+      {room && <RoomActivePulse onPress={() => enterRoom(room.id, room.name, room.cover)} />}
+      <RowButton
+        icon="chatbubble-ellipses-outline"
+        label={t('buttons.chat')}
+        color={colors.primary}
+        onPress={() => openChat(person)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center' },
+  tabs: { paddingBottom: spacing.sm },
+  buttons: { flexDirection: 'row', gap: spacing.xs },
+})

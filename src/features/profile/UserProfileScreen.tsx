@@ -1,0 +1,164 @@
+import './areaFiles'
+import { ApiError } from '@protocol/apiError'
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import type { RouteParams } from '@/core/routes'
+import { hasSetting } from '@/features/people/hiddenNames'
+import { couplesQuery } from '@/features/relations/couplesQuery'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { isSilent } from '@/ui/failureText'
+import { PagedList } from '@/ui/PagedList'
+import { Screen } from '@/ui/Screen'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { colors, spacing, typography } from '@/ui/theme'
+import { AboutTab } from './AboutTab'
+import { albumQuery } from './albumApi'
+import { FindMeButton } from './FindMeButton'
+import { GloryTab } from './GloryTab'
+import { ProfileBar } from './ProfileBar'
+import { ProfileCover } from './ProfileCover'
+import { ProfileMenu } from './ProfileMenu'
+import { useProfilePosts } from './ProfilePosts'
+import { ProfileTopBar } from './ProfileTopBar'
+import { useFollow } from './reachOut'
+import { deriveFollowing } from './relationship'
+import { ShownProfileHost, useShownProfile } from './ShownProfile'
+import { useCarEntrance } from './useCarEntrance'
+import { type ProfilePageState, retryFailed, useProfilePage } from './useProfilePage'
+
+/** The page of anybody, the viewer's own included. */
+export function UserProfileScreen() {
+  const params = (useRoute().params ?? {}) as Partial<RouteParams['UserProfile']>
+  useRestoreRoomOnBack()
+  // Another person on the same page begins anew.
+  return <UserProfile key={params.userId} {...params} />
+}
+
+function UserProfile({ userId = '', scrollToPost }: Partial<RouteParams['UserProfile']>) {
+  const page = useProfilePage(userId)
+  const { query, isSelf } = page
+  return (
+    <ShownProfileHost userId={userId} profile={query.data} isSelf={isSelf} refresh={query.refetch}>
+      <ProfilePage {...page} scrollToPost={scrollToPost} />
+    </ShownProfileHost>
+  )
+}
+
+function ProfilePage({
+  query,
+  isSelf,
+  isSeen,
+  whereabouts,
+  scrollToPost,
+}: ProfilePageState & { scrollToPost?: string }) {
+  const t = useText('screens')
+  const navigation = useNavigation()
+  const [tab, setTab] = useState<'profile' | 'glory'>('profile')
+  const [isMenuOpen, setMenuOpen] = useState(false)
+  const { userId, profile } = useShownProfile()
+  const posts = useProfilePosts({ scrollToPost })
+  // Asked beside the profile, not after it: cover and bar find them there.
+  useQuery({ ...albumQuery(userId), notifyOnChangeProps: [] })
+  useQuery({ ...couplesQuery(userId), enabled: !isSelf && userId !== '', notifyOnChangeProps: [] })
+  useCarEntrance(isSeen)
+  const tellUnchanged = () => tellError(t('common:alerts.failedUpdateFollowStatus'))
+  const follow = useFollow(userId, { failed: tellUnchanged })
+  if (!profile || isGone(query)) return <Unknown query={query} retry={() => retryFailed(userId)} />
+
+  const refresh = async () => {
+    const [{ error }] = await Promise.all([query.refetch(), posts.refresh(), !isSelf && whereabouts.refresh()])
+    if (error && !isSilent(error)) tellError(t('common:alerts.failedLoadProfile'))
+  }
+  const isGlory = tab === 'glory'
+  const { room, find, isFinding } = whereabouts
+  const canFind = room !== null && !hasSetting(profile, 'isInvisible') && !hasSetting(profile, 'disableFindMe')
+
+  return (
+    <View style={styles.page}>
+      <PagedList
+        list={isGlory ? { ...posts, ...noRows, refresh } : { ...posts, refresh }}
+        renderItem={posts.renderItem}
+        header={
+          <>
+            <ProfileCover
+              topBar={<ProfileTopBar roomId={room?._id ?? null} openMenu={() => setMenuOpen(true)} />}
+              findMe={canFind && <FindMeButton busy={isFinding} onPress={find} />}
+            />
+            <Tabs items={tabs} value={tab} onChange={setTab} />
+            {isGlory ? <GloryTab /> : <AboutTab />}
+          </>
+        }
+        empty={!isGlory && <Text style={styles.empty}>No posts yet</Text>}
+        contentStyle={[styles.width, isSelf ? styles.end : styles.aboveBar]}
+      />
+      {!isSelf && <ProfileBar profile={profile} follow={follow} />}
+      {!isSelf && (
+        <ProfileMenu
+          visible={isMenuOpen}
+          profile={profile}
+          toggleFollow={() => follow.run(deriveFollowing(profile))}
+          onClose={() => setMenuOpen(false)}
+          // By then they may have gone on from here.
+          leave={() => navigation.isFocused() && navigation.goBack()}
+        />
+      )}
+    </View>
+  )
+}
+
+// In English everywhere.
+const tabs = [
+  { key: 'profile', label: 'Profile' },
+  { key: 'glory', label: 'Glory' },
+] as const
+
+const noRows = { rows: [], query: { data: { rows: [] }, error: null, isFetching: false, refetch: () => {} } }
+
+function tellError(message: string): void {
+  dialog.tell({ title: i18n.t('status.error'), message, tone: 'error', icon: 'alert-circle-outline' })
+}
+
+type Query = ProfilePageState['query']
+
+/** The server says that there is no such person. Anything else may be different the next time. */
+const isGone = ({ error, isFetching }: Query): boolean =>
+  !isFetching && error instanceof ApiError && (error.error === 'USER_NOT_FOUND' || error.status === 404)
+
+/** In place of a profile that isn't there, or not yet. */
+function Unknown({ query, retry }: { query: Query; retry: () => void }) {
+  const t = useText('screens')
+  const navigation = useNavigation()
+  return (
+    <Screen title="">
+      {isGone(query) ? (
+        <StateView
+          icon="person-outline"
+          title={t('userProfile.userNotFound')}
+          action={<Button kind="outline" label={t('userProfile.goBack')} onPress={navigation.goBack} />}
+        />
+      ) : (
+        <StateView
+          query={{ ...query, refetch: retry }}
+          loading={t('userProfile.loadingProfile')}
+          failed={t('common:alerts.failedLoadProfile')}
+        />
+      )}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.background },
+  // In a wide window, covers and posts would become strips.
+  width: { width: '100%', maxWidth: 600, alignSelf: 'center' },
+  end: { paddingBottom: 40 },
+  aboveBar: { paddingBottom: 100 },
+  empty: { ...typography.body, padding: spacing.xxl, textAlign: 'center', color: colors.textMuted },
+})

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { StateView } from '@/ui/StateView'
+import { colors, spacing } from '@/ui/theme'
+
+type NoUserProps = { query: { error: unknown; isFetching: boolean; refetch: () => unknown } }
+
+/** Nothing is stored of whoever is signed in: the server may still know them. */
+export function NoUser({ query }: NoUserProps) {
+  const t = useText('screens')
+  return (
+    <View style={styles.page}>
+      {query.isFetching ? (
+        <StateView query={query} />
+      ) : (
+        <StateView
+          icon="alert-circle-outline"
+          title={t('profile.noUserData')}
+          action={
+            <View style={styles.buttons}>
+              <Button icon="refresh" label={t('common:buttons.retry')} onPress={query.refetch} />
+              <Button kind="outline" label={t('profile.goToLogin')} onPress={() => go('Login')} />
+            </View>
+          }
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.background },
+  buttons: { gap: spacing.md },
+})

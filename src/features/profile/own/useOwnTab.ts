@@ -1,0 +1,89 @@
+import { useQuery } from '@tanstack/react-query'
+import { useContext, useEffect, useRef } from 'react'
+import { useAppEvents } from '@/core/buses'
+import { queryClient } from '@/core/queryClient'
+import { updateUser } from '@/core/session'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useResync } from '@/core/useResync'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { getLevelMe } from '@/features/mall/levelsApi'
+import { getSupportUnread } from '@/features/support/supportApi'
+import { useSeen } from '@/ui/useSeen'
+import { getUnseenVisitorCount } from '../usersApi'
+import { countFollow, refreshOwnUser } from './ownUser'
+
+const keys = {
+  all: ['ownTab'],
+  user: ['ownTab', 'user'],
+  levels: ['ownTab', 'levels'],
+  visitors: ['ownTab', 'visitors'],
+  answers: ['ownTab', 'answers'],
+}
+
+/** News of the wallet come in bursts. Whoever looks waits this long for what else they have changed, others longer. */
+const SOON_MS = 300
+const LATER_MS = 10_000
+
+/**
+ * Keeps the stored user true, and counts what waits for them. All of it is asked anew whenever the tab comes
+ * into view; of a failure nobody hears, and what is there stays.
+ */
+export function useOwnTab() {
+  const isSeen = useSeen(!useContext(ArePagesCovered))
+  const user = useQuery({ queryKey: keys.user, queryFn: () => refreshOwnUser().then(() => true), enabled: isSeen })
+  const levels = useQuery({ queryKey: keys.levels, queryFn: getLevelMe, enabled: isSeen })
+  const visitors = useQuery({ queryKey: keys.visitors, queryFn: getUnseenVisitorCount, enabled: isSeen })
+  const answers = useQuery({ queryKey: keys.answers, queryFn: getSupportUnread, enabled: isSeen })
+
+  const refresh = () => queryClient.refetchQueries({ queryKey: keys.all })
+  useResync((reason) => reason === 'connect' && isSeen && refresh())
+
+  const reloadUser = () => {
+    user.refetch()
+    levels.refetch()
+  }
+  useAppEvents({ roles_updated: reloadUser, level_updated: reloadUser })
+  useWalletNews(reloadUser, isSeen ? SOON_MS : LATER_MS)
+
+  useSocketEvents({
+    user_followed: (news) => updateUser((own) => countFollow(own, 'user_followed', news)),
+    user_unfollowed: (news) => updateUser((own) => countFollow(own, 'user_unfollowed', news)),
+    // Counted by the server: an answer on its way may or may not know of this one.
+    'support:message': ({ from }) => from === 'staff' && answers.refetch(),
+  })
+
+  return {
+    query: user,
+    wealthLevel: levels.data?.wealth.currentLevel,
+    unseenVisitors: visitors.data ?? 0,
+    unreadAnswers: answers.data ?? 0,
+    refresh,
+    seeVisitors: () => forget(keys.visitors),
+    seeAnswers: () => forget(keys.answers),
+  }
+}
+
+/** Those counted are about to be looked at. */
+async function forget(queryKey: string[]): Promise<void> {
+  await queryClient.cancelQueries({ queryKey })
+  queryClient.setQueryData(queryKey, 0)
+}
+
+function useWalletNews(reload: () => void, afterMs: number): void {
+  const wait = useRef<ReturnType<typeof setTimeout> | null>(null)
+  useAppEvents({
+    wallet_updated() {
+      if (wait.current) return
+      wait.current = setTimeout(() => {
+        wait.current = null
+        reload()
+      }, afterMs)
+    },
+  })
+  useEffect(
+    () => () => {
+      if (wait.current) clearTimeout(wait.current)
+    },
+    [],
+  )
+}

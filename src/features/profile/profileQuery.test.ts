@@ -1,0 +1,45 @@
+import { ApiError } from '@protocol/apiError'
+import type { PublicProfile } from '@protocol/users'
+import { QueryObserver } from '@tanstack/react-query'
+import { expect, test, vi } from 'vitest'
+import { queryClient } from '@/core/queryClient'
+import { keepRelationship, profileQuery, tellProfiles } from './profileQuery'
+import { isFollowedAlready } from './reachOut'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+const answers = vi.hoisted(() => [] as ((user: object) => void)[])
+vi.mock('./usersApi', () => ({
+  getUserProfile: () => new Promise((resolve) => answers.push((user) => resolve({ user }))),
+}))
+
+const zeynep: PublicProfile = { _id: 'zeynep', username: 'Zeynep', relationship: { isFriend: false } }
+
+test('a profile that was asked for before a change does not undo it', async () => {
+  const query = profileQuery('zeynep')
+  const relationship = () => queryClient.getQueryData<PublicProfile>(query.queryKey)?.relationship
+  queryClient.setQueryData(query.queryKey, zeynep, { updatedAt: 0 })
+  const close = new QueryObserver(queryClient, query).subscribe(() => {})
+
+  const kept = keepRelationship('zeynep', { hasSentFriendRequest: true })
+  answers[0]?.(zeynep)
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  expect(relationship()).toMatchObject({ hasSentFriendRequest: true })
+
+  // By now the server knows, and more than that.
+  answers[1]?.({ ...zeynep, relationship: { isFriend: false, hasSentFriendRequest: true, isBlocked: false } })
+  await kept
+  expect(relationship()).toMatchObject({ hasSentFriendRequest: true, isBlocked: false })
+
+  tellProfiles({ event: 'friend_request_accepted', accepterId: 'zeynep', requesterId: 'can' }, 'can')
+  expect(relationship()).toMatchObject({ hasSentFriendRequest: false, isFriend: true })
+  close()
+})
+
+test.each([
+  ['ALREADY_FOLLOWING', 400, true],
+  [undefined, 400, true],
+  ['USER_BLOCKED', 400, false],
+  [undefined, 500, false],
+])('a follow refused with %s and %i counts as followed: %s', (error, status, expected) => {
+  expect(isFollowedAlready(new ApiError('refused', '', { error, status }))).toBe(expected)
+})

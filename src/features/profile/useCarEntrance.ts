@@ -1,0 +1,23 @@
+import { useEffect, useEffectEvent } from 'react'
+import { profileSlots } from './profileSlots'
+import { useShownProfile } from './ShownProfile'
+
+/** The car somebody drives up in, once per visit of their page. It doesn't wait for whoever goes on before its end. */
+export function useCarEntrance(isSeen: boolean): void {
+  const { profile, open, close } = useShownProfile()
+  const carUrl = profile?.equippedCarUrl ?? null
+  const carAnimationUrl = profile?.equippedCarAnimationUrl ?? null
+
+  const driveUp = useEffectEvent(() => {
+    if (profileSlots.hasSheet('car') && (carUrl || carAnimationUrl)) open('car', { carUrl, carAnimationUrl })
+  })
+  const driveOff = useEffectEvent(() => profileSlots.hasSheet('car') && close('car'))
+
+  const shownId = profile?._id
+  useEffect(() => {
+    if (shownId) driveUp()
+  }, [shownId])
+  useEffect(() => {
+    if (!isSeen) void driveOff()
+  }, [isSeen])
+}

@@ -1,0 +1,23 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useContext, useEffect, useEffectEvent, useRef } from 'react'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useResync } from '@/core/useResync'
+
+/**
+ * Calls `load` when the calling page may have missed something: another page or a room was in front of it,
+ * or the live connection was down. Not when it opens.
+ */
+export function useMissed(load: () => unknown): void {
+  const isCovered = useContext(ArePagesCovered)
+  const isSeen = useIsFocused() && !isCovered
+  const wasAway = useRef(false)
+  const lookAgain = useEffectEvent(load)
+
+  useEffect(() => {
+    if (isSeen && wasAway.current) lookAgain()
+    wasAway.current = !isSeen
+  }, [isSeen])
+
+  // Pages out of sight look again when they come back.
+  useResync((reason) => reason !== 'start' && isSeen && load())
+}

@@ -1,0 +1,106 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
+import { useContext, useEffect, useEffectEvent, useRef } from 'react'
+import { useAppEvents } from '@/core/buses'
+import { emitWithAck } from '@/core/emitWithAck'
+import { queryClient } from '@/core/queryClient'
+import { useSessionUser } from '@/core/session'
+import { useSocket } from '@/core/socket'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useResync } from '@/core/useResync'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { personHandlers } from './personEvents'
+import { changeKnown, profileQuery, tellProfiles } from './profileQuery'
+import type { PersonEvent } from './relationship'
+import { tellOfRequest } from './tellOfRequest'
+import { useFindMe } from './useFindMe'
+import { recordProfileVisit } from './usersApi'
+
+export type ProfilePageState = ReturnType<typeof useProfilePage>
+
+/** Somebody's profile and whereabouts, kept true while their page is open. */
+export function useProfilePage(userId: string) {
+  const viewerId = useSessionUser((user) => user?._id ?? '')
+  const isSelf = userId === viewerId
+  const isFocused = useIsFocused()
+  const isSeen = !useContext(ArePagesCovered) && isFocused
+
+  // What is known shows at once, and is asked for anew all the same.
+  const query = useQuery({
+    ...profileQuery(userId, { isVisit: true }),
+    enabled: userId !== '',
+    refetchOnMount: 'always',
+  })
+  const isKnown = query.data !== undefined
+  const whereabouts = useFindMe(userId, { enabled: !isSelf && userId !== '' })
+
+  /** Without leaving a trace among their visitors. What is there stays when it fails. */
+  const lookAgain = () => {
+    if (userId === '') return
+    queryClient.fetchQuery({ ...profileQuery(userId), staleTime: 0 }).catch(() => {})
+    if (!isSelf) whereabouts.refresh()
+    retryFailed(userId)
+  }
+  useOnReturn(isSeen, lookAgain)
+  // Pages below this one look again when they come back into view.
+  useResync((reason) => reason !== 'start' && isFocused && lookAgain())
+
+  useEffect(() => {
+    if (isKnown && !isSelf) void recordProfileVisit(userId)
+  }, [userId, isKnown, isSelf])
+
+  const hear = (event: PersonEvent) => {
+    tellProfiles(event, viewerId)
+    if (isSeen) tellOfRequest(event, { userId, viewerId })
+    // Whom they follow themselves is counted by the server alone.
+    if ('followerId' in event && event.followerId === userId) lookAgain()
+  }
+  // The page on top hears for all.
+  useSocketEvents(personHandlers(hear), { enabled: isFocused })
+  usePresenceOf(userId, { enabled: isFocused && isKnown && !isSelf })
+
+  useAppEvents({
+    profile_updated(user) {
+      if (!isSelf || user?._id !== userId) return
+      void changeKnown(userId, ({ _id, stats, relationship, ...profile }) => ({
+        ...profile,
+        ...user,
+        _id,
+        stats,
+        relationship,
+      }))
+    },
+  })
+
+  return { query, isSelf, isSeen, whereabouts }
+}
+
+/** Posts, album and couple are loaded once. What didn't come then gets another chance. */
+export function retryFailed(userId: string): void {
+  void queryClient.refetchQueries({
+    type: 'active',
+    predicate: ({ queryKey, state }) => queryKey.includes(userId) && state.status === 'error' && !state.data,
+  })
+}
+
+/** Not when the page opens, only when it comes back into view. */
+function useOnReturn(isSeen: boolean, run: () => void): void {
+  const wasAway = useRef(false)
+  const comeBack = useEffectEvent(run)
+  useEffect(() => {
+    if (isSeen && wasAway.current) comeBack()
+    wasAway.current = !isSeen
+  }, [isSeen])
+}
+
+/** Asks to hear when somebody comes and goes. */
+function usePresenceOf(userId: string, { enabled }: { enabled: boolean }): void {
+  const { socket, isConnected } = useSocket()
+  useEffect(() => {
+    if (!enabled || !socket || !isConnected) return
+    const send = (event: 'subscribe:user_presence' | 'unsubscribe:user_presence') =>
+      void emitWithAck(socket, event, { userId }, { expectAck: false })
+    send('subscribe:user_presence')
+    return () => send('unsubscribe:user_presence')
+  }, [userId, enabled, socket, isConnected])
+}

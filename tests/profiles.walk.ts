@@ -1,0 +1,48 @@
+import type { Page } from 'playwright-core'
+import { test } from 'vitest'
+import { walk } from './walk'
+
+/** What covers it comes last. */
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+async function read(page: Page, notice: string) {
+  await page.getByText(notice, { exact: true }).waitFor()
+  await press(page, 'OK')
+}
+
+test('two people become friends, and one finds the other in a room', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    const room = 'On İki'
+    await control.press('In a room', { person: 'ayse', room, way: 'sit', seat: 9 })
+    await can.getByRole('tab', { name: 'Turkey' }).click()
+    await press(can, room)
+    await press(can, /^Seat 9, Ayşe/)
+    // Her card, with her picture on its edge.
+    await can.getByText('Send Gifts').waitFor()
+    await press(can, 'Ayşe')
+    await ayse.evaluate("go('Visitors')")
+    await press(ayse, /^Can/)
+    await ayse.getByRole('button', { name: 'Add', exact: true }).waitFor()
+
+    await press(can, 'Add')
+    await read(can, 'Friend request sent')
+    await read(ayse, 'Can Schneider sent you a friend request!')
+    await press(ayse, 'Accept')
+    await ayse.getByText('Do you want to accept this friend request?').waitFor()
+    await press(ayse, 'Accept')
+    await read(ayse, 'Friend request accepted!')
+    await read(can, 'Ayşe Yılmaz accepted your friend request!')
+    await can.getByRole('button', { name: 'Chat', exact: true }).last().waitFor()
+
+    // Back in the room, he leaves it and looks for her.
+    await press(can, 'Back')
+    await press(can, 'exit')
+    await can.getByText('Exit', { exact: true }).click()
+    await can.evaluate("go('UserLists', { type: 'friends' })")
+    await press(can, /^Ayşe/)
+    await press(can, 'Find Me')
+    await can.getByRole('button', { name: /^Seat 9, Ayşe/ }).waitFor()
+    await press(can, 'exit')
+    await can.getByText('Minimize', { exact: true }).click()
+    await can.getByRole('button', { name: 'Find Me' }).waitFor()
+  }))
