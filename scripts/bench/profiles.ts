@@ -51,11 +51,12 @@ async function presence({ page, control }: Measured): Promise<Figures> {
 
 /** Opens friends one after another, further and further down the list. */
 async function profiles({ page, heap }: Measured): Promise<Figures> {
-  const friends = page.getByRole('button', { name: /Online$|Last seen/ })
-  await page.mouse.wheel(0, -1_000_000)
   let first = 0
   for (let opened = 1; opened <= PROFILES; opened++) {
-    await friends.nth(opened).click()
+    await page.mouse.wheel(0, 90)
+    // A press on a list that still moves only stops it.
+    await page.waitForTimeout(500)
+    await page.mouse.click(120, 450)
     await page.getByRole('tab', { name: 'Glory' }).waitFor()
     await page.waitForTimeout(300)
     await page.goBack()

@@ -31,6 +31,8 @@ export type PagedListProps<Row> = {
   columns?: number
   /** Heading of the section a row belongs to; rows of one section follow each other. */
   sections?: (row: Row) => string
+  /** Headings stay at the top for as long as their section is in view. */
+  stickyHeadings?: boolean
   header?: ReactNode
   /** Closes the list once all rows are there. */
   ending?: string
@@ -56,6 +58,7 @@ export function PagedList<Row>({
   texts,
   columns = 1,
   sections,
+  stickyHeadings = false,
   header,
   ending,
   footer,
@@ -80,7 +83,13 @@ export function PagedList<Row>({
   }
 
   const renderLine = ({ item }: { item: ListLine<Row> }) => (
-    <Line line={item} columns={columns} idOf={list.idOf as IdOf<unknown>} render={renderItem as RenderCell} />
+    <Line
+      line={item}
+      columns={columns}
+      isSticky={stickyHeadings}
+      idOf={list.idOf as IdOf<unknown>}
+      render={renderItem as RenderCell}
+    />
   )
 
   return (
@@ -91,6 +100,8 @@ export function PagedList<Row>({
       data={lines}
       keyExtractor={(line) => line.key}
       renderItem={renderLine}
+      // The list's own header counts as the first of all.
+      stickyHeaderIndices={stickyHeadings ? lines.flatMap((line, i) => ('heading' in line ? i + 1 : [])) : undefined}
       ListHeaderComponent={
         <View>
           <Outdated query={list.query} />
@@ -122,13 +133,19 @@ export function PagedList<Row>({
 
 type RenderCell = (row: unknown, index: number) => ReactElement | null
 
-type LineProps = { line: ListLine<unknown>; columns: number; idOf: IdOf<unknown>; render: RenderCell }
+type LineProps = {
+  line: ListLine<unknown>
+  columns: number
+  isSticky: boolean
+  idOf: IdOf<unknown>
+  render: RenderCell
+}
 
 /** A new page, or a change to one row, leaves the other lines as they are drawn. */
-const Line = memo(function Line({ line, columns, idOf, render }: LineProps) {
+const Line = memo(function Line({ line, columns, isSticky, idOf, render }: LineProps) {
   if ('heading' in line) {
     return (
-      <Text accessibilityRole="header" style={styles.heading}>
+      <Text accessibilityRole="header" style={[styles.heading, isSticky && styles.sticky]}>
         {line.heading}
       </Text>
     )
@@ -200,6 +217,8 @@ const styles = StyleSheet.create({
     paddingTop: spacing.lg,
     paddingBottom: spacing.sm,
   },
+  // Rows pass below it.
+  sticky: { paddingTop: spacing.sm, backgroundColor: colors.background },
   line: { flexDirection: 'row' },
   column: { flex: 1 },
   end: { padding: spacing.lg, alignItems: 'center' },

@@ -49,9 +49,9 @@ function Pictures({ pictures }: { pictures: { url: string }[] }) {
   )
 }
 
-function VideoThumbnail({ video: { metadata = {} } }: { video: PostVideo }) {
-  const { aspectRatio = 0, width, height, thumbnail, duration } = metadata
-  const shape = aspectRatio > 0 ? aspectRatio : width && height ? width / height : PORTRAIT
+function VideoThumbnail({ video: { metadata } }: { video: PostVideo }) {
+  const { aspectRatio, width, height, thumbnail, duration } = metadata ?? {}
+  const shape = aspectRatio ? aspectRatio : width && height ? width / height : PORTRAIT
   return (
     <View style={[styles.video, { aspectRatio: shape }]}>
       {thumbnail && <FrescoImage source={thumbnail} style={styles.fill} />}

@@ -16,6 +16,21 @@ export function changePost(postId: string, change: (post: Post) => Post): void {
   )
 }
 
+/**
+ * After a failure: where only the answer was lost, the server has done it. Lists with further pages would jump,
+ * so they learn it when they are next asked for.
+ */
+export function askForPostAnew(postId: string): void {
+  void queryClient.refetchQueries({
+    queryKey: [POSTS],
+    type: 'active',
+    predicate({ state }) {
+      const list = state.data as PagedRows<Post, unknown> | undefined
+      return list?.end === null && list.rows.some(({ _id }) => _id === postId)
+    },
+  })
+}
+
 /** Takes a post out of all lists, and gives the way back. */
 export function removePost(postId: string): () => void {
   const before = queryClient.getQueriesData<PagedRows<Post, unknown>>({ queryKey: [POSTS] })

@@ -1,6 +1,6 @@
 import type { Post, PostServerEvents } from '@protocol/posts'
 import { expect, test } from 'vitest'
-import { changePosts, type PostEvent, type Posts, setLiked } from './postList'
+import { changePosts, type PostEvent, type Posts, setLiked, toPosts } from './postList'
 
 const post: Post = { _id: 'a', content: 'Hi', stats: { likesCount: 3, commentsCount: 1, sharesCount: 2 } }
 const bare: Post = { _id: 'b' }
@@ -53,6 +53,12 @@ test.each<[string, PostEvent]>([
   ['the end of a post that isn’t there', live({ type: 'delete', postId: 'x' })],
   ['an event without a payload', live({})],
 ])('changes nothing: %s', (_name, event) => expect(changePosts(posts, event, people)).toBe(posts))
+
+test('rows and lists that are null stop nothing', () => {
+  const odd = [null, { content: 'no id' }, { _id: 'a', images: null, videos: null, hashtags: ['oyun', null] }]
+  expect(toPosts(odd as never)).toEqual([{ _id: 'a', images: [], videos: [], hashtags: ['oyun'] }])
+  expect(toPosts(null)).toEqual([])
+})
 
 test('a like that is refused steps back from the count of that moment', () => {
   const liked = changePosts([setLiked(post, true)], live({ type: 'like', postId: 'a', newLikeCount: 9 }), people)

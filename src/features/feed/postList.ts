@@ -5,6 +5,21 @@ export type PostEvent = {
   [Name in keyof PostServerEvents]: { event: Name } & PostServerEvents[Name]
 }[keyof PostServerEvents]
 
+/** As servers send them: a row may be null, and so may a list within it. */
+export const toPosts = (rows: readonly (Post | null)[] | null | undefined): Post[] =>
+  (rows ?? []).flatMap((post) =>
+    post?._id
+      ? [
+          {
+            ...post,
+            images: post.images ?? [],
+            videos: post.videos ?? [],
+            hashtags: post.hashtags?.filter(Boolean) ?? [],
+          },
+        ]
+      : [],
+  )
+
 /** Changes one post. A list without it stays the same object. */
 export function changeIn(posts: Posts, postId: string | undefined, change: (post: Post) => Post): Posts {
   const place = posts.findIndex(({ _id }) => _id === postId)

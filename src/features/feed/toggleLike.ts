@@ -1,7 +1,7 @@
 import { onSessionEnd } from '@/core/buses'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { isAbandoned } from '@/ui/failureText'
-import { changePost } from './knownPosts'
+import { askForPostAnew, changePost } from './knownPosts'
 import { type Posts, setLiked } from './postList'
 import { likePost, unlikePost } from './postsApi'
 
@@ -26,6 +26,7 @@ export async function toggleLike(postId: string, isLiked: boolean): Promise<void
     // Another person may have signed in: their posts and wishes stay as they are.
     if (isAbandoned(error)) return
     changePost(postId, (post) => setLiked(post, stored))
+    askForPostAnew(postId)
   }
   wishes.delete(postId)
 }

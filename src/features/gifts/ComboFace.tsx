@@ -9,16 +9,18 @@ export const faceArt = (level: number) =>
 /** What people press. The next level's face is there too: it mustn't be blank just when it gets more splendid. */
 export const ComboFace = ({ level }: { level: number }) => (
   <View style={StyleSheet.absoluteFill}>
-    {[...faceArt(level), ...faceArt(level + 1)].map(
-      (picture, i) =>
-        picture !== '' && (
-          <FrescoImage
-            key={picture}
-            source={picture}
-            resizeMode="contain"
-            style={[StyleSheet.absoluteFill, i > 1 && styles.ready]}
-          />
-        ),
+    {[level, level + 1].flatMap((each) =>
+      faceArt(each).map(
+        (picture, side) =>
+          picture !== '' && (
+            <FrescoImage
+              key={`${each} ${side}`}
+              source={picture}
+              resizeMode="contain"
+              style={[StyleSheet.absoluteFill, each !== level && styles.ready]}
+            />
+          ),
+      ),
     )}
   </View>
 )

@@ -13,13 +13,14 @@ const emptyTexts = { followers: 'userList.emptyFollowers', following: 'userList.
 /** Who follows the viewer, or whom the viewer follows. */
 export function FollowList({ kind }: { kind: 'followers' | 'following' }) {
   const t = useText('screens')
-  const { setFollowing, drop, ...list } = useListedPeople(kind)
+  const { setFollowing, drop, lookAgain, ...list } = useListedPeople(kind)
   const drawRow = (listed: ListedPerson) => (
     <FollowRow
       listed={listed}
       isFollower={kind === 'followers'}
       setFollowing={setFollowing}
       drop={drop}
+      lookAgain={lookAgain}
       onPress={() => go('UserProfile', { userId: listed.person.id })}
     />
   )

@@ -16,14 +16,14 @@ type FollowRowProps = {
   listed: ListedPerson
   isFollower: boolean
   onPress: () => void
-} & Pick<ListedPeople, 'setFollowing' | 'drop'>
+} & Pick<ListedPeople, 'setFollowing' | 'drop' | 'lookAgain'>
 
 /** Each row has its own actions: the next person needn't wait for the last one's answer. */
-export function FollowRow({ listed, isFollower, setFollowing, drop, onPress }: FollowRowProps) {
+export function FollowRow({ listed, isFollower, setFollowing, drop, lookAgain, onPress }: FollowRowProps) {
   const t = useText('screens')
   const { person, bio, isFollowing } = listed
-  const following = useFollowing(person.id, setFollowing)
-  const removal = useRemoval(person.id, drop)
+  const following = useFollowing(person.id, { setFollowing, lookAgain })
+  const removal = useRemoval(person.id, { drop, lookAgain })
   const { run, busy } = following
 
   const buttons = (
@@ -60,7 +60,7 @@ export function FollowRow({ listed, isFollower, setFollowing, drop, onPress }: F
   return <ListedRow person={person} bio={bio} right={buttons} onPress={onPress} />
 }
 
-function useFollowing(userId: string, setFollowing: ListedPeople['setFollowing']) {
+function useFollowing(userId: string, { setFollowing, lookAgain }: Pick<ListedPeople, 'setFollowing' | 'lookAgain'>) {
   const t = useText('screens')
   return useAction<boolean>({
     ask: (on) =>
@@ -82,16 +82,18 @@ function useFollowing(userId: string, setFollowing: ListedPeople['setFollowing']
       setFollowing(userId, on)
     },
     // The words about following back are the same in every language.
-    failed: (error, on) =>
+    failed(error, on) {
+      lookAgain()
       dialog.fail(error, {
         title: on ? 'Error' : t('userList.error'),
         fallback: on ? 'Failed to follow back' : t('userList.unfollowFailed'),
         withCode: false,
-      }),
+      })
+    },
   })
 }
 
-function useRemoval(userId: string, drop: ListedPeople['drop']) {
+function useRemoval(userId: string, { drop, lookAgain }: Pick<ListedPeople, 'drop' | 'lookAgain'>) {
   const t = useText('screens')
   return useAction({
     ask: {
@@ -107,7 +109,10 @@ function useRemoval(userId: string, drop: ListedPeople['drop']) {
     send: () => whileSignedIn(() => removeFollower(userId)),
     // An answer from before may have brought the row back.
     done: () => drop(userId),
-    failed: (error) => dialog.fail(error, { title: t('userList.error'), withCode: false }),
+    failed(error) {
+      lookAgain()
+      dialog.fail(error, { title: t('userList.error'), withCode: false })
+    },
   })
 }
 

@@ -33,9 +33,10 @@ export function GloryTab() {
 
 type CollectionProps = { kind: GloryKind; title: string; items?: GloryItem[]; hasMore?: boolean; empty: string }
 
-function Collection({ kind, title, items = [], hasMore, empty }: CollectionProps) {
+function Collection({ kind, title, items, hasMore, empty }: CollectionProps) {
   const t = useText('screens')
   const { userId } = useShownProfile()
+  const shown = items?.filter(Boolean) ?? []
   return (
     <View>
       <View style={styles.heading}>
@@ -54,9 +55,9 @@ function Collection({ kind, title, items = [], hasMore, empty }: CollectionProps
           </Pressable>
         )}
       </View>
-      {items.length === 0 && <Text style={styles.empty}>{empty}</Text>}
+      {shown.length === 0 && <Text style={styles.empty}>{empty}</Text>}
       <View style={styles.items}>
-        {items.filter(Boolean).map((item, i) => (
+        {shown.map((item, i) => (
           <View key={item.giftId ?? i} style={kind === 'cars' ? styles.third : styles.quarter}>
             <GloryTile item={item} mark={t('mall.inUse')} />
           </View>

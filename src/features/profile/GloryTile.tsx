@@ -18,7 +18,7 @@ export function GloryTile({ item: { name, imageUrl, count, isEquipped }, mark }:
           </Text>
         )}
       </View>
-      {count !== undefined && <Text style={styles.count}>{`x${formatNumber(count)}`}</Text>}
+      {typeof count === 'number' && <Text style={styles.count}>{`x${formatNumber(count)}`}</Text>}
     </View>
   )
 }

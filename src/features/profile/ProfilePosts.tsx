@@ -4,7 +4,7 @@ import { useSessionUser } from '@/core/session'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { postsKey } from '@/features/feed/knownPosts'
-import { changePosts, type PostEvent } from '@/features/feed/postList'
+import { changePosts, type PostEvent, toPosts } from '@/features/feed/postList'
 import { getUserPosts } from '@/features/feed/postsApi'
 import { keepWishes } from '@/features/feed/toggleLike'
 import { usePagedList } from '@/ui/usePagedList'
@@ -26,8 +26,8 @@ export function useProfilePosts({ scrollToPost = '' } = {}) {
     key: postsKey('by', userId),
     // Older ones are never asked for.
     async load() {
-      const posts = (await getUserPosts(userId, 1, NEWEST))?.posts ?? []
-      return { rows: keepWishes(posts.filter((post) => post?._id)) }
+      const answer = await getUserPosts(userId, 1, NEWEST)
+      return { rows: keepWishes(toPosts(answer?.posts)) }
     },
     enabled: userId !== '',
   })

@@ -29,9 +29,10 @@ export function UserListsScreen() {
   const [kind, setKind] = useState<PeopleKind>(params.type)
   const total = useListTotal(kind)
   const t = useText('screens')
+  const title = t(`userList.${kind}`)
 
   return (
-    <Screen title={`${t(`userList.${kind}`)} (${total})`}>
+    <Screen title={total === undefined ? title : `${title} (${total})`}>
       <View style={styles.page}>
         <View style={styles.tabs}>
           <Tabs

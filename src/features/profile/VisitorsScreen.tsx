@@ -20,10 +20,11 @@ export function VisitorsScreen() {
   const list = usePagedList<ListedVisit>({ key: ['visitors'], load: loadVisits, idOf: idOfVisit })
 
   return (
-    <Screen title={t('visitors.title')} subtitle={total > 0 ? t('visitors.totalAllTime', { count: total }) : undefined}>
+    <Screen title={t('visitors.title')} subtitle={total ? t('visitors.totalAllTime', { count: total }) : undefined}>
       <PagedList
         list={{ ...list, rows: byDay(list.rows) }}
         sections={dayOf}
+        stickyHeadings
         renderItem={drawVisit}
         drawing={drawing}
         contentStyle={styles.content}

@@ -12,5 +12,6 @@ export const changeTotal = (list: string, by: number): void => {
   queryClient.setQueryData<number>(keyOf(list), (total = 0) => Math.max(0, total + by))
 }
 
-export const useListTotal = (list: string): number =>
-  useQuery<number>({ queryKey: keyOf(list), queryFn: skipToken }).data ?? 0
+/** Undefined until the server has told it. */
+export const useListTotal = (list: string): number | undefined =>
+  useQuery<number>({ queryKey: keyOf(list), queryFn: skipToken }).data

@@ -19,6 +19,8 @@ export type ListedPeople = PagedListState<ListedPerson> & {
   setFollowing: (userId: string, on: boolean) => void
   /** Takes somebody out. Gives the way back, for a refusal. */
   drop: (userId: string | undefined) => () => void
+  /** After a failure: where only the answer was lost, the server has done it. */
+  lookAgain: () => unknown
 }
 
 /** One of the own lists of people, kept true while its page is open. */
@@ -80,6 +82,7 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
     ...list,
     setFollowing: (userId, on) => update(changeListed(userId, (listed) => ({ ...listed, isFollowing: on }))),
     drop,
+    lookAgain,
   }
 }
 

@@ -1,6 +1,6 @@
 import type { Post } from '@protocol/posts'
 import { queryClient } from '@/core/queryClient'
-import { changePost, postsKey, removePost } from '@/features/feed/knownPosts'
+import { askForPostAnew, changePost, postsKey, removePost } from '@/features/feed/knownPosts'
 import { addShares } from '@/features/feed/postList'
 import { deletePost, sharePost, updatePost } from '@/features/feed/postsApi'
 import { useText } from '@/i18n/useText'
@@ -16,7 +16,10 @@ export function useSharePost({ _id }: Post) {
   return useAction({
     apply() {
       changePost(_id, (post) => addShares(post, 1))
-      return () => changePost(_id, (post) => addShares(post, -1))
+      return () => {
+        changePost(_id, (post) => addShares(post, -1))
+        askForPostAnew(_id)
+      }
     },
     send: () => sharePost(_id),
     done: () =>
@@ -69,7 +72,10 @@ export function useEditPost({ _id, content, privacy = 'public' }: Post, close: (
   return useAction<string>({
     apply(text) {
       show(text)
-      return () => show(content)
+      return () => {
+        show(content)
+        askForPostAnew(_id)
+      }
     },
     send: (text) => updatePost(_id, text, privacy),
     done() {

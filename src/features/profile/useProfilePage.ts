@@ -1,19 +1,19 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
-import { useContext, useEffect, useEffectEvent, useRef } from 'react'
+import { useContext, useEffect } from 'react'
 import { useAppEvents } from '@/core/buses'
 import { emitWithAck } from '@/core/emitWithAck'
 import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
 import { ArePagesCovered } from '@/core/useFocusBackHandler'
-import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { personHandlers } from './personEvents'
 import { changeKnown, profileQuery, tellProfiles } from './profileQuery'
 import type { PersonEvent } from './relationship'
 import { tellOfRequest } from './tellOfRequest'
 import { useFindMe } from './useFindMe'
+import { useMissed } from './useMissed'
 import { recordProfileVisit } from './usersApi'
 
 export type ProfilePageState = ReturnType<typeof useProfilePage>
@@ -41,9 +41,7 @@ export function useProfilePage(userId: string) {
     if (!isSelf) whereabouts.refresh()
     retryFailed(userId)
   }
-  useOnReturn(isSeen, lookAgain)
-  // Pages below this one look again when they come back into view.
-  useResync((reason) => reason !== 'start' && isFocused && lookAgain())
+  useMissed(lookAgain)
 
   useEffect(() => {
     if (isKnown && !isSelf) void recordProfileVisit(userId)
@@ -81,16 +79,6 @@ export function retryFailed(userId: string): void {
     type: 'active',
     predicate: ({ queryKey, state }) => queryKey.includes(userId) && state.status === 'error' && !state.data,
   })
-}
-
-/** Not when the page opens, only when it comes back into view. */
-function useOnReturn(isSeen: boolean, run: () => void): void {
-  const wasAway = useRef(false)
-  const comeBack = useEffectEvent(run)
-  useEffect(() => {
-    if (isSeen && wasAway.current) comeBack()
-    wasAway.current = !isSeen
-  }, [isSeen])
 }
 
 /** Asks to hear when somebody comes and goes. */

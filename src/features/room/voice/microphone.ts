@@ -89,6 +89,7 @@ async function bring(): Promise<void> {
     // Another seat is told twice, by the answer and by the room: the second time finds the new one.
     useRoom.setState(({ mic }) => ({ mic: { ...mic, isLost: false } }))
   }
+  await leaveToCall()
   if (isWishNew || voiceConnection() !== connection) return
   showMuted(!mayBeHeard())
   audioDevice.ensureSpeaker()
@@ -102,6 +103,14 @@ async function publish(connection: VoiceConnection, isWanted: () => boolean): Pr
   const music = isMusician ? { bitrate: bitrate && bitrate * 1000, isRedundant: musicRed !== false } : null
   if (!(await audioDevice.requestMicrophone())) throw new VoiceError('refused')
   await connection.publishMicrophone(await captureSettings(), { music, isWanted })
+}
+
+/** Somebody who speaks on the phone isn't heard in the room, also when the call comes while the microphone opens. */
+async function leaveToCall(): Promise<void> {
+  const microphone = voiceConnection()?.microphone
+  if (!isHeldByCall || microphone?.isMuted !== false) return
+  wasOpenBeforeCall = true
+  await microphone.mute()
 }
 
 /** Lets the room hear us, through a microphone that is built anew. Fails after it has said why. */
@@ -154,12 +163,11 @@ export const waitForPublishPermission = async (ms = RIGHT_MS): Promise<boolean> 
 audioDevice.onCall((isActive) => {
   if (isActive === isHeldByCall) return
   isHeldByCall = isActive
-  const microphone = voiceConnection()?.microphone
   if (isActive) {
-    wasOpenBeforeCall = microphone?.isMuted === false
-    if (wasOpenBeforeCall) inTurn(async () => microphone?.mute()).catch((error) => logger.error(error))
+    inTurn(leaveToCall).catch((error) => logger.error(error))
     return
   }
+  const microphone = voiceConnection()?.microphone
   audioDevice.ensureSpeaker()
   const isWanted = wasOpenBeforeCall && (!useRoom.getState().mic.isMuted || isMusicActive)
   wasOpenBeforeCall = false
