@@ -44,7 +44,12 @@ const tabs: TabPage[] = [
     component: Placeholder,
     icon: tabIcon('game-controller', 'game-controller-outline'),
   },
-  { name: 'Chat', label: 'tabs.chat', component: Placeholder, icon: renderChatIcon },
+  {
+    name: 'Chat',
+    label: 'tabs.chat',
+    component: lazyPage(async () => (await import('@/features/chat/ChatScreen')).ChatScreen),
+    icon: renderChatIcon,
+  },
   {
     name: 'Profile',
     label: 'tabs.profile',

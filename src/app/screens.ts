@@ -48,7 +48,7 @@ export const screens: Record<RouteName, ScreenRow> = {
   Search: { component: Placeholder },
   UserLists: { component: lazyPage(async () => (await import('@/features/profile/UserListsScreen')).UserListsScreen) },
   Visitors: { component: lazyPage(async () => (await import('@/features/profile/VisitorsScreen')).VisitorsScreen) },
-  ChatDetail: { component: Placeholder },
+  ChatDetail: { component: lazyPage(async () => (await import('@/features/chat/ChatDetailScreen')).ChatDetailScreen) },
   Relationship: { component: Placeholder },
   FamilyCreate: { component: Placeholder },
   FamilySquare: { component: Placeholder },

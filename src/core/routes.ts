@@ -51,7 +51,7 @@ export type RouteParams = {
   UserProfile: { userId: string; scrollToPost?: string }
   EditProfile: { userId?: string } | undefined
   Search: { query?: string; type?: 'all' | 'users' | 'hashtags' } | undefined
-  UserLists: { type: 'friends' | 'following' | 'followers'; userId: string; title?: string }
+  UserLists: { type: 'friends' | 'following' | 'followers'; userId: string; title?: string } & FromRoom
   Visitors: undefined
   ChatDetail: Omit<KnownPerson, 'userFrame'> & {
     isOnline?: boolean | 'true' | 'false'
@@ -81,7 +81,7 @@ export type RouteParams = {
   SystemSettings: undefined
   HomeLayoutSettings: undefined
   CurrencySettings: undefined
-  FriendRequests: undefined
+  FriendRequests: FromRoom | undefined
   Settings: undefined
   CreateTicket: { subject?: string } | undefined
   TicketDetail: { id: string }

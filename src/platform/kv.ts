@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import * as SecureStore from 'expo-secure-store'
 import type { Kv } from './kv.types'
+import { kvLong } from './kvLong'
+import { withLongPlace } from './kvPlaces'
 
 const secrets = ['accessToken', 'refreshToken']
 // By default a locked iPhone can't read them, and a room in the pocket would sign out.
@@ -16,7 +18,7 @@ const firstStart = (async () => {
 /** The access token last in, first out: where it stands, the rest stands too. */
 const accessTokenFirst = (a: string, b: string) => Number(b === 'accessToken') - Number(a === 'accessToken')
 
-export const kv: Kv = {
+const usual: Kv = {
   async get(key) {
     if (!secrets.includes(key)) return AsyncStorage.getItem(key)
     await firstStart
@@ -42,3 +44,5 @@ export const kv: Kv = {
     if (plain.length > 0) await AsyncStorage.multiRemove(plain)
   },
 }
+
+export const kv: Kv = withLongPlace(usual, kvLong)

@@ -1,10 +1,12 @@
 import type { Kv } from './kv.types'
+import { kvLong } from './kvLong'
+import { withLongPlace } from './kvPlaces'
 
 // `?as=ayse` gives a tab a storage of its own, so that two tabs are two people.
 const person = new URLSearchParams(globalThis.location?.search).get('as')
 const prefix = person ? `${person}:` : ''
 
-export const kv: Kv = {
+const usual: Kv = {
   get: async (key) => localStorage.getItem(prefix + key),
   set: async (pairs) => {
     for (const [key, text] of Object.entries(pairs)) localStorage.setItem(prefix + key, text)
@@ -13,3 +15,12 @@ export const kv: Kv = {
     for (const key of keys) localStorage.removeItem(prefix + key)
   },
 }
+
+const named = (key: string) => prefix + key
+const long: Kv = {
+  get: (key) => kvLong.get(named(key)),
+  set: (pairs) => kvLong.set(Object.fromEntries(Object.entries(pairs).map(([key, text]) => [named(key), text]))),
+  remove: (...keys) => kvLong.remove(...keys.map(named)),
+}
+
+export const kv: Kv = withLongPlace(usual, long)

@@ -8,7 +8,7 @@ export type PagedListOptions<Row, Next> = {
   /** Names this list alone: what is kept under it is no plain answer. */
   key: QueryKey
   /** `undefined` asks for the first page. `next` may be a page number, a cursor or a time. */
-  load: (next: Next | undefined) => Promise<Page<Row, Next>>
+  load: (next: Next | undefined, signal?: AbortSignal) => Promise<Page<Row, Next>>
   /** Rows with an id that is already there are left out. Without it: `_id`, else `id`. */
   idOf?: IdOf<Row>
   enabled?: boolean
@@ -47,7 +47,8 @@ export function usePagedList<Row, Next = number>({
   const isCovered = useContext(ArePagesCovered)
   const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
     queryKey: key,
-    queryFn: async () => firstPage(await load(undefined), idOf),
+    // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
+    queryFn: async ({ signal }) => firstPage(await load(undefined, signal), idOf),
     enabled,
     placeholderData: keepsRows ? keepPreviousData : undefined,
     // Behind a room nobody sees the list. It shows what has come meanwhile when the page does.

@@ -1,5 +1,5 @@
 import type { ReactNode, RefObject } from 'react'
-import { Pressable, StyleSheet, TextInput, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
@@ -16,45 +16,86 @@ export type ComposerBarProps = {
   /** Ready for typing as soon as it appears. */
   autoFocus?: boolean
   inputRef?: RefObject<TextInput | null>
+  /** What the text belongs to, above the field. */
+  above?: ReactNode
   /** Buttons before the field. */
   left?: ReactNode
+  /** Stands in the send button's place, while there is nothing to send. */
+  instead?: ReactNode
+  /** What the button does with the text. */
+  action?: keyof typeof actions
+  /** It is on its way: the button waits. */
+  busy?: boolean
   onChangeText: (text: string) => void
   onSend: () => void
 }
 
+const actions = {
+  send: { icon: 'send', size: 17, label: 'buttons.send' },
+  save: { icon: 'checkmark', size: 22, label: 'buttons.save' },
+} as const
+
 /** Where messages are typed: the field, and the button that sends. */
-export function ComposerBar({ maxHeight, isSentByReturn, inputRef, left, onSend, ...field }: ComposerBarProps) {
-  const t = useText('common')
+export function ComposerBar({ above, left, instead, action, busy, ...field }: ComposerBarProps) {
   return (
-    <View style={styles.bar}>
-      {left}
-      <TextInput
-        ref={inputRef}
-        {...field}
-        accessibilityLabel={field.placeholder}
-        multiline
-        blurOnSubmit={isSentByReturn}
-        returnKeyType={isSentByReturn ? 'send' : undefined}
-        onSubmitEditing={isSentByReturn ? onSend : undefined}
-        placeholderTextColor={colors.textMuted}
-        selectionColor={colors.primary}
-        keyboardAppearance="dark"
-        style={[styles.field, { maxHeight }]}
-      />
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={t('buttons.send')}
-        hitSlop={spacing.s6}
-        onPress={onSend}
-        style={({ pressed }) => pressed && styles.pressed}
-      >
-        <GradientBox colors={gradients.brand} style={styles.send}>
-          <Icon name="send" size={17} color={colors.white} />
-        </GradientBox>
-      </Pressable>
-    </View>
+    <>
+      {above}
+      <View style={styles.bar}>
+        {left}
+        <Field {...field} />
+        {instead ?? <SendButton action={action} busy={busy} onSend={field.onSend} />}
+      </View>
+    </>
   )
 }
+
+type FieldProps = Omit<ComposerBarProps, 'above' | 'left' | 'instead' | 'action' | 'busy'>
+
+function Field({ maxHeight, isSentByReturn, inputRef, onSend, ...field }: FieldProps) {
+  return (
+    <TextInput
+      ref={inputRef}
+      {...field}
+      accessibilityLabel={field.placeholder}
+      multiline
+      blurOnSubmit={isSentByReturn}
+      returnKeyType={isSentByReturn ? 'send' : undefined}
+      onSubmitEditing={isSentByReturn ? onSend : undefined}
+      placeholderTextColor={colors.textMuted}
+      selectionColor={colors.primary}
+      keyboardAppearance="dark"
+      style={[styles.field, { maxHeight }]}
+    />
+  )
+}
+
+function SendButton({ action = 'send', busy, onSend }: Pick<ComposerBarProps, 'action' | 'busy' | 'onSend'>) {
+  const t = useText('common')
+  const { icon, size, label } = actions[action]
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t(label)}
+      accessibilityState={{ busy, disabled: busy }}
+      disabled={busy}
+      hitSlop={spacing.s6}
+      onPress={onSend}
+      style={({ pressed }) => pressed && styles.pressed}
+      {...keepsKeyboard}
+    >
+      <GradientBox colors={gradients.brand} style={styles.send}>
+        {busy ? (
+          <ActivityIndicator size="small" color={colors.white} />
+        ) : (
+          <Icon name={icon} size={size} color={colors.white} />
+        )}
+      </GradientBox>
+    </Pressable>
+  )
+}
+
+/** Props of a button beside the field. On phones people go on typing after a press, browsers would leave the field. */
+export const keepsKeyboard = { onMouseDown: (event: Event) => event.preventDefault() } as object
 
 const styles = StyleSheet.create({
   bar: {
@@ -67,7 +108,7 @@ const styles = StyleSheet.create({
   field: {
     flex: 1,
     minWidth: 0,
-    minHeight: 36,
+    minHeight: 38,
     paddingHorizontal: spacing.s14,
     paddingTop: spacing.sm,
     paddingBottom: spacing.sm,
@@ -85,6 +126,6 @@ const styles = StyleSheet.create({
     // Phones let the field grow with its text anyway, browsers only when told to.
     ...({ fieldSizing: 'content' } as object),
   },
-  send: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  send: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
 })

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useImperativeHandle, useRef } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { ThreadItem } from './ThreadItem'
@@ -14,18 +14,22 @@ export function ThreadList<Item>(props: ThreadListProps<Item>) {
 
 /** Upside down: it begins at the newest item, and older pages move nothing. */
 function Conversation<Item>(props: ConversationProps<Item>) {
-  const { items, idOf, renderItem, onOlder, isOwn, onDrag, contentStyle } = props
+  const { items, idOf, renderItem, onOlder, isOwn, listRef, onDrag, contentStyle } = props
   const list = useRef<FlatList<Item>>(null)
+  const height = useRef(0)
   const newest = items.at(-1)
   const ownId = newest && isOwn(newest) ? idOf(newest) : undefined
 
   useEffect(() => {
-    if (ownId) list.current?.scrollToOffset({ offset: 0, animated: true })
+    if (ownId) toNewest(list.current)
   }, [ownId])
+  useImperativeHandle(listRef, () => ({ toEnd: () => toNewest(list.current) }), [])
 
+  // A list without a height lies under something, where nobody reads on.
+  const older = () => height.current > 0 && onOlder()
   const look = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
-    if (contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_OLDEST) onOlder()
+    if (contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_OLDEST) older()
   }
 
   return (
@@ -41,13 +45,18 @@ function Conversation<Item>(props: ConversationProps<Item>) {
       onScroll={look}
       scrollEventThrottle={16}
       // A list too short to be scrolled would never ask for older ones.
-      onEndReached={onOlder}
+      onEndReached={older}
+      onLayout={({ nativeEvent }) => {
+        height.current = nativeEvent.layout.height
+      }}
       {...hands(onDrag)}
       style={styles.list}
       contentContainerStyle={contentStyle}
     />
   )
 }
+
+const toNewest = (list: FlatList | null) => list?.scrollToOffset({ offset: 0, animated: true })
 
 function LatestItems<Item>({ items, idOf, renderItem, onRefresh, onDrag, contentStyle }: LatestProps<Item>) {
   const list = useRef<ScrollView>(null)

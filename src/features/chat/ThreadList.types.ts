@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react'
+import type { ReactElement, Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 type ThreadProps<Item> = {
@@ -12,12 +12,21 @@ type ThreadProps<Item> = {
   contentStyle?: StyleProp<ViewStyle>
 }
 
-/** A conversation: stays where the reader is, and at its end while they read there. */
+export type ThreadHandle = {
+  /** Back to the newest item. */
+  toEnd: () => void
+}
+
+/**
+ * A conversation: stays where the reader is, and at its end while they read there. Its items are as wide as the list
+ * and bring their own distance.
+ */
 export type ConversationProps<Item> = ThreadProps<Item> & {
   /** Called at every move near the oldest item. It decides whether there is more to load. */
   onOlder: () => void
   /** An own new item leads back to the end. */
   isOwn: (item: Item) => boolean
+  listRef?: Ref<ThreadHandle>
 }
 
 /** What was said last: every change leads back to the end. */

@@ -1,11 +1,12 @@
-import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { ThreadItem } from './ThreadItem'
 import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
 import { elementOf, endsOf, scrollToEnd, watchDrags } from './threadBox'
-import { NEAR_END, NEAR_OLDEST } from './threadEnds'
+import { AHEAD, NEAR_END, NEAR_OLDEST } from './threadEnds'
 import { useBackToEnd } from './useBackToEnd'
+import { useDrawnItems } from './useDrawnItems'
 import { usePull } from './usePull'
 
 /** Messages, the newest at the bottom. */
@@ -13,28 +14,36 @@ export function ThreadList<Item>(props: ThreadListProps<Item>) {
   return props.onOlder ? <Conversation {...props} /> : <LatestItems {...props} />
 }
 
-function Conversation<Item>({ onOlder, isOwn, ...list }: ConversationProps<Item>) {
+function Conversation<Item>({ onOlder, isOwn, listRef, ...list }: ConversationProps<Item>) {
   const box = useRef<View>(null)
   const isNearEnd = useRef(true)
-  const newest = list.items.at(-1)
-  const newestId = newest && list.idOf(newest)
+  const { items, idOf } = list
+  const { first, keep, drawMore, drawNewest } = useDrawnItems(items, idOf)
+  const newest = items.at(-1)
+  const newestId = newest && idOf(newest)
 
   const look = () => {
     const element = elementOf(box.current)
-    if (!element) return
+    // A box without a height lies under something, where nobody reads on.
+    if (!element?.clientHeight) return
     const { toEnd, toOldest } = endsOf(element)
     isNearEnd.current = toEnd < NEAR_END
-    if (toOldest < NEAR_OLDEST) onOlder()
+    if (isNearEnd.current) drawNewest()
+    else if (first > 0 && toOldest < AHEAD) drawMore()
+    else keep()
+    if (first === 0 && toOldest < NEAR_OLDEST) onOlder()
   }
+  const change = useEffectEvent((_first: number, _count: number) => look())
   const arrive = useEffectEvent((id: string | undefined) => {
     if (newest && id && (isNearEnd.current || isOwn(newest))) scrollToEnd(elementOf(box.current))
-    // A box too short to be scrolled would never ask for older ones.
-    look()
   })
   // Before the browser tells that the new item has pushed the end away.
   useLayoutEffect(() => arrive(newestId), [newestId])
+  // What came in above moves nothing, so the browser doesn't tell; a box too short to be scrolled never does.
+  useEffect(() => change(first, items.length), [first, items.length])
+  useImperativeHandle(listRef, () => ({ toEnd: () => scrollToEnd(elementOf(box.current)) }), [])
 
-  return <Items {...list} box={box} onScroll={look} />
+  return <Items {...list} contentStyle={[styles.flow, list.contentStyle]} first={first} box={box} onScroll={look} />
 }
 
 function LatestItems<Item>({ onRefresh, ...list }: LatestProps<Item>) {
@@ -47,13 +56,16 @@ function LatestItems<Item>({ onRefresh, ...list }: LatestProps<Item>) {
 }
 
 type ItemsProps<Item> = Omit<LatestProps<Item>, 'onRefresh' | 'onOlder'> & {
+  /** The place of the oldest item to draw. */
+  first?: number
   box: RefObject<View | null>
   onScroll?: () => void
   style?: ViewStyle
 }
 
 /** The box begins at its lower end, so older pages move nothing. */
-function Items<Item>({ items, idOf, renderItem, onDrag, contentStyle, box, onScroll, style }: ItemsProps<Item>) {
+function Items<Item>(props: ItemsProps<Item>) {
+  const { items, first = 0, idOf, renderItem, onDrag, contentStyle, box, onScroll, style } = props
   const drag = useEffectEvent(() => onDrag?.())
   useEffect(() => {
     const element = elementOf(box.current)
@@ -63,8 +75,8 @@ function Items<Item>({ items, idOf, renderItem, onDrag, contentStyle, box, onScr
   return (
     <View ref={box} role="log" style={[styles.box, style]} {...{ onScroll }}>
       <View style={contentStyle}>
-        {items.map((item, i) => (
-          <ThreadItem key={idOf(item)} item={item} older={items[i - 1]} render={renderItem} />
+        {items.slice(first).map((item, i) => (
+          <ThreadItem key={idOf(item)} item={item} older={items[first + i - 1]} render={renderItem} />
         ))}
       </View>
     </View>
@@ -73,5 +85,7 @@ function Items<Item>({ items, idOf, renderItem, onDrag, contentStyle, box, onScr
 
 const styles = StyleSheet.create({
   box: { flex: 1, flexDirection: 'column-reverse', overflow: 'auto' } as unknown as ViewStyle,
+  // Flexible boxes measure all their items anew for each that comes in.
+  flow: { display: 'block' } as unknown as ViewStyle,
   barless: { scrollbarWidth: 'none' } as ViewStyle,
 })

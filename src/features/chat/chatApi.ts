@@ -1,3 +1,23 @@
-import { getShared } from '@/core/call'
+import { call, getShared } from '@/core/call'
+
+export const getConversations = (page = 1, limit = 20) =>
+  call('GET /chat/conversations', { page, limit }, undefined, { fallback: 'Failed to fetch conversations' })
+
+type Part = { page?: number; limit?: number; before?: string; after?: string }
+
+/** The newest ones of a conversation, or of the time between `after` and `before`. */
+export const getConversationMessages = (id: string, { page = 1, limit = 50, ...times }: Part = {}) =>
+  call('GET /chat/conversations/:id/messages', { id, page, limit, ...times }, undefined, {
+    fallback: 'Failed to fetch messages',
+  })
+
+export const markConversationAsRead = (id: string) =>
+  call('PUT /chat/conversations/:id/read', { id }, undefined, { fallback: 'Failed to mark conversation as read' })
+
+/** Empties it for the signed-in user, and takes it out of their list if they want. */
+export const clearConversationMessages = (id: string, deleteFromList = false) =>
+  call('DELETE /chat/conversations/:id/messages', { id }, deleteFromList ? { deleteFromList } : undefined, {
+    fallback: 'Failed to clear messages',
+  })
 
 export const getUnreadCount = () => getShared('GET /chat/unread-count')

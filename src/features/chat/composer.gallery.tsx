@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Example } from '@/ui/Example'
 import { Icon } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
-import { ComposerBar } from './ComposerBar'
+import { ComposerBar, type ComposerBarProps } from './ComposerBar'
 
 const long = 'Herkese iyi akşamlar! Bu akşam saat dokuzda büyük bir yarışmamız var, hepinizi bekliyoruz. '
 
@@ -16,11 +16,15 @@ export function Gallery() {
         <Typed text={long} />
         <Typed text={long.repeat(3)} />
       </Example>
+      <Example name="Changes a text, and waits">
+        <Typed text={long} action="save" />
+        <Typed text={long} busy />
+      </Example>
     </>
   )
 }
 
-function Typed({ text }: { text: string }) {
+function Typed({ text, ...look }: { text: string } & Pick<ComposerBarProps, 'action' | 'busy'>) {
   const [value, setValue] = useState(text)
   return (
     <ComposerBar
@@ -31,6 +35,7 @@ function Typed({ text }: { text: string }) {
       left={<Icon name="image-outline" color={colors.primary} />}
       onChangeText={setValue}
       onSend={() => setValue('')}
+      {...look}
     />
   )
 }

@@ -72,10 +72,28 @@ test.each<[string, ThreadNews[], string]>([
     '1 b read',
   ],
   [
+    'an event that comes twice undoes no edit',
+    [
+      { type: 'confirmed', key: 'temp_a', id: '1' },
+      { type: 'edited', id: '1', text: 'x' },
+      { type: 'added', message: text('a', 1, { _id: '1' }) },
+    ],
+    '1 x sent',
+  ],
+  [
     'a copy without the first id is known by its text',
     [{ type: 'history', messages: [text('a', 20, { _id: '1', senderId: 'ayse' })] }],
     '1 a sent',
   ],
 ])('%s', (_name, news, expected) => {
   expect(shown(play([{ type: 'added', message: own('a', 1) }, ...news]))).toEqual([expected])
+})
+
+test.each([
+  ['in order', [text('b', 2, { tempMessageId: 't' }), text('a', 1)]],
+  ['each once', [text('b', 2, { tempMessageId: 't' }), text('a', 1), text('b', 2)]],
+])('what a phone holds is shown %s', (_name, messages) => {
+  const thread = play([{ type: 'history', messages }])
+  expect(shown(thread)).toEqual(['a a sent', 'b b sent'])
+  expect(play([{ type: 'history', messages }], thread)).toBe(thread)
 })

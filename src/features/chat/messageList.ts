@@ -54,9 +54,12 @@ export const isUnsent = ({ status }: DirectMessage): boolean => status === 'send
 export function changeThread(thread: Thread, news: ThreadNews): Thread {
   switch (news.type) {
     case 'added':
-      return add(thread, news.message)
+      // A second copy of an event knows nothing of what has been edited since.
+      return thread.messages.some((message) => isSettled(message, news.message._id))
+        ? thread
+        : add(thread, news.message)
     case 'history':
-      return news.messages.reduce(add, thread)
+      return startWith(thread, news.messages) ?? news.messages.reduce(add, thread)
     case 'confirmed':
       return confirm(thread, news)
     case 'failed':
@@ -81,6 +84,8 @@ export function changeThread(thread: Thread, news: ThreadNews): Thread {
       return change(thread, news.id, ({ before, ...message }) => (news.isAgreed || !before ? message : before))
   }
 }
+
+const isSettled = (message: ThreadMessage, id: string) => message._id === id && !isUnsent(message) && !message.unguessed
 
 const isNamed = (name: string) => (message: ThreadMessage) => message._id === name || message.key === name
 
@@ -109,15 +114,29 @@ function withNote(message: ThreadMessage, { status, text, isRecalled }: Note): T
   return { ...next, content: text, isEdited: true }
 }
 
+/** What a phone holds comes at once, before the first picture. One by one, 500 would take ten times as long. */
+function startWith({ messages, notes }: Thread, records: readonly DirectMessage[]): Thread | null {
+  if (messages.length + notes.size > 0 || records.some(isUnsent)) return null
+  const news = records.map((record) => ({ ...record, key: record.tempMessageId ?? record._id }))
+  const names = news.flatMap(({ _id, key }) => (key === _id ? key : [key, _id]))
+  const isEachNew = news.length > 0 && new Set(names).size === names.length
+  return isEachNew ? { messages: news.sort((one, other) => timeOf(one) - timeOf(other)), notes } : null
+}
+
 /** Takes in a record, and all that was said of it before it came. */
 function add(thread: Thread, record: DirectMessage): Thread {
-  const messages = thread.messages.map((message) =>
-    isWrongGuess(message, record) ? (message.unguessed ?? message) : message,
-  )
+  const isWrong = (message: ThreadMessage) => isWrongGuess(message, record)
+  const messages = thread.messages.some(isWrong)
+    ? thread.messages.map((message) => (isWrong(message) ? (message.unguessed ?? message) : message))
+    : thread.messages
   const known = findCopy(messages, record)
   const message = known ? merge(known, record) : { ...record, key: record.tempMessageId ?? record._id }
+  // Most of what comes again says nothing new, and nobody has to draw it again.
+  if (messages === thread.messages && !known?.unguessed && isSame(known, message)) return thread
   return settle({ ...thread, messages: messages.filter((other) => other !== known) }, message)
 }
+
+const isSame = (one: ThreadMessage | undefined, other: ThreadMessage) => JSON.stringify(one) === JSON.stringify(other)
 
 const isWrongGuess = ({ _id, unguessed, content }: ThreadMessage, record: DirectMessage) =>
   unguessed !== undefined && _id === record._id && content !== record.content
@@ -127,7 +146,7 @@ function settle({ messages, notes }: Thread, { unguessed: _, ...message }: Threa
   const rest = new Map(notes)
   rest.delete(message._id)
   const others = messages.filter(({ _id }) => _id !== message._id)
-  return { messages: inOrder([...others, withNote(message, { ...notes.get(message._id) })]), notes: rest }
+  return { messages: inPlace(others, withNote(message, { ...notes.get(message._id) })), notes: rest }
 }
 
 /** The same message: by the server's id, by the id it was born with, else by what an own text under way says. */
@@ -191,5 +210,16 @@ function guess(thread: Thread, id: string): Thread {
   }))
 }
 
-const timeOf = ({ sentAt }: DirectMessage) => Date.parse(sentAt ?? '') || 0
-const inOrder = (messages: ThreadMessage[]) => messages.sort((one, other) => timeOf(one) - timeOf(other))
+export const timeOf = ({ sentAt }: DirectMessage): number => Date.parse(sentAt ?? '') || 0
+
+/** Behind all that is not newer. Halving finds the place: sorting thousands for each new one would be felt. */
+function inPlace(messages: readonly ThreadMessage[], message: ThreadMessage): ThreadMessage[] {
+  const time = timeOf(message)
+  let [from, to] = [0, messages.length]
+  while (from < to) {
+    const middle = (from + to) >> 1
+    if (timeOf(messages[middle] as ThreadMessage) <= time) from = middle + 1
+    else to = middle
+  }
+  return messages.toSpliced(from, 0, message)
+}

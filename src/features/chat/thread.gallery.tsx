@@ -65,15 +65,18 @@ const lineId = ({ id }: Line) => String(id)
 const isMine = (line: Line) => line.isMine
 
 const drawLine = ({ id, isMine }: Line) => (
-  <View style={[styles.line, isMine && styles.mine, { paddingVertical: 6 + (Math.abs(id * 7) % 30) }]}>
-    <Text style={styles.text}>Message {id}</Text>
+  <View style={styles.row}>
+    <View style={[styles.line, isMine && styles.mine, { paddingVertical: 6 + (Math.abs(id * 7) % 30) }]}>
+      <Text style={styles.text}>Message {id}</Text>
+    </View>
   </View>
 )
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: spacing.sm, marginBottom: spacing.lg },
   box: { height: 300, borderRadius: radius.lg, backgroundColor: palette.glass.base },
-  lines: { gap: spacing.sm, padding: spacing.md },
+  lines: { padding: spacing.md },
+  row: { marginTop: spacing.sm },
   line: {
     alignSelf: 'flex-start',
     paddingHorizontal: spacing.md,

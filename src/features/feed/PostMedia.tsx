@@ -54,6 +54,7 @@ function VideoThumbnail({ video: { metadata } }: { video: PostVideo }) {
   const shape = aspectRatio ? aspectRatio : width && height ? width / height : PORTRAIT
   return (
     <View style={[styles.video, { aspectRatio: shape }]}>
+      <Icon name="videocam" size={32} color={colors.textMuted} />
       {thumbnail && <FrescoImage source={thumbnail} style={styles.fill} />}
       <Mark icon="videocam" text={duration ? clock(Math.round(duration), 'm:ss') : ''} style={styles.length} />
     </View>
@@ -75,7 +76,15 @@ const styles = StyleSheet.create({
   two: { height: 200 },
   picture: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: palette.glass.base },
   fill: StyleSheet.absoluteFill,
-  video: { width: '100%', maxHeight: 480, borderRadius: radius.md, overflow: 'hidden', backgroundColor: colors.black },
+  video: {
+    width: '100%',
+    maxHeight: 480,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.md,
+    overflow: 'hidden',
+    backgroundColor: palette.glass.base,
+  },
   mark: {
     position: 'absolute',
     flexDirection: 'row',

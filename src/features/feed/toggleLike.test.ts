@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { Post } from '@protocol/posts'
+import { QueryObserver } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/core/queryClient'
 import type { PagedRows } from '@/ui/pagedRows'
@@ -41,4 +42,16 @@ test('after a refusal the heart shows what the server knows', async () => {
   sent[0]?.answer(new ApiError('network', ''))
   await done
   expect(shown()).toEqual([false, 3])
+})
+
+test('where only the answer was lost, the heart shows what the server has done', async () => {
+  const liked: Post = { _id: 'a', isLikedByCurrentUser: true, stats: { likesCount: 4 } }
+  const queryFn = async () => ({ rows: [liked], end: null })
+  const list = new QueryObserver(queryClient, { queryKey: key, queryFn, staleTime: Number.POSITIVE_INFINITY })
+  const close = list.subscribe(() => {})
+  const done = toggleLike('a', true)
+  sent[0]?.answer(new ApiError('network', ''))
+  await done
+  await vi.waitFor(() => expect(shown()).toEqual([true, 4]))
+  close()
 })

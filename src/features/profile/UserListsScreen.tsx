@@ -6,6 +6,7 @@ import type { RouteParams } from '@/core/routes'
 import { openChat } from '@/features/chat/openChat'
 import type { Person } from '@/features/people/toPerson'
 import { enterRoom } from '@/features/room/session/roomVisit'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { Tabs } from '@/ui/Tabs'
@@ -25,6 +26,7 @@ const tabs = [
 
 /** Who follows the viewer, whom they follow, and their friends. */
 export function UserListsScreen() {
+  useRestoreRoomOnBack()
   const { params } = useRoute<RouteProp<RouteParams, 'UserLists'>>()
   const [kind, setKind] = useState<PeopleKind>(params.type)
   const total = useListTotal(kind)

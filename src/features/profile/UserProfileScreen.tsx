@@ -95,6 +95,7 @@ function ProfilePage({
             {isGlory ? <GloryTab /> : <AboutTab />}
           </>
         }
+        texts={{ failed: t('common:alerts.failedLoadPosts') }}
         empty={!isGlory && <Text style={styles.empty}>No posts yet</Text>}
         contentStyle={[styles.width, isSelf ? styles.end : styles.aboveBar]}
       />

@@ -35,6 +35,15 @@ test('a profile that was asked for before a change does not undo it', async () =
   close()
 })
 
+test('a page that is opened again asks again, whether or not the first answer ever comes', () => {
+  const open = () => new QueryObserver(queryClient, profileQuery('mert')).subscribe(() => {})
+  answers.length = 0
+  open()()
+  const close = open()
+  expect(answers).toHaveLength(2)
+  close()
+})
+
 test.each([
   ['ALREADY_FOLLOWING', 400, true],
   [undefined, 400, true],

@@ -12,8 +12,9 @@ const PROFILES = 'userProfile'
 /** Somebody's profile, shared by their page and their card in rooms. Kept as long as the viewer stays signed in. */
 export const profileQuery = (userId: string, { isVisit = false } = {}) => ({
   queryKey: [PROFILES, userId],
-  queryFn: async (): Promise<PublicProfile> => {
-    const answer = await getUserProfile(userId, isVisit)
+  // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
+  queryFn: async ({ signal }: { signal: AbortSignal }): Promise<PublicProfile> => {
+    const answer = await getUserProfile(userId, isVisit, signal)
     if (!answer?.user) throw new ApiError('refused', '', { error: 'USER_NOT_FOUND' })
     return answer.user
   },

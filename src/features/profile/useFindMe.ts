@@ -6,6 +6,7 @@ import { getOtherUserActiveRoom } from '@/features/room/session/roomsApi'
 import { enterRoom } from '@/features/room/session/roomVisit'
 import { unlessMoved } from '@/features/room/session/unlessMoved'
 import { useText } from '@/i18n/useText'
+import { lighten } from '@/ui/colorMath'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
@@ -18,6 +19,9 @@ const NOWHERE: Whereabouts = { hasActiveRoom: false, room: null }
 const keyOf = (userId: string) => ['whereabouts', userId]
 
 const roomIn = (found: Whereabouts | undefined) => (found?.hasActiveRoom && found.room?._id ? found.room : null)
+
+/** Like the secondary text, but opaque: it fills the notice's button, too. */
+const quiet = { icon: 'radio-outline', iconColor: lighten(colors.surfaceHigh, 0.65) } as const
 
 /** What is learned anew counts more than an answer that is still on its way. */
 async function keep(userId: string, found: Whereabouts): Promise<void> {
@@ -51,8 +55,7 @@ export function useFindMe(userId: string, { enabled }: { enabled: boolean }) {
       const room = roomIn(found)
       void keep(userId, room ? found : NOWHERE)
       if (room) return enterRoom(room._id, room.roomName, room.coverImage)
-      const look = { icon: 'radio-outline', iconColor: colors.textSecondary } as const
-      dialog.tell({ title: t('userProfile.roomEnded'), message: t('userProfile.userLeftRoom'), ...look })
+      dialog.tell({ title: t('userProfile.roomEnded'), message: t('userProfile.userLeftRoom'), ...quiet })
     },
     failed: () =>
       dialog.tell({

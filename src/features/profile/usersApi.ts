@@ -2,9 +2,10 @@ import type { GloryKind } from '@protocol/users'
 import { call, getShared } from '@/core/call'
 
 /** `recordVisit`: they see that we were there. */
-export const getUserProfile = (id: string, recordVisit = false) =>
+export const getUserProfile = (id: string, recordVisit = false, signal?: AbortSignal) =>
   call('GET /users/:id', { id, ...(recordVisit && { recordVisit }) }, undefined, {
     fallback: 'Failed to fetch user profile',
+    signal,
   })
 
 /** Nobody waits for it, and nobody hears of a failure. */

@@ -1,0 +1,162 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { go } from '@/core/navigation'
+import type { RouteParams } from '@/core/routes'
+import { useSessionUser } from '@/core/session'
+import { useSocket } from '@/core/socket'
+import { type Person, toPerson } from '@/features/people/toPerson'
+import { getPairStatus } from '@/features/relations/relationsApi'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { useText } from '@/i18n/useText'
+import { KeyboardArea, useFootPad } from '@/platform/keyboard'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
+import { ChatGifts, useGiftShow } from './ChatGifts'
+import { ChatHeader } from './ChatHeader'
+import { ConnectionBanner } from './ConnectionBanner'
+import { MessageActionMenu } from './MessageActionMenu'
+import { MessageComposer } from './MessageComposer'
+import { MessagesList } from './MessagesList'
+import type { ThreadMessage } from './messageList'
+import type { ThreadHandle } from './ThreadList.types'
+import { TypingIndicator } from './TypingIndicator'
+import { useChatMessages } from './useChatMessages'
+import { useWriting } from './useWriting'
+
+type Params = RouteParams['ChatDetail']
+
+/** The messages with one person. */
+export function ChatDetailScreen() {
+  const params = useRoute().params as Params
+  useRestoreRoomOnBack()
+  // Another person on the same page begins anew.
+  return <Chat key={params.userId} {...params} />
+}
+
+function Chat(params: Params) {
+  const partner = partnerIn(params)
+  const chat = useChatMessages(partner, params.conversationId || undefined)
+  const { isConnected } = useSocket()
+  const me = useSessionUser((user) => user?._id) ?? ''
+  const { top } = useSafeAreaInsets()
+  const listRef = useListAboveKeyboard(chat.isSeen)
+  const [held, setHeld] = useState<ThreadMessage | null>(null)
+  const writing = useWriting(chat)
+  const gifts = useGiftShow(chat.isSeen)
+  const [isGiving, setGiving] = useGiftPanelState(params.openGiftPanel)
+
+  return (
+    <KeyboardArea style={[styles.page, { paddingTop: top, paddingBottom: useFootPad() }]}>
+      <Header partner={partner} isOnline={chat.isPartnerOnline} />
+      <ConnectionBanner isConnected={isConnected} />
+      <MessagesList
+        listRef={listRef}
+        messages={chat.messages}
+        currentUserId={me}
+        hasMore={chat.hasMore}
+        isLoadingOlder={chat.isLoadingOlder}
+        onOlder={chat.loadOlder}
+        onLongPress={setHeld}
+        onGiftPress={gifts.show}
+      />
+      {chat.isLoading && <Waiting />}
+      <TypingIndicator isTyping={chat.typing} userName={partner.name} />
+      {chat.canReply ? <MessageComposer {...writing.field} onOpenGift={() => setGiving(true)} /> : <StaffOnly />}
+      <MessageActionMenu
+        message={held}
+        currentUserId={me}
+        onDismiss={() => setHeld(null)}
+        onEdit={writing.edit}
+        onRetry={chat.retry}
+        onRecall={chat.recall}
+        onDrop={chat.drop}
+      />
+      <ChatGifts
+        partner={partner}
+        show={gifts}
+        isPanelOpen={isGiving}
+        closePanel={() => setGiving(false)}
+        onGiven={chat.catchUp}
+      />
+    </KeyboardArea>
+  )
+}
+
+/** As whoever opened the page knew them. */
+const partnerIn = ({ userId, userName, userAvatar, userVipLevel, isOnline }: Params): Person =>
+  toPerson({
+    _id: userId,
+    username: userName,
+    profilePicture: userAvatar,
+    vipLevel: userVipLevel,
+    isOnline: String(isOnline) === 'true',
+  })
+
+function Header({ partner, isOnline }: { partner: Person; isOnline: boolean }) {
+  const navigation = useNavigation()
+  const { id: userId, name, avatar } = partner
+  const { data: pair } = useQuery({ queryKey: ['pairStatus', userId], queryFn: () => getPairStatus(userId) })
+  return (
+    <ChatHeader
+      partner={partner}
+      isOnline={isOnline}
+      heat={pair?.points}
+      onBack={navigation.goBack}
+      onAvatarPress={() => go('UserProfile', { userId })}
+      onHeartPress={() => go('Relationship', { userId, userName: name, userAvatar: avatar ?? undefined })}
+    />
+  )
+}
+
+/** Open when asked to, also by whoever opens the page: each such wish counts once. */
+function useGiftPanelState(isWished: boolean | undefined) {
+  const navigation = useNavigation()
+  const [isOpen, setOpen] = useState(false)
+  const open = useEffectEvent(() => {
+    navigation.setParams({ openGiftPanel: undefined } as object)
+    setOpen(true)
+  })
+  useEffect(() => {
+    if (isWished) open()
+  }, [isWished])
+  return [isOpen, setOpen] as const
+}
+
+/** An opening keyboard leaves little room: then the newest messages matter. */
+function useListAboveKeyboard(isSeen: boolean) {
+  const list = useRef<ThreadHandle>(null)
+  useEffect(() => {
+    if (!isSeen) return
+    const showing = Keyboard.addListener('keyboardDidShow', () => list.current?.toEnd())
+    return () => showing.remove()
+  }, [isSeen])
+  return list
+}
+
+const PATIENCE_MS = 500
+
+/** An empty page would look as if nobody had written yet. */
+function Waiting() {
+  const isLate = useReady(PATIENCE_MS)
+  return isLate && <ActivityIndicator size="large" color={colors.primary} style={styles.waiting} />
+}
+
+function StaffOnly() {
+  const t = useText('components')
+  return (
+    <View style={styles.staffOnly}>
+      <Text style={styles.notice}>{t('chatDetail.staffOnlyNotice')}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // In a wide window, answers would stand far from questions.
+  page: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center' },
+  waiting: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  staffOnly: { padding: spacing.lg, borderTopWidth: 1, borderTopColor: colors.border },
+  notice: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
+})

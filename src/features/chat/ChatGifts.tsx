@@ -1,0 +1,96 @@
+import type { MessageGift } from '@protocol/chat'
+import type { GiftEvent } from '@protocol/gifts'
+import { useEffect, useState } from 'react'
+import { go } from '@/core/navigation'
+import { useSessionUser } from '@/core/session'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { GiftAnimation } from '@/features/gifts/GiftAnimation'
+import { GiftPanel } from '@/features/gifts/GiftPanel'
+import type { Person } from '@/features/people/toPerson'
+import { alphaSideOf } from '@/features/room/effects/alphaSide'
+import { refreshWallet, useWallet } from '@/features/wallet/wallet'
+import { getFullUrl } from './fullUrl'
+
+type ShownGift = Pick<GiftEvent, 'giftAnimationUrl' | 'giftImageUrl' | 'quantity' | 'alphaSide'>
+
+/** The big effect of a gift in a conversation: one just given, or one whose message was pressed. */
+export function useGiftShow(isSeen: boolean) {
+  const [gift, setGift] = useState<ShownGift | null>(null)
+  const show = (given: MessageGift) => setGift(shownGift(given))
+
+  useSocketEvents({ gift_sent_chat: ({ giftData }) => giftData && show(giftData) })
+  useEffect(() => {
+    // What was cut short isn't made up for. One that comes while nobody looks waits.
+    if (!isSeen) setGift(null)
+  }, [isSeen])
+
+  return { gift: isSeen ? gift : null, show, play: setGift, end: () => setGift(null) }
+}
+
+const shownGift = ({ imageUrl = '', animationUrl = '', quantity = 1, alphaSide }: MessageGift): ShownGift => ({
+  giftImageUrl: getFullUrl(imageUrl),
+  giftAnimationUrl: getFullUrl(animationUrl),
+  quantity,
+  alphaSide: alphaSideOf(alphaSide),
+})
+
+type ChatGiftsProps = {
+  partner: Person
+  show: ReturnType<typeof useGiftShow>
+  isPanelOpen: boolean
+  closePanel: () => void
+  /** The server has a message of the user's own gift. */
+  onGiven: () => void
+}
+
+/** Gifts over a conversation. */
+export function ChatGifts({ show, ...panel }: ChatGiftsProps) {
+  const [isBuilt, setBuilt] = useState(false)
+  if (panel.isPanelOpen && !isBuilt) setBuilt(true)
+  return (
+    <>
+      {isBuilt && <Panel {...panel} play={show.play} />}
+      <GiftAnimation data={show.gift} onComplete={show.end} />
+    </>
+  )
+}
+
+type PanelProps = Omit<ChatGiftsProps, 'show'> & { play: (gift: ShownGift) => void }
+
+/** Stays from its first opening until the page ends, with what is chosen. */
+function Panel({ partner, isPanelOpen, closePanel, onGiven, play }: PanelProps) {
+  const { yuvoCoins } = useWallet()
+  const me = useSessionUser((user) => user?._id)
+  const [signal, setSignal] = useState<AbortSignal>()
+
+  useEffect(() => {
+    const page = new AbortController()
+    setSignal(page.signal)
+    refreshWallet()
+    return () => page.abort()
+  }, [])
+  if (!signal) return null
+
+  return (
+    <GiftPanel
+      visible={isPanelOpen}
+      onClose={closePanel}
+      context="chat"
+      signal={signal}
+      recipientId={partner.id}
+      recipientName={partner.name}
+      coinBalance={yuvoCoins}
+      currentUserId={me}
+      onRecharge={() => {
+        closePanel()
+        go('Recharge')
+      }}
+      onOpenMyStyle={() => go('Mall', { inventoryOnly: true })}
+      onGiftSent={(gift) => {
+        closePanel()
+        play(gift)
+        onGiven()
+      }}
+    />
+  )
+}

@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { enterRoom } from '@/features/room/session/roomVisit'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { Icon } from '@/ui/Icon'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { getFullUrl } from './fullUrl'
+import type { RoomShare } from './roomShare'
+
+/** A room that somebody invites to. */
+export function RoomShareCard({ roomId, roomName, coverImage }: Omit<RoomShare, 'preview'>) {
+  const t = useText('components')
+  const cover = coverImage && getFullUrl(coverImage)
+  return (
+    <View style={styles.card}>
+      <View style={styles.cover}>
+        <Icon name="radio-outline" size={36} color={colors.white} />
+        {cover && <FrescoImage source={cover} style={StyleSheet.absoluteFill} />}
+      </View>
+      <View style={styles.foot}>
+        <Text numberOfLines={1} style={styles.name}>
+          {roomName || t('roomShare.untitledRoom')}
+        </Text>
+        <Button
+          icon="enter-outline"
+          label={t('roomShare.join')}
+          onPress={() => void enterRoom(roomId, roomName, cover)}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: 220,
+    borderWidth: 1,
+    borderColor: colors.primaryBorder,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surface,
+    overflow: 'hidden',
+  },
+  cover: { height: 110, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.surfaceHigh },
+  foot: { gap: spacing.sm, padding: spacing.s10 },
+  name: { ...typography.h3, color: colors.text },
+})

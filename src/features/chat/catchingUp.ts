@@ -1,0 +1,91 @@
+import { ApiError } from '@protocol/apiError'
+import { findConversation, type History, missingSince } from './history'
+import type { Keeping } from './keeping'
+import { clearCachedMessages, getCachedMessages } from './messageCache'
+import { isStored } from './messageRecords'
+import type { Talk } from './talk'
+
+type Parts = {
+  history: History
+  keeping: Keeping
+  /** What the phone had is on show. */
+  ready: Promise<void>
+  caughtUp(): void
+  failed(): void
+}
+
+/** Brings a conversation up to what the server holds, one run at a time. */
+export function createCatchingUp(talk: Talk, { history, keeping, ready, caughtUp, failed }: Parts) {
+  let last: Promise<unknown> = ready
+  let next: Promise<boolean> | null = null
+  let isRunning = false
+
+  async function load(): Promise<void> {
+    const known = talk.state.get().conversationId
+    const id = known ?? (await findConversation(talk.partnerId))
+    if (id && !known) await enter(id)
+    const since = missingSince(talk.state.get().thread.messages, keeping.caughtUpTo())
+    // Until all is there. What comes meanwhile would hide what the next run has to ask for.
+    keeping.setCaughtUpTo(since)
+    const upTo = id && (await history.loadMissing(id, since))
+    if (!talk.isOver) keeping.setCaughtUpTo(upTo)
+  }
+
+  /** What this phone holds under that name belongs here. */
+  async function enter(conversationId: string): Promise<void> {
+    talk.update({ conversationId })
+    talk.change({ type: 'history', messages: await getCachedMessages(conversationId) })
+  }
+
+  /** The server has deleted the conversation. There may be a new one. */
+  function forget(conversationId: string): void {
+    clearCachedMessages(conversationId)
+    for (const { key } of talk.state.get().thread.messages.filter(isStored)) talk.change({ type: 'dropped', key })
+    talk.update({ conversationId: undefined })
+    keeping.setCaughtUpTo(undefined)
+    history.forget()
+  }
+
+  async function loadAnew(error: unknown): Promise<void> {
+    const { conversationId } = talk.state.get()
+    if (talk.isOver || !conversationId || !(error instanceof ApiError) || error.status !== 404) throw error
+    forget(conversationId)
+    await load()
+  }
+
+  async function run(): Promise<boolean> {
+    if (talk.isOver) return false
+    isRunning = true
+    const isWhole = await load()
+      .catch(loadAnew)
+      .then(
+        () => true,
+        () => false,
+      )
+    isRunning = false
+    if (talk.isOver) return false
+    talk.update({ isLoading: false })
+    if (isWhole) caughtUp()
+    else failed()
+    return isWhole
+  }
+
+  /** Wishes that come before a run has begun share it. Later ones are one more run. */
+  function catchUp(): Promise<boolean> {
+    next ??= last.then(() => {
+      next = null
+      const running = run()
+      last = running
+      return running
+    })
+    return next
+  }
+
+  return {
+    enter,
+    catchUp,
+    checkAgain(): void {
+      if (isRunning) catchUp()
+    },
+  }
+}

@@ -1,0 +1,35 @@
+import type { ComponentType } from 'react'
+import type { MessageAction } from './canActOnMessage'
+import type { KindName } from './kindOf'
+import {
+  type ContentProps,
+  GiftContent,
+  RecalledContent,
+  RoomContent,
+  SystemContent,
+  TextContent,
+} from './MessageContents'
+
+export type MessageKind = {
+  /** Null where nothing is drawn yet. */
+  Content: ComponentType<ContentProps> | null
+  /** A card brings its own box. A notice stands in the middle and belongs to neither side. */
+  look: 'bubble' | 'card' | 'notice'
+  /** What its menu may offer, in this order. */
+  offers: readonly MessageAction[]
+}
+
+const written = ['copy', 'retry', 'edit', 'delete'] as const
+
+export const messageKinds: Record<KindName, MessageKind> = {
+  text: { Content: TextContent, look: 'bubble', offers: written },
+  room: { Content: RoomContent, look: 'card', offers: written },
+  gift: { Content: GiftContent, look: 'bubble', offers: [] },
+  image: { Content: null, look: 'bubble', offers: ['delete'] },
+  voice: { Content: null, look: 'bubble', offers: ['delete'] },
+  video: { Content: null, look: 'bubble', offers: ['delete'] },
+  system: { Content: SystemContent, look: 'notice', offers: [] },
+  recalled: { Content: RecalledContent, look: 'bubble', offers: [] },
+  unknown: { Content: TextContent, look: 'bubble', offers: ['copy'] },
+  empty: { Content: null, look: 'bubble', offers: [] },
+}

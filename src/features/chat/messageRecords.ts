@@ -1,0 +1,59 @@
+import type { ChatServerEvents, DirectMessage, IncomingMessage, MessageStatus } from '@protocol/chat'
+import { isRecord, textIn } from '@/core/records'
+import { isUnsent, type ThreadMessage } from './messageList'
+
+const statuses: readonly unknown[] = ['failed', 'sending', 'sent', 'delivered', 'read'] satisfies MessageStatus[]
+
+/** A record from outside in the form that everybody here relies on; null when nobody could name it. */
+function readMessage(record: unknown): DirectMessage | null {
+  const id = textIn(record, '_id')
+  if (!isRecord(record) || !id) return null
+  const { status, media, giftData } = record
+  return {
+    ...record,
+    _id: id,
+    messageType: textIn(record, 'messageType') ?? 'text',
+    content: textIn(record, 'content'),
+    sentAt: Number.isFinite(Date.parse(String(record.sentAt))) ? String(record.sentAt) : undefined,
+    media: isRecord(media) ? media : undefined,
+    giftData: isRecord(giftData) ? giftData : undefined,
+    status: statuses.includes(status) ? (status as MessageStatus) : 'sent',
+  }
+}
+
+/** What of a list from outside can be shown. */
+export const readMessages = (list: unknown): DirectMessage[] =>
+  Array.isArray(list) ? list.flatMap((record) => readMessage(record) ?? []) : []
+
+/** Some messages carry their text and time under the names they have in the history. */
+export function readReceived(event: IncomingMessage & { content?: string; sentAt?: string }, now: number) {
+  const { messageId, message, content, timestamp, sentAt, messageType, videoUrl, duration } = event
+  return readMessage({
+    _id: messageId,
+    conversationId: event.conversationId,
+    senderId: { _id: event.senderId, fullName: event.senderName, profilePicture: event.senderProfilePicture },
+    recipientId: event.recipientId,
+    content: message ?? content,
+    messageType,
+    giftData: event.giftData,
+    media: messageType === 'video' ? { originalUrl: videoUrl, duration } : event.media,
+    status: 'delivered',
+    sentAt: timestamp ?? sentAt ?? new Date(now).toISOString(),
+    sequenceNumber: event.sequenceNumber ?? now,
+  })
+}
+
+export function readReceivedOlder({ message }: ChatServerEvents['message_received'], now: number) {
+  const sentAt = message?.sentAt ?? new Date(now).toISOString()
+  return readMessage({ ...message, status: 'delivered', sentAt, sequenceNumber: now })
+}
+
+/** The server holds it, for all that is known. */
+export const isStored = (message: ThreadMessage): boolean =>
+  !isUnsent(message) && !message.unguessed && !message._id.startsWith('temp_')
+
+/** A message as it is stored: what the server agreed to, without the marks of this visit. */
+export function recordOf(message: ThreadMessage): DirectMessage {
+  const { key: _, before: _before, unguessed: _unguessed, ...record } = message.unguessed ?? message.before ?? message
+  return record
+}

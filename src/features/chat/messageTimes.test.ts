@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { formatTime, timeLabel } from './messageTimes'
+
+const at = (time: Date) => ({ sentAt: time.toISOString() })
+const noon = new Date(2026, 2, 5, 12)
+const before = (ms: number) => new Date(noon.getTime() - ms)
+
+test.each([
+  ['the oldest has its time', noon, undefined, formatTime(noon)],
+  ['five minutes are no pause', noon, before(300_000), ''],
+  ['a little more is one', noon, before(300_001), formatTime(noon)],
+  [
+    'another day is named',
+    before(86_400_000),
+    undefined,
+    `${before(86_400_000).toLocaleDateString()} ${formatTime(noon)}`,
+  ],
+])('%s', (_case, sent, older, label) => {
+  expect(timeLabel(at(sent), older && at(older), noon)).toBe(label)
+})
+
+test('a message without a time has no label', () => expect(timeLabel({ sentAt: 'soon' }, undefined)).toBe(''))

@@ -1,0 +1,22 @@
+/** Messages further apart have the time between them. */
+const PAUSE_MS = 300_000
+
+// Made once: a long list asks for many.
+const clock = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-digit' })
+
+/** The hour and minute as the phone writes them. '' without a time. */
+export function formatTime(time: string | number | Date): string {
+  const date = new Date(time)
+  return Number.isNaN(date.getTime()) ? '' : clock.format(date)
+}
+
+type Sent = { sentAt?: string }
+
+/** What stands above a message after a pause, with the day unless it is today. '' when there was none. */
+export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date()): string {
+  const time = Date.parse(sentAt ?? '')
+  const before = Date.parse(older?.sentAt ?? '') || 0
+  if (Number.isNaN(time) || time - before <= PAUSE_MS) return ''
+  const day = new Date(time).toLocaleDateString()
+  return day === now.toLocaleDateString() ? formatTime(time) : `${day} ${formatTime(time)}`
+}

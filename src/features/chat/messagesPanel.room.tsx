@@ -1,0 +1,74 @@
+import { useEffect } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useResync } from '@/core/useResync'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { roomLayers } from '@/features/room/session/roomLayers'
+import { useRoom } from '@/features/room/session/useRoom'
+import { countUnread } from '@/features/room/state/unread.room'
+import { Sheet } from '@/ui/Sheet'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { ConversationList } from './ConversationList'
+import { FriendsButton } from './FriendsButton'
+import { useInbox } from './useInbox'
+
+roomLayers.add({ id: 'messages', order: 120, Component: MessagesPanel })
+
+/** The conversations over the running room. A page that opens from here makes the room a bubble. */
+function MessagesPanel({ visible, close }: { visible: boolean; close: () => void }) {
+  const inbox = useInbox('room', visible)
+  useResync((reason) => reason !== 'start' && visible && inbox.refresh())
+
+  // What comes while it is open is seen here. Afterwards the server knows what is left.
+  useEffect(() => {
+    if (!visible) return
+    useRoom.setState({ unread: 0 })
+    return () => void countUnread()
+  }, [visible])
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={close}
+      kind="bottom"
+      height="75%"
+      scrolls={false}
+      title={inbox.title}
+      right={<FriendsButton onLeave={close} />}
+    >
+      <HeldTransfers onLeave={close} />
+      <ConversationList inbox={inbox} onLeave={close} />
+    </Sheet>
+  )
+}
+
+/** For the owner of the staff side alone. */
+function HeldTransfers({ onLeave }: { onLeave: () => void }) {
+  const count = useRoom((room) => room.dealerPending)
+  if (count === 0) return null
+
+  const open = () => {
+    onLeave()
+    leaveRoomFor('StaffHub', { tab: 'dealer' })
+  }
+  return (
+    <Pressable role="button" onPress={open} style={({ pressed }) => [styles.pill, pressed && styles.pressed]}>
+      {/* The staff side is Turkish everywhere. */}
+      <Text style={styles.pillText}>{`🫘 Satıcı onayı bekliyor: ${count}`}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignSelf: 'flex-start',
+    minHeight: 40,
+    justifyContent: 'center',
+    marginHorizontal: spacing.lg,
+    marginBottom: spacing.xs,
+    paddingHorizontal: spacing.lg,
+    borderRadius: radius.full,
+    backgroundColor: colors.success,
+  },
+  pressed: { opacity: 0.7 },
+  pillText: { ...typography.bodySm, fontWeight: typography.weight.bold, color: colors.background },
+})

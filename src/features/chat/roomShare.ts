@@ -1,0 +1,62 @@
+import { i18n } from '@/i18n/i18n'
+
+const MARKER = '__ROOM__:'
+const SHARE = /__ROOM__:([\w-]{6,})(?:\?(\S+))?/
+/** Half of an emoji that somebody cut off. Nothing can be encoded with it. */
+const LONE_HALF = /[\ud800-\udfff]/gu
+
+export type RoomShare = { roomId: string; roomName: string; coverImage?: string; preview: string }
+
+/** The room that a message invites to. Null when it is an ordinary text. */
+export function extractRoomShare(text: string): RoomShare | null {
+  const found = SHARE.exec(text)
+  if (!found?.[1]) return null
+  const { name, cover } = parseShareQuery(found[2] ?? '')
+  const preview = text.slice(0, found.index).trim()
+  return {
+    roomId: found[1],
+    roomName: name || preview,
+    coverImage: cover && isPicture(cover) ? cover : undefined,
+    preview,
+  }
+}
+
+/** Anybody can write such a message: its picture must not open anything else. */
+const isPicture = (address: string) => /^(https?:\/\/|\/assets\/)/i.test(address)
+
+export function parseShareQuery(query: string): { name?: string; cover?: string } {
+  const found: { name?: string; cover?: string } = {}
+  for (const piece of query.split('&')) {
+    const [, key, value] = /^(name|cover)=(.*)$/s.exec(piece) ?? []
+    const text = value === undefined ? undefined : decode(value)
+    if (text !== undefined) found[key as 'name' | 'cover'] = text
+  }
+  return found
+}
+
+function decode(value: string): string | undefined {
+  try {
+    return decodeURIComponent(value)
+  } catch {
+    return undefined
+  }
+}
+
+const encode = (text: string) => encodeURIComponent(text.replace(LONE_HALF, ''))
+
+/** The message that invites to a room: a line to read, and one that becomes a card. */
+export function roomShareText({
+  id,
+  name,
+  cover,
+}: {
+  id: string
+  name?: string | null
+  cover?: string | null
+}): string {
+  const shown = name?.trim() || 'a live room'
+  const query = `name=${encode(shown)}${cover ? `&cover=${encode(cover)}` : ''}`
+  // Whoever gives a room such a name would lead its guests elsewhere.
+  const title = shown.replaceAll(MARKER, '__ROOM__ :')
+  return `🎙️ ${i18n.bind('liveRoom')('share.invitePreview')} "${title}"\n${MARKER}${id}?${query}`
+}

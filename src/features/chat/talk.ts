@@ -1,0 +1,72 @@
+import type { AppSocket } from '@/core/socket'
+import type { ValueStore } from '@/core/valueStore'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import type { Arrival } from '@/ui/notice'
+import { emptyThread, type Thread, type ThreadNews } from './messageList'
+
+export type TalkState = {
+  thread: Thread
+  /** Unknown until one of them has written. */
+  conversationId?: string
+  canReply: boolean
+  /** The server may hold older ones. */
+  hasMore: boolean
+  isLoadingOlder: boolean
+  /** Whether there are messages is still to be found out. */
+  isLoading: boolean
+  /** The partner. */
+  isTyping: boolean
+  isOnline?: boolean
+}
+
+export const emptyTalk: TalkState = {
+  thread: emptyThread,
+  canReply: true,
+  hasMore: false,
+  isLoadingOlder: false,
+  isLoading: true,
+  isTyping: false,
+}
+
+/** What the parts of a conversation share. */
+export type Talk = {
+  readonly partnerId: string
+  /** '' until the phone has said who is signed in. */
+  ownId: string
+  readonly state: ValueStore<TalkState>
+  /** The connection, while it stands. */
+  line: AppSocket | null
+  /** Their session has ended, or nobody looks any more. Late answers change nothing. */
+  isOver: boolean
+  change(news: ThreadNews): void
+  update(part: Partial<TalkState>): void
+  /** Ends when all that changed is on the phone. */
+  saved(): Promise<void>
+  /** The server named the conversation. */
+  adopt(conversationId: string | undefined): void
+  /** Asks for all that may have been missed. False when it didn't come whole. */
+  catchUp(): Promise<boolean>
+  /** Something has changed: an answer that is under way may still tell the old. */
+  checkAgain(): void
+}
+
+/** Whether something can be sent; says so when not. */
+export function isReachable({ line }: Talk): boolean {
+  if (line?.connected) return true
+  dialog.tell({
+    title: i18n.t('components:chatDetail.connectionError'),
+    message: i18n.t('components:chatDetail.reconnectingWait'),
+    tone: 'warning',
+    icon: 'wifi-outline',
+  })
+  return false
+}
+
+export const tellFailure = (reason: 'failedSendMessage' | 'failedLoadMessages', arrival: Arrival = {}) =>
+  dialog.tell({
+    title: i18n.t('components:chatDetail.error'),
+    message: i18n.t(`components:chatDetail.${reason}`),
+    tone: 'error',
+    ...arrival,
+  })

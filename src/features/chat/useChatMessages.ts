@@ -1,0 +1,58 @@
+import { useContext, useEffect, useEffectEvent, useState } from 'react'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { createValueStore, useStoreValue } from '@/core/valueStore'
+import type { Person } from '@/features/people/toPerson'
+import { useSeen } from '@/ui/useSeen'
+import { type Conversation, openConversation } from './conversation'
+import type { ThreadMessage } from './messageList'
+import { emptyTalk } from './talk'
+import { useChatSocket } from './useChatSocket'
+
+const nothingYet = createValueStore(emptyTalk)
+
+/** The conversation with somebody, for a page that shows it. `conversationId` spares a search, where it is known. */
+export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversationId?: string) {
+  const [conversation, setConversation] = useState<Conversation | null>(null)
+  const open = useEffectEvent((userId: string) => openConversation(userId, conversationId))
+  useEffect(() => {
+    const opened = open(partner.id)
+    setConversation(opened.conversation)
+    return opened.close
+  }, [partner.id])
+
+  useChatSocket(conversation)
+
+  // Under a room a page keeps its focus, and yet nobody reads it.
+  const isCovered = useContext(ArePagesCovered)
+  const isSeen = useSeen(!isCovered)
+  useEffect(() => (isSeen ? conversation?.view() : undefined), [conversation, isSeen])
+
+  const { thread, canReply, hasMore, isLoading, isLoadingOlder, isTyping, isOnline } = useStoreValue(
+    conversation?.state ?? nothingYet,
+  )
+
+  return {
+    /** Somebody has it before their eyes. */
+    isSeen,
+    messages: thread.messages,
+    canReply,
+    /** Whether there are any is still to be found out. */
+    isLoading,
+    hasMore,
+    isLoadingOlder,
+    loadOlder: () => conversation?.loadOlder(),
+    /** False when it can't be sent now: the text stays in its field. So with `edit`. */
+    send: (text: string) => conversation?.send(text) ?? false,
+    edit: (message: ThreadMessage, text: string) => conversation?.edit(message, text) ?? false,
+    recall: (message: ThreadMessage) => conversation?.recall(message),
+    retry: (message: ThreadMessage) => conversation?.retry(message),
+    drop: (message: ThreadMessage) => conversation?.drop(message),
+    /** The partner writes. */
+    typing: isTyping,
+    isPartnerOnline: isOnline ?? partner.online,
+    /** What stands in the field. */
+    setTyping: (text: string) => conversation?.setTyping(text),
+    /** After an own gift: the server has its message. */
+    catchUp: () => conversation?.catchUp(),
+  }
+}

@@ -1,0 +1,44 @@
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { clearConversationMessages } from './chatApi'
+import type { ListedChat } from './chatRows'
+import { clearCachedMessages } from './messageCache'
+import type { ChatList } from './useChatList'
+
+/** Takes a conversation from the list, the server and this phone. The other side keeps theirs. */
+export function useDeleteChat({ tell, refresh }: ChatList) {
+  const t = useText('screens')
+  const common = useText('common')
+  const { run } = useAction({
+    ask: ({ friend }: ListedChat) => ({
+      title: t('chat.deleteConversation'),
+      // In English everywhere.
+      message: t('chat.deleteConfirm', { name: friend.username || 'this user' }),
+      icon: 'trash-outline',
+      iconColor: colors.error,
+      yes: common('buttons.delete'),
+      no: common('buttons.cancel'),
+      danger: true,
+    }),
+    async send({ conversation }) {
+      if (!conversation) return
+      await clearConversationMessages(conversation._id, true)
+      await clearCachedMessages(conversation._id)
+    },
+    // The count on the tab.
+    refresh: [['tabs', 'unreadMessages']],
+    done(_answer, { conversation }) {
+      if (conversation) tell({ type: 'deleted', conversationId: conversation._id })
+      // A friend stays among those one can write to, and the later pages have moved up.
+      refresh()
+    },
+    failed: (error) =>
+      dialog.fail(error, {
+        fallback: common('alerts.failedToDeleteConversation'),
+        icon: 'alert-circle-outline',
+      }),
+  })
+  return run
+}
