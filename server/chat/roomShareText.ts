@@ -11,6 +11,7 @@ export function roomShareText({ _id, roomName }: Pick<Room, '_id' | 'roomName'>,
 
 /** The whole address, as the reader's app knows this server: inside a text nobody completes it. */
 export function coverFor({ connections }: Service, { coverImage }: Room, reader: SessionUser): string | undefined {
-  const socket = connections.of(reader._id)[0]
+  // Whoever is away will hardly come back by another address than the others.
+  const socket = connections.of(reader._id)[0] ?? connections.all()[0]
   return socket && coverImage?.startsWith('/') ? originOf(socket.handshake.headers) + coverImage : coverImage
 }

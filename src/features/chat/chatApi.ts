@@ -1,7 +1,14 @@
+import { ApiError } from '@protocol/apiError'
 import { call, getShared } from '@/core/call'
+import { isRecord, textIn } from '@/core/records'
 
-export const getConversations = (page = 1, limit = 20) =>
-  call('GET /chat/conversations', { page, limit }, undefined, { fallback: 'Failed to fetch conversations' })
+export async function getConversations(page = 1, limit = 20) {
+  const fallback = 'Failed to fetch conversations'
+  const { conversations, ...rest } = await call('GET /chat/conversations', { page, limit }, undefined, { fallback })
+  // An answer without a list doesn't mean that there is nobody.
+  if (!Array.isArray(conversations)) throw new ApiError('refused', fallback)
+  return { ...rest, conversations: conversations.filter((row) => isRecord(row) && textIn(row.friend, '_id')) }
+}
 
 type Part = { page?: number; limit?: number; before?: string; after?: string }
 

@@ -15,8 +15,8 @@ export function createChatPages(ask: typeof getConversations) {
     waiting.add(news)
     try {
       const answers = await Promise.all(pages.map((page) => ask(page, PAGE_SIZE)))
-      const rows: ListedChat[] = answers.flatMap(({ conversations }) => conversations ?? [])
-      return { rows: rows.filter(({ friend }) => friend?._id), hasNext: answers.at(-1)?.hasNext, news }
+      const rows: ListedChat[] = answers.flatMap(({ conversations }) => conversations)
+      return { rows, hasNext: answers.at(-1)?.hasNext, news }
     } finally {
       waiting.delete(news)
     }

@@ -63,12 +63,14 @@ test.each<[string, RowNews[], string[]]>([
   )
 })
 
-test.each([
+test.each<[unknown, string]>([
   ['Hello\nyou', 'Hello'],
   ['You are friends 🎉\n__SYS__:friends', 'You are friends 🎉'],
   ['__SYS__:friends', ''],
+  [{ damaged: true }, ''],
 ])('the preview of %j', (content, expected) => {
-  expect(previewOf({ ...friend, conversation: { _id: '1', lastMessage: { content } } })).toBe(expected)
+  const lastMessage = { content: content as string }
+  expect(previewOf({ ...friend, conversation: { _id: '1', lastMessage } })).toBe(expected)
 })
 
 // Hours and days stand there as the phone writes them.

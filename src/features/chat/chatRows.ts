@@ -1,4 +1,5 @@
 import type { ConversationRow, IncomingMessage } from '@protocol/chat'
+import { textIn } from '@/core/records'
 import { serverNow } from '@/core/serverClock'
 import { addDays, dayKey } from '@/core/times'
 import { formatTime } from './messageTimes'
@@ -38,7 +39,7 @@ export function changeRows(rows: readonly ListedChat[], news: RowNews, me: strin
 /** What stands below the name: the first line of the last message. A shared room has its address in the others. */
 export function previewOf({ conversation }: ListedChat): string {
   if (!conversation?.lastMessage) return 'Start a conversation'
-  const [line = ''] = (conversation.lastMessage.content ?? '').replace(SYS_MARKER, '').trim().split('\n')
+  const [line = ''] = (textIn(conversation.lastMessage, 'content') ?? '').replace(SYS_MARKER, '').trim().split('\n')
   return line
 }
 
@@ -54,7 +55,7 @@ export function timeTextOf(row: ListedChat, now = serverNow()): string {
   return new Date(time).toLocaleDateString(undefined, { month: 'short', day: 'numeric' })
 }
 
-export const unreadOf = ({ conversation }: ListedChat): number => conversation?.unreadCount ?? 0
+export const unreadOf = ({ conversation }: ListedChat): number => Number(conversation?.unreadCount) || 0
 
 const timeOf = ({ conversation }: ListedChat) => Date.parse(conversation?.lastMessage?.timestamp ?? '') || 0
 

@@ -260,3 +260,14 @@ test('an edit stays when an older answer of the server comes after it', async ()
   await pass(500)
   expect(chat.shown()).toEqual(['a new sent'])
 })
+
+test('damaged news stop nothing, and a message without a time that can be read has just come', async () => {
+  held = [text('a', 1)]
+  const chat = await open()
+  const receive = (part: object) => line.tell('chat_message_receive', { senderId: 'can', ...part })
+  receive({})
+  receive({ messageId: 'b', message: 'timeless', timestamp: 'soon' })
+  line.tell('chat_message_edited', { messageId: 'b', newContent: 7 })
+  receive({ messageId: 'c', message: 'next' })
+  expect(chat.shown()).toEqual(['a a sent', 'b timeless delivered', 'c next delivered'])
+})

@@ -56,7 +56,7 @@ export function conversationEvents(
     message_received: (event) =>
       isPartner(getUserId(event.message?.senderId)) && receive(readReceivedOlder(event, serverNow())),
     chat_message_edited: ({ messageId: id, newContent: text }) => {
-      if (!id || text === undefined) return
+      if (!id || typeof text !== 'string') return
       talk.change({ type: 'edited', id, text })
       talk.checkAgain()
     },

@@ -24,8 +24,8 @@ export function missingSince(messages: readonly ThreadMessage[], caughtUpTo?: st
 /** The conversation with somebody; undefined before the first message. */
 export async function findConversation(partnerId: string): Promise<string | undefined> {
   for (let page = 1; ; page++) {
-    const { conversations = [], hasNext } = await getConversations(page, PAGE)
-    const row = conversations.find(({ friend, hasConversation }) => friend?._id === partnerId && hasConversation)
+    const { conversations, hasNext } = await getConversations(page, PAGE)
+    const row = conversations.find(({ friend, hasConversation }) => friend._id === partnerId && hasConversation)
     if (row) return row.conversation?._id
     if (!hasNext || conversations.length === 0) return undefined
   }

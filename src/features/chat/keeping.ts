@@ -1,6 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { getUser } from '@/core/session'
-import { getCachedMessages, setCachedMessages } from './messageCache'
+import { CACHED_MESSAGES, getCachedMessages, setCachedMessages } from './messageCache'
+import type { ThreadMessage } from './messageList'
 import { isStored, recordOf } from './messageRecords'
 import { type PairRecord, readPair, savePair } from './pairRecord'
 import type { Talk } from './talk'
@@ -15,6 +16,8 @@ export function createKeeping(talk: Talk) {
   let saved = ''
   let lastSave: Promise<void> = Promise.resolve()
   let timer: ReturnType<typeof setTimeout> | undefined
+  /** What the last write was about. */
+  let cached: readonly ThreadMessage[] = []
   /** Of the partner, on this phone. */
   let heldIds: string[] = []
   /** Of those, what the server was told on this connection. */
@@ -36,9 +39,14 @@ export function createKeeping(talk: Talk) {
     timer = undefined
     const { conversationId, thread } = talk.state.get()
     if (!conversationId) return
-    const written = await setCachedMessages(conversationId, thread.messages.filter(isStored).map(recordOf))
+    const newest = thread.messages.filter(isStored).slice(-CACHED_MESSAGES)
+    // Whoever reads up brings only older ones, and a write would make them wait.
+    if (newest.length === cached.length && newest.every((message, i) => message === cached[i])) return
+    cached = newest
+    const written = await setCachedMessages(conversationId, newest.map(recordOf))
     const received = written.filter(({ senderId }) => ![talk.ownId, ''].includes(getUserId(senderId)))
     if (written.length > 0) heldIds = received.map(({ _id }) => _id)
+    else cached = []
     acknowledge()
   }
 

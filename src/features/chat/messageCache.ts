@@ -3,7 +3,8 @@ import { kv } from '@/platform/kv'
 import { inTurn } from './inTurn'
 import { readMessages } from './messageRecords'
 
-const LIMIT = 500
+/** Of each conversation. */
+export const CACHED_MESSAGES = 500
 const keyOf = (conversationId: string) => `@yuvolive_dm_cache_v1_${conversationId}`
 const timeOf = ({ sentAt }: DirectMessage) => Date.parse(sentAt ?? '') || 0
 
@@ -40,8 +41,8 @@ export function mergeCached(
   messages: readonly DirectMessage[],
 ): DirectMessage[] {
   const own = held.filter((message) => !message.conversationId || message.conversationId === conversationId)
-  const byId = new Map([...own, ...messages.slice(-LIMIT)].map((message) => [message._id, message]))
-  return [...byId.values()].sort((one, other) => timeOf(one) - timeOf(other)).slice(-LIMIT)
+  const byId = new Map([...own, ...messages.slice(-CACHED_MESSAGES)].map((message) => [message._id, message]))
+  return [...byId.values()].sort((one, other) => timeOf(one) - timeOf(other)).slice(-CACHED_MESSAGES)
 }
 
 export const clearCachedMessages = (conversationId: string): Promise<void> =>

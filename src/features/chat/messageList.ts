@@ -59,7 +59,7 @@ export function changeThread(thread: Thread, news: ThreadNews): Thread {
         ? thread
         : add(thread, news.message)
     case 'history':
-      return startWith(thread, news.messages) ?? news.messages.reduce(add, thread)
+      return addAll(thread, news.messages)
     case 'confirmed':
       return confirm(thread, news)
     case 'failed':
@@ -114,13 +114,25 @@ function withNote(message: ThreadMessage, { status, text, isRecalled }: Note): T
   return { ...next, content: text, isEdited: true }
 }
 
-/** What a phone holds comes at once, before the first picture. One by one, 500 would take ten times as long. */
-function startWith({ messages, notes }: Thread, records: readonly DirectMessage[]): Thread | null {
-  if (messages.length + notes.size > 0 || records.some(isUnsent)) return null
-  const news = records.map((record) => ({ ...record, key: record.tempMessageId ?? record._id }))
-  const names = news.flatMap(({ _id, key }) => (key === _id ? key : [key, _id]))
-  const isEachNew = news.length > 0 && new Set(names).size === names.length
-  return isEachNew ? { messages: news.sort((one, other) => timeOf(one) - timeOf(other)), notes } : null
+/** What nobody here knows yet comes in at once. One by one, 500 would take ten times as long. */
+function addAll(thread: Thread, records: readonly DirectMessage[]): Thread {
+  const { messages, notes } = thread
+  // Each of them may be a text that is under way.
+  if (messages.some((message) => isUnsent(message) || message.unguessed) || records.some(isUnsent)) {
+    return records.reduce(add, thread)
+  }
+  const names = new Set(messages.flatMap(({ _id, key }) => [_id, key]))
+  const news: ThreadMessage[] = []
+  const others: DirectMessage[] = []
+  for (const record of records) {
+    const { _id } = record
+    const key = record.tempMessageId ?? _id
+    if (names.has(_id) || names.has(key) || notes.has(_id)) others.push(record)
+    else news.push({ ...record, key })
+    names.add(_id).add(key)
+  }
+  const all = [...messages, ...news].sort((one, other) => timeOf(one) - timeOf(other))
+  return others.reduce(add, news.length > 0 ? { messages: all, notes } : thread)
 }
 
 /** Takes in a record, and all that was said of it before it came. */

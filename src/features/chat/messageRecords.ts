@@ -4,6 +4,11 @@ import { isUnsent, type ThreadMessage } from './messageList'
 
 const statuses: readonly unknown[] = ['failed', 'sending', 'sent', 'delivered', 'read'] satisfies MessageStatus[]
 
+const isTime = (value: unknown) => Number.isFinite(Date.parse(String(value)))
+
+/** Without a time that can be read it has just come: the top of the list is far away. */
+const timeOr = (now: number, ...times: unknown[]) => times.find(isTime) ?? new Date(now).toISOString()
+
 /** A record from outside in the form that everybody here relies on; null when nobody could name it. */
 function readMessage(record: unknown): DirectMessage | null {
   const id = textIn(record, '_id')
@@ -14,7 +19,7 @@ function readMessage(record: unknown): DirectMessage | null {
     _id: id,
     messageType: textIn(record, 'messageType') ?? 'text',
     content: textIn(record, 'content'),
-    sentAt: Number.isFinite(Date.parse(String(record.sentAt))) ? String(record.sentAt) : undefined,
+    sentAt: isTime(record.sentAt) ? String(record.sentAt) : undefined,
     media: isRecord(media) ? media : undefined,
     giftData: isRecord(giftData) ? giftData : undefined,
     status: statuses.includes(status) ? (status as MessageStatus) : 'sent',
@@ -38,14 +43,13 @@ export function readReceived(event: IncomingMessage & { content?: string; sentAt
     giftData: event.giftData,
     media: messageType === 'video' ? { originalUrl: videoUrl, duration } : event.media,
     status: 'delivered',
-    sentAt: timestamp ?? sentAt ?? new Date(now).toISOString(),
+    sentAt: timeOr(now, timestamp, sentAt),
     sequenceNumber: event.sequenceNumber ?? now,
   })
 }
 
 export function readReceivedOlder({ message }: ChatServerEvents['message_received'], now: number) {
-  const sentAt = message?.sentAt ?? new Date(now).toISOString()
-  return readMessage({ ...message, status: 'delivered', sentAt, sequenceNumber: now })
+  return readMessage({ ...message, status: 'delivered', sentAt: timeOr(now, message?.sentAt), sequenceNumber: now })
 }
 
 /** The server holds it, for all that is known. */

@@ -1,0 +1,14 @@
+import { expect, test, vi } from 'vitest'
+import { call } from '@/core/call'
+import { getConversations } from './chatApi'
+
+vi.mock('@/core/call', () => ({ call: vi.fn() }))
+
+test('damaged conversations are left out, and an answer without a list is a failure', async () => {
+  const can = { friend: { _id: 'can' } }
+  vi.mocked(call).mockResolvedValue({ conversations: [null, {}, { friend: null }, can], hasNext: true })
+  expect(await getConversations()).toEqual({ conversations: [can], hasNext: true })
+
+  vi.mocked(call).mockResolvedValue({ conversations: 'none' })
+  await expect(getConversations()).rejects.toThrow('Failed to fetch conversations')
+})
