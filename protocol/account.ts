@@ -8,20 +8,6 @@ export type AccountServerEvents = {
   error_auth: undefined
   'account:banned': { device?: boolean; message?: string }
   admin_maintenance: { maintenanceMode?: boolean }
-  notification_new: NotificationPayload
-}
-
-/** Some senders wrap the notification in a field of its own. */
-export type NotificationPayload = NotificationRecord & { notification?: NotificationRecord }
-
-export type NotificationRecord = {
-  _id?: string
-  type?: string
-  title?: string
-  message?: string
-  level?: number
-  newLevel?: number
-  data?: { level?: number; newLevel?: number }
 }
 
 export type AccountClientEvents = {

@@ -74,7 +74,18 @@ export type ConversationRow = {
 
 type Page = { page: number; limit: number }
 
+/** What the server made of one uploaded file. */
+export type StoredMedia = { _id: string; media?: MessageMedia; content?: string }
+
 export type ChatRoutes = {
+  /** A form with "recipientId", "messageText" for a caption, and up to five files as "images". */
+  'POST /chat/upload/images': { data: { conversationId?: string; messages?: StoredMedia[] } }
+  /** A form with "recipientId", "messageText" and the file as "voice". It reaches nobody before "chat_voice". */
+  'POST /chat/upload/voice': { data: { conversationId?: string; message?: StoredMedia } }
+  /** A form with "conversationId", "duration" in seconds and the file as "video". */
+  'POST /chat/upload/video': {
+    data: { messageId?: string; videoUrl?: string; duration?: number; conversationId?: string }
+  }
   'GET /chat/unread-count': { data: { unreadCount: number } }
   'GET /chat/conversations': { query: Page; data: { conversations?: ConversationRow[]; hasNext?: boolean } }
   /** `before` and `after` leave out their own moment. */
@@ -144,6 +155,11 @@ export type ChatClientEvents = {
       tempMessageId: string
     }
     answer: { success?: boolean; messageId?: string; conversationId?: string; error?: string }
+  }
+  /** An uploaded clip goes to the partner. */
+  chat_voice: {
+    data: { recipientId: string; voiceUrl: string; duration: number; tempMessageId: string }
+    answer: undefined
   }
   chat_message_edit: { data: { messageId: string; newContent: string }; answer: { ok?: boolean; error?: string } }
   chat_message_delete: { data: { messageId: string }; answer: { ok?: boolean; error?: string } }

@@ -1,11 +1,14 @@
 import type { AccountClientEvents, AccountServerEvents } from './account'
 import type { ChatClientEvents, ChatServerEvents } from './chat'
 import type { FamilyServerEvents } from './family'
+import type { GameServerEvents } from './games'
 import type { GiftServerEvents } from './gifts'
+import type { NotificationClientEvents, NotificationServerEvents } from './notifications'
 import type { PostServerEvents } from './posts'
 import type { LiveRoomClientEvents, LiveRoomServerEvents } from './room'
 import type { RoomChatClientEvents, RoomChatServerEvents } from './roomChat'
 import type { RoomOrderClientEvents, RoomOrderServerEvents } from './roomOrder'
+import type { RoomShowServerEvents } from './roomShows'
 import type { RoomClientEvents, RoomServerEvents } from './rooms'
 import type { SupportServerEvents } from './support'
 import type { UserClientEvents, UserServerEvents } from './users'
@@ -15,12 +18,15 @@ import type { WalletServerEvents } from './wallet'
 export type ServerEvents = AccountServerEvents &
   ChatServerEvents &
   FamilyServerEvents &
+  GameServerEvents &
   GiftServerEvents &
   LiveRoomServerEvents &
+  NotificationServerEvents &
   PostServerEvents &
   RoomChatServerEvents &
   RoomOrderServerEvents &
   RoomServerEvents &
+  RoomShowServerEvents &
   SupportServerEvents &
   UserServerEvents &
   WalletServerEvents
@@ -29,6 +35,7 @@ export type ServerEvents = AccountServerEvents &
 export type ClientEvents = AccountClientEvents &
   ChatClientEvents &
   LiveRoomClientEvents &
+  NotificationClientEvents &
   RoomChatClientEvents &
   RoomClientEvents &
   RoomOrderClientEvents &

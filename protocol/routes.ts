@@ -1,3 +1,4 @@
+import type { AgencyRoutes } from './agencies'
 import type { AlbumRoutes } from './album'
 import type { AuthRoutes } from './auth'
 import type { BannerRoutes } from './banners'
@@ -5,10 +6,12 @@ import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
 import type { DealerRoutes } from './dealers'
 import type { FamilyRoutes } from './family'
+import type { GameRoutes } from './games'
 import type { GiftRoutes } from './gifts'
 import type { GuardianRoutes } from './guardians'
 import type { LevelRoutes } from './levels'
 import type { MallRoutes } from './mall'
+import type { NotificationRoutes } from './notifications'
 import type { PostRoutes } from './posts'
 import type { RankingRoutes } from './rankings'
 import type { RelationRoutes } from './relations'
@@ -23,18 +26,21 @@ import type { UserRoutes } from './users'
 import type { WalletRoutes } from './wallet'
 
 /** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
-export type Routes = AlbumRoutes &
+export type Routes = AgencyRoutes &
+  AlbumRoutes &
   AuthRoutes &
   BannerRoutes &
   CaptureRoutes &
   ChatRoutes &
   DealerRoutes &
   FamilyRoutes &
+  GameRoutes &
   GiftRoutes &
   GuardianRoutes &
   LevelRoutes &
   LiveRoomRoutes &
   MallRoutes &
+  NotificationRoutes &
   PostRoutes &
   RankingRoutes &
   RelationRoutes &

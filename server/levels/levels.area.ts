@@ -1,5 +1,6 @@
 import type { LevelReward, LevelState, LevelTrack } from '../../protocol/levels'
 import type { Area } from '../core/service'
+import { notify } from '../notifications/notify'
 
 type Sample = [name: string, type: LevelReward['type'], picture: string]
 
@@ -45,7 +46,8 @@ function stateAt(level: number): LevelState {
   }
 }
 
-export const area: Area = ({ control, push, route }) => {
+export const area: Area = (service) => {
+  const { control, route } = service
   route('GET /level/me', ({ user }) => {
     const { wealthLevel = 0, charmingLevel = 0 } = user.levelInfo ?? {}
     return {
@@ -69,7 +71,12 @@ export const area: Area = ({ control, push, route }) => {
     fields: () => ({ level: 5 }),
     runFor(user, { level }) {
       user.levelInfo = { ...user.levelInfo, wealthLevel: level }
-      push.toUser(user._id, 'notification_new', { type: 'level_up', data: { level } })
+      notify(service, user._id, {
+        type: 'level_up',
+        i18nKey: 'levelUpLifetimeWealth',
+        i18nParams: { level },
+        data: { level },
+      })
     },
   })
 }

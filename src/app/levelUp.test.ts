@@ -1,4 +1,3 @@
-import type { NotificationPayload } from '@protocol/account'
 import { expect, test } from 'vitest'
 import { reachedLevel } from './levelUp'
 
@@ -10,4 +9,4 @@ test.each<[string, unknown, number | null | undefined]>([
   ['a level that is no number', { ...level_up, data: { level: '5' }, level: 3 }, null],
   ['another notification', { type: 'follow', level: 3 }, undefined],
   ['an empty event', {}, undefined],
-])('%s', (_name, payload, level) => expect(reachedLevel(payload as NotificationPayload)).toBe(level))
+])('%s', (_name, payload, level) => expect(reachedLevel(payload as object)).toBe(level))

@@ -40,12 +40,18 @@ export const screens: Record<RouteName, ScreenRow> = {
   MainTabs: { component: TabNavigator },
   CreatePost: { component: Placeholder },
   Comments: { component: Placeholder },
-  Notification: { component: Placeholder },
+  Notification: {
+    component: lazyPage(
+      async () => (await import('@/features/notifications/inbox/NotificationScreen')).NotificationScreen,
+    ),
+  },
   UserProfile: {
     component: lazyPage(async () => (await import('@/features/profile/UserProfileScreen')).UserProfileScreen),
   },
-  EditProfile: { component: Placeholder },
-  Search: { component: Placeholder },
+  EditProfile: {
+    component: lazyPage(async () => (await import('@/features/profile/edit/EditProfileScreen')).EditProfileScreen),
+  },
+  Search: { component: lazyPage(async () => (await import('@/features/search/SearchScreen')).SearchScreen) },
   UserLists: { component: lazyPage(async () => (await import('@/features/profile/UserListsScreen')).UserListsScreen) },
   Visitors: { component: lazyPage(async () => (await import('@/features/profile/VisitorsScreen')).VisitorsScreen) },
   ChatDetail: { component: lazyPage(async () => (await import('@/features/chat/ChatDetailScreen')).ChatDetailScreen) },

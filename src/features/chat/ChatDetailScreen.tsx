@@ -20,6 +20,10 @@ import { ConnectionBanner } from './ConnectionBanner'
 import { MessageActionMenu } from './MessageActionMenu'
 import { MessageComposer } from './MessageComposer'
 import { MessagesList } from './MessagesList'
+import { RecordingBar } from './media/RecordingBar'
+import { useChatImages } from './media/useChatImages'
+import { useVideoRecording } from './media/useVideoRecording'
+import { useVoiceRecording } from './media/useVoiceRecording'
 import type { ThreadMessage } from './messageList'
 import type { ThreadHandle } from './ThreadList.types'
 import { TypingIndicator } from './TypingIndicator'
@@ -44,7 +48,11 @@ function Chat(params: Params) {
   const { top } = useSafeAreaInsets()
   const listRef = useListAboveKeyboard(chat.isSeen)
   const [held, setHeld] = useState<ThreadMessage | null>(null)
-  const writing = useWriting(chat)
+  const images = useChatImages(chat)
+  const voice = useVoiceRecording(chat)
+  const video = useVideoRecording(chat)
+  const writing = useWriting(chat, { ...images, ...voice })
+  const isVip5 = useSessionUser((user) => (user?.vip?.level ?? 0) >= 5)
   const gifts = useGiftShow(chat.isSeen)
   const [isGiving, setGiving] = useGiftPanelState(params.openGiftPanel)
 
@@ -64,7 +72,25 @@ function Chat(params: Params) {
       />
       {chat.isLoading && <Waiting />}
       <TypingIndicator isTyping={chat.typing} userName={partner.name} />
-      {chat.canReply ? <MessageComposer {...writing.field} onOpenGift={() => setGiving(true)} /> : <StaffOnly />}
+      {!chat.canReply && <StaffOnly />}
+      {chat.canReply && voice.isRecording && (
+        <RecordingBar onCancel={voice.cancelRecording} onStop={voice.stopRecording} />
+      )}
+      {chat.canReply && !voice.isRecording && (
+        <MessageComposer
+          {...writing.field}
+          selectedImages={images.selectedImages}
+          uploadingImages={images.uploadingImages}
+          pendingVoice={voice.pendingVoice}
+          isVip5={isVip5}
+          onOpenGift={() => setGiving(true)}
+          onPickImages={images.pickImages}
+          onRemoveImage={images.removeSelectedImage}
+          onStartRecording={voice.startRecording}
+          onRecordVideo={video.recordVideo}
+          onDiscardPendingVoice={voice.discardPendingVoice}
+        />
+      )}
       <MessageActionMenu
         message={held}
         currentUserId={me}

@@ -69,7 +69,7 @@ function Field({ maxHeight, isSentByReturn, inputRef, onSend, ...field }: FieldP
   )
 }
 
-function SendButton({ action = 'send', busy, onSend }: Pick<ComposerBarProps, 'action' | 'busy' | 'onSend'>) {
+export function SendButton({ action = 'send', busy, onSend }: Pick<ComposerBarProps, 'action' | 'busy' | 'onSend'>) {
   const t = useText('common')
   const { icon, size, label } = actions[action]
   return (

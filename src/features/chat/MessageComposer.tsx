@@ -1,22 +1,37 @@
 import { useEffect, useRef } from 'react'
-import { Pressable, StyleSheet, type TextInput } from 'react-native'
+import { Pressable, StyleSheet, type TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { Icon } from '@/ui/Icon'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { Icon, type IconName } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { ComposerBar, keepsKeyboard } from './ComposerBar'
 import { EditingBanner } from './EditingBanner'
+import { ImagePreviewStrip } from './media/ImagePreviewStrip'
+import { PendingVoice } from './media/PendingVoice'
+import { MAX_IMAGES } from './media/useChatImages'
+import type { VoiceClip } from './media/useVoiceRecording'
 import type { ThreadMessage } from './messageList'
 
 export type MessageComposerProps = {
   messageText: string
   /** The text in the field is its new one. */
   editingMessage?: ThreadMessage
+  selectedImages: readonly PickedFile[]
+  /** Photos are on their way: the next ones wait. */
+  uploadingImages: boolean
+  pendingVoice: VoiceClip | null
+  isVip5: boolean
   onChangeText: (text: string) => void
-  /** Sends the text, or changes the edited message. */
+  /** Sends what is there: the changed text, the clip, the photos or the text. */
   onSend: () => void
   onCancelEdit: () => void
   onOpenGift: () => void
+  onPickImages: () => void
+  onRemoveImage: (index: number) => void
+  onStartRecording: () => void
+  onRecordVideo: () => void
+  onDiscardPendingVoice: () => void
 }
 
 const MAX_LENGTH = 1000
@@ -26,10 +41,12 @@ const FOCUS_AFTER_MS = 300
 const DOUBLE_TAP_MS = 350
 
 /** Writes to somebody. Without a text, there are other things to send. */
-export function MessageComposer({ messageText, editingMessage, onSend, onCancelEdit, ...does }: MessageComposerProps) {
+export function MessageComposer(props: MessageComposerProps) {
+  const { messageText, editingMessage, selectedImages, uploadingImages, pendingVoice, ...does } = props
   const t = useText('components')
   const field = useRef<TextInput>(null)
   const editedKey = editingMessage?.key
+  const isEditing = editingMessage !== undefined
 
   useEffect(() => {
     if (!editedKey) return
@@ -37,41 +54,98 @@ export function MessageComposer({ messageText, editingMessage, onSend, onCancelE
     return () => clearTimeout(timer)
   }, [editedKey])
 
-  const hasSomething = editingMessage !== undefined || messageText.trim() !== ''
+  if (pendingVoice && !isEditing) {
+    return <PendingVoice clip={pendingVoice} onDiscard={does.onDiscardPendingVoice} onSend={does.onSend} />
+  }
+
+  const hasImages = selectedImages.length > 0
+  const hasSomething = isEditing || hasImages || messageText.trim() !== ''
+  const placeholder = isEditing ? 'editPlaceholder' : hasImages ? 'addCaptionPlaceholder' : 'messagePlaceholder'
   return (
     <ComposerBar
       inputRef={field}
       value={messageText}
-      placeholder={t(editingMessage ? 'chatDetail.editPlaceholder' : 'chatDetail.messagePlaceholder')}
+      placeholder={t(`chatDetail.${placeholder}`)}
       maxLength={MAX_LENGTH}
       maxHeight={100}
-      above={<EditingBanner editingMessage={editingMessage} onCancel={onCancelEdit} />}
-      instead={hasSomething ? undefined : <GiftButton label={t('chatDetail.sendGift')} onPress={does.onOpenGift} />}
-      action={editingMessage ? 'save' : 'send'}
+      above={
+        <>
+          <ImagePreviewStrip images={selectedImages} onRemove={does.onRemoveImage} onAdd={does.onPickImages} />
+          <EditingBanner editingMessage={editingMessage} onCancel={does.onCancelEdit} />
+        </>
+      }
+      left={
+        !isEditing && (
+          <StartButton
+            icon="image-outline"
+            label={t('chatDetail.sendPhotos', 'Send photos')}
+            disabled={selectedImages.length >= MAX_IMAGES}
+            onPress={does.onPickImages}
+          />
+        )
+      }
+      instead={hasSomething ? undefined : <Starts {...does} />}
+      action={isEditing ? 'save' : 'send'}
+      busy={uploadingImages && !isEditing}
       onChangeText={does.onChangeText}
-      onSend={onSend}
+      onSend={does.onSend}
     />
   )
 }
 
-function GiftButton({ label, onPress }: { label: string; onPress: () => void }) {
-  // It appears where the send button has just been pressed.
+type StartsProps = Pick<MessageComposerProps, 'isVip5' | 'onOpenGift' | 'onRecordVideo' | 'onStartRecording'>
+
+function Starts({ isVip5, onOpenGift, onRecordVideo, onStartRecording }: StartsProps) {
+  const t = useText('components')
+  // They appear where the send button has just been pressed.
   const isReady = useReady(DOUBLE_TAP_MS)
+  const waits = isReady ? {} : keepsKeyboard
+  return (
+    <View style={styles.starts}>
+      <StartButton
+        icon="gift-outline"
+        label={t('chatDetail.sendGift')}
+        onPress={isReady ? onOpenGift : undefined}
+        {...waits}
+      />
+      {isVip5 && (
+        <StartButton
+          icon="videocam-outline"
+          label={t('chatDetail.recordVideo', 'Record a video')}
+          onPress={isReady ? onRecordVideo : undefined}
+        />
+      )}
+      <StartButton
+        icon="mic"
+        label={t('chatDetail.recordVoice', 'Record a voice message')}
+        onPress={isReady ? onStartRecording : undefined}
+        {...waits}
+      />
+    </View>
+  )
+}
+
+type StartButtonProps = { icon: IconName; label: string; disabled?: boolean; onPress?: () => void }
+
+function StartButton({ icon, label, disabled = false, onPress, ...rest }: StartButtonProps) {
   return (
     <Pressable
       role="button"
       aria-label={label}
-      onPress={isReady ? onPress : undefined}
-      style={({ pressed }) => [styles.gift, pressed && isReady && styles.pressed]}
-      {...(!isReady && keepsKeyboard)}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.start, pressed && onPress && styles.pressed, disabled && styles.dimmed]}
+      {...rest}
     >
-      <Icon name="gift-outline" size={24} color={colors.accent} />
+      <Icon name={icon} size={24} color={colors.accent} />
     </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
+  starts: { flexDirection: 'row' },
   // As high as the field, so that nothing moves when the send button takes its place.
-  gift: { width: 40, height: 38, alignItems: 'center', justifyContent: 'center' },
+  start: { width: 40, height: 38, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
+  dimmed: { opacity: 0.4 },
 })

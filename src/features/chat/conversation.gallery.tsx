@@ -55,6 +55,20 @@ export function Gallery() {
 
 const header = { onBack: nothing, onAvatarPress: nothing, onHeartPress: nothing }
 
+/** What can be sent beside texts. */
+const others = {
+  selectedImages: [],
+  uploadingImages: false,
+  pendingVoice: null,
+  isVip5: true,
+  onOpenGift: nothing,
+  onPickImages: nothing,
+  onRemoveImage: nothing,
+  onStartRecording: nothing,
+  onRecordVideo: nothing,
+  onDiscardPendingVoice: nothing,
+}
+
 function Typed({ text = '', edited }: { text?: string; edited?: ThreadMessage }) {
   const [value, setValue] = useState(text)
   const [editing, setEditing] = useState(edited)
@@ -70,7 +84,7 @@ function Typed({ text = '', edited }: { text?: string; edited?: ThreadMessage })
         onChangeText={setValue}
         onSend={end}
         onCancelEdit={end}
-        onOpenGift={nothing}
+        {...others}
       />
     </View>
   )

@@ -6,6 +6,8 @@ import { createChatLine } from './chatLine'
 import { conversationEvents } from './conversationEvents'
 import { createHistory } from './history'
 import { createKeeping } from './keeping'
+import { createMediaSending, type Draft } from './media/sendMedia'
+import type { MediaKind } from './media/uploads'
 import { changeThread, type ThreadMessage } from './messageList'
 import { createOwnChanges } from './ownChanges'
 import { createOwnTyping } from './ownTyping'
@@ -62,6 +64,7 @@ function startConversation(partnerId: string, knownId?: string) {
   const keeping = createKeeping(talk)
   const history = createHistory(talk)
   const sending = createSending(talk)
+  const media = createMediaSending(talk)
   const changes = createOwnChanges(talk)
   const typing = createOwnTyping(talk)
   const marks = createReadMarks(talk)
@@ -70,7 +73,8 @@ function startConversation(partnerId: string, knownId?: string) {
     const { ownId, conversationId, messages, unsent } = await keeping.read(knownId)
     talk.update({ conversationId, isLoading: messages.length + unsent.length === 0 })
     talk.change({ type: 'history', messages })
-    sending.resume(unsent)
+    sending.resume(unsent.filter(({ upload }) => !upload))
+    media.resume(unsent.filter(({ upload }) => upload))
     // Before all is here, nothing may be written in its place.
     talk.ownId = ownId
   }
@@ -84,6 +88,7 @@ function startConversation(partnerId: string, knownId?: string) {
       notice?.abort()
       notice = null
       sending.sendMissing()
+      media.caughtUp()
       marks.markAll()
     },
     failed() {
@@ -129,6 +134,7 @@ function startConversation(partnerId: string, knownId?: string) {
     line.leave()
     talk.isOver = true
     sending.end()
+    media.end()
     marks.end()
     keeping.flush()
   }
@@ -158,8 +164,10 @@ function startConversation(partnerId: string, knownId?: string) {
       if (isTaken) typing.stop()
       return isTaken
     },
-    retry: sending.retry,
-    drop: ({ key }: ThreadMessage) => talk.change({ type: 'dropped', key }),
+    /** Shows files at once, and ends with true when the server has them. */
+    sendMedia: (kind: MediaKind, drafts: readonly Draft[], caption?: string) => media.send(kind, drafts, caption),
+    retry: (message: ThreadMessage) => (message.upload ? media.retry(message) : sending.retry(message)),
+    drop: ({ key }: ThreadMessage) => media.drop(key),
     edit: changes.edit,
     recall: changes.recall,
     setTyping: typing.setTyping,

@@ -9,6 +9,9 @@ import {
   SystemContent,
   TextContent,
 } from './MessageContents'
+import { ImageContent } from './media/ImageContent'
+import { VideoMessageBubble } from './media/VideoMessageBubble'
+import { VoiceMessageBubble } from './media/VoiceMessageBubble'
 
 export type MessageKind = {
   /** Null where nothing is drawn yet. */
@@ -20,14 +23,15 @@ export type MessageKind = {
 }
 
 const written = ['copy', 'retry', 'edit', 'delete'] as const
+const sentFile = ['retry', 'delete'] as const
 
 export const messageKinds: Record<KindName, MessageKind> = {
   text: { Content: TextContent, look: 'bubble', offers: written },
   room: { Content: RoomContent, look: 'card', offers: written },
   gift: { Content: GiftContent, look: 'bubble', offers: [] },
-  image: { Content: null, look: 'bubble', offers: ['delete'] },
-  voice: { Content: null, look: 'bubble', offers: ['delete'] },
-  video: { Content: null, look: 'bubble', offers: ['delete'] },
+  image: { Content: ImageContent, look: 'bubble', offers: sentFile },
+  voice: { Content: VoiceMessageBubble, look: 'bubble', offers: sentFile },
+  video: { Content: VideoMessageBubble, look: 'bubble', offers: sentFile },
   system: { Content: SystemContent, look: 'notice', offers: [] },
   recalled: { Content: RecalledContent, look: 'bubble', offers: [] },
   unknown: { Content: TextContent, look: 'bubble', offers: ['copy'] },

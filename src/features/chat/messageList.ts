@@ -1,5 +1,15 @@
-import type { DirectMessage, MessageStatus } from '@protocol/chat'
+import type { DirectMessage, MessageMedia, MessageStatus } from '@protocol/chat'
 import { getUserId } from '@protocol/rules/roomRoles'
+
+export type OwnFile = { uri: string; name: string; type: string }
+
+/** An own file that the server doesn't have yet, for all that is known. */
+export type Upload = {
+  /** The same for all that left together: their request's key. */
+  key: string
+  caption: string
+  file: OwnFile
+}
 
 /** A message of a conversation. */
 export type ThreadMessage = DirectMessage & {
@@ -9,6 +19,7 @@ export type ThreadMessage = DirectMessage & {
   before?: ThreadMessage
   /** How it was before it took its server id on a guess. */
   unguessed?: ThreadMessage
+  upload?: Upload
 }
 
 /** What was said of a message that isn't there yet. */
@@ -25,6 +36,8 @@ export type ThreadNews =
   | { type: 'added'; message: DirectMessage }
   /** The server has it. Without `key` it doesn't say which of those under way it means. */
   | { type: 'confirmed'; id: string; key?: string; conversationId?: string }
+  /** The server has stored an own file, or turned out to have it. */
+  | { type: 'uploaded'; key: string; id: string; conversationId?: string; content?: string; media?: MessageMedia }
   /** It never reached the server, as far as anybody knows. */
   | { type: 'failed'; key: string }
   | { type: 'delivered' | 'read' | 'recalled'; ids: readonly string[] }
@@ -41,7 +54,7 @@ export const emptyThread: Thread = { messages: [], notes: new Map() }
 
 /** "failed" is the lowest: a late answer still makes it "sent". */
 const ranks: Record<MessageStatus, number> = { failed: 0, sending: 1, sent: 2, delivered: 3, read: 4 }
-const SAME_TEXT_MS = 120_000
+const SAME_MS = 120_000
 const RECALLED = 'This message was deleted'
 
 const higher = (one: MessageStatus, other: MessageStatus = 'failed') => (ranks[other] > ranks[one] ? other : one)
@@ -61,6 +74,7 @@ export function changeThread(thread: Thread, news: ThreadNews): Thread {
     case 'history':
       return addAll(thread, news.messages)
     case 'confirmed':
+    case 'uploaded':
       return confirm(thread, news)
     case 'failed':
       return change(thread, news.key, (message) =>
@@ -161,18 +175,27 @@ function settle({ messages, notes }: Thread, { unguessed: _, ...message }: Threa
   return { messages: inPlace(others, withNote(message, { ...notes.get(message._id) })), notes: rest }
 }
 
-/** The same message: by the server's id, by the id it was born with, else by what an own text under way says. */
+/** The same message: by the server's id, by the id it was born with, else by what an own one under way holds. */
 function findCopy(messages: readonly ThreadMessage[], record: DirectMessage): ThreadMessage | undefined {
   const { _id, tempMessageId } = record
   const byName = messages.find(isNamed(tempMessageId ?? _id)) ?? messages.find(isNamed(_id))
   if (byName || tempMessageId) return byName
-  return messages.find(
+  const alike = messages.filter(
     (message) =>
       isUnsent(message) &&
-      message.content === record.content &&
+      holdsSame(message, record) &&
       getUserId(message.senderId) === getUserId(record.senderId) &&
-      Math.abs(timeOf(message) - timeOf(record)) < SAME_TEXT_MS,
+      Math.abs(timeOf(message) - timeOf(record)) < SAME_MS,
   )
+  // Whoever picks the same photo again after a failure means the second one.
+  return alike.find(({ status }) => status === 'sending') ?? alike[0]
+}
+
+/** Uploads have no name of their own in the history. There they are known by kind, order and length. */
+function holdsSame(message: ThreadMessage, record: DirectMessage): boolean {
+  if (!message.upload) return message.content === record.content
+  const seconds = ({ media }: DirectMessage) => Math.round(Number(media?.duration) || 0)
+  return message.messageType === record.messageType && Math.abs(seconds(message) - seconds(record)) <= 1
 }
 
 /** The server's copy wins, but neither over an own change under way nor over what has been recalled. */
@@ -185,20 +208,23 @@ function merge(known: ThreadMessage, record: DirectMessage): ThreadMessage {
   return { ...merged, content, media, isDeleted, isEdited, before: merge(known.before, record) }
 }
 
-type Confirmation = Extract<ThreadNews, { type: 'confirmed' }>
+type Confirmation = Extract<ThreadNews, { type: 'confirmed' | 'uploaded' }>
 
-function confirm(thread: Thread, { id, key, conversationId }: Confirmation): Thread {
+function confirm(thread: Thread, news: Confirmation): Thread {
+  const { id, key, conversationId } = news
   const { messages } = thread
   const holder = messages.find(({ _id }) => _id === id)
   if (!key) return holder ? note(thread, id, { status: 'sent' }) : guess(thread, id)
   const meant = messages.find((message) => message.key === key)
   if (!meant) return thread
 
-  const { tempMessageId: _, ...message } = meant.unguessed ?? meant
+  const { tempMessageId: _, upload: _file, ...message } = meant.unguessed ?? meant
+  const isUpload = news.type === 'uploaded'
   const confirmed = {
     ...message,
+    ...(isUpload && { content: news.content ?? message.content, media: news.media ?? message.media }),
     _id: id,
-    status: higher(message.status, 'sent'),
+    status: higher(message.status, isUpload ? 'delivered' : 'sent'),
     conversationId: conversationId ?? message.conversationId,
   }
   if (!holder || holder === meant)

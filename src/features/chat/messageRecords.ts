@@ -57,7 +57,7 @@ export const isStored = (message: ThreadMessage): boolean =>
   !isUnsent(message) && !message.unguessed && !message._id.startsWith('temp_')
 
 /** A message as it is stored: what the server agreed to, without the marks of this visit. */
-export function recordOf(message: ThreadMessage): DirectMessage {
+export function recordOf(message: ThreadMessage): DirectMessage & Pick<ThreadMessage, 'upload'> {
   const { key: _, before: _before, unguessed: _unguessed, ...record } = message.unguessed ?? message.before ?? message
-  return record
+  return isStored(message) ? { ...record, upload: undefined } : record
 }

@@ -1,3 +1,5 @@
+import { clock as clockText } from '@/core/times'
+
 /** Messages further apart have the time between them. */
 const PAUSE_MS = 300_000
 
@@ -20,3 +22,6 @@ export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new D
   const day = new Date(time).toLocaleDateString()
   return day === now.toLocaleDateString() ? formatTime(time) : `${day} ${formatTime(time)}`
 }
+
+/** Minutes and whole seconds of a clip or video, such as "1:05". '0:00' for a length that is none. */
+export const formatVoiceDuration = (seconds: unknown): string => clockText(Math.floor(Number(seconds) || 0), 'm:ss')

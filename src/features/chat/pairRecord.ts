@@ -2,7 +2,11 @@ import type { DirectMessage } from '@protocol/chat'
 import { isRecord, textIn } from '@/core/records'
 import { kv } from '@/platform/kv'
 import { inTurn } from './inTurn'
+import type { ThreadMessage } from './messageList'
 import { readMessages } from './messageRecords'
+
+/** An own message, with its file if it has one. */
+export type Unsent = DirectMessage & Pick<ThreadMessage, 'upload'>
 
 /** What a phone remembers of two people, beside their messages. */
 export type PairRecord = {
@@ -10,7 +14,7 @@ export type PairRecord = {
   /** The newest time that a complete catch-up has brought. */
   caughtUpTo?: string
   /** Own texts that the server doesn't have yet, for all that is known. */
-  unsent: readonly DirectMessage[]
+  unsent: readonly Unsent[]
 }
 
 /** Both ids: nobody else who signs in on this phone sends these texts. */

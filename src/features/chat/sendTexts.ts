@@ -1,7 +1,7 @@
 import type { DirectMessage } from '@protocol/chat'
 import { serverNow } from '@/core/serverClock'
 import { type ThreadMessage, timeOf } from './messageList'
-import { isReachable, type Talk, tellFailure } from './talk'
+import { isReachable, newMessage, type Talk, tellFailure } from './talk'
 
 const ANSWER_MS = 15_000
 
@@ -62,7 +62,7 @@ export function createSending(talk: Talk) {
       const content = text.trim()
       if (!content || !talk.ownId || !isReachable(talk)) return false
       const key = `temp_${Date.now()}_${Math.random()}`
-      const record = newText(talk, key, content)
+      const record = newMessage(talk, key, 'text', content)
       begin(record, key)
       // It lies on this phone before it leaves, so that an end of the app doesn't lose it.
       talk.saved().then(() => transmit({ ...record, key }))
@@ -73,7 +73,7 @@ export function createSending(talk: Talk) {
     retry({ key, content = '' }: ThreadMessage): void {
       if (!isReachable(talk)) return
       gone.delete(key)
-      begin(newText(talk, key, content), key)
+      begin(newMessage(talk, key, 'text', content), key)
       talk.catchUp()
     },
 
@@ -103,23 +103,5 @@ export function createSending(talk: Talk) {
     end(): void {
       for (const timer of timers.values()) clearTimeout(timer)
     },
-  }
-}
-
-/** By the server's time, and never above what is already there: a wrong clock would put answers before questions. */
-function newText({ ownId, partnerId, state }: Talk, key: string, content: string): DirectMessage {
-  const newest = state.get().thread.messages.at(-1)
-  const now = Math.max(serverNow(), newest ? timeOf(newest) : 0)
-  return {
-    _id: key,
-    tempMessageId: key,
-    conversationId: state.get().conversationId,
-    senderId: ownId,
-    recipientId: partnerId,
-    content,
-    messageType: 'text',
-    status: 'sending',
-    sentAt: new Date(now).toISOString(),
-    sequenceNumber: now,
   }
 }

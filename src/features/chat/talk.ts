@@ -1,9 +1,11 @@
+import type { DirectMessage } from '@protocol/chat'
+import { serverNow } from '@/core/serverClock'
 import type { AppSocket } from '@/core/socket'
 import type { ValueStore } from '@/core/valueStore'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import type { Arrival } from '@/ui/notice'
-import { emptyThread, type Thread, type ThreadNews } from './messageList'
+import { emptyThread, type Thread, type ThreadNews, timeOf } from './messageList'
 
 export type TalkState = {
   thread: Thread
@@ -49,6 +51,29 @@ export type Talk = {
   catchUp(): Promise<boolean>
   /** Something has changed: an answer that is under way may still tell the old. */
   checkAgain(): void
+}
+
+/** An own message that is about to leave. By the server's time, and never above what is already there: a wrong clock would put answers before questions. */
+export function newMessage(
+  { ownId, partnerId, state }: Talk,
+  key: string,
+  messageType: string,
+  content: string,
+): DirectMessage {
+  const newest = state.get().thread.messages.at(-1)
+  const now = Math.max(serverNow(), newest ? timeOf(newest) : 0)
+  return {
+    _id: key,
+    tempMessageId: key,
+    conversationId: state.get().conversationId,
+    senderId: ownId,
+    recipientId: partnerId,
+    content,
+    messageType,
+    status: 'sending',
+    sentAt: new Date(now).toISOString(),
+    sequenceNumber: now,
+  }
 }
 
 /** Whether something can be sent; says so when not. */

@@ -8,6 +8,7 @@ import type { ThreadMessage } from './messageList'
 import { emptyTalk } from './talk'
 import { useChatSocket } from './useChatSocket'
 
+const unsent = Promise.resolve(false)
 const nothingYet = createValueStore(emptyTalk)
 
 /** The conversation with somebody, for a page that shows it. `conversationId` spares a search, where it is known. */
@@ -43,6 +44,7 @@ export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversa
     loadOlder: () => conversation?.loadOlder(),
     /** False when it can't be sent now: the text stays in its field. So with `edit`. */
     send: (text: string) => conversation?.send(text) ?? false,
+    sendMedia: (...media: Parameters<Conversation['sendMedia']>) => conversation?.sendMedia(...media) ?? unsent,
     edit: (message: ThreadMessage, text: string) => conversation?.edit(message, text) ?? false,
     recall: (message: ThreadMessage) => conversation?.recall(message),
     retry: (message: ThreadMessage) => conversation?.retry(message),

@@ -4,8 +4,17 @@ import type { useChatMessages } from './useChatMessages'
 
 type Ways = Pick<ReturnType<typeof useChatMessages>, 'send' | 'edit' | 'setTyping'>
 
+/** What else can be sent with the same button. */
+type Media = {
+  pendingVoice: unknown
+  sendVoiceMessage: (caption: string) => void
+  selectedImages: readonly unknown[]
+  /** True once they have arrived. */
+  sendImages: (caption: string) => Promise<boolean>
+}
+
 /** What stands in the field. An edit has a text of its own: the one begun before it is still there afterwards. */
-export function useWriting({ send, edit, setTyping }: Ways) {
+export function useWriting({ send, edit, setTyping }: Ways, media: Media) {
   const [draft, setDraft] = useState('')
   const [edited, setEdited] = useState<{ message: ThreadMessage; text: string }>()
 
@@ -19,6 +28,11 @@ export function useWriting({ send, edit, setTyping }: Ways) {
     setTyping('')
   }
 
+  /** Whatever was typed while they were on their way stays. */
+  async function sendImages(caption: string): Promise<void> {
+    if (await media.sendImages(caption)) setDraft((text) => (text.trim() === caption ? '' : text))
+  }
+
   return {
     edit: (message: ThreadMessage) => setEdited({ message, text: message.content ?? '' }),
     field: {
@@ -27,8 +41,10 @@ export function useWriting({ send, edit, setTyping }: Ways) {
       onChangeText: write,
       onSend() {
         // What isn't taken stays in the field.
-        if (!edited) return send(draft) && setDraft('')
-        if (edit(edited.message, edited.text)) endEdit()
+        if (edited) return edit(edited.message, edited.text) && endEdit()
+        if (media.pendingVoice) return media.sendVoiceMessage(draft.trim())
+        if (media.selectedImages.length > 0) return sendImages(draft.trim())
+        if (send(draft)) setDraft('')
       },
       onCancelEdit: endEdit,
     },

@@ -1,6 +1,36 @@
 import type { IconName } from '@/ui/Icon'
 
-type Look = { icon: IconName; color: string }
+/** What a tap opens. Each has its rule in `navigateFromNotification`. */
+export type OpenRule =
+  | 'post'
+  | 'comments'
+  | 'friendRequests'
+  | 'person'
+  | 'chat'
+  | 'wallet'
+  | 'creatorHub'
+  | 'invitations'
+  | 'couple'
+  | 'guardian'
+  | 'level'
+  | 'ownParties'
+  | 'parties'
+  | 'partyStar'
+  | 'nothing'
+
+/** What other pages hear when it comes. */
+export type News = 'wallet_updated' | 'roles_updated' | 'social_updated' | 'chat_updated' | 'level_updated'
+
+export type NotificationType = {
+  icon: IconName
+  color: string
+  open: OpenRule
+  news?: News
+  /** Counts in the bell, without a toast. */
+  isQuiet?: boolean
+  /** In the inbox it isn't folded with others of its sender. */
+  standsAlone?: boolean
+}
 
 const red = '#ef4444'
 const orange = '#f97316'
@@ -14,74 +44,91 @@ const pink = '#ec4899'
 const party = '#ff5aa8'
 const grey = '#64748b'
 
-/** How each type of notification looks. */
-const looks: Record<string, Look> = {
-  like_post: { icon: 'heart', color: red },
-  like_comment: { icon: 'heart', color: red },
-  comment_post: { icon: 'chatbubble', color: blue },
-  comment_reply: { icon: 'chatbubble', color: blue },
+const wallet = { open: 'wallet', news: 'wallet_updated' } as const
+const roles = { open: 'creatorHub', news: 'roles_updated' } as const
+const social = { news: 'social_updated', isQuiet: true } as const
 
-  friend_request: { icon: 'person-add', color: green },
-  friend_accepted: { icon: 'person-add', color: green },
-  follow: { icon: 'person-add', color: violet },
+/** Everything the app knows of a type of notification. */
+const types: Record<string, NotificationType> = {
+  like_post: { icon: 'heart', color: red, open: 'post' },
+  like_comment: { icon: 'heart', color: red, open: 'comments' },
+  comment_post: { icon: 'chatbubble', color: blue, open: 'comments' },
+  comment_reply: { icon: 'chatbubble', color: blue, open: 'person' },
 
-  chat_message: { icon: 'mail', color: orange },
-  chat_image: { icon: 'image', color: orange },
-  chat_voice: { icon: 'mic', color: orange },
-  chat_gift: { icon: 'gift', color: pink },
+  friend_request: { icon: 'person-add', color: green, open: 'friendRequests', ...social },
+  friend_accepted: { icon: 'person-add', color: green, open: 'person', ...social },
+  follow: { icon: 'person-add', color: violet, open: 'person', news: 'social_updated' },
 
-  admin_message: { icon: 'shield', color: red },
-  admin_announcement: { icon: 'megaphone', color: orange },
-  system_alert: { icon: 'information-circle', color: grey },
-  maintenance: { icon: 'construct', color: grey },
+  chat_message: { icon: 'mail', color: orange, open: 'chat', news: 'chat_updated', isQuiet: true },
+  chat_image: { icon: 'image', color: orange, open: 'chat' },
+  chat_voice: { icon: 'mic', color: orange, open: 'chat' },
+  chat_gift: { icon: 'gift', color: pink, open: 'chat' },
 
-  agency_invitation_ready: { icon: 'business', color: blue },
-  agency_invitation: { icon: 'business', color: blue },
-  agency_approved: { icon: 'checkmark-circle', color: green },
-  agency_rejected: { icon: 'close-circle', color: red },
+  admin_message: { icon: 'shield', color: red, open: 'nothing' },
+  admin_announcement: { icon: 'megaphone', color: orange, open: 'nothing', standsAlone: true },
+  system_alert: { icon: 'information-circle', color: grey, open: 'nothing' },
+  maintenance: { icon: 'construct', color: grey, open: 'nothing' },
+  content_warning: { icon: 'notifications', color: grey, open: 'nothing' },
+  post_approved: { icon: 'notifications', color: grey, open: 'nothing' },
+  post_rejected: { icon: 'notifications', color: grey, open: 'nothing' },
 
-  coins_received: { icon: 'cash', color: amber },
-  diamonds_earned: { icon: 'diamond', color: sky },
-  wallet_adjustment: { icon: 'wallet', color: sky },
-  gift_received: { icon: 'gift', color: pink },
-  withdrawal_approved: { icon: 'checkmark-circle', color: green },
-  withdrawal_rejected: { icon: 'close-circle', color: red },
-  pending_to_withdrawable: { icon: 'arrow-forward-circle', color: green },
+  agency_invitation_ready: {
+    icon: 'business',
+    color: blue,
+    open: 'invitations',
+    isQuiet: true,
+    standsAlone: true,
+  },
+  agency_invitation: { icon: 'business', color: blue, open: 'creatorHub', standsAlone: true },
+  agency_approved: { icon: 'checkmark-circle', color: green, ...roles },
+  agency_rejected: { icon: 'close-circle', color: red, ...roles },
 
-  role_change_approved: { icon: 'ribbon', color: green },
-  role_change_rejected: { icon: 'ribbon', color: red },
-  invitation_admin_approved: { icon: 'ribbon', color: green },
-  invitation_admin_rejected: { icon: 'ribbon', color: red },
-  commission_earned: { icon: 'trending-up', color: amber },
-  assistant_joined: { icon: 'people', color: violet },
+  coins_received: { icon: 'cash', color: amber, ...wallet },
+  diamonds_earned: { icon: 'diamond', color: sky, ...wallet },
+  wallet_adjustment: { icon: 'wallet', color: sky, ...wallet },
+  gift_received: { icon: 'gift', color: pink, open: 'wallet' },
+  withdrawal_approved: { icon: 'checkmark-circle', color: green, ...wallet },
+  withdrawal_rejected: { icon: 'close-circle', color: red, ...wallet },
+  pending_to_withdrawable: { icon: 'arrow-forward-circle', color: green, ...wallet },
+  usd_topup_approved: { icon: 'notifications', color: grey, open: 'wallet' },
+  usd_topup_rejected: { icon: 'notifications', color: grey, open: 'wallet' },
 
-  couple_request: { icon: 'heart-half', color: pink },
-  couple_accepted: { icon: 'heart', color: pink },
-  couple_declined: { icon: 'heart-dislike', color: grey },
-  guardian_request: { icon: 'shield-half', color: amber },
-  guardian_accepted: { icon: 'shield-checkmark', color: green },
-  guardian_declined: { icon: 'shield', color: grey },
-  guardian_ended: { icon: 'shield', color: grey },
-  guardian_confidant: { icon: 'star', color: amber },
-  guardian_confidant_request: { icon: 'star-half', color: amber },
-  guardian_confidant_declined: { icon: 'star', color: grey },
+  role_change_approved: { icon: 'ribbon', color: green, ...roles },
+  role_change_rejected: { icon: 'ribbon', color: red, ...roles },
+  invitation_admin_approved: { icon: 'ribbon', color: green, ...roles },
+  invitation_admin_rejected: { icon: 'ribbon', color: red, ...roles },
+  commission_earned: { icon: 'trending-up', color: amber, ...roles },
+  assistant_joined: { icon: 'people', color: violet, ...roles },
 
-  party_approved: { icon: 'balloon', color: green },
-  party_rejected: { icon: 'balloon', color: red },
-  party_cancelled: { icon: 'balloon', color: red },
-  party_reminder: { icon: 'alarm', color: party },
-  party_started: { icon: 'balloon', color: party },
-  party_star_reward: { icon: 'trophy', color: gold },
+  couple_request: { icon: 'heart-half', color: pink, open: 'couple' },
+  couple_accepted: { icon: 'heart', color: pink, open: 'couple' },
+  couple_declined: { icon: 'heart-dislike', color: grey, open: 'couple' },
+  guardian_request: { icon: 'shield-half', color: amber, open: 'guardian' },
+  guardian_accepted: { icon: 'shield-checkmark', color: green, open: 'guardian' },
+  guardian_declined: { icon: 'shield', color: grey, open: 'guardian' },
+  guardian_ended: { icon: 'shield', color: grey, open: 'guardian' },
+  guardian_confidant: { icon: 'star', color: amber, open: 'guardian' },
+  guardian_confidant_request: { icon: 'star-half', color: amber, open: 'guardian' },
+  guardian_confidant_declined: { icon: 'star', color: grey, open: 'guardian' },
+
+  level_up: { icon: 'notifications', color: grey, open: 'level', news: 'level_updated', isQuiet: true },
+
+  party_approved: { icon: 'balloon', color: green, open: 'ownParties' },
+  party_rejected: { icon: 'balloon', color: red, open: 'ownParties' },
+  party_cancelled: { icon: 'balloon', color: red, open: 'ownParties' },
+  party_reminder: { icon: 'alarm', color: party, open: 'ownParties' },
+  party_started: { icon: 'balloon', color: party, open: 'parties' },
+  party_star_reward: { icon: 'trophy', color: gold, open: 'partyStar' },
 }
 
-const usual: Look = { icon: 'notifications', color: grey }
-
-const lookOf = (type: string): Look => (Object.hasOwn(looks, type) && looks[type]) || usual
+const usual: NotificationType = { icon: 'notifications', color: grey, open: 'person' }
 
 /** Also for types that are newer than this app. */
-export const getNotificationIcon = (type: string): IconName => lookOf(type).icon
+export const typeOf = (type: string): NotificationType => (Object.hasOwn(types, type) && types[type]) || usual
 
-export const getNotificationColor = (type: string): string => lookOf(type).color
+export const getNotificationIcon = (type: string): IconName => typeOf(type).icon
 
-/** The types that have a look of their own. */
-export const notificationTypes: readonly string[] = Object.keys(looks)
+export const getNotificationColor = (type: string): string => typeOf(type).color
+
+/** The types that this app knows. */
+export const notificationTypes: readonly string[] = Object.keys(types)

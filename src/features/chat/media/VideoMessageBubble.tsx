@@ -1,0 +1,5 @@
+import type { ContentProps } from '../MessageContents'
+
+export function VideoMessageBubble(_props: ContentProps) {
+  return null
+}

@@ -1,0 +1,5 @@
+import type { ContentProps } from '../MessageContents'
+
+export function VoiceMessageBubble(_props: ContentProps) {
+  return null
+}
