@@ -24,6 +24,9 @@ export type AgencyInvitation = {
   createdAt?: string
 }
 
+/** Somebody has invited the user. */
+export type AgencyServerEvents = { agency_invitation_ready: object }
+
 type Respond = { body: { response: Answer }; data: unknown }
 
 export type AgencyRoutes = {

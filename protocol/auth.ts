@@ -114,13 +114,16 @@ export type ProfileChange = Partial<{
   fullName: string
   username: string
   gender: string
-  dateOfBirth: string
+  /** ISO text; null for none. */
+  dateOfBirth: string | null
+  /** The same under two names: sign-ups send the first, the editor the second. */
   country: string
+  location: string
   bio: string
   profileCompleted: boolean
 }>
 
-export type DefaultPicture = { url: string; filename: string }
+export type DefaultPicture = { url: string; filename: string; name?: string }
 
 export type AuthRoutes = {
   'POST /auth/login': { body: { emailOrPhone: string; password: string; deviceId: string }; data: SignIn }
@@ -147,6 +150,7 @@ export type AuthRoutes = {
   'POST /auth/change-phone': { body: PhoneProof; data: { user?: SessionUser } }
   'PUT /auth/profile': { body: ProfileChange; data: { user: SessionUser; nicknamePending?: boolean } }
   'GET /auth/profile/default-images': { data: { categories: Record<string, DefaultPicture[]> } }
+  'PUT /auth/profile/picture/default': { body: { imageFilename: string }; data: { user?: SessionUser } }
   /** A form: "cropX", "cropY", "cropW", "cropH" where the picture is cut, then "profileImage". */
   'POST /auth/profile/picture/upload': { data: { user?: SessionUser; pendingApproval?: boolean } }
 

@@ -1,6 +1,7 @@
 import type { AccountClientEvents, AccountServerEvents } from './account'
+import type { AgencyServerEvents } from './agencies'
 import type { ChatClientEvents, ChatServerEvents } from './chat'
-import type { FamilyServerEvents } from './family'
+import type { FamilyClientEvents, FamilyServerEvents } from './family'
 import type { GameServerEvents } from './games'
 import type { GiftServerEvents } from './gifts'
 import type { NotificationClientEvents, NotificationServerEvents } from './notifications'
@@ -16,6 +17,7 @@ import type { WalletServerEvents } from './wallet'
 
 /** What the server sends: event → payload. One file per area, joined here. */
 export type ServerEvents = AccountServerEvents &
+  AgencyServerEvents &
   ChatServerEvents &
   FamilyServerEvents &
   GameServerEvents &
@@ -34,6 +36,7 @@ export type ServerEvents = AccountServerEvents &
 /** What the app sends: event → its data and the server's answer. */
 export type ClientEvents = AccountClientEvents &
   ChatClientEvents &
+  FamilyClientEvents &
   LiveRoomClientEvents &
   NotificationClientEvents &
   RoomChatClientEvents &

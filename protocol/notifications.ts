@@ -55,8 +55,6 @@ export type ModerationNotice = {
   category?: string
 }
 
-export type GamesAccess = { gamesEnabled?: boolean; casinoEnabled?: boolean; funEnabled?: boolean }
-
 /** Of a "level_up" in an older form. */
 type ReachedLevel = { level?: number; newLevel?: number }
 type NewNotification = Partial<AppNotification> & ReachedLevel

@@ -1,3 +1,5 @@
+import type { UserRow } from './users'
+
 export type PostPrivacy = 'public' | 'friends' | 'private'
 
 export type PostVideo = {
@@ -8,6 +10,8 @@ export type PostVideo = {
 /** Something somebody has written, with pictures or a video. */
 export type Post = {
   _id: string
+  /** Where posts of several people stand together. */
+  author?: UserRow
   content?: string
   images?: { url?: string }[]
   videos?: PostVideo[]

@@ -1,6 +1,11 @@
 import type { SessionUser } from './auth'
 
-export type UserRow = Partial<SessionUser> & { _id: string /** Ids of their own followers. */; followers?: string[] }
+export type UserRow = Partial<SessionUser> & {
+  _id: string
+  isVerified?: boolean
+  /** Ids of their own followers. */
+  followers?: string[]
+}
 
 /** How the signed-in user stands to somebody. */
 export type Relationship = {

@@ -1,7 +1,7 @@
 import { type Drawing, sparkle, svg } from './style'
 
 /** On 200 × 200 units, mostly cut to a circle: only a calm background reaches the corners. */
-const scene = (from: string, to: string, content: string) =>
+export const scene = (from: string, to: string, content: string) =>
   svg(
     200,
     `<defs>
@@ -26,14 +26,14 @@ const smile = (y: number, width = 9) =>
   `<path d="M${100 - width} ${y}q${width} ${width} ${width * 2} 0" fill="none" stroke="#7a2a35" stroke-width="3.4" stroke-linecap="round"/>`
 
 /** Over a head between x = 56 and 144. */
-const headphones = (band: string, cup: string, top = 36) => `
+export const headphones = (band: string, cup: string, top = 36) => `
   <path d="M52 100V${top + 46}a48 46 0 0 1 96 0V100" fill="none" stroke="${band}" stroke-width="8" stroke-linecap="round"/>
   <rect x="41" y="82" width="18" height="36" rx="9" fill="${cup}"/><rect x="141" y="82" width="18" height="36" rx="9" fill="${cup}"/>
   <rect x="45" y="87" width="4" height="20" rx="2" fill="#fff" opacity="0.45"/>`
 
-type Look = { skin: string; shade: string; clothes: string; collar: string; brows: string }
+export type Look = { skin: string; shade: string; clothes: string; collar: string; brows: string }
 
-const person = ({ skin, shade, clothes, collar, brows }: Look, behind: string, before: string) => `
+export const person = ({ skin, shade, clothes, collar, brows }: Look, behind: string, before: string) => `
   ${behind}
   <path d="M20 214c2-38 30-54 80-54s78 16 80 54Z" fill="${clothes}"/>
   <path d="M72 163c6 15 50 15 56 0l-9-4H81Z" fill="${collar}"/>

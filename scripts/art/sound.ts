@@ -1,3 +1,4 @@
+import { wavFile } from '../../server/voice/wavFile'
 import { chance } from './motion'
 
 /** Adds one sound to a track of numbers from -1 to 1. */
@@ -71,21 +72,8 @@ export const crack = (start: number, volume: number): Voice[] => [
 export function mix(seconds: number, voices: Voice[]): Uint8Array {
   const track = new Float32Array(seconds * RATE)
   for (const add of voices) add(track)
-  const data = Buffer.alloc(44 + track.length * 2)
-  data.write('RIFF', 0)
-  data.writeUInt32LE(36 + track.length * 2, 4)
-  data.write('WAVEfmt ', 8)
-  data.writeUInt32LE(16, 16)
-  data.writeUInt16LE(1, 20)
-  data.writeUInt16LE(1, 22)
-  data.writeUInt32LE(RATE, 24)
-  data.writeUInt32LE(RATE * 2, 28)
-  data.writeUInt16LE(2, 32)
-  data.writeUInt16LE(16, 34)
-  data.write('data', 36)
-  data.writeUInt32LE(track.length * 2, 40)
-  for (const [i, value] of track.entries()) {
-    data.writeInt16LE(Math.round(Math.tanh(value * 0.8) * 32_000), 44 + i * 2)
-  }
-  return data
+  return wavFile(
+    track.map((value) => Math.tanh(value * 0.8)),
+    RATE,
+  )
 }

@@ -1,17 +1,26 @@
 import { randomUUID } from 'node:crypto'
 import type { AlbumPhoto } from '@protocol/album'
+import { mediaTypeOf } from '@protocol/rules/mediaType'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import type { SentFile } from '../files/forms'
 import { saveFile } from '../files/saveFile'
 import { sampleAlbums } from './sampleAlbums'
 
 const MOST = 9
+const MAX_BYTES = 5 * 1024 * 1024
 
 declare module '../core/db' {
   interface Db {
     /** The photos on people's profiles, in their order. */
     albums: Map<string, AlbumPhoto[]>
   }
+}
+
+function refuseFile({ content }: SentFile): void {
+  if (content.length > MAX_BYTES) refuse('FILE_TOO_LARGE', 'Photos have at most 5 MB.', 413)
+  const isPhoto = ['image/jpeg', 'image/png'].includes(mediaTypeOf(content) ?? '')
+  if (!isPhoto) refuse('WRONG_FILE_TYPE', 'Only JPG and PNG images are allowed.')
 }
 
 export const area: Area = ({ db, route, seed }) => {
@@ -30,6 +39,7 @@ export const area: Area = ({ db, route, seed }) => {
 
   route('POST /auth/profile/album', async ({ user, files }) => {
     refuseMore(user._id)
+    if (files.photo) refuseFile(files.photo)
     const url = await saveFile(files.photo, ['image'])
     // Another one may have arrived meanwhile.
     refuseMore(user._id)
@@ -46,8 +56,8 @@ export const area: Area = ({ db, route, seed }) => {
   route('PUT /auth/profile/album/reorder', ({ user, body }) => {
     const photos = albumOf(user._id)
     const places = new Map(body.order.map(({ id, order }) => [id, order]))
-    const isWhole = places.size === photos.length && photos.every(({ _id }) => places.has(_id))
-    if (!isWhole) refuse('VALIDATION_ERROR', 'The order must name every photo of the album.')
+    const isWhole = body.order.length === photos.length && photos.every(({ _id }) => places.has(_id))
+    if (!isWhole) refuse('VALIDATION_ERROR', 'The order must name each photo of the album once.')
     const placeOf = ({ _id }: AlbumPhoto) => places.get(_id) ?? 0
     return keep(
       user._id,

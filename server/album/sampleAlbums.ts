@@ -3,7 +3,7 @@ import { idOf } from '../people/samplePeople'
 
 /** By person: where they were, and with whom. */
 const taken: Record<string, readonly string[]> = {
-  ayse: ['stage_ayse', 'beach_ayse', 'cafe_ayse_zeynep'],
+  ayse: ['stage_ayse', 'beach_ayse', 'cafe_ayse_zeynep', 'roof_ayse', 'studio_ayse_can'],
   can: [
     'beach_can',
     'cafe_can',

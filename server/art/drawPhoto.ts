@@ -110,6 +110,10 @@ export async function drawPhoto(
     .toBuffer()
 }
 
+/** As phones are held. People stand a little right of the middle. */
+export const cutTall = (photo: Buffer): Promise<Buffer> =>
+  sharp(photo).extract({ left: 273, top: 0, width: 660, height: PIXELS }).webp({ quality: 84, effort: 2 }).toBuffer()
+
 async function blurThing(thing: Placed): Promise<OverlayOptions[]> {
   const edge = NEAR_BLUR * 3
   const size = Math.round((thing.size * PIXELS) / SIDE / COARSE)

@@ -1,11 +1,13 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Db } from '../core/db'
-import { shortName } from '../people/samplePeople'
+import { smallCopy } from '../files/savePhoto'
+import { idOf, shortName } from '../people/samplePeople'
+import { recordingOf } from '../voice/murmur'
 import { drawAvatar } from './drawAvatar'
 import { drawBanner } from './drawBanner'
 import { drawCover } from './drawCover'
-import { drawPhoto } from './drawPhoto'
+import { cutTall, drawPhoto } from './drawPhoto'
 import { readEmoji } from './emoji'
 
 export type Picture = Promise<Buffer | undefined>
@@ -13,7 +15,18 @@ export type Picture = Promise<Buffer | undefined>
 export const read = (path: string): Picture => readFile(path).catch(() => undefined)
 
 /** Folders whose files are served as they lie there. */
-const finished = ['bubbles', 'frames', 'gifts', 'pairs', 'profiles', 'reactions', 'themes']
+const finished = ['bubbles', 'films', 'frames', 'gifts', 'pairs', 'profiles', 'reactions', 'themes']
+
+function splitAt(mark: string, name: string): [before: string, after: string] {
+  const place = name.indexOf(mark)
+  return [name.slice(0, Math.max(0, place)), name.slice(place + 1)]
+}
+
+/** "can-12": twelve seconds of Can. */
+async function speak(clip: string): Picture {
+  const [, name = '', seconds] = /^(.+)-(\d{1,3})$/.exec(clip) ?? []
+  return seconds ? recordingOf(idOf(name), Number(seconds)) : undefined
+}
 
 /** The sample pictures by kind and file name. */
 export function findPictures(db: Db) {
@@ -26,6 +39,10 @@ export function findPictures(db: Db) {
     ['banner', drawBanner],
     ['cover', drawCover],
     ['photo', (name) => drawPhoto(name, genderOf)],
+    ['tall', (name) => draw('photo', name).then((photo) => photo && cutTall(photo))],
+    // "photo-beach_can": as chats show it.
+    ['small', (name) => draw(...splitAt('-', name)).then((photo) => photo && smallCopy(photo))],
+    ['clip', speak],
   ])
 
   /** When first asked for; from then on it is kept. */
@@ -36,9 +53,9 @@ export function findPictures(db: Db) {
   }
 
   return async (kind: string, file: string): Picture => {
-    const [, name = '', ending] = /^([\w-]{1,80})\.(webp|svga|json|mp4|gif)$/.exec(file) ?? []
+    const [, name = '', ending] = /^([\w-]{1,80})\.(webp|svga|json|mp4|gif|wav)$/.exec(file) ?? []
     if (finished.includes(kind) && name) return read(join(import.meta.dirname, kind, file))
-    if (ending !== 'webp') return undefined
+    if (ending !== (kind === 'clip' ? 'wav' : 'webp')) return undefined
     if (kind === 'emoji') return /^[\da-f-]+$/.test(name) ? readEmoji(name).catch(() => undefined) : undefined
     return draw(kind, name)
   }

@@ -15,6 +15,7 @@ const types: Record<string, string> = {
   '.json': 'application/json',
   '.gif': 'image/gif',
   '.mp4': 'video/mp4',
+  '.wav': 'audio/wav',
 }
 
 /** iPhones and Safari ask for a video in parts, and play none that comes as a whole. */

@@ -137,7 +137,7 @@ test('a picture is served as what it is, also in parts; what only claims to be o
   const picture = await readFile('assets/favicon.png')
   const { data } = await upload(picture, 'image/jpeg')
   const part = await fetch(data.user.profilePicture, { headers: { Range: 'bytes=1-3' } })
-  expect([part.status, part.headers.get('content-type'), await part.text()]).toEqual([206, 'image/png', 'PNG'])
+  expect([part.status, part.headers.get('content-type'), await part.text()]).toEqual([206, 'image/webp', 'IFF'])
   expect(part.headers.get('access-control-allow-origin')).toBe('*')
 
   expect(await upload('<svg onload="alert(1)"/>', 'image/png')).toMatchObject({ error: 'WRONG_FILE_TYPE' })

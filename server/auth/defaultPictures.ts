@@ -1,15 +1,20 @@
 import type { DefaultPicture } from '@protocol/auth'
 
-const EACH = [1, 2]
-
 /** For those who bring no picture of their own. `scripts/art/` draws them. */
+const names = {
+  male: ['Atlas', 'Poyraz', 'Güneş', 'Kuzey', 'Toprak', 'Bulut', 'Rüzgar', 'Çınar'],
+  female: ['Defne', 'Nehir', 'Bahar', 'Gece', 'Yıldız', 'Deniz', 'Pınar', 'Lale'],
+  avatars: ['Tekir', 'Kar'],
+  general: ['Yuvo', 'Satürn'],
+}
+
 export const defaultPictures: Record<string, DefaultPicture[]> = Object.fromEntries(
-  ['male', 'female', 'avatars', 'general'].map((category) => [
+  Object.entries(names).map(([category, all]) => [
     category,
-    EACH.map((number) => ({
-      url: `/art/profiles/${category}-${number}.webp`,
-      filename: `${category}-${number}.webp`,
-    })),
+    all.map((name, i) => {
+      const filename = `${category}-${i + 1}.webp`
+      return { url: `/art/profiles/${filename}`, filename, name }
+    }),
   ]),
 )
 

@@ -1,28 +1,58 @@
+import type { ProfileChange, SessionUser } from '@protocol/auth'
+import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { saveFile } from '../files/saveFile'
-import { ageAt, refuseMinor, refuseNickname } from './accounts'
+import { receivePicture } from '../files/receivePicture'
+import { isVip5 } from '../people/isVip5'
+import { ageAt, refuseMinor } from './accounts'
+import { refuseNewNickname, refuseSecondPicture, takeNickname, takePicture, withdrawPicture } from './approvals'
 import { withBanFlags } from './bans'
 import { defaultPictures } from './defaultPictures'
 
-export const area: Area = ({ clock, db, openRoute, route }) => {
-  route('GET /auth/me', ({ user, device }) => ({ user: withBanFlags(db, user, device, clock.now()) }), {
-    bannedToo: true,
-  })
+export const area: Area = (service) => {
+  const { clock, db, openRoute, route } = service
+  const recordOf = (user: SessionUser, device: string) => withBanFlags(db, user, device, clock.now())
+
+  route('GET /auth/me', ({ user, device }) => ({ user: recordOf(user, device) }), { bannedToo: true })
 
   route('PUT /auth/profile', ({ user, device, body }) => {
-    const { username, fullName, gender, dateOfBirth, country, bio, profileCompleted } = body
-    if (username !== undefined) refuseNickname(db, username, user)
-    if (dateOfBirth !== undefined) refuseMinor(dateOfBirth, clock.now())
-    const age = dateOfBirth && ageAt(dateOfBirth, clock.now())
-    const changes = { username, fullName, gender, dateOfBirth, age, location: country, bio, profileCompleted }
-    Object.assign(user, Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined)))
-    return { user: withBanFlags(db, user, device, clock.now()) }
+    const { username = user.username ?? '' } = body
+    const isRenamed = username !== user.username
+    if (isRenamed) refuseNewNickname(service, user, username)
+    const birthday = newBirthday(user, body, clock.now())
+
+    const { fullName, gender, country, location = country, bio, profileCompleted } = body
+    const nicknamePending = isRenamed && takeNickname(service, user, username)
+    const changes = Object.entries({ fullName, gender, location, bio, profileCompleted })
+    Object.assign(user, Object.fromEntries(changes.filter(([, value]) => value !== undefined)), birthday)
+    return { user: recordOf(user, device), nicknamePending }
   })
 
   openRoute('GET /auth/profile/default-images', () => ({ categories: defaultPictures }))
 
-  route('POST /auth/profile/picture/upload', async ({ user, device, files }) => {
-    user.profilePicture = await saveFile(files.profileImage, ['image', 'video'])
-    return { user: withBanFlags(db, user, device, clock.now()) }
+  route('PUT /auth/profile/picture/default', ({ user, device, body }) => {
+    const all = Object.values(defaultPictures).flat()
+    const chosen = all.find(({ filename }) => filename === body.imageFilename)
+    user.profilePicture = chosen?.url ?? refuse('NOT_FOUND', 'This picture is no longer there.', 404)
+    // It would take the place of what they have chosen since.
+    withdrawPicture(service, user)
+    return { user: recordOf(user, device) }
   })
+
+  route('POST /auth/profile/picture/upload', async ({ user, device, body, files }) => {
+    refuseSecondPicture(user)
+    const file = files.profileImage ?? refuse('NO_FILE', 'No file has arrived.')
+    const picture = await receivePicture(file, body, { use: 'profile pictures', mayMove: isVip5(user) })
+    // Another one may have arrived meanwhile.
+    refuseSecondPicture(user)
+    const pendingApproval = takePicture(service, user, picture)
+    return { user: recordOf(user, device), pendingApproval }
+  })
+}
+
+/** Apps send the old one with every change. Whoever was let in too young can still save the rest. */
+function newBirthday(user: SessionUser, { dateOfBirth }: ProfileChange, now: number): Partial<SessionUser> {
+  if (dateOfBirth === undefined || (dateOfBirth ?? undefined) === user.dateOfBirth) return {}
+  if (dateOfBirth === null) return { dateOfBirth: undefined, age: undefined }
+  refuseMinor(dateOfBirth, now)
+  return { dateOfBirth, age: ageAt(dateOfBirth, now) }
 }

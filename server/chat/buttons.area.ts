@@ -2,13 +2,14 @@ import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { sampleGifts } from '../gifts/catalogue'
-import { idOf } from '../people/samplePeople'
+import { idOf, shortName } from '../people/samplePeople'
 import { namedRooms } from '../rooms/namedRooms'
 import { conversationId, conversationsOf, newConversation, unreadIn } from './conversations'
 import { holdConfirmations, setUnruly } from './lines'
 import { write } from './messages'
 import { coverFor, roomShareText } from './roomShareText'
 import { fill } from './sampleConversations'
+import { clipOf, film, photoOf, someFile } from './sampleMedia'
 import { leaveGift, send } from './send'
 
 /** What the operator makes happen in conversations. */
@@ -41,6 +42,20 @@ export const area: Area = (service) => {
   })
   control.add({
     area: 'Chat',
+    label: 'Send photos, a clip or a video',
+    fields: () => ({ from: 'can', what: ['photos', 'clip', 'video'], photos: 3, caption: 'Bak 😄', seconds: 7 }),
+    runFor(user, { from, what, photos, caption, seconds }) {
+      const sender = partnerCalled(from, user)
+      if (what === 'clip') write(service, sender, user, clipOf(from, seconds))
+      if (what === 'video') write(service, sender, user, film)
+      for (let i = 1; what === 'photos' && i <= photos; i++) {
+        const photo = photoOf(from, i, i % 3 === 0)
+        write(service, sender, user, { ...photo, content: (i === photos && caption) || photo.content })
+      }
+    },
+  })
+  control.add({
+    area: 'Chat',
     label: 'Numbered messages',
     fields: () => ({ from: 'can', count: 130, perSecond: 20 }),
     runFor(user, { from, count, perSecond }) {
@@ -55,12 +70,13 @@ export const area: Area = (service) => {
   control.add({
     area: 'Chat',
     label: 'Fill a conversation',
-    fields: () => ({ with: 'can', count: 5000 }),
-    runFor(user, { with: name, count }) {
+    fields: () => ({ with: 'can', count: 5000, of: ['words', 'photos, clips and videos'] }),
+    runFor(user, { with: name, count, of: kind }) {
       const partner = partnerCalled(name, user)
       const id = conversationId(user._id, partner._id)
       const conversation = db.conversations.get(id) ?? newConversation(user._id, partner._id)
-      fill(conversation, count, clock.now())
+      const fileOf = (i: number) => someFile(i, name, shortName(user))
+      fill(conversation, count, clock.now(), kind === 'words' ? undefined : fileOf)
       db.conversations.set(id, conversation)
       for (const message of conversation.messages) db.directMessages.set(message._id, message)
     },

@@ -5,7 +5,7 @@ import { Refusal, refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { pageOf } from '../users/pages'
 import { conversationId, countUnread, findConversation, messagesFor, recordFor } from './conversations'
-import { answer, tell } from './lines'
+import { answer, chatWith, tell } from './lines'
 import {
   checkMayWrite,
   edit,
@@ -19,7 +19,7 @@ import {
 } from './messages'
 import { rowsFor } from './rows'
 import { sampleConversations } from './sampleConversations'
-import { chatWith, send } from './send'
+import { send } from './send'
 
 /** Conversations between two people. */
 export const area: Area = (service) => {

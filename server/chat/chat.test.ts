@@ -1,33 +1,11 @@
-import type { ServerEventName, ServerEvents } from '@protocol/events'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { startForTwo, type Visitor } from '../rooms/visitor'
+import { startForTwo } from '../rooms/visitor'
 import type { RunningServer } from '../startServer'
-
-type Phone = Awaited<ReturnType<typeof connect>>
+import { connect, type Phone } from './phone'
 
 let server: RunningServer
 let [ayse, can] = [] as unknown as [Phone, Phone]
-
-/** Somebody’s app, with all it has been told. */
-async function connect(visitor: Visitor) {
-  const socket = visitor.connect()
-  let news: [event: string, data: unknown][] = []
-  socket.onAny((event, data) => news.push([event, data]))
-  await new Promise<void>((resolve) => socket.on('connect', resolve))
-  return {
-    ...visitor,
-    socket,
-    emit: (event: string, data: object) => socket.emitWithAck(event, data),
-    /** What it has heard of since the last time. What was sent before an answer has come by then. */
-    async heard<Name extends ServerEventName>(name: Name) {
-      await socket.emitWithAck('typing_stop', {})
-      const found = news.filter(([event]) => event === name).map(([, data]) => data as ServerEvents[Name])
-      news = news.filter(([event]) => event !== name)
-      return found
-    },
-  }
-}
 
 beforeAll(async () => {
   const people = await startForTwo()

@@ -1,5 +1,5 @@
 import type { SessionUser } from '@protocol/auth'
-import type { DirectMessage, IncomingMessage, MessageGift } from '@protocol/chat'
+import type { DirectMessage, IncomingMessage, MessageGift, MessageMedia } from '@protocol/chat'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 
@@ -12,6 +12,11 @@ export type StoredMessage = {
   at: number
   content: string
   gift?: MessageGift
+  /** Of files. */
+  kind?: 'image' | 'voice' | 'video'
+  media?: MessageMedia
+  /** An uploaded clip, of which its receiver hears nothing yet. */
+  isHeld?: boolean
   /** What its sender's app calls it. */
   tempMessageId?: string
   status: 'sent' | 'delivered' | 'read'
@@ -71,10 +76,10 @@ export const partnerIn = ({ people: [one, other] }: Conversation, userId: string
 export const partnersOf = (db: Db, userId: string): string[] =>
   conversationsOf(db, userId).map((conversation) => partnerIn(conversation, userId))
 
-/** What somebody hasn't taken off their own side. */
+/** What has reached somebody, and they haven't taken off their own side. */
 export function messagesFor({ messages, cleared }: Conversation, userId: string): StoredMessage[] {
-  const until = cleared.get(userId)?.until
-  return until === undefined ? messages : messages.filter(({ at }) => at > until)
+  const until = cleared.get(userId)?.until ?? 0
+  return messages.filter(({ at, to, isHeld }) => at > until && !(isHeld && to === userId))
 }
 
 export const unreadIn = (conversation: Conversation, userId: string): StoredMessage[] =>
@@ -83,10 +88,12 @@ export const unreadIn = (conversation: Conversation, userId: string): StoredMess
 export const countUnread = (db: Db, userId: string): number =>
   conversationsOf(db, userId).reduce((sum, conversation) => sum + unreadIn(conversation, userId).length, 0)
 
+const typeOf = ({ gift, kind }: StoredMessage) => (gift ? 'gift' : (kind ?? 'text'))
+
 const timeText = (at: number) => new Date(at).toISOString()
 
 export function recordFor({ people }: Db, viewerId: string, message: StoredMessage): DirectMessage {
-  const { _id, from, to, at, content, gift, tempMessageId, status, isDeleted, isEdited } = message
+  const { _id, from, to, at, content, gift, media, tempMessageId, status, isDeleted, isEdited } = message
   const side = (id: string) => {
     const { fullName, profilePicture } = people.get(id) ?? {}
     return { _id: id, fullName, profilePicture }
@@ -97,8 +104,9 @@ export function recordFor({ people }: Db, viewerId: string, message: StoredMessa
     senderId: side(from),
     recipientId: side(to),
     content,
-    messageType: gift ? 'gift' : 'text',
+    messageType: typeOf(message),
     giftData: gift,
+    media,
     status,
     sentAt: timeText(at),
     sequenceNumber: at,
@@ -109,7 +117,8 @@ export function recordFor({ people }: Db, viewerId: string, message: StoredMessa
 }
 
 /** The same as an event for the one it is for. */
-export function newsOf({ people }: Db, { _id, from, to, at, content, gift }: StoredMessage): IncomingMessage {
+export function newsOf({ people }: Db, message: StoredMessage): IncomingMessage {
+  const { _id, from, to, at, content, gift, kind, media } = message
   const sender = people.get(from)
   return {
     messageId: _id,
@@ -119,9 +128,10 @@ export function newsOf({ people }: Db, { _id, from, to, at, content, gift }: Sto
     senderUsername: sender?.username,
     senderProfilePicture: sender?.profilePicture,
     recipientId: to,
-    messageType: gift ? 'gift' : 'text',
+    messageType: typeOf(message),
     message: content,
     giftData: gift,
+    ...(kind === 'video' ? { videoUrl: media?.originalUrl, duration: media?.duration } : { media }),
     timestamp: timeText(at),
     sequenceNumber: at,
   }

@@ -16,6 +16,12 @@ declare module '../core/db' {
   }
 }
 
+/** The room in which somebody has a chat open. */
+export const chatWith = (userId: string): string => `chat with ${userId}`
+
+export const isReading = ({ connections }: Service, readerId: string, partnerId: string): boolean =>
+  connections.of(readerId).some(({ rooms }) => rooms.has(chatWith(partnerId)))
+
 type Event = keyof ChatServerEvents
 
 const confirmations = new Set<Event>([

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { notify } from '../notifications/notify'
 import {
   type Conversation,
   conversationBetween,
@@ -11,7 +12,8 @@ import {
   type StoredMessage,
   unreadIn,
 } from './conversations'
-import { tell } from './lines'
+import { isReading, tell } from './lines'
+import { noticeOf } from './noticeOf'
 
 const LONGEST = 1000
 const CHANGEABLE_MS = 3_600_000
@@ -41,20 +43,40 @@ export function ownWords(text: unknown): string {
   return words || refuse('MESSAGE_EMPTY', 'There is nothing to send.')
 }
 
-type Written = Pick<StoredMessage, 'content' | 'gift' | 'tempMessageId'>
+export type Written = Pick<StoredMessage, 'content' | 'gift' | 'kind' | 'media' | 'isHeld' | 'tempMessageId'>
+
+/** Later than all before it. */
+const nextTime = ({ clock }: Service, { messages }: Conversation) =>
+  Math.max(clock.now(), (messages.at(-1)?.at ?? 0) + 1)
+
+function arrive(service: Service, message: StoredMessage): void {
+  const { from, to, content } = message
+  tell(service, to, 'chat_message_receive', newsOf(service.db, message))
+  // Whoever has the chat open sees it there.
+  if (!isReading(service, to, from) && !systemMark.test(content)) notify(service, to, noticeOf(message))
+}
 
 /** Keeps a message and tells its receiver. */
 export function write(service: Service, from: SessionUser, to: SessionUser, written: Written): StoredMessage {
-  const { clock, db } = service
+  const { db } = service
   const id = conversationId(from._id, to._id)
   const conversation = db.conversations.get(id) ?? newConversation(from._id, to._id)
   db.conversations.set(id, conversation)
-  const at = Math.max(clock.now(), (conversation.messages.at(-1)?.at ?? 0) + 1)
+  const at = nextTime(service, conversation)
   const message: StoredMessage = { ...written, _id: randomUUID(), from: from._id, to: to._id, at, status: 'sent' }
   conversation.messages.push(message)
   db.directMessages.set(message._id, message)
-  tell(service, to._id, 'chat_message_receive', newsOf(db, message))
+  if (!message.isHeld) arrive(service, message)
   return message
+}
+
+/** Lets a message go that was held back. It counts from now: apps ask for what is newer than their last one. */
+export function release(service: Service, conversation: Conversation, message: StoredMessage): void {
+  const { messages } = conversation
+  messages.splice(messages.indexOf(message), 1)
+  Object.assign(message, { isHeld: false, at: nextTime(service, conversation) })
+  messages.push(message)
+  arrive(service, message)
 }
 
 /** Friends, or no longer: told in the name of whoever made it so. */
@@ -73,7 +95,7 @@ function changeable({ clock, db }: Service, user: SessionUser, messageId: string
 
 export function edit(service: Service, user: SessionUser, messageId: string, text: unknown): void {
   const message = changeable(service, user, messageId)
-  if (message.isDeleted) refuse('not_found', 'This message was recalled.')
+  if (message.isDeleted || message.kind) refuse('not_found', 'There are no words to change.')
   const blocked = refusalFor(service, message.from, message.to)
   if (blocked) refuse(blocked, 'You cannot write to this user.')
   message.content = ownWords(text)
@@ -84,7 +106,7 @@ export function edit(service: Service, user: SessionUser, messageId: string, tex
 export function recall(service: Service, user: SessionUser, messageId: string): void {
   const message = changeable(service, user, messageId)
   if (message.isDeleted) return
-  Object.assign(message, { isDeleted: true, isRecallOpen: true, content: RECALLED })
+  Object.assign(message, { isDeleted: true, isRecallOpen: true, content: RECALLED, media: undefined })
   for (const id of [message.to, message.from]) tell(service, id, 'chat_message_deleted', { messageId })
 }
 

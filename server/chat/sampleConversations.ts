@@ -4,6 +4,7 @@ import { friendsOf } from '../people/friends'
 import { idOf } from '../people/samplePeople'
 import { type Conversation, newConversation, type StoredMessage } from './conversations'
 import { roomShareText } from './roomShareText'
+import { clipOf, film, photoOf, type SentFile } from './sampleMedia'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
@@ -33,7 +34,7 @@ const smallTalk = [
   'Haklısın',
 ]
 
-type Line = Partial<StoredMessage> & { by: 'ayse' | 'can' }
+type Line = Partial<StoredMessage> & { by: string }
 
 const share = (name: string) => roomShareText({ _id: idOf(name), roomName: name })
 
@@ -74,6 +75,19 @@ const everyKind: Line[] = [
   { by: 'ayse', content: 'Fark etmez, buradan yazarsın' },
 ]
 
+/** Photos, clips and videos, also such as can't be shown. */
+const everyFile: Line[] = [
+  { by: 'zeynep', ...photoOf('zeynep', 2) },
+  { by: 'zeynep', ...photoOf('zeynep', 7, true) },
+  { by: 'zeynep', ...photoOf('zeynep_ayse', 1), content: 'Dün geceden 💜' },
+  { by: 'ayse', ...clipOf('ayse', 3) },
+  { by: 'zeynep', ...clipOf('zeynep', 12) },
+  { by: 'ayse', ...clipOf('ayse', 65) },
+  { by: 'zeynep', ...film },
+  { by: 'zeynep', ...film, media: { ...film.media, originalUrl: '/art/deleted/song.mp4' } },
+  { by: 'zeynep', ...film, media: undefined },
+]
+
 function giftData(name: string, quantity: number): StoredMessage['gift'] {
   const { imageUrl, animationUrl, coinPrice, alphaSide } = giftById(idOf(`gift ${name}`)) ?? {}
   const giftId = idOf(`gift ${name}`)
@@ -82,9 +96,14 @@ function giftData(name: string, quantity: number): StoredMessage['gift'] {
 
 /**
  * Adds older messages until there are `count`: people meet, write a few and part again. Their ids stay the same at each
- * start, for phones keep them.
+ * start, for phones keep them. `fileOf` gives files in place of words.
  */
-export function fill({ _id, people, messages }: Conversation, count: number, before: number): void {
+export function fill(
+  { _id, people, messages }: Conversation,
+  count: number,
+  before: number,
+  fileOf?: (i: number) => SentFile,
+): void {
   const end = messages[0]?.at ?? before
   const missing = Math.max(0, count - messages.length)
   const older = Array.from({ length: missing }, (_, i): StoredMessage => {
@@ -98,6 +117,7 @@ export function fill({ _id, people, messages }: Conversation, count: number, bef
       at: end - meeting * MEETINGS_APART - (place % AT_ONCE) * MINUTE,
       content: smallTalk[(i * 5) % smallTalk.length] ?? '',
       status: 'read',
+      ...fileOf?.(i),
     }
   })
   messages.unshift(...older)
@@ -118,25 +138,26 @@ function wait(conversation: Conversation, from: string, count: number, until: nu
   }
 }
 
-function ayseAndCan(now: number): Conversation {
-  const conversation = newConversation(idOf('ayse'), idOf('can'))
-  const end = now - 2 * HOUR
-  conversation.messages = everyKind.map(({ by, content = '', ...more }, i) => ({
+/** What has been said between two people, all of it read. */
+function talk(one: string, other: string, lines: readonly Line[], end: number): Conversation {
+  const conversation = newConversation(idOf(one), idOf(other))
+  conversation.messages = lines.map(({ by, content = '', ...more }, i) => ({
     _id: idOf(`${conversation._id} kind ${i}`),
     from: idOf(by),
-    to: idOf(by === 'ayse' ? 'can' : 'ayse'),
-    at: end - (everyKind.length - i) * 3 * MINUTE,
+    to: idOf(by === one ? other : one),
+    at: end - (lines.length - i) * 3 * MINUTE,
     content,
     status: 'read',
     ...more,
   }))
-  fill(conversation, 160, end)
   return conversation
 }
 
 export function sampleConversations(db: Db, now: number): Db['conversations'] {
   const [ayse, can, elif, emre] = ['ayse', 'can', 'elif', 'emre'].map(idOf) as [string, string, string, string]
-  const all = [ayseAndCan(now)]
+  const ayseAndCan = talk('ayse', 'can', everyKind, now - 2 * HOUR)
+  fill(ayseAndCan, 160, now - 2 * HOUR)
+  const all = [ayseAndCan, talk('ayse', 'zeynep', everyFile, now - 2 * DAY)]
   const add = (owner: string, partner: string, read: number, unread: number, at: number) => {
     const conversation = newConversation(owner, partner)
     wait(conversation, partner, unread, at)

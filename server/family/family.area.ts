@@ -7,10 +7,14 @@ type Family = { _id: string; name: string; emblem?: string; memberIds: string[] 
 declare module '../core/db' {
   interface Db {
     families: Family[]
+    /** Messages of the family's chat that people haven't seen, by their ids. */
+    familyUnread: Map<string, number>
   }
 }
 
-export const area: Area = ({ clock, control, db, push, seed }) => {
+const WATCHERS = 'watches the family chat'
+
+export const area: Area = ({ clock, connections, control, db, onEvent, push, route, seed }) => {
   seed('families', () => [
     {
       _id: idOf('Gece Kuşları'),
@@ -20,6 +24,22 @@ export const area: Area = ({ clock, control, db, push, seed }) => {
     },
   ])
 
+  seed('familyUnread', () => new Map())
+
+  route('GET /family/chat/unread', ({ user }) => ({ count: db.familyUnread.get(user._id) ?? 0 }))
+  onEvent('family:watch', (_user, _data, socket) => void socket.join(WATCHERS))
+  onEvent('family:unwatch', (_user, _data, socket) => void socket.leave(WATCHERS))
+
+  control.add({
+    area: 'Family',
+    label: 'Messages in the family chat',
+    fields: () => ({ count: 3 }),
+    runFor({ _id }, { count }) {
+      db.familyUnread.set(_id, (db.familyUnread.get(_id) ?? 0) + count)
+      const isWatching = connections.of(_id).some(({ rooms }) => rooms.has(WATCHERS))
+      for (let i = 0; isWatching && i < count; i++) push.toUser(_id, 'family:message_notify', {})
+    },
+  })
   control.add({
     area: 'Family',
     label: 'Call the family',

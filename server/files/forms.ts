@@ -27,6 +27,14 @@ export async function acceptForms(api: FastifyInstance) {
   })
 }
 
-/** The files of a body, by the names of their fields. */
+/** What a form says in words. */
+export const textsIn = (form: object = {}): Partial<Record<string, string>> =>
+  Object.fromEntries(Object.entries(form).filter(([, value]) => typeof value === 'string'))
+
+/** All files that a form brought under one name, in its order. */
+export const filesUnder = (name: string, form: object = {}): SentFile[] =>
+  [(form as Record<string, unknown>)[name]].flat().filter((value) => value instanceof SentFile)
+
+/** The files of a body, by the names of their fields: the first of each. */
 export const filesIn = (body: object): Record<string, SentFile | undefined> =>
-  Object.fromEntries(Object.entries(body).filter(([, value]) => value instanceof SentFile))
+  Object.fromEntries(Object.keys(body).map((name) => [name, filesUnder(name, body)[0]]))

@@ -11,14 +11,34 @@ import type { SentFile } from './forms'
 /** Named by their content: nothing is ever overwritten, and several servers can share them. */
 const FOLDER = join(import.meta.dirname, '../../dist/uploads')
 
+/** Files are served as what their ending says. */
+const endings: Record<string, string> = { 'video/quicktime': 'mov' }
+/** Recorded sound lies in the containers of videos, so only the field of a form tells which it is. */
+const soundEndings: Record<string, string> = { 'video/mp4': 'm4a', 'video/quicktime': 'm4a', 'video/webm': 'weba' }
+const soundBeginnings: [RegExp, string][] = [
+  [/^.{4}ftypM4A/s, 'm4a'],
+  [/^OggS/, 'ogg'],
+  [/^RIFF.{4}WAVE/s, 'wav'],
+]
+
+function endingOf(content: Buffer, kinds: readonly FileKind[]): string | undefined {
+  const type = mediaTypeOf(content) ?? ''
+  const [kind, form] = type.split('/')
+  if (kinds.some((accepted) => accepted === kind)) return endings[type] ?? form
+  if (!kinds.includes('sound')) return undefined
+  const head = content.toString('latin1', 0, 12)
+  return soundEndings[type] ?? soundBeginnings.find(([beginning]) => beginning.test(head))?.[1]
+}
+
+export type FileKind = 'image' | 'video' | 'sound'
+
 /** Keeps a file of a form and gives the address to store. What it is, its content tells, not its name. */
-export async function saveFile(file: SentFile | undefined, kinds: readonly ('image' | 'video')[]): Promise<string> {
+export async function saveFile(file: SentFile | undefined, kinds: readonly FileKind[]): Promise<string> {
   if (!file) return refuse('NO_FILE', 'No file has arrived.')
-  const [kind, type] = mediaTypeOf(file.content)?.split('/') ?? []
-  if (!kinds.some((accepted) => accepted === kind)) refuse('WRONG_FILE_TYPE', 'Files of this type are not accepted.')
+  const ending = endingOf(file.content, kinds) ?? refuse('WRONG_FILE_TYPE', 'Files of this type are not accepted.')
 
   const mark = createHash('sha256').update(file.content).digest('hex').slice(0, 32)
-  const name = `${mark}.${type === 'quicktime' ? 'mov' : type}`
+  const name = `${mark}.${ending}`
   await mkdir(FOLDER, { recursive: true })
   await writeFile(join(FOLDER, name), file.content)
   return `/files/${name}`

@@ -1,6 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { GiftBanner, GiftItem, GiftServerEvents } from '@protocol/gifts'
 import type { Service } from '../core/service'
+import { notifyNowAndThen } from '../notifications/notify'
 import { say } from '../rooms/chat'
 import { countGift } from '../rooms/contributions'
 import type { Room } from '../rooms/rooms'
@@ -55,6 +56,15 @@ export function giveGift(service: Service, room: Room, from: SessionUser, { to, 
     service.db.lastGifts.set(from._id, { room, event })
     tellRoom(service, room, 'gift_sent_room', event, service.db.crowd.has(from._id))
     const { senderName, recipientName } = hands
+    notifyNowAndThen(service, recipient._id, {
+      type: 'gift_received',
+      from: from._id,
+      // Their id would tell who they are: apps put together what one person has done.
+      sender: isHidden(from) ? { username: senderName } : undefined,
+      title: 'New gift',
+      message: `${senderName} gave you ${name} ×${quantity}`,
+      data: isHidden(from) ? { itemImageUrl: imageUrl } : undefined,
+    })
     say(service, room, {
       from: from._id,
       type: 'gift',

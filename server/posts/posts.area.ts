@@ -1,5 +1,6 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { publicPerson } from '../people/publicPerson'
 import { pageOf } from '../users/pages'
 import { findPost, likePost, postRecord, postsFor, type StoredPost, tellOfPost } from './posts'
 import { samplePosts } from './samplePosts'
@@ -13,6 +14,10 @@ export const area: Area = (service) => {
     const { rows } = pageOf(postsFor(db, viewerId, isWanted), page)
     return { posts: rows.map((post) => postRecord(post, viewerId, clock.now())) }
   }
+  function authorOf(postId: string) {
+    const author = db.people.get(db.posts.get(postId)?.authorId ?? '')
+    return author && { ...publicPerson(author), _id: author._id }
+  }
   function findOwn(id: string, userId: string): StoredPost {
     const post = findPost(db, id, userId)
     return post.authorId === userId ? post : refuse('FORBIDDEN', 'Only its author can do this.', 403)
@@ -21,9 +26,11 @@ export const area: Area = (service) => {
   route('GET /posts/user/:userId', ({ user, params }) =>
     list(user._id, params, ({ authorId }) => authorId === params.userId),
   )
-  route('GET /posts/hashtag/:tag', ({ user, params }) =>
-    list(user._id, params, ({ hashtags }) => hashtags.includes(params.tag.toLocaleLowerCase('tr'))),
-  )
+  route('GET /posts/hashtag/:tag', ({ user, params }) => {
+    const tag = params.tag.toLocaleLowerCase('tr')
+    const { posts } = list(user._id, params, ({ hashtags }) => hashtags.includes(tag))
+    return { posts: posts.map((post) => ({ ...post, author: authorOf(post._id) })) }
+  })
 
   route('POST /posts/:id/like', ({ user, params }) =>
     likePost(service, findPost(db, params.id, user._id), user._id, true),

@@ -2,6 +2,7 @@ import type { Post, PostPrivacy, PostServerEvents } from '@protocol/posts'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { notifyNowAndThen } from '../notifications/notify'
 import { areFriends } from '../people/friends'
 
 declare module '../core/db' {
@@ -71,6 +72,11 @@ export function likePost(service: Service, post: StoredPost, userId: string, isL
   if (isLiked) post.likedBy.add(userId)
   else post.likedBy.delete(userId)
   tellOfPost(service, post, { type: isLiked ? 'like' : 'unlike', userId, isLiked, newLikeCount: post.likedBy.size })
+  if (!isLiked) return
+  const { authorId } = post
+  // Without the owner's id, apps would look for the post on the page of whoever likes it.
+  const about = { relatedPost: post._id, relatedUser: authorId }
+  notifyNowAndThen(service, authorId, { type: 'like_post', from: userId, i18nKey: 'likePost', ...about })
 }
 
 export function publish(service: Service, post: StoredPost): void {

@@ -86,6 +86,19 @@ const talk = [
   ['İyi ki doğdum 🎂', 'party'],
 ] as const
 
+/** One by each of some simulated people: with those above, twelve that everybody finds. */
+const music = [
+  ['Yeni şarkım bu akşam ilk kez canlı 🎸', 'stage'],
+  ['Eski plaklar, yeni iğne.', ''],
+  ['Stüdyoda son gün', 'studio'],
+  ['Bu hafta en çok hangi şarkıyı dinlediniz?', ''],
+  ['Ateş başında üç akor yeter 🔥', 'fire'],
+  ['Nakarat hazır, söz arıyorum.', ''],
+  ['Çatıda akustik', 'roof'],
+  ['Kulaklığım olmadan evden çıkmam 🎧', ''],
+  ['Sahilde prova', 'beach'],
+] as const
+
 export function samplePosts({ crowd, people }: Db, now: number): Map<string, StoredPost> {
   const fans = [...crowd.keys()]
   const write =
@@ -108,5 +121,12 @@ export function samplePosts({ crowd, people }: Db, now: number): Map<string, Sto
     const name = shortName(author)
     return write(name, id)({ hours: 1 + (i % 90), content, images: photos(`${place}_${name}`), likes: i % 40 }, 0)
   })
-  return new Map([...cast, ...others].map((post) => [post._id, post]))
+  const tagged = music.flatMap(([content, place], i) => {
+    const author = people.get(fans[3 * i + 1] ?? '')
+    if (!author) return []
+    const name = shortName(author)
+    const images = place ? photos(`${place}_${name}`) : []
+    return write(name, author._id)({ hours: 4 + i * 9, content, images, hashtags: ['müzik'], likes: 60 - i * 6 }, 0)
+  })
+  return new Map([...cast, ...others, ...tagged].map((post) => [post._id, post]))
 }

@@ -30,7 +30,7 @@ export const area: Area = (service) => {
   route('PUT /voice/rooms/:id/edit', async ({ user, params, body, files }) => {
     const room = findOwned(db, params.id, user)
     const wanted = readEdit(room, body)
-    const cover = files.coverImage && (await receiveCover(files.coverImage, { ...body }))
+    const cover = files.coverImage && (await receiveCover(files.coverImage, body))
 
     const { roomName, roomTag, announcement = '', coverImage } = room
     const isPending = takeCover(service, room, cover)

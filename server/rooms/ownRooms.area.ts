@@ -1,11 +1,11 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { isVip5 } from '../people/isVip5'
 import { receiveCover, takeCover } from './covers'
 import { closeRoom, findRoom, newRoom, openRoom, ownRoom, recordOf } from './rooms'
 
 const TAGS = ['happy', 'gaming', 'music', 'chat', 'party', 'study', 'fitness', 'cooking', 'art', 'tech']
 /** Only here: later on everybody's cover may move. */
-const VIP_FOR_GIFS = 5
 const SEAT_COUNTS = [2, 5, 8, 9, 12, 15, 20]
 
 /** A form brings everything as text. */
@@ -29,8 +29,7 @@ export const area: Area = (service) => {
 
   route('POST /voice/rooms', async ({ user, body, files }) => {
     const details = readRoom(body)
-    const mayMove = (user.vip?.level ?? 0) >= VIP_FOR_GIFS
-    const cover = files.coverImage && (await receiveCover(files.coverImage, { ...body }, mayMove))
+    const cover = files.coverImage && (await receiveCover(files.coverImage, body, isVip5(user)))
     // After all waiting, so that two requests at once make one room.
     if (ownRoom(db, user._id)) refuse('ROOM_EXISTS', 'You already have a room.')
     const room = newRoom({ ...details, host: user })

@@ -21,6 +21,7 @@ export async function signIn(address: string, name: string) {
 
   return {
     id: user._id as string,
+    token,
     send,
     join: (room: string, password?: string) => send('POST', `/voice/rooms/${room}/join`, { password }),
     leave: (room: string) => send('POST', `/voice/rooms/${room}/leave`),

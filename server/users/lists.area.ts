@@ -1,5 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { FriendRow, UserRow } from '@protocol/users'
+import { plainText } from '@/ui/plainText'
 import type { Area } from '../core/service'
 import { friendsOf } from '../people/friends'
 import { presenceOf, roomToFind } from '../people/presence'
@@ -7,6 +8,7 @@ import { isHidden, namedRecord, roomUser } from '../rooms/roomUser'
 import { countsOf } from './counts'
 import { followersOf } from './follows'
 import { pageOf } from './pages'
+import { isVerified } from './profileOf'
 import { visitsTo } from './visits'
 
 /** The lists people have of each other, the latest first. */
@@ -74,12 +76,16 @@ export const area: Area = (service) => {
   }))
 
   route('GET /users/search', ({ user, params }) => {
-    const wanted = (params.query ?? '').trim().toLowerCase()
+    const wanted = plainText(params.query ?? '')
+    const isBlocked = (one: SessionUser, other: SessionUser) => db.blocks.get(one._id)?.has(other._id)
+    const mayBeFound = (person: SessionUser) =>
+      person !== user && !person.vipSettings?.disableFindMe && !isBlocked(user, person) && !isBlocked(person, user)
     const isMeant = ({ username = '', fullName = '', playerId, specialId }: SessionUser) =>
-      username.toLowerCase().includes(wanted) ||
-      fullName.toLowerCase().includes(wanted) ||
+      [username, fullName].some((name) => plainText(name).includes(wanted)) ||
       [playerId, specialId?.value].some((id) => String(id) === wanted)
-    const found = wanted ? [...db.people.values()].filter((person) => person !== user && isMeant(person)) : []
-    return { users: pageOf(found, params).rows.map(namedRecord) }
+    const found = wanted ? [...db.people.values()].filter((person) => mayBeFound(person) && isMeant(person)) : []
+    return {
+      users: pageOf(found, params).rows.map((person) => ({ ...namedRecord(person), isVerified: isVerified(person) })),
+    }
   })
 }

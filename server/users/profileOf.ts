@@ -10,6 +10,9 @@ import { countsOf } from './counts'
 import { isFollowing } from './follows'
 import { hasAsked } from './ties'
 
+export const isVerified = ({ businessRoles, role }: SessionUser): boolean =>
+  role === 'admin' || (businessRoles?.includes('broadcaster') ?? false)
+
 /** Somebody's page, as the viewer gets it. */
 export function profileOf(service: Service, person: SessionUser, viewer: SessionUser): PublicProfile {
   const { followerCount, followingCount } = countsOf(service.db, person)
@@ -17,7 +20,7 @@ export function profileOf(service: Service, person: SessionUser, viewer: Session
     ...namedRecord(person),
     dateOfBirth: person.dateOfBirth,
     createdAt: person.createdAt,
-    isVerified: person.role === 'admin' || person.businessRoles?.includes('broadcaster'),
+    isVerified: isVerified(person),
     ...presenceOf(service, person),
     stats: {
       followersCount: followerCount,

@@ -3,6 +3,7 @@ import type { UserServerEvents } from '@protocol/users'
 import { writeOfFriendship } from '../chat/messages'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { notify, notifyNowAndThen } from '../notifications/notify'
 import { areFriends, befriend, part } from '../people/friends'
 import { countsOf } from './counts'
 import { follow, isFollowing, unfollow } from './follows'
@@ -24,6 +25,7 @@ export function startFollowing(service: Service, follower: SessionUser, other: S
   if (isFollowing(follower, other)) refuse('ALREADY_FOLLOWING', 'You already follow this user.')
   follow(follower, other)
   tellOfFollow(service, 'user_followed', follower, other)
+  notifyNowAndThen(service, other._id, { type: 'follow', from: follower._id, i18nKey: 'follow' })
 }
 
 export function stopFollowing(service: Service, follower: SessionUser, other: SessionUser): void {
@@ -44,6 +46,7 @@ export function ask(service: Service, sender: SessionUser, receiver: SessionUser
 
   const request = { senderId: sender._id, receiverId: receiver._id, senderName: fullName(sender) }
   if (!db.crowd.has(sender._id)) push.toUser(sender._id, 'friend_request_sent', request)
+  notify(service, receiver._id, { type: 'friend_request', from: sender._id, i18nKey: 'friendRequest' })
   if (db.crowd.has(receiver._id)) {
     clock.at(clock.now() + ACCEPT_MS, () => {
       if (hasAsked(service, sender, receiver)) accept(service, receiver, sender)
@@ -81,6 +84,7 @@ export function accept(service: Service, accepter: SessionUser, requester: Sessi
     requesterId: requester._id,
     accepterName: fullName(accepter),
   })
+  notify(service, requester._id, { type: 'friend_accepted', from: accepter._id, i18nKey: 'friendAccepted' })
   writeOfFriendship(service, accepter, requester, true)
 }
 

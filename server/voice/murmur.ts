@@ -1,4 +1,5 @@
 import OpusScript from 'opusscript'
+import { wavFile } from './wavFile'
 
 const RATE = 48_000
 /** 20 ms. */
@@ -83,10 +84,32 @@ function encode(samples: Float32Array): VoiceFrame[] {
 const voices = new Map<number, VoiceFrame[]>()
 const VOICES = 8
 
+const voiceNumber = (userId: string) =>
+  [...userId].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7) % VOICES
+const pitchOf = (number: number) => 110 + number * 28
+
 /** Six seconds of somebody's own voice. Eight voices are shared by all; each is made when first needed. */
 export function voiceOf(userId: string): VoiceFrame[] {
-  const number = [...userId].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7) % VOICES
-  const known = voices.get(number) ?? encode(murmur(110 + number * 28, 7 + number))
+  const number = voiceNumber(userId)
+  const known = voices.get(number) ?? encode(murmur(pitchOf(number), 7 + number))
   voices.set(number, known)
   return known
+}
+
+/** For files, where a voice needs no more than a phone passes on. */
+const COARSE = 3
+
+/** What somebody has recorded, sentence after sentence, as a WAV file. */
+export function recordingOf(userId: string, seconds: number): Buffer {
+  const pitch = pitchOf(voiceNumber(userId))
+  const samples = new Float32Array((seconds * RATE) / COARSE)
+  for (let i = 0; i * SECONDS < seconds; i++) {
+    const sentence = murmur(pitch, 100 + i).subarray(0, (seconds - i * SECONDS) * RATE)
+    const start = (i * SECONDS * RATE) / COARSE
+    for (let at = 0; at < sentence.length; at += COARSE) {
+      const sum = sentence.subarray(at, at + COARSE).reduce((all, sample) => all + sample, 0)
+      samples[start + at / COARSE] = (2 * sum) / COARSE
+    }
+  }
+  return wavFile(samples, RATE / COARSE)
 }

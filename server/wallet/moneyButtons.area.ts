@@ -10,10 +10,16 @@ export const area: Area = (service) => {
   control.add({
     area: 'Money',
     label: 'Give or take',
-    // Below zero it is taken.
-    fields: () => ({ coins: 500, diamonds: 0, beans: 0 }),
-    runFor({ _id }, change) {
+    // Below zero it is taken. `from`: a person such as "burak", else the service.
+    fields: () => ({ coins: 500, diamonds: 0, beans: 0, from: '' }),
+    runFor(user, { from, ...change }) {
+      const { _id } = user
       const { coins, diamonds, beans } = change
+      const giver = db.people.get(idOf(from))
+      if (giver) {
+        move(service, _id, change, { type: 'coindealer_purchase', from: side(giver), to: side(user) })
+        return
+      }
       const isGift = (coins || diamonds || beans) > 0
       move(service, _id, change, isGift ? { type: 'admin_credit', from: null } : { type: 'admin_debit', to: null })
     },

@@ -3,6 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { WalletTransaction } from '@protocol/wallet'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { notify } from '../notifications/notify'
 
 declare module '../core/db' {
   interface Db {
@@ -44,6 +45,15 @@ export function move(service: Service, userId: string, change: Change, row: Hist
     createdAt: new Date(clock.now()).toISOString(),
   })
   push.toUser(userId, 'wallet_updated', wallets)
+  // Gifts tell of themselves.
+  const giver = row.type === 'gift_received' ? undefined : row.from?._id
+  if (giver && moreBeans > 0) {
+    const i18nParams = { amount: moreBeans }
+    notify(service, userId, { type: 'coins_received', from: giver, i18nKey: 'walletUsdReceived', i18nParams })
+  } else if (giver && moreCoins > 0) {
+    const message = `${row.from?.username} sent you ${moreCoins} coins.`
+    notify(service, userId, { type: 'coins_received', from: giver, title: 'Coins received', message })
+  }
   return { newBalance: wallets.yuvoCoins }
 }
 

@@ -4,6 +4,7 @@ import { useSocketEvents } from '@/core/useSocketEvents'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards } from '@/features/levels/newRewards'
 import type { RewardPicture } from '@/features/levels/rewardsAt'
+import { oncePerNotification } from '@/features/notifications/liveNews'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
@@ -16,13 +17,7 @@ export function LevelUpListener() {
   const t = useText('components')
 
   useSocketEvents({
-    async notification_new(payload) {
-      const level = reachedLevel(payload)
-      if (level === undefined) return
-      const session = sessionNumber()
-      const rewards = level === null ? [] : await newRewards(level)
-      if (session === sessionNumber()) congratulate(level, rewards)
-    },
+    notification_new: hearOfLevel,
 
     'account:banned': ({ device, message }) => {
       const reason = typeof message === 'string' ? message : ''
@@ -34,6 +29,14 @@ export function LevelUpListener() {
   })
   return null
 }
+
+const hearOfLevel = oncePerNotification(async (payload) => {
+  const level = reachedLevel(payload)
+  if (level === undefined) return
+  const session = sessionNumber()
+  const rewards = level === null ? [] : await newRewards(level)
+  if (session === sessionNumber()) congratulate(level, rewards)
+})
 
 async function congratulate(level: number | null, rewards: RewardPicture[]): Promise<void> {
   const t = i18n.bind('components')

@@ -1,19 +1,18 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { type ComponentType, type ReactNode, Suspense, useEffect } from 'react'
+import { type ComponentType, type ReactNode, Suspense } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/navigation'
-import { useNotifications } from '@/features/notifications/NotificationProvider'
+import { clearInvitationBanner, usePendingInvitationBanner } from '@/features/notifications/invitationBanner'
+import { usePendingRoute } from '@/features/notifications/pendingRoute'
 import type { TextKey } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, shadows } from '@/ui/theme'
-import { useAppActive } from '@/ui/useSurfaceVisible'
 import { renderChatIcon, type TabIconProps } from './ChatTabIcon'
 import { ChatCountUpdates } from './chatCounts'
 import { InvitationBanner } from './InvitationBanner'
 import { LoadingPage, lazyPage } from './lazyPage'
 import { Placeholder } from './Placeholder'
-import { openPendingRoute } from './pendingRoute'
 
 type TabName = 'Home' | 'Feed' | 'Games' | 'Chat' | 'Profile'
 
@@ -65,12 +64,7 @@ function tabIcon(name: IconName, idleName: IconName) {
 /** The five main tabs: the home of whoever is signed in. */
 export function TabNavigator() {
   const t = useText('screens')
-  const isActive = useAppActive()
-
-  // At the start, and whenever somebody comes back: by then they may have tapped a push message.
-  useEffect(() => {
-    if (isActive) openPendingRoute()
-  }, [isActive])
+  usePendingRoute()
 
   return (
     <View style={styles.page}>
@@ -103,8 +97,7 @@ export function TabNavigator() {
 }
 
 function Invitation() {
-  const { pendingInvitationBanner, clearInvitationBanner } = useNotifications()
-  if (!pendingInvitationBanner) return null
+  if (!usePendingInvitationBanner()) return null
 
   const view = () => {
     clearInvitationBanner()

@@ -1,8 +1,15 @@
 import { AppState } from 'react-native'
+import { call } from '@/core/call'
 import { RealtimeConnection } from '@/core/RealtimeConnection'
 import * as session from '@/core/session'
 import { useRoomVisit } from '@/features/room/session/roomVisit'
 import { network } from '@/platform/network'
 
 /** The app's one live connection. Widgets get it from `useSocket`. */
-export const connection = new RealtimeConnection({ room: useRoomVisit.getState, session, network, appState: AppState })
+export const connection = new RealtimeConnection({
+  room: useRoomVisit.getState,
+  session,
+  checkSession: () => call('GET /auth/me').catch(() => {}),
+  network,
+  appState: AppState,
+})

@@ -5,6 +5,7 @@ import { logger } from '@/core/logger'
 import { go, navigationRef } from '@/core/navigation'
 import { isAuthenticated } from '@/core/session'
 import { signIn } from '@/features/auth/signIn'
+import { hearPush as pushMessage, hearPushTap as pushTap } from '@/features/notifications/pushNews'
 import * as room from '@/features/room/session/roomVisit'
 import { i18n } from '@/i18n/i18n'
 import { kv } from '@/platform/kv'
@@ -17,7 +18,7 @@ const emit = (...[event, data, options]: Tail<Parameters<typeof emitWithAck>>) =
 type Tail<List extends unknown[]> = List extends [unknown, ...infer Rest] ? Rest : never
 
 // For trying things in the browser's console.
-Object.assign(globalThis, { go, call, emit, connection, room, dialog, i18n, logger })
+Object.assign(globalThis, { go, call, emit, connection, room, dialog, i18n, logger, pushMessage, pushTap })
 
 const address = new URLSearchParams(globalThis.location?.search)
 

@@ -2,75 +2,9 @@ import { io } from 'socket.io-client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { NetworkState } from '@/platform/network.types'
 import { authEvents, banEvents, socketLifecycleEvents } from './buses'
+import { FakeSocket, type Options } from './fakeSocket'
 import { RealtimeConnection } from './RealtimeConnection'
 import { shareGet } from './sharedGets'
-
-type Listener = (payload?: unknown) => void
-type Options = { auth(send: (payload: unknown) => void): Promise<void> }
-
-/** As much of the Socket.IO client as the connection relies on. Tests play the server's part. */
-class FakeSocket {
-  connected = false
-  /** The client is trying by itself. */
-  active = true
-  listeners = new Map<string, Listener>()
-  anyListeners: Listener[] = []
-  sent: { event: string; data: Record<string, unknown>; ack?: () => void }[] = []
-  io = {
-    reconnection: vi.fn(),
-    engine: { readyState: 'open', close: () => this.drop('forced close') },
-  }
-
-  constructor(readonly options: Options) {}
-
-  on(event: string, listener: Listener) {
-    this.listeners.set(event, listener)
-    return this
-  }
-  onAny(listener: Listener) {
-    this.anyListeners.push(listener)
-    return this
-  }
-  removeAllListeners() {
-    this.listeners.clear()
-    return this
-  }
-  offAny() {
-    this.anyListeners = []
-    return this
-  }
-  emit(event: string, data: Record<string, unknown>, ack?: () => void) {
-    this.sent.push({ event, data, ack })
-  }
-  connect = vi.fn(() => {
-    this.active = true
-  })
-  disconnect = vi.fn(() => {
-    this.active = false
-    if (this.connected) this.drop('io client disconnect')
-  })
-
-  receive(event: string, payload?: unknown) {
-    for (const listener of this.anyListeners) listener(event)
-    this.listeners.get(event)?.(payload)
-  }
-  open() {
-    this.connected = true
-    this.active = true
-    this.receive('connect')
-  }
-  drop(reason: string) {
-    this.connected = false
-    if (reason === 'io server disconnect') this.active = false
-    this.receive('disconnect', reason)
-  }
-  /** As after a refused handshake: the client gives up. */
-  refuse(message: string) {
-    this.connected = false
-    this.active = false
-    this.receive('connect_error', new Error(message))
-  }
-}
 
 vi.mock('socket.io-client', () => ({ io: vi.fn() }))
 
@@ -117,6 +51,7 @@ beforeEach(async () => {
       getUser: async () => stored.user,
       clearSessionPreserveFcm: () => signOut(),
     },
+    checkSession: async () => lifecycle.push('session checked'),
     network: {
       subscribe: (listener) => {
         setNetwork = listener
@@ -247,6 +182,14 @@ test.each([
   socket().refuse('busy')
   await vi.advanceTimersByTimeAsync(60_000)
   expect(socket().connect).toHaveBeenCalledTimes(waits.length + more)
+})
+
+test('a refused handshake may mean an old token; one that got lost says nothing', async () => {
+  await signIn('ayse')
+  socket().receive('connect_error', new Error('timeout'))
+  expect(lifecycle).toEqual([])
+  socket().refuse('jwt expired')
+  expect(lifecycle).toEqual(['session checked'])
 })
 
 test('a retry that comes due in the background does nothing; after the return they begin anew', async () => {

@@ -15,6 +15,8 @@ export type ConnectionState = { socket: AppSocket | null; isConnected: boolean }
 export type ConnectionHost = {
   room(): { isRoomActive: boolean; activeRoomId: string | null }
   session: Pick<typeof session, 'getAccessToken' | 'getUser' | 'clearSessionPreserveFcm'>
+  /** Renews an expired token, or ends the session when the service has ended it. Never fails. */
+  checkSession(): Promise<unknown>
   network: Network
   /** React Native's own `AppState`. */
   appState: {
@@ -121,8 +123,10 @@ export class RealtimeConnection {
     socket.on('disconnect', (reason) => this.onDisconnect(reason))
     socket.on('connect_error', ({ message }) => {
       this.setState({ socket, isConnected: false })
-      if (message === 'SESSION_REPLACED') this.onReplaced()
-      else this.scheduleRetry()
+      if (message === 'SESSION_REPLACED') return this.onReplaced()
+      // The server has answered, and the client gives up: nothing else would tell that the token is too old.
+      if (!socket.active) void this.host.checkSession()
+      this.scheduleRetry()
     })
     socket.on('session:replaced', () => {
       socket.io.reconnection(false)

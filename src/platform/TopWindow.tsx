@@ -11,9 +11,17 @@ export function TopWindow({ isNews, ...rest }: TopWindowProps) {
   return isLayer ? <TopLayer {...rest} /> : <SystemWindow {...rest} />
 }
 
-function SystemWindow({ label, onClose, children }: TopWindowProps) {
+function SystemWindow({ label, turns, onClose, children }: TopWindowProps) {
   return (
-    <Modal visible transparent animationType="none" statusBarTranslucent aria-label={label} onRequestClose={onClose}>
+    <Modal
+      visible
+      transparent
+      animationType="none"
+      statusBarTranslucent
+      supportedOrientations={turns ? ['portrait', 'landscape'] : undefined}
+      aria-label={label}
+      onRequestClose={onClose}
+    >
       {children}
     </Modal>
   )

@@ -2,7 +2,12 @@ import { File } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import type { CutPicture } from './cutPicture.types'
 
-export const cutPicture: CutPicture = async (uri, { x, y, w, h }, size) => {
+export const cutPicture: CutPicture = async (
+  uri,
+  { x, y, w, h },
+  size,
+  { type, quality } = { type: 'image/jpeg', quality: 0.9 },
+) => {
   const reading = ImageManipulator.manipulate(uri)
   // Only now is it turned the right way, with the width and height that people see.
   const whole = await reading.renderAsync()
@@ -17,8 +22,12 @@ export const cutPicture: CutPicture = async (uri, { x, y, w, h }, size) => {
     })
     .resize(size)
   const picture = await cutting.renderAsync()
-  const saved = await picture.saveAsync({ compress: 0.9, format: SaveFormat.JPEG })
+  const saved = await picture.saveAsync({
+    compress: quality,
+    format: type === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG,
+  })
   // Each holds a whole picture in memory.
   for (const used of [reading, whole, cutting, picture]) used.release()
-  return { uri: saved.uri, name: 'picture.jpg', type: 'image/jpeg', size: new File(saved.uri).size, ...size }
+  const { width, height } = size
+  return { uri: saved.uri, name: 'picture.jpg', type, size: new File(saved.uri).size, width, height }
 }

@@ -1,10 +1,8 @@
 import { redrawPicture } from './browserPictures'
 import type { CutPicture } from './cutPicture.types'
 
-const jpeg = { type: 'image/jpeg', quality: 0.9 }
-
-export const cutPicture: CutPicture = async (uri, part, size) => ({
-  ...(await redrawPicture(uri, part, size, jpeg)),
+export const cutPicture: CutPicture = async (uri, part, size, form = { type: 'image/jpeg', quality: 0.9 }) => ({
+  ...(await redrawPicture(uri, part, size, form)),
   name: 'picture.jpg',
-  type: jpeg.type,
+  type: form.type,
 })

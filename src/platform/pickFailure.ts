@@ -1,19 +1,19 @@
+import { ownFiles } from './ownFiles'
 import type { PickedFile, PickOptions } from './pickMedia.types'
 
-export const pickFailure = (code: 'NO_ACCESS' | 'TOO_LARGE' | 'UNREADABLE') =>
-  Object.assign(new Error(`Nothing picked: ${code}`), { code })
+export type PickFailureCode = 'NO_ACCESS' | 'BLOCKED' | 'NO_CAMERA' | 'TOO_LARGE' | 'TOO_LONG' | 'UNREADABLE'
 
-export function refuseLarge(files: PickedFile[], { maxBytes = Number.POSITIVE_INFINITY }: PickOptions): PickedFile[] {
-  if (files.some(({ size }) => size > maxBytes)) throw pickFailure('TOO_LARGE')
-  return files
-}
+export const pickFailure = (code: PickFailureCode) => Object.assign(new Error(`Nothing picked: ${code}`), { code })
 
-/** Size of a picture that is too long for `maxSide`; undefined when it fits. Those that may move can't be redrawn. */
-export function smallerSize(
-  { type, width, height }: Pick<PickedFile, 'type' | 'width' | 'height'>,
-  maxSide = Number.POSITIVE_INFINITY,
-): { width: number; height: number } | undefined {
-  const share = maxSide / Math.max(width, height)
-  if (share >= 1 || !/jpeg|png|heic/.test(type)) return undefined
-  return { width: Math.round(width * share), height: Math.round(height * share) }
+/** Gives the files back if none of them is too large or too long. */
+export function refuseExcess(
+  files: PickedFile[],
+  { maxBytes = Number.POSITIVE_INFINITY, maxMs = Number.POSITIVE_INFINITY }: PickOptions,
+): PickedFile[] {
+  const isLarge = files.some(({ size }) => size > maxBytes)
+  // In whole seconds, as people read it: cameras stop a little late.
+  const isLong = files.some(({ duration = 0 }) => Math.floor(duration / 1000) > maxMs / 1000)
+  if (!isLarge && !isLong) return files
+  for (const { uri } of files) ownFiles.release(uri)
+  throw pickFailure(isLarge ? 'TOO_LARGE' : 'TOO_LONG')
 }

@@ -1,22 +1,24 @@
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import { File, FileMode } from 'expo-file-system'
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   type ImagePickerAsset,
   type ImagePickerOptions,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
+  UIImagePickerControllerQualityType,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
-import { pickFailure, refuseLarge, smallerSize } from './pickFailure'
+import { pickFailure, refuseExcess } from './pickFailure'
 import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
+import { nameFor, redrawPhotos } from './redrawPhotos'
 
 export const pickMedia: PickMedia = async (options) => {
-  const { kinds, max = 1, from, quality = 1 } = options
-  const { assets } = await open(from, {
+  const { kinds, max = 1, maxSide, quality = 1 } = options
+  const { assets } = await open(options, {
     mediaTypes: kinds.map((kind) => `${kind}s` as const),
-    quality,
+    // What is drawn anew afterwards needn't be written twice.
+    quality: maxSide ? 1 : quality,
     allowsMultipleSelection: max > 1,
     selectionLimit: max,
     orderedSelection: true,
@@ -24,32 +26,32 @@ export const pickMedia: PickMedia = async (options) => {
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   })
   // Older galleries know no limit.
-  const files = await Promise.all((assets ?? []).slice(0, max).map((asset) => toPickedFile(asset, options)))
-  return refuseLarge(files, options)
+  const files = (assets ?? []).slice(0, max).map(toPickedFile)
+  return redrawPhotos(refuseExcess(files, options), options)
 }
 
-async function open(from: PickOptions['from'], options: ImagePickerOptions) {
+async function open({ from, maxMs = 0 }: PickOptions, options: ImagePickerOptions) {
   if (from !== 'camera') return launchImageLibraryAsync(options)
-  const { granted } = await requestCameraPermissionsAsync()
-  if (!granted) throw pickFailure('NO_ACCESS')
-  return launchCameraAsync(options)
+  const { granted, canAskAgain } = await requestCameraPermissionsAsync()
+  if (!granted) throw pickFailure(canAskAgain ? 'NO_ACCESS' : 'BLOCKED')
+  return launchCameraAsync({
+    ...options,
+    videoMaxDuration: maxMs / 1000,
+    // Only iPhones follow it.
+    videoQuality: UIImagePickerControllerQualityType.Medium,
+  }).catch((error) => {
+    throw error.code === NO_APP ? pickFailure('NO_CAMERA') : error
+  })
 }
+
+/** Android has no app that takes pictures. */
+const NO_APP = 'ERR_MISSING_ACTIVITY_TO_HANDLE_INTENT'
 
 /** Android tells type, size and name of the original, also when it wrote the picture anew: so the file is asked. */
-async function toPickedFile(asset: ImagePickerAsset, { maxSide, quality }: PickOptions): Promise<PickedFile> {
-  const { width, height, duration } = asset
-  const type = typeOf(asset.uri) ?? asset.mimeType ?? 'application/octet-stream'
-  const smaller = smallerSize({ type, width, height }, maxSide)
-  const uri = smaller ? await resize(asset.uri, type, smaller, quality) : asset.uri
-  const trueType = typeOf(uri) ?? type
-  return {
-    uri,
-    name: nameFor(trueType, asset.fileName ?? ''),
-    type: trueType,
-    size: new File(uri).size,
-    ...(smaller ?? { width, height }),
-    ...(duration && { duration }),
-  }
+function toPickedFile({ uri, mimeType, fileName, width, height, duration }: ImagePickerAsset): PickedFile {
+  const type = typeOf(uri) ?? mimeType ?? 'application/octet-stream'
+  const { size } = new File(uri)
+  return { uri, name: nameFor(type, fileName ?? ''), type, size, width, height, ...(duration && { duration }) }
 }
 
 function typeOf(uri: string): string | undefined {
@@ -59,18 +61,4 @@ function typeOf(uri: string): string | undefined {
   } finally {
     file.close()
   }
-}
-
-const nameFor = (type: string, name: string): string =>
-  type === 'image/jpeg' ? name.replace(/\.(?!jpe?g$)\w+$/i, '.jpg') : name
-
-async function resize(uri: string, type: string, size: { width: number; height: number }, quality = 1) {
-  const context = ImageManipulator.manipulate(uri).resize(size)
-  const image = await context.renderAsync()
-  const format = type === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG
-  const saved = await image.saveAsync({ compress: quality, format })
-  // They hold the whole picture in memory.
-  context.release()
-  image.release()
-  return saved.uri
 }

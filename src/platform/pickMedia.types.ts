@@ -17,13 +17,19 @@ export type PickOptions = {
   from?: 'gallery' | 'camera'
   /** From 0 to 1, of pictures that are written anew. */
   quality?: number
-  /** Longer pictures are made smaller. Animated ones stay as they are. */
+  /**
+   * Photos are drawn anew, the longer side at most this long, without the place they were taken at. `maxBytes` counts
+   * before that. Animated ones stay as they are.
+   */
   maxSide?: number
   maxBytes?: number
+  /** Of videos. A camera stops by itself. */
+  maxMs?: number
 }
 
 /**
- * Lets somebody choose pictures or videos. [] when they changed their mind. Fails with `code` "NO_ACCESS" without
- * the right to use the camera, "TOO_LARGE" above `maxBytes`, "UNREADABLE" for anything but a picture or video.
+ * Lets somebody choose pictures or videos, or make them. [] when they changed their mind. Fails with `code` "NO_ACCESS"
+ * without the right to use the camera, "BLOCKED" if they won't be asked again, "NO_CAMERA" where there is none,
+ * "TOO_LARGE" above `maxBytes`, "TOO_LONG" above `maxMs`, "UNREADABLE" for anything but a picture or video.
  */
 export type PickMedia = (options: PickOptions) => Promise<PickedFile[]>

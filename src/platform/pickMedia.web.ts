@@ -1,13 +1,14 @@
 import { mediaTypeOf } from '@protocol/rules/mediaType'
-import { loadPicture, redrawPicture } from './browserPictures'
-import { pickFailure, refuseLarge, smallerSize } from './pickFailure'
+import { loadPicture } from './browserPictures'
+import { pickFailure, refuseExcess } from './pickFailure'
 import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
+import { redrawPhotos } from './redrawPhotos'
 
 export const pickMedia: PickMedia = async (options) => {
   const files = await choose(options)
   // The browser's own window knows neither a limit nor whether the chosen files are what they are called.
   const picked = await Promise.all(files.slice(0, options.max ?? 1).map((file) => toPickedFile(file, options)))
-  return refuseLarge(picked, options)
+  return redrawPhotos(refuseExcess(picked, options), options)
 }
 
 /** For the image types by name, Safari turns HEIC, which few can show, into JPEG. */
@@ -29,7 +30,7 @@ function choose({ kinds, max = 1, from }: PickOptions): Promise<File[]> {
   }).finally(() => input.remove())
 }
 
-async function toPickedFile(file: File, { kinds, maxSide, quality }: PickOptions): Promise<PickedFile> {
+async function toPickedFile(file: File, { kinds }: PickOptions): Promise<PickedFile> {
   const type = mediaTypeOf(new Uint8Array(await file.slice(0, 12).arrayBuffer())) ?? ''
   if (!kinds.some((kind) => type.startsWith(kind))) throw pickFailure('UNREADABLE')
 
@@ -38,9 +39,7 @@ async function toPickedFile(file: File, { kinds, maxSide, quality }: PickOptions
     URL.revokeObjectURL(uri)
     throw pickFailure('UNREADABLE')
   })
-  const picked = { uri, name: file.name, type, size: file.size, ...measures }
-  const smaller = smallerSize(picked, maxSide)
-  return smaller ? resize(picked, smaller, quality) : picked
+  return { uri, name: file.name, type, size: file.size, ...measures }
 }
 
 async function measurePicture(uri: string) {
@@ -51,20 +50,18 @@ async function measurePicture(uri: string) {
 function measureVideo(uri: string): Promise<{ width: number; height: number; duration: number }> {
   const video = document.createElement('video')
   return new Promise((resolve, reject) => {
-    video.onloadedmetadata = () =>
-      resolve({ width: video.videoWidth, height: video.videoHeight, duration: Math.round(video.duration * 1000) })
+    const measure = () => {
+      const { videoWidth: width, videoHeight: height, duration } = video
+      // What a browser has recorded tells its length only at the end.
+      if (duration === Number.POSITIVE_INFINITY) video.currentTime = Number.MAX_SAFE_INTEGER
+      else resolve({ width, height, duration: Math.round(duration * 1000) })
+    }
+    video.onloadedmetadata = () => {
+      video.ondurationchange = measure
+      measure()
+    }
     video.onerror = reject
     video.preload = 'metadata'
     video.src = uri
   })
-}
-
-const whole = { x: 0, y: 0, w: 1, h: 1 }
-
-async function resize(picked: PickedFile, size: { width: number; height: number }, quality?: number) {
-  const smaller = await redrawPicture(picked.uri, whole, size, { type: picked.type, quality }).catch(() => {
-    throw pickFailure('UNREADABLE')
-  })
-  URL.revokeObjectURL(picked.uri)
-  return { ...picked, ...smaller }
 }

@@ -12,7 +12,9 @@ export const saveImageToGallery: SaveImageToGallery = async (url) => {
     // To add pictures, not to see theirs.
     const { granted } = await requestPermissionsAsync(true)
     if (!granted) return false
-    await File.downloadFileAsync(url, file)
+    // A photo on its way lies on this phone.
+    if (url.startsWith('file:')) await new File(url).copy(file)
+    else await File.downloadFileAsync(url, file)
     await addToGallery(file.uri)
     return true
   } catch {

@@ -1,23 +1,30 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import type { UseMouseScroll } from './useMouseScroll.types'
 
-export const useMouseScroll: UseMouseScroll = (row) => {
+export const useMouseScroll: UseMouseScroll = (row, isHeld) => {
+  const mustRest = useEffectEvent(() => isHeld === true)
+  const canBeHeld = isHeld !== undefined
+
   useEffect(() => {
     const element: HTMLElement | undefined = row.current?.getScrollableNode()
-    return element && followMouse(element)
-  }, [row])
+    return element && followMouse(element, canBeHeld ? () => mustRest() : undefined)
+  }, [row, canBeHeld])
 }
 
 /** A hand that moves this little means to click. */
 const CLICK_PX = 5
 
-function followMouse(row: HTMLElement): () => void {
+function followMouse(row: HTMLElement, mustRest?: () => boolean): () => void {
   const off = new AbortController()
   const { signal } = off
   const hasPages = getComputedStyle(row).scrollSnapType !== 'none'
   let from: { x: number; left: number } | null = null
   let isDragged = false
 
+  if (mustRest) {
+    // Browsers look when a finger comes down whether anybody may object, so it has to be there before.
+    row.addEventListener('touchmove', (event) => mustRest() && event.preventDefault(), { signal, passive: false })
+  }
   row.addEventListener('dragstart', (event) => event.preventDefault(), { signal })
   row.addEventListener(
     'mousedown',
@@ -30,7 +37,7 @@ function followMouse(row: HTMLElement): () => void {
   window.addEventListener(
     'mousemove',
     ({ clientX }) => {
-      if (!from || (!isDragged && Math.abs(clientX - from.x) < CLICK_PX)) return
+      if (!from || mustRest?.() || (!isDragged && Math.abs(clientX - from.x) < CLICK_PX)) return
       isDragged = true
       // Otherwise the row would jump from page to page below the mouse.
       row.style.scrollSnapType = 'none'

@@ -15,16 +15,22 @@ export type EffectMediaProps = {
   /** Of films: where in each frame the mask lies. */
   alphaSide?: AlphaSide
   muted?: boolean
+  limits?: EffectLimits
   style?: StyleProp<ViewStyle>
   onDuration?: (ms: number) => void
   /** Comes exactly once, also when the file can't be played. */
   onEnd?: () => void
 }
 
-/** Pictures have no length of their own. */
-const PICTURE_MS = 3500
-/** An animation that hasn't begun by now never will. */
-const START_MS = 8000
+export type EffectLimits = {
+  /** Pictures have no length of their own. */
+  pictureMs: number
+  /** An animation that hasn't begun by now never will. */
+  startMs: number
+  longestMs: number
+}
+
+const usualLimits: EffectLimits = { pictureMs: 3500, startMs: 8000, longestMs: Number.POSITIVE_INFINITY }
 /** What slow drawing may add to an animation's length. */
 const GRACE_MS = 1500
 
@@ -37,11 +43,14 @@ export function EffectMedia({ style, ...effect }: EffectMediaProps) {
   )
 }
 
-function Effect({ uri, loops = 1, alphaSide, muted, onDuration, onEnd }: Omit<EffectMediaProps, 'style'>) {
+function Effect({ uri, loops = 1, limits = usualLimits, ...rest }: Omit<EffectMediaProps, 'style'>) {
+  const { alphaSide, muted, onDuration, onEnd } = rest
+  const { pictureMs, startMs, longestMs } = limits
   const kind = effectKind(uri)
   const [duration, setDuration] = useState<number | null>(null)
   const [isOver, setIsOver] = useState(false)
-  const limit = duration ? duration * loops + GRACE_MS : kind === 'picture' ? PICTURE_MS : START_MS
+  const whole = duration && Math.min(duration * loops, longestMs) + GRACE_MS
+  const limit = whole || (kind === 'picture' ? pictureMs : startMs)
   const end = useEffectEvent(() => onEnd?.())
 
   useEffect(() => {

@@ -20,6 +20,8 @@ export type FrescoImageProps = {
   decodeScale?: number
   /** Shown when `source` is missing or doesn't load. */
   fallbackSource?: Source
+  /** It is on show. */
+  onLoad?: () => void
   /** `source` didn't load. Comes once for each address, at the first failure. */
   onFinalError?: () => void
 }
@@ -41,7 +43,7 @@ export function FrescoImage({ source, ...rest }: FrescoImageProps) {
 type PictureProps = Omit<FrescoImageProps, 'source'> & { address: PictureAddress }
 
 function Picture(props: PictureProps) {
-  const { address, resizeMode, style, autoPlay = true, fromStart, blur, fallbackSource, onFinalError } = props
+  const { address, resizeMode, style, autoPlay = true, fromStart, blur, fallbackSource, onLoad, onFinalError } = props
   const [hasFailed, setFailed] = useState(false)
   const fallback = addressOf(fallbackSource)
 
@@ -59,6 +61,7 @@ function Picture(props: PictureProps) {
       fromStart={fromStart}
       blur={blur}
       style={style}
+      onLoad={onLoad}
       // Where nobody minds a failure, nothing loads twice.
       onError={fallback || onFinalError ? fail : undefined}
     />

@@ -5,6 +5,7 @@ import createIconSet from '@expo/vector-icons/createIconSet'
  * The full table names some 7,000, which every start would have to load.
  */
 const glyphs = {
+  'account-group-outline': 0xf0b58,
   'gender-female': 0xf029c,
   'gender-male': 0xf029d,
   'gift-off-outline': 0xf16f0,

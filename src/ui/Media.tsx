@@ -14,10 +14,10 @@ export type MediaProps = Partial<VideoSurfaceProps> & {
 }
 
 /** A picture or an ordinary video, resting while nobody sees it. A muted one leaves the sound of a room alone. */
-export function Media({ uri, type, crop, style, fit = 'cover', play = true, onError, ...video }: MediaProps) {
+export function Media({ uri, type, crop, style, fit = 'cover', play = true, ...video }: MediaProps) {
   const isSeen = useSeen()
   const place = crop ? placeOf(crop) : StyleSheet.absoluteFill
-  const { muted = false, loop = false, controls = false, onFirstFrame, onDuration } = video
+  const { muted = false, loop = false, controls = false, ...rest } = video
 
   return (
     <View style={[styles.box, style]}>
@@ -25,12 +25,12 @@ export function Media({ uri, type, crop, style, fit = 'cover', play = true, onEr
         <VideoSurface
           // Nothing of the last video may stay.
           key={uri}
-          {...{ uri, fit, muted, loop, controls, onFirstFrame, onDuration, onError }}
+          {...{ uri, fit, muted, loop, controls, ...rest }}
           play={play && isSeen}
           style={place}
         />
       ) : (
-        <FrescoImage source={uri} resizeMode={fit} autoPlay={play} style={place} onFinalError={onError} />
+        <FrescoImage source={uri} resizeMode={fit} autoPlay={play} style={place} onFinalError={rest.onError} />
       )}
     </View>
   )

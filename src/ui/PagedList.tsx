@@ -22,7 +22,8 @@ import { colors, spacing, typography } from './theme'
 import type { PagedListState } from './usePagedList'
 
 export type PagedListProps<Row> = {
-  list: PagedListState<Row>
+  /** Its rows may be made of those that were loaded. */
+  list: Omit<PagedListState<Row>, 'update' | 'catchUp' | 'query'> & Pick<PagedListState<unknown>, 'query'>
   renderItem: (row: Row, index: number) => ReactElement | null
   /** Stands there after a good answer without rows. */
   empty: ReactNode

@@ -3,14 +3,21 @@ import { useText } from '@/i18n/useText'
 import { Icon } from './Icon'
 import { colors, radius, spacing, typography } from './theme'
 
-/** Says that something new shows only after the staff has seen it. */
-export function PendingApprovalBadge({ textKey = 'pendingBadge' }: { textKey?: 'pendingBadge' | 'coverNote' }) {
+type PendingApprovalBadgeProps =
+  | { textKey?: 'pendingBadge' | 'coverNote' | 'avatarNote' }
+  /** The nickname that waits. */
+  | { textKey: 'nickNote'; name: string }
+  /** From when on there may be another one. */
+  | { textKey: 'nickNext'; time: string }
+
+/** Says that something new shows only after the staff has seen it, or has to wait itself. */
+export function PendingApprovalBadge({ textKey = 'pendingBadge', ...values }: PendingApprovalBadgeProps) {
   const t = useText('screens')
   return (
     <View style={styles.badge}>
       <Icon name="time-outline" size={14} color={colors.warning} />
       <Text numberOfLines={2} style={styles.text}>
-        {t(`approval.${textKey}`)}
+        {t(`approval.${textKey}`, values)}
       </Text>
     </View>
   )

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import type { PictureViewProps } from './PictureView.types'
 
-export function PictureView({ address, fit, autoPlay, tint, blur, style, onError }: PictureViewProps) {
+export function PictureView({ address, fit, autoPlay, tint, blur, style, onLoad, onError }: PictureViewProps) {
   return (
     <Image
       // Whether to play is asked only when a picture loads.
@@ -12,6 +12,7 @@ export function PictureView({ address, fit, autoPlay, tint, blur, style, onError
       tintColor={tint}
       blurRadius={blur}
       style={style}
+      onDisplay={onLoad}
       onError={onError}
     />
   )

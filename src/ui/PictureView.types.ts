@@ -14,5 +14,7 @@ export type PictureViewProps = {
   /** How far its colours run into each other, in points. */
   blur?: number
   style?: StyleProp<ImageStyle>
+  /** It is on show. */
+  onLoad?: () => void
   onError?: () => void
 }

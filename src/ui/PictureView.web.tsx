@@ -12,6 +12,7 @@ export function PictureView({
   tint,
   blur,
   style,
+  onLoad,
   onError,
 }: PictureViewProps) {
   const uri = useOwnAddress(String(address), fromStart)
@@ -33,11 +34,13 @@ export function PictureView({
           }}
           onLoad={({ currentTarget }) => {
             currentTarget.style.visibility = 'visible'
+            // Loaded, it may still come a moment late onto the page.
+            if (onLoad) currentTarget.decode().then(onLoad, onLoad)
           }}
           style={{ ...filling, objectFit: fit }}
         />
       ) : (
-        <FirstFrame uri={uri} fit={fit} onError={onError} />
+        <FirstFrame uri={uri} fit={fit} onLoad={onLoad} onError={onError} />
       )}
     </View>
   )
@@ -77,14 +80,23 @@ const outline = (uri: string, color: string) => ({
 const filling = { position: 'absolute', width: '100%', height: '100%' } as const
 
 /** Browsers can't stop a picture, but on a canvas it arrives as its first frame. */
-function FirstFrame({ uri, fit, onError }: { uri: string; fit: PictureViewProps['fit']; onError?: () => void }) {
+function FirstFrame({
+  uri,
+  fit,
+  onLoad,
+  onError,
+}: { uri: string } & Pick<PictureViewProps, 'fit' | 'onLoad' | 'onError'>) {
   const canvas = useRef<HTMLCanvasElement>(null)
   const fail = useEffectEvent(() => onError?.())
+  const show = useEffectEvent((picture: HTMLImageElement) => {
+    draw(canvas.current, picture)
+    onLoad?.()
+  })
 
   useEffect(() => {
     if (!uri) return
     const picture = new window.Image()
-    picture.onload = () => draw(canvas.current, picture)
+    picture.onload = () => show(picture)
     picture.onerror = () => fail()
     picture.src = uri
     return () => {

@@ -1,15 +1,32 @@
 import { useEventListener } from 'expo'
-import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video'
-import { useEffect } from 'react'
+import { setVideoCacheSizeAsync, useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video'
+import { useEffect, useImperativeHandle } from 'react'
+import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
 import type { VideoSurfaceProps } from './VideoSurface.types'
 
-export function VideoSurface({ uri, fit, play, muted, loop, controls, style, ...events }: VideoSurfaceProps) {
-  const { onFirstFrame, onDuration, onError } = events
-  const player = useVideoPlayer(uri)
+const CACHE_BYTES = 512 * 1024 * 1024
+const TELL_EVERY_S = 0.25
+/** Players count the last moment differently. */
+const END_S = 0.1
 
-  useEffect(() => adjust(player, muted, loop), [player, muted, loop])
-  useEffect(() => (play ? player.play() : player.pause()), [player, play])
+// Refused while there is a player; the phone remembers it.
+setVideoCacheSizeAsync(CACHE_BYTES).catch(() => {})
+
+export function VideoSurface({ ref, uri, fit, play, muted, loop, controls, from = 0, ...rest }: VideoSurfaceProps) {
+  const { mixes = muted, style, onFirstFrame, onDuration, onTime, onEnd, onError } = rest
+  const player = useVideoPlayer({ uri, useCaching: uri.startsWith('http') }, (made) => seek(made, from))
+
+  useEffect(() => adjust(player, { muted, loop, mixes }), [player, muted, loop, mixes])
+  useEffect(() => turn(player, play), [player, play])
+  useEffect(() => {
+    // On iPhones it takes the sound away from a room.
+    if (play && !muted) return () => void recoverIosRoomAudioAfterInAppMedia()
+  }, [play, muted])
+  useImperativeHandle(ref, () => ({ seek: (ms) => seek(player, ms) }), [player])
+
   useEventListener(player, 'sourceLoad', ({ duration }) => onDuration?.(Math.round(duration * 1000)))
+  useEventListener(player, 'timeUpdate', ({ currentTime }) => onTime?.(Math.round(currentTime * 1000)))
+  useEventListener(player, 'playToEnd', () => onEnd?.())
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'error') onError?.()
   })
@@ -19,15 +36,29 @@ export function VideoSurface({ uri, fit, play, muted, loop, controls, style, ...
       player={player}
       contentFit={fit}
       nativeControls={controls}
+      // Android's other kind can neither be cropped nor lie in a list that is drawn upside down.
+      surfaceType="textureView"
       style={style}
       onFirstFrameRender={onFirstFrame}
     />
   )
 }
 
-function adjust(player: VideoPlayer, muted: boolean, loop: boolean): void {
+type Sound = { muted: boolean; loop: boolean; mixes: boolean }
+
+function adjust(player: VideoPlayer, { muted, loop, mixes }: Sound): void {
   player.muted = muted
   player.loop = loop
-  // Otherwise a silent picture could stop music, or the voices of a room.
-  player.audioMixingMode = muted ? 'mixWithOthers' : 'auto'
+  player.audioMixingMode = mixes ? 'mixWithOthers' : 'auto'
+  player.timeUpdateEventInterval = TELL_EVERY_S
+}
+
+function turn(player: VideoPlayer, isOn: boolean): void {
+  if (!isOn) player.pause()
+  else if (player.duration > 0 && player.currentTime > player.duration - END_S) player.replay()
+  else player.play()
+}
+
+function seek(player: VideoPlayer, ms: number): void {
+  player.currentTime = ms / 1000
 }

@@ -1,11 +1,13 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useImperativeHandle, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { VideoSurfaceProps } from './VideoSurface.types'
 
-export function VideoSurface({ uri, fit, play, muted, loop, controls, style, ...events }: VideoSurfaceProps) {
-  const { onFirstFrame, onDuration, onError } = events
+export function VideoSurface({ ref, uri, fit, play, muted, loop, controls, from = 0, ...rest }: VideoSurfaceProps) {
+  const { style, onFirstFrame, onDuration, onTime, onEnd, onError } = rest
   const video = useRef<HTMLVideoElement>(null)
   useEffect(() => turn(video.current, play), [play])
+  useEffect(() => unloadLater(video.current), [])
+  useImperativeHandle(ref, () => ({ seek: (ms) => seek(video.current, ms) }), [])
 
   return (
     <View style={[styles.box, style]}>
@@ -16,8 +18,15 @@ export function VideoSurface({ uri, fit, play, muted, loop, controls, style, ...
         loop={loop}
         controls={controls}
         playsInline
-        onLoadedMetadata={({ currentTarget }) => onDuration?.(Math.round(currentTarget.duration * 1000))}
+        preload="metadata"
+        onLoadedMetadata={({ currentTarget }) => {
+          // iPhones draw no picture before they are sent somewhere.
+          seek(currentTarget, Math.max(from, 1))
+          onDuration?.(Math.round(currentTarget.duration * 1000))
+        }}
         onLoadedData={onFirstFrame}
+        onTimeUpdate={({ currentTarget }) => onTime?.(Math.round(currentTarget.currentTime * 1000))}
+        onEnded={onEnd}
         onError={onError}
         style={{ width: '100%', height: '100%', objectFit: fit }}
       />
@@ -29,6 +38,16 @@ function turn(video: HTMLVideoElement | null, isOn: boolean): void {
   // Refused for videos with sound before the first click on a page: they wait on their first picture.
   if (isOn) video?.play().catch(() => {})
   else video?.pause()
+}
+
+function seek(video: HTMLVideoElement | null, ms: number): void {
+  if (video) video.currentTime = ms / 1000
+}
+
+/** One that is gone from the page would keep its decoder until the browser tidies up. */
+const unloadLater = (video: HTMLVideoElement | null) => () => {
+  video?.removeAttribute('src')
+  video?.load()
 }
 
 const styles = StyleSheet.create({ box: { overflow: 'hidden' } })

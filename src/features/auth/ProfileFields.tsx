@@ -1,12 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
-import { pickCountry } from '@/ui/pickCountry'
-import { pickDate } from '@/ui/pickDate'
 import { palette, radius, spacing } from '@/ui/theme'
-import { defaultBirthDate, latestAdultBirthDate, MIN_AGE } from './age'
-import { genders, isGender, nicknameOf, type ProfileForm } from './profileForm'
+import { MIN_AGE } from './age'
+import { BirthDateField, CountryField, GenderField } from './PersonFields'
+import { nicknameOf, type ProfileForm } from './profileForm'
 
 type ProfileFieldsProps = {
   form: ProfileForm
@@ -18,34 +16,6 @@ type ProfileFieldsProps = {
 
 export function ProfileFields({ form, errorOf, withPassword, disabled, onChange }: ProfileFieldsProps) {
   const t = useText('auth')
-
-  async function pickGender() {
-    const options = (Object.keys(genders) as (keyof typeof genders)[]).map((key) => ({
-      key,
-      label: t(genders[key]),
-      icon: key === form.gender ? ('checkmark-circle' as const) : ('ellipse-outline' as const),
-    }))
-    const gender = await dialog.choose({ title: t('completeProfile.selectGender'), options })
-    if (gender) onChange({ gender })
-  }
-
-  async function pickBirthDate() {
-    const birthDate = await pickDate({
-      title: t('completeProfile.dateOfBirth'),
-      value: form.birthDate ?? defaultBirthDate(),
-      min: new Date(1900, 0, 1),
-      max: latestAdultBirthDate(),
-      // Counts at once, also for those who close the sheet without "Done".
-      onTurn: (date) => onChange({ birthDate: date }),
-    })
-    if (birthDate) onChange({ birthDate })
-  }
-
-  async function pickHome() {
-    const first = ['IN', 'US', 'GB', 'AE', 'SA', 'PK', 'TR']
-    const country = await pickCountry({ language: 'en', first, value: form.country })
-    if (country) onChange({ country: country.englishName })
-  }
 
   return (
     <View style={styles.card}>
@@ -80,27 +50,31 @@ export function ProfileFields({ form, errorOf, withPassword, disabled, onChange 
           />
         </>
       )}
-      <FormField
+      <GenderField
         label={`${t('completeProfile.gender')} (${t('completeProfile.optional')})`}
         placeholder={t('completeProfile.selectGender')}
-        value={isGender(form.gender) ? t(genders[form.gender]) : ''}
-        onPress={pickGender}
+        title={t('completeProfile.selectGender')}
+        value={form.gender}
+        onChange={(gender) => onChange({ gender })}
         disabled={disabled}
       />
-      <FormField
+      <BirthDateField
         label={`${t('completeProfile.dateOfBirth')} (${t('completeProfile.ageLimit', { age: MIN_AGE })})`}
         placeholder={t('completeProfile.selectDateOfBirth')}
-        value={form.birthDate?.toLocaleDateString() ?? ''}
+        title={t('completeProfile.dateOfBirth')}
+        isRequired
+        value={form.birthDate}
         error={errorOf('birthDate')}
-        onPress={pickBirthDate}
+        onChange={(birthDate) => onChange({ birthDate })}
         disabled={disabled}
       />
-      <FormField
+      <CountryField
         label={t('completeProfile.country')}
         placeholder={t('completeProfile.selectCountry')}
+        first={['IN', 'US', 'GB', 'AE', 'SA', 'PK', 'TR']}
         value={form.country}
         error={errorOf('country')}
-        onPress={pickHome}
+        onChange={(country) => onChange({ country })}
         disabled={disabled}
       />
     </View>

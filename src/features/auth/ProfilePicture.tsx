@@ -1,10 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { Avatar } from '@/features/people/Avatar'
+import { PictureButton } from '@/features/people/PictureButton'
 import { useText } from '@/i18n/useText'
 import { pickMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { Icon } from '@/ui/Icon'
-import { colors, radius, spacing, typography } from '@/ui/theme'
 
 type ProfilePictureProps = { uri?: string; disabled: boolean; onPick: (file: PickedFile) => void }
 
@@ -19,39 +16,6 @@ export function ProfilePicture({ uri, disabled, onPick }: ProfilePictureProps) {
   }
 
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={t('completeProfile.addPhotoHint')}
-      disabled={disabled}
-      onPress={pick}
-      style={({ pressed }) => [styles.place, pressed && styles.pressed]}
-    >
-      <View>
-        <Avatar uri={uri} size={104} fallback="glyph" ring={{ color: colors.primary, width: 2 }} />
-        <View style={styles.camera}>
-          <Icon name="camera" size={16} color={colors.white} />
-        </View>
-      </View>
-      <Text style={styles.hint}>{t('completeProfile.addPhotoHint')}</Text>
-    </Pressable>
+    <PictureButton uri={uri} size={104} hint={t('completeProfile.addPhotoHint')} disabled={disabled} onPress={pick} />
   )
 }
-
-const styles = StyleSheet.create({
-  place: { alignSelf: 'center', alignItems: 'center', gap: spacing.sm },
-  pressed: { opacity: 0.8 },
-  camera: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: colors.background,
-    borderRadius: radius.pill,
-    backgroundColor: colors.accentDim,
-  },
-  hint: { ...typography.bodySm, color: colors.textSecondary },
-})

@@ -57,6 +57,9 @@ export const updateUserProfile = (change: ProfileChange) =>
 export const getDefaultProfileImages = () =>
   call('GET /auth/profile/default-images', {}, undefined, { fallback: 'Failed to fetch default images' })
 
+export const setDefaultProfileImage = (imageFilename: string) =>
+  call('PUT /auth/profile/picture/default', {}, { imageFilename }, { fallback: 'Failed to set default image' })
+
 export const forgotPassword = (change: PhoneProof & { newPassword: string }): Answer =>
   call('POST /auth/forgot-password', {}, change, { fallback: 'Password reset failed' })
 

@@ -1,7 +1,8 @@
-import type { MessageGift } from '@protocol/chat'
+import type { DirectMessage, MessageGift } from '@protocol/chat'
 import type { GiftEvent } from '@protocol/gifts'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { go } from '@/core/navigation'
+import { serverNow } from '@/core/serverClock'
 import { useSessionUser } from '@/core/session'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { GiftAnimation } from '@/features/gifts/GiftAnimation'
@@ -9,16 +10,27 @@ import { GiftPanel } from '@/features/gifts/GiftPanel'
 import type { Person } from '@/features/people/toPerson'
 import { alphaSideOf } from '@/features/room/effects/alphaSide'
 import { refreshWallet, useWallet } from '@/features/wallet/wallet'
+import { type AnnouncedGift, isGiftOf } from './announcedGift'
 import { getFullUrl } from './fullUrl'
 
 type ShownGift = Pick<GiftEvent, 'giftAnimationUrl' | 'giftImageUrl' | 'quantity' | 'alphaSide'>
 
 /** The big effect of a gift in a conversation: one just given, or one whose message was pressed. */
-export function useGiftShow(isSeen: boolean) {
+export function useGiftShow(partnerId: string, messages: readonly DirectMessage[], isSeen: boolean) {
   const [gift, setGift] = useState<ShownGift | null>(null)
   const show = (given: MessageGift) => setGift(shownGift(given))
 
-  useSocketEvents({ gift_sent_chat: ({ giftData }) => giftData && show(giftData) })
+  const [announced, setAnnounced] = useState<AnnouncedGift | null>(null)
+  useSocketEvents({ gift_sent_chat: ({ giftData: gift }) => gift && setAnnounced({ gift, at: serverNow() }) })
+  const isTheirs = announced !== null && isGiftOf(partnerId, messages, announced)
+  const receive = useEffectEvent(() => {
+    if (announced) show(announced.gift)
+    setAnnounced(null)
+  })
+  useEffect(() => {
+    if (isTheirs) receive()
+  }, [isTheirs])
+
   useEffect(() => {
     // What was cut short isn't made up for. One that comes while nobody looks waits.
     if (!isSeen) setGift(null)

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useNow } from '@/core/useNow'
 import { toPerson } from '@/features/people/toPerson'
-import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
@@ -64,20 +63,7 @@ export function ConversationList({ inbox, onLeave }: ConversationListProps) {
         contentStyle={styles.content}
         header={
           <View style={styles.head}>
-            <ChatCards
-              friendRequests={cards.friendRequests}
-              supportAnswers={cards.supportAnswers}
-              onRequests={() => {
-                cards.seeRequests()
-                onLeave?.()
-                leaveRoomFor('FriendRequests')
-              }}
-              onSupport={() => {
-                cards.seeAnswers()
-                onLeave?.()
-                leaveRoomFor('SupportChat')
-              }}
-            />
+            <ChatCards cards={cards} onLeave={onLeave} />
             <View style={styles.filters}>
               <Tabs look="chips" items={filters} value={filter} onChange={setFilter} />
             </View>

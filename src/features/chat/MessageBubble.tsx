@@ -3,12 +3,11 @@ import { getUserId } from '@protocol/rules/roomRoles'
 import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { kindOf } from './kindOf'
+import { HOLD_MS } from './MessageContents'
 import { MessageStatus } from './MessageStatus'
 import { messageKinds } from './messageKinds'
 import type { ThreadMessage } from './messageList'
 import { timeLabel } from './messageTimes'
-
-const HOLD_MS = 300
 
 export type MessageBubbleProps = {
   message: ThreadMessage
@@ -22,14 +21,15 @@ export type MessageBubbleProps = {
 
 /** One message, on the side of whoever wrote it, and after a pause its time. */
 export function MessageBubble({ message, older, currentUserId, onLongPress, onGiftPress }: MessageBubbleProps) {
-  const { Content, look } = messageKinds[kindOf(message)]
+  const { Content, look, hasButton = false } = messageKinds[kindOf(message)]
   if (!Content) return null
 
   const sender = getUserId(message.senderId)
   const isOwn = sender !== '' && sender === currentUserId
   const time = timeLabel(message, older)
   const isNext = look !== 'notice' && older && lookOf(older) !== 'notice' && getUserId(older.senderId) === sender
-  const content = <Content message={message} isOwn={isOwn} onGiftPress={onGiftPress} />
+  const hold = () => onLongPress(message)
+  const content = <Content message={message} isOwn={isOwn} onLongPress={hold} onGiftPress={onGiftPress} />
 
   return (
     <>
@@ -45,15 +45,19 @@ export function MessageBubble({ message, older, currentUserId, onLongPress, onGi
         ) : (
           <View style={[styles.side, isOwn && styles.ownSide]}>
             <Pressable
-              // Screen readers would take all of a card for one thing, and never find its button.
-              accessible={look === 'bubble'}
+              // Screen readers would take it all for one thing, and never find its button.
+              accessible={!hasButton}
               delayLongPress={HOLD_MS}
-              onLongPress={() => onLongPress(message)}
-              style={[styles.held, look === 'bubble' && [styles.bubble, isOwn ? styles.own : styles.theirs]]}
+              onLongPress={hold}
+              style={[
+                styles.held,
+                look !== 'card' && [styles.bubble, isOwn ? styles.own : styles.theirs],
+                look === 'picture' && styles.picture,
+              ]}
             >
               {content}
             </Pressable>
-            {isOwn && <MessageStatus status={message.status} onPress={() => onLongPress(message)} />}
+            {isOwn && <MessageStatus status={message.status} onPress={hold} />}
           </View>
         )}
       </View>
@@ -94,6 +98,12 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     borderColor: colors.border,
     borderBottomStartRadius: radius.xs,
+    backgroundColor: palette.glass.base,
+  },
+  picture: {
+    paddingHorizontal: spacing.xs,
+    paddingVertical: spacing.xs,
+    borderColor: colors.border,
     backgroundColor: palette.glass.base,
   },
 })

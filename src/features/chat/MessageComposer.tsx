@@ -10,7 +10,7 @@ import { EditingBanner } from './EditingBanner'
 import { ImagePreviewStrip } from './media/ImagePreviewStrip'
 import { PendingVoice } from './media/PendingVoice'
 import { MAX_IMAGES } from './media/useChatImages'
-import type { VoiceClip } from './media/useVoiceRecording'
+import type { VoiceClip } from './media/voiceRecorder'
 import type { ThreadMessage } from './messageList'
 
 export type MessageComposerProps = {
@@ -81,6 +81,7 @@ export function MessageComposer(props: MessageComposerProps) {
             label={t('chatDetail.sendPhotos', 'Send photos')}
             disabled={selectedImages.length >= MAX_IMAGES}
             onPress={does.onPickImages}
+            {...keepsKeyboard}
           />
         )
       }

@@ -12,9 +12,14 @@ import { RoomShareCard } from './RoomShareCard'
 import { extractRoomShare } from './roomShare'
 import { sysKindOf } from './systemLine'
 
+/** So long must a message be held for its menu. */
+export const HOLD_MS = 300
+
 export type ContentProps = {
   message: ThreadMessage
   isOwn: boolean
+  /** For what takes presses itself: held, it opens the menu as the rest of the bubble does. */
+  onLongPress: () => void
   onGiftPress: (gift: MessageGift) => void
 }
 

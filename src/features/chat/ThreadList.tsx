@@ -1,10 +1,12 @@
-import { useEffect, useImperativeHandle, useRef } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
 import { PullToRefresh } from '@/platform/PullToRefresh'
+import { createShownItems, ShownItems } from './shownItems'
 import { ThreadItem } from './ThreadItem'
 import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
 import { NEAR_END, NEAR_OLDEST } from './threadEnds'
 import { useBackToEnd } from './useBackToEnd'
+import { STAY_MS } from './useInView.types'
 import { usePull } from './usePull'
 
 /** Messages, the newest at the bottom. */
@@ -17,6 +19,7 @@ function Conversation<Item>(props: ConversationProps<Item>) {
   const { items, idOf, renderItem, onOlder, isOwn, listRef, onDrag, contentStyle } = props
   const list = useRef<FlatList<Item>>(null)
   const height = useRef(0)
+  const [{ shown, onViewableItemsChanged }] = useState(createShownItems)
   const newest = items.at(-1)
   const ownId = newest && isOwn(newest) ? idOf(newest) : undefined
 
@@ -33,28 +36,35 @@ function Conversation<Item>(props: ConversationProps<Item>) {
   }
 
   return (
-    <FlatList
-      ref={list}
-      inverted
-      data={items.toReversed()}
-      keyExtractor={idOf}
-      renderItem={({ item, index }) => (
-        <ThreadItem item={item} older={items[items.length - 2 - index]} render={renderItem} />
-      )}
-      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_END }}
-      onScroll={look}
-      scrollEventThrottle={16}
-      // A list too short to be scrolled would never ask for older ones.
-      onEndReached={older}
-      onLayout={({ nativeEvent }) => {
-        height.current = nativeEvent.layout.height
-      }}
-      {...hands(onDrag)}
-      style={styles.list}
-      contentContainerStyle={contentStyle}
-    />
+    <ShownItems value={shown}>
+      <FlatList
+        ref={list}
+        inverted
+        data={items.toReversed()}
+        keyExtractor={idOf}
+        renderItem={({ item, index }) => (
+          <ThreadItem item={item} older={items[items.length - 2 - index]} render={renderItem} />
+        )}
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_END }}
+        onScroll={look}
+        scrollEventThrottle={16}
+        // A list too short to be scrolled would never ask for older ones.
+        onEndReached={older}
+        onLayout={({ nativeEvent }) => {
+          height.current = nativeEvent.layout.height
+        }}
+        {...hands(onDrag)}
+        viewabilityConfig={viewability}
+        onViewableItemsChanged={onViewableItemsChanged}
+        style={styles.list}
+        contentContainerStyle={contentStyle}
+      />
+    </ShownItems>
   )
 }
+
+/** Of an item, any part counts. */
+const viewability = { itemVisiblePercentThreshold: 0, minimumViewTime: STAY_MS }
 
 const toNewest = (list: FlatList | null) => list?.scrollToOffset({ offset: 0, animated: true })
 

@@ -2,7 +2,6 @@ import { ApiError } from '@protocol/apiError'
 import { findConversation, type History, missingSince } from './history'
 import type { Keeping } from './keeping'
 import { clearCachedMessages, getCachedMessages } from './messageCache'
-import { isStored } from './messageRecords'
 import type { Talk } from './talk'
 
 type Parts = {
@@ -40,7 +39,7 @@ export function createCatchingUp(talk: Talk, { history, keeping, ready, caughtUp
   /** The server has deleted the conversation. There may be a new one. */
   function forget(conversationId: string): void {
     clearCachedMessages(conversationId)
-    for (const { key } of talk.state.get().thread.messages.filter(isStored)) talk.change({ type: 'dropped', key })
+    talk.change({ type: 'forgotten' })
     talk.update({ conversationId: undefined })
     keeping.setCaughtUpTo(undefined)
     history.forget()

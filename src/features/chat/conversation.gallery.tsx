@@ -1,13 +1,14 @@
 import type { MessageStatus } from '@protocol/chat'
 import { useState } from 'react'
 import { View } from 'react-native'
+import { BASE_URL } from '@/core/config'
 import { toPerson } from '@/features/people/toPerson'
 import { Button } from '@/ui/Button'
 import { Example } from '@/ui/Example'
 import { ChatHeader } from './ChatHeader'
 import { ConnectionBanner } from './ConnectionBanner'
 import { MessageActionMenu } from './MessageActionMenu'
-import { MessageComposer } from './MessageComposer'
+import { MessageComposer, type MessageComposerProps } from './MessageComposer'
 import type { ThreadMessage } from './messageList'
 import { TypingIndicator } from './TypingIndicator'
 
@@ -44,6 +45,15 @@ export function Gallery() {
         <Typed text={message.content} />
         <Typed text={message.content} edited={message} />
       </Example>
+      <Example name="Photos go along, five at most, and wait for those on their way">
+        <Typed photos={2} />
+        <Typed text="Hafta sonu gezi" photos={5} />
+        <Typed text="Hafta sonu gezi" photos={1} uploadingImages />
+      </Example>
+      <Example name="A clip waits, also while a text is edited">
+        <Typed pendingVoice={clip} />
+        <Typed text={message.content} edited={message} pendingVoice={clip} />
+      </Example>
       <Example name="A held message">
         <Menu label="Own" status="sent" />
         <Menu label="Never sent" status="failed" />
@@ -56,10 +66,13 @@ export function Gallery() {
 const header = { onBack: nothing, onAvatarPress: nothing, onHeartPress: nothing }
 
 /** What can be sent beside texts. */
+const clip = { file: { uri: 'clip', name: 'clip.m4a', type: 'audio/mp4' }, duration: 65 }
+const samples = ['beach', 'cafe', 'roof', 'snow', 'garden'].map((place) => {
+  const uri = `${BASE_URL}/art/photo/${place}_can.webp`
+  return { uri, name: place, type: 'image/webp', size: 1, width: 1, height: 1 }
+})
+
 const others = {
-  selectedImages: [],
-  uploadingImages: false,
-  pendingVoice: null,
   isVip5: true,
   onOpenGift: nothing,
   onPickImages: nothing,
@@ -69,7 +82,13 @@ const others = {
   onDiscardPendingVoice: nothing,
 }
 
-function Typed({ text = '', edited }: { text?: string; edited?: ThreadMessage }) {
+type TypedProps = Partial<Pick<MessageComposerProps, 'uploadingImages' | 'pendingVoice'>> & {
+  text?: string
+  edited?: ThreadMessage
+  photos?: number
+}
+
+function Typed({ text = '', edited, photos = 0, uploadingImages = false, pendingVoice = null }: TypedProps) {
   const [value, setValue] = useState(text)
   const [editing, setEditing] = useState(edited)
   function end() {
@@ -84,6 +103,9 @@ function Typed({ text = '', edited }: { text?: string; edited?: ThreadMessage })
         onChangeText={setValue}
         onSend={end}
         onCancelEdit={end}
+        selectedImages={samples.slice(0, photos)}
+        uploadingImages={uploadingImages}
+        pendingVoice={pendingVoice}
         {...others}
       />
     </View>

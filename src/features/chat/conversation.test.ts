@@ -261,6 +261,14 @@ test('an edit stays when an older answer of the server comes after it', async ()
   expect(chat.shown()).toEqual(['a new sent'])
 })
 
+test('a message without a time stands where the server lists it', async () => {
+  held = [text('a', 1), text('b', 2), text('c', 3)]
+  vi.mocked(chatApi.getConversationMessages).mockImplementation(async () => ({
+    messages: held.map((message) => (message._id === 'b' ? { ...message, sentAt: undefined } : message)).toReversed(),
+  }))
+  expect((await open()).shown()).toEqual(['a a sent', 'b b sent', 'c c sent'])
+})
+
 test('damaged news stop nothing, and a message without a time that can be read has just come', async () => {
   held = [text('a', 1)]
   const chat = await open()

@@ -165,7 +165,10 @@ function startConversation(partnerId: string, knownId?: string) {
       return isTaken
     },
     /** Shows files at once, and ends with true when the server has them. */
-    sendMedia: (kind: MediaKind, drafts: readonly Draft[], caption?: string) => media.send(kind, drafts, caption),
+    async sendMedia(kind: MediaKind, drafts: readonly Draft[], caption?: string): Promise<boolean> {
+      await ready
+      return media.send(kind, drafts, caption)
+    },
     retry: (message: ThreadMessage) => (message.upload ? media.retry(message) : sending.retry(message)),
     drop: ({ key }: ThreadMessage) => media.drop(key),
     edit: changes.edit,

@@ -21,6 +21,17 @@ export function missingSince(messages: readonly ThreadMessage[], caughtUpTo?: st
   return text(Math.min(first - 1, Date.parse(caughtUpTo ?? '') || first))
 }
 
+/** One without a time belongs between those that the server lists it with: without them it would lead the list. */
+export function withTimes(messages: readonly DirectMessage[]): DirectMessage[] {
+  return messages.map((message, i) => {
+    if (timeOf(message)) return message
+    const before = messages.slice(0, i).findLast(timeOf) ?? message
+    const around = timesOf([before, messages.slice(i).find(timeOf) ?? message])
+    if (around.length === 0) return message
+    return { ...message, sentAt: text(around.reduce((sum, time) => sum + time, 0) / around.length) }
+  })
+}
+
 /** The conversation with somebody; undefined before the first message. */
 export async function findConversation(partnerId: string): Promise<string | undefined> {
   for (let page = 1; ; page++) {
@@ -44,7 +55,7 @@ export function createHistory(talk: Talk) {
   let olderPage = 1
 
   function take(data: Data): DirectMessage[] {
-    const messages = readMessages(data.messages)
+    const messages = withTimes(readMessages(data.messages))
     const recalls = Array.isArray(data.recalls) ? data.recalls : []
     talk.update({ canReply: data.canReply !== false })
     talk.change({ type: 'history', messages })

@@ -40,8 +40,8 @@ export function Gallery() {
         </View>
       </Example>
       <Example name="What else waits">
-        <ChatCards friendRequests={0} supportAnswers={0} onRequests={nothing} onSupport={nothing} />
-        <ChatCards friendRequests={3} supportAnswers={120} onRequests={nothing} onSupport={nothing} />
+        <ChatCards cards={{ countOf: () => 0, see: async () => {} }} />
+        <ChatCards cards={{ countOf: (card) => card.length * 9, see: async () => {} }} />
       </Example>
     </>
   )

@@ -17,7 +17,9 @@ export type MessageKind = {
   /** Null where nothing is drawn yet. */
   Content: ComponentType<ContentProps> | null
   /** A card brings its own box. A notice stands in the middle and belongs to neither side. */
-  look: 'bubble' | 'card' | 'notice'
+  look: 'bubble' | 'picture' | 'card' | 'notice'
+  /** Its content takes presses. */
+  hasButton?: boolean
   /** What its menu may offer, in this order. */
   offers: readonly MessageAction[]
 }
@@ -27,11 +29,11 @@ const sentFile = ['retry', 'delete'] as const
 
 export const messageKinds: Record<KindName, MessageKind> = {
   text: { Content: TextContent, look: 'bubble', offers: written },
-  room: { Content: RoomContent, look: 'card', offers: written },
-  gift: { Content: GiftContent, look: 'bubble', offers: [] },
-  image: { Content: ImageContent, look: 'bubble', offers: sentFile },
-  voice: { Content: VoiceMessageBubble, look: 'bubble', offers: sentFile },
-  video: { Content: VideoMessageBubble, look: 'bubble', offers: sentFile },
+  room: { Content: RoomContent, look: 'card', hasButton: true, offers: written },
+  gift: { Content: GiftContent, look: 'bubble', hasButton: true, offers: [] },
+  image: { Content: ImageContent, look: 'picture', hasButton: true, offers: sentFile },
+  voice: { Content: VoiceMessageBubble, look: 'bubble', hasButton: true, offers: sentFile },
+  video: { Content: VideoMessageBubble, look: 'picture', hasButton: true, offers: sentFile },
   system: { Content: SystemContent, look: 'notice', offers: [] },
   recalled: { Content: RecalledContent, look: 'bubble', offers: [] },
   unknown: { Content: TextContent, look: 'bubble', offers: ['copy'] },

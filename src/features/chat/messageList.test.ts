@@ -81,6 +81,20 @@ test.each<[string, ThreadNews[], string]>([
     '1 x sent',
   ],
   [
+    'what turned out to be sent stays when somebody deletes what had failed',
+    [
+      { type: 'failed', key: 'temp_a' },
+      { type: 'confirmed', key: 'temp_a', id: '1' },
+      { type: 'dropped', key: 'temp_a' },
+    ],
+    '1 a sent',
+  ],
+  [
+    'a conversation that the server has lost leaves what it never had',
+    [{ type: 'history', messages: [text('old', 0)] }, { type: 'confirmed', id: '1' }, { type: 'forgotten' }],
+    'temp_a a sending',
+  ],
+  [
     'a copy without the first id is known by its text',
     [{ type: 'history', messages: [text('a', 20, { _id: '1', senderId: 'ayse' })] }],
     '1 a sent',
@@ -96,4 +110,16 @@ test.each([
   const thread = play([{ type: 'history', messages }])
   expect(shown(thread)).toEqual(['a a sent', 'b b sent'])
   expect(play([{ type: 'history', messages }], thread)).toBe(thread)
+})
+
+test('a clip that the server holds without its length is the own one, and keeps it', () => {
+  const file = { key: 'temp_a', caption: '', file: { uri: 'blob:a', name: 'a.m4a', type: 'audio/m4a' } }
+  const voice = { messageType: 'voice', senderId: 'ayse' }
+  const sent = { ...own('a', 1), ...voice, media: { compressedUrl: 'blob:a', duration: 7 }, upload: file }
+  const stored = text('Voice message', 4, { ...voice, _id: '1', media: { compressedUrl: '/1' } })
+  const { messages } = play([
+    { type: 'added', message: sent },
+    { type: 'history', messages: [stored] },
+  ])
+  expect(messages).toMatchObject([{ _id: '1', key: 'temp_a', media: { compressedUrl: '/1', duration: 7 } }])
 })

@@ -5,7 +5,7 @@ export type OwnFile = { uri: string; name: string; type: string }
 
 /** An own file that the server doesn't have yet, for all that is known. */
 export type Upload = {
-  /** The same for all that left together: their request's key. */
+  /** The same for all that leave together: their request's key. */
   key: string
   caption: string
   file: OwnFile
@@ -47,8 +47,10 @@ export type ThreadNews =
   | { type: 'settled'; id: string; isAgreed: boolean }
   /** What the server holds, of any time. */
   | { type: 'history'; messages: readonly DirectMessage[] }
-  /** Taken off this phone. */
+  /** Taken off this phone, unless the server turned out to have it meanwhile. */
   | { type: 'dropped'; key: string }
+  /** The server no longer has the conversation. Only what it never had stays. */
+  | { type: 'forgotten' }
 
 export const emptyThread: Thread = { messages: [], notes: new Map() }
 
@@ -81,7 +83,9 @@ export function changeThread(thread: Thread, news: ThreadNews): Thread {
         message.status === 'sending' ? { ...message, status: 'failed' } : message,
       )
     case 'dropped':
-      return { ...thread, messages: thread.messages.filter(({ key }) => key !== news.key) }
+      return { ...thread, messages: thread.messages.filter((one) => one.key !== news.key || !isUnsent(one)) }
+    case 'forgotten':
+      return { ...emptyThread, messages: thread.messages.map((one) => one.unguessed ?? one).filter(isUnsent) }
     case 'delivered':
     case 'read':
       return news.ids.reduce((all, id) => note(all, id, { status: news.type as MessageStatus }), thread)
@@ -133,7 +137,8 @@ function addAll(thread: Thread, records: readonly DirectMessage[]): Thread {
   const { messages, notes } = thread
   // Each of them may be a text that is under way.
   if (messages.some((message) => isUnsent(message) || message.unguessed) || records.some(isUnsent)) {
-    return records.reduce(add, thread)
+    // In their order: photos are known by nothing else.
+    return records.toSorted(byTime).reduce(add, thread)
   }
   const names = new Set(messages.flatMap(({ _id, key }) => [_id, key]))
   const news: ThreadMessage[] = []
@@ -145,7 +150,7 @@ function addAll(thread: Thread, records: readonly DirectMessage[]): Thread {
     else news.push({ ...record, key })
     names.add(_id).add(key)
   }
-  const all = [...messages, ...news].sort((one, other) => timeOf(one) - timeOf(other))
+  const all = [...messages, ...news].sort(byTime)
   return others.reduce(add, news.length > 0 ? { messages: all, notes } : thread)
 }
 
@@ -194,14 +199,19 @@ function findCopy(messages: readonly ThreadMessage[], record: DirectMessage): Th
 /** Uploads have no name of their own in the history. There they are known by kind, order and length. */
 function holdsSame(message: ThreadMessage, record: DirectMessage): boolean {
   if (!message.upload) return message.content === record.content
-  const seconds = ({ media }: DirectMessage) => Math.round(Number(media?.duration) || 0)
-  return message.messageType === record.messageType && Math.abs(seconds(message) - seconds(record)) <= 1
+  const [own, stored] = [message, record].map(({ media }) => Math.round(Number(media?.duration) || 0)) as [
+    number,
+    number,
+  ]
+  // Some servers learn the length of a clip only when it goes to its receiver.
+  return message.messageType === record.messageType && (stored === 0 || Math.abs(own - stored) <= 1)
 }
 
 /** The server's copy wins, but neither over an own change under way nor over what has been recalled. */
 function merge(known: ThreadMessage, record: DirectMessage): ThreadMessage {
   const status = higher(known.status, record.status)
-  const merged = { ...known, ...record, key: known.key, status }
+  const stored = record.media && { ...record.media, duration: record.media.duration || known.media?.duration }
+  const merged = { ...known, ...record, key: known.key, status, ...(stored && { media: stored }) }
   if (known.isDeleted && !known.before) return withNote(merged, { isRecalled: true })
   if (!known.before) return merged
   const { content, media, isDeleted, isEdited } = known
@@ -249,6 +259,7 @@ function guess(thread: Thread, id: string): Thread {
 }
 
 export const timeOf = ({ sentAt }: DirectMessage): number => Date.parse(sentAt ?? '') || 0
+const byTime = (one: DirectMessage, other: DirectMessage) => timeOf(one) - timeOf(other)
 
 /** Behind all that is not newer. Halving finds the place: sorting thousands for each new one would be felt. */
 function inPlace(messages: readonly ThreadMessage[], message: ThreadMessage): ThreadMessage[] {

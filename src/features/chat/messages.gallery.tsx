@@ -55,6 +55,15 @@ const kinds = [
   say('ayse', roomShareText({ id: ROOM_ID, name: 'A room with a very long name, longer than its card' }), 30),
   say('ayse', '__SYS__:unfriended', 20),
 ]
+const photo = (senderId: string, place: string, content = 'Image') =>
+  say(senderId, content, 30, { messageType: 'image', media: { thumbnailUrl: `${BASE_URL}/art/photo/${place}.webp` } })
+const photos = [
+  photo('can', 'beach_can'),
+  photo('can', 'cafe_ayse_can', 'The whole weekend, and the sun never went away'),
+  photo('ayse', 'snow_ayse', 'Here!'),
+  photo('ayse', 'gone/nowhere'),
+  say('can', 'Image', 30, { messageType: 'image' }),
+]
 const broken = [
   { _id: '1', key: '1', content: 'No sender, no time' },
   { _id: '2', key: '2', senderId: 'can', messageType: 'text', sentAt: 'yesterday' },
@@ -71,6 +80,7 @@ export function Gallery() {
       <Thread name="Ten in a row" messages={run} height={560} />
       <Thread name="Texts" messages={texts} height={620} />
       <Thread name="Kinds" messages={kinds} height={1200} />
+      <Thread name="Photos, one that is gone and one that never was" messages={photos} height={1280} />
       <Thread name="Faulty records" messages={broken} height={300} />
       <Busy />
     </>

@@ -53,7 +53,7 @@ export type Talk = {
   checkAgain(): void
 }
 
-/** An own message that is about to leave. By the server's time, and never above what is already there: a wrong clock would put answers before questions. */
+/** An own message that is about to leave. By the server's time, and below all that is already there: a wrong clock would put answers before questions. */
 export function newMessage(
   { ownId, partnerId, state }: Talk,
   key: string,
@@ -61,7 +61,7 @@ export function newMessage(
   content: string,
 ): DirectMessage {
   const newest = state.get().thread.messages.at(-1)
-  const now = Math.max(serverNow(), newest ? timeOf(newest) : 0)
+  const now = Math.max(serverNow(), newest ? timeOf(newest) + 1 : 0)
   return {
     _id: key,
     tempMessageId: key,

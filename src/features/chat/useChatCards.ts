@@ -1,40 +1,76 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQueries } from '@tanstack/react-query'
+import { useContext, useEffect } from 'react'
+import { emitWithAck } from '@/core/emitWithAck'
 import { queryClient } from '@/core/queryClient'
+import { useSocket } from '@/core/socket'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { getMyInvitations } from '@/features/agencies/agenciesApi'
+import { getFamilyChatUnread } from '@/features/family/familyApi'
 import { getPendingFriendRequests } from '@/features/profile/usersApi'
 import { getSupportUnread } from '@/features/support/supportApi'
+import { useSeen } from '@/ui/useSeen'
 import type { ChatPlace } from './useChatList'
 
 const MOST_COUNTED = 100
 
-/** What else waits for the user, beside messages. A count that can't be had stays as it was. */
+/** What waits for the user beside messages, and who can say how much. */
+const counts = {
+  familyChat: getFamilyChatUnread,
+  async friendRequests() {
+    const { total, requests } = await getPendingFriendRequests(1, MOST_COUNTED)
+    return total ?? requests?.length ?? 0
+  },
+  supportAnswers: getSupportUnread,
+  async invitations() {
+    const invitations = await getMyInvitations()
+    return invitations.filter(({ userStatus }) => userStatus === 'pending').length
+  },
+}
+export type ChatCard = keyof typeof counts
+const cards = Object.keys(counts) as ChatCard[]
+
+export type ChatCardsState = Pick<ReturnType<typeof useChatCards>, 'countOf' | 'see'>
+
+/** A count that can't be had stays as it was. */
 export function useChatCards(place: ChatPlace, enabled: boolean) {
-  const requestsKey = ['chatCards', place, 'requests']
-  const answersKey = ['chatCards', place, 'answers']
-  const requests = useQuery({ queryKey: requestsKey, queryFn: countRequests, enabled })
-  const answers = useQuery({ queryKey: answersKey, queryFn: getSupportUnread, enabled })
+  const keyOf = (card: ChatCard) => ['chatCards', place, card]
+  const answers = useQueries({
+    queries: cards.map((card) => ({ queryKey: keyOf(card), queryFn: counts[card], enabled })),
+  })
+  const add = (card: ChatCard, more: number) => change(keyOf(card), (count) => Math.max(0, count + more))
 
   useSocketEvents(
     {
-      friend_request_received: () => change(requestsKey, (count) => count + 1),
-      friend_request_cancelled: () => change(requestsKey, (count) => Math.max(0, count - 1)),
-      'support:message': ({ from }) => from === 'staff' && change(answersKey, (count) => count + 1),
+      'family:message_notify': () => add('familyChat', 1),
+      friend_request_received: () => add('friendRequests', 1),
+      friend_request_cancelled: () => add('friendRequests', -1),
+      'support:message': ({ from }) => from === 'staff' && add('supportAnswers', 1),
+      agency_invitation_ready: () => add('invitations', 1),
     },
     { enabled },
   )
+  useFamilyWatch(enabled)
 
   return {
-    friendRequests: requests.data ?? 0,
-    supportAnswers: answers.data ?? 0,
-    refresh: () => Promise.all([requests.refetch(), answers.refetch()]),
-    seeRequests: () => change(requestsKey, () => 0),
-    seeAnswers: () => change(answersKey, () => 0),
+    countOf: (card: ChatCard) => answers[cards.indexOf(card)]?.data ?? 0,
+    see: (card: ChatCard) => change(keyOf(card), () => 0),
+    refresh: () => Promise.all(answers.map(({ refetch }) => refetch())),
   }
 }
 
-async function countRequests(): Promise<number> {
-  const { total, requests } = await getPendingFriendRequests(1, MOST_COUNTED)
-  return total ?? requests?.length ?? 0
+/** The server tells of the family's messages only while somebody sees their number. */
+function useFamilyWatch(enabled: boolean): void {
+  const { socket, isConnected } = useSocket()
+  const isCovered = useContext(ArePagesCovered)
+  const isSeen = useSeen(enabled && !isCovered)
+  useEffect(() => {
+    if (!socket || !isConnected || !isSeen) return
+    const tell = (event: 'family:watch' | 'family:unwatch') =>
+      emitWithAck(socket, event, undefined, { expectAck: false, attachRequestId: false }).catch(() => {})
+    tell('family:watch')
+    return () => void tell('family:unwatch')
+  }, [socket, isConnected, isSeen])
 }
 
 /** An answer on its way would take it back. */

@@ -9,6 +9,7 @@ import { emptyTalk } from './talk'
 import { useChatSocket } from './useChatSocket'
 
 const unsent = Promise.resolve(false)
+const nothing = () => {}
 const nothingYet = createValueStore(emptyTalk)
 
 /** The conversation with somebody, for a page that shows it. `conversationId` spares a search, where it is known. */
@@ -28,14 +29,15 @@ export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversa
   const isSeen = useSeen(!isCovered)
   useEffect(() => (isSeen ? conversation?.view() : undefined), [conversation, isSeen])
 
-  const { thread, canReply, hasMore, isLoading, isLoadingOlder, isTyping, isOnline } = useStoreValue(
-    conversation?.state ?? nothingYet,
-  )
+  const talk = useStoreValue(conversation?.state ?? nothingYet)
+  const { thread, canReply, hasMore, isLoading, isLoadingOlder, isTyping, isOnline } = talk
 
   return {
     /** Somebody has it before their eyes. */
     isSeen,
     messages: thread.messages,
+    /** Unknown until one of them has written. */
+    conversationId: talk.conversationId,
     canReply,
     /** Whether there are any is still to be found out. */
     isLoading,
@@ -45,6 +47,8 @@ export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversa
     /** False when it can't be sent now: the text stays in its field. So with `edit`. */
     send: (text: string) => conversation?.send(text) ?? false,
     sendMedia: (...media: Parameters<Conversation['sendMedia']>) => conversation?.sendMedia(...media) ?? unsent,
+    /** Without a page the conversation would end. It goes on until the function that this gives is called. */
+    keepOpen: () => conversation?.join() ?? nothing,
     edit: (message: ThreadMessage, text: string) => conversation?.edit(message, text) ?? false,
     recall: (message: ThreadMessage) => conversation?.recall(message),
     retry: (message: ThreadMessage) => conversation?.retry(message),

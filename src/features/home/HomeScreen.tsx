@@ -7,7 +7,7 @@ import { go } from '@/core/navigation'
 import { useSessionUser } from '@/core/session'
 import { useFocusBackHandler } from '@/core/useFocusBackHandler'
 import { useResync } from '@/core/useResync'
-import { useNotifications } from '@/features/notifications/NotificationProvider'
+import { refreshUnreadCount } from '@/features/notifications/unreadCount'
 import type { RoomSummary } from '@/features/room/session/roomSummary'
 import { useText } from '@/i18n/useText'
 import { askToExit } from '@/platform/exitApp'
@@ -35,7 +35,6 @@ export function HomeScreen() {
 function Home({ ownCountry }: { ownCountry: string }) {
   const t = useText('screens')
   const { top } = useSafeAreaInsets()
-  const { refreshUnreadCount } = useNotifications()
   const [tab, setTab] = useState<HomeTab>('hot')
   // The own country holds until somebody chooses, also when it becomes known only later.
   const [chosen, setChosen] = useState<string | null | undefined>(ownCountry || undefined)

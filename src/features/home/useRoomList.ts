@@ -1,8 +1,9 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { emitWithAck } from '@/core/emitWithAck'
 import { useSocket } from '@/core/socket'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { formatRoomData, type RoomSummary } from '@/features/room/session/roomSummary'
 import { getRoomDetails } from '@/features/room/session/roomsApi'
@@ -27,7 +28,7 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   const [friendsPace] = useState(() => atMostEvery(FRIENDS_PAUSE_MS))
   useEffect(() => friendsPace.stop, [friendsPace])
 
-  useFailureNotice(list)
+  const tellFailure = useFailureNotice(list)
   useWatch({
     missed: () => catchUp(),
     // Whoever comes back finds their place again.
@@ -58,22 +59,39 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   return { ...list, rows: data?.rows ?? noRooms, query: { ...query, data } }
 }
 
-function useFailureNotice({ query: { error }, moreFailed }: PagedListState<RoomSummary>): void {
+/** Nobody has to hear of it on another page: whoever comes back finds the rooms loaded anew. */
+function useFailureNotice({ query: { error }, moreFailed }: PagedListState<RoomSummary>): (error?: unknown) => void {
+  const isCovered = useContext(ArePagesCovered)
+  const isSeen = useIsFocused() && !isCovered
+  const visit = useRef<AbortController>(null)
   useEffect(() => {
-    if (error) tellFailure(error)
+    if (!isSeen) return
+    const seen = new AbortController()
+    visit.current = seen
+    return () => seen.abort()
+  }, [isSeen])
+
+  const tell = (failure?: unknown) => {
+    if (visit.current && !isSilent(failure)) tellFailure(visit.current.signal)
+  }
+  const failed = useEffectEvent(tell)
+  useEffect(() => {
+    if (error) failed(error)
   }, [error])
   useEffect(() => {
-    if (moreFailed) tellFailure()
+    if (moreFailed) failed()
   }, [moreFailed])
+  return tell
 }
 
-function tellFailure(error?: unknown): void {
-  if (isSilent(error)) return
+function tellFailure(until: AbortSignal): void {
   dialog.tell({
     title: i18n.t('status.error'),
     message: i18n.t('alerts.failedToLoadRooms'),
     icon: 'alert-circle-outline',
     iconColor: colors.error,
+    isNews: true,
+    until,
   })
 }
 

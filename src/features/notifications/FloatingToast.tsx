@@ -1,14 +1,13 @@
 import { useSyncExternalStore } from 'react'
 import { navigationRef } from '@/core/navigation'
 import { useLiveRoomContext } from '@/features/room/session/LiveRoomProvider'
-import { useNotifications } from './NotificationProvider'
 import { ToastItem } from './ToastItem'
+import { dismissToast, useToasts } from './toasts'
 
 /** The oldest waiting toast, above every page. The inbox shows the same news itself, so there they wait. */
 export function FloatingToast() {
-  const { toastQueue, dismissToast } = useNotifications()
+  const [toast] = useToasts().toastQueue
   const isInboxOnShow = useIsInboxOnShow()
-  const [toast] = toastQueue
   if (!toast || isInboxOnShow) return null
   return <ToastItem key={toast.id} toast={toast} onDismiss={dismissToast} />
 }

@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native'
 import { avatarVariant } from '@/features/people/avatarVariant'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/FrescoImage'
-import { Icon } from '@/ui/Icon'
 import { colors, palette } from '@/ui/theme'
-import { getNotificationColor, getNotificationIcon } from './notificationTypes'
+import { TypeBadge } from './TypeBadge'
 
 const SIZE = 44
 
@@ -17,8 +16,8 @@ export function SenderPicture({ uri, type }: { uri: string; type: string }) {
         fallbackSource={bundledAssetUri('assets/images/avatar.png')}
         style={styles.picture}
       />
-      <View style={[styles.badge, { backgroundColor: getNotificationColor(type) }]}>
-        <Icon name={getNotificationIcon(type)} size={11} color={colors.white} />
+      <View style={styles.badge}>
+        <TypeBadge type={type} size={20} />
       </View>
     </View>
   )
@@ -33,16 +32,5 @@ const styles = StyleSheet.create({
     borderRadius: SIZE / 2,
     backgroundColor: colors.surfaceHigh,
   },
-  badge: {
-    position: 'absolute',
-    right: -4,
-    bottom: -3,
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: palette.bg900,
-    borderRadius: 10,
-  },
+  badge: { position: 'absolute', right: -4, bottom: -3 },
 })

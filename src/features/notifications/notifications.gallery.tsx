@@ -3,7 +3,7 @@ import { useSessionUser } from '@/core/session'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { showInvitationBanner } from './NotificationProvider'
+import { showInvitationBanner } from './invitationBanner'
 import { getNotificationColor, getNotificationIcon, notificationTypes } from './notificationTypes'
 import { pushToast } from './toasts'
 

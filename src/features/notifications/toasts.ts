@@ -1,20 +1,11 @@
+import type { AppNotification, NotificationSender } from '@protocol/notifications'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
 
-export type Toast = {
+export type Toast = AppNotification & {
+  /** Its own, for the same notification may come as several toasts. */
   id: string
-  _id: string
-  sender: { _id: string; fullName: string; username: string; profilePicture: string }
-  type: string
-  title: string
-  message: string
-  relatedPost?: unknown
-  relatedUser?: unknown
-  relatedComment?: unknown
-  data?: unknown
-  actionData?: unknown
-  isRead: boolean
-  createdAt: string
+  sender: Required<Omit<NotificationSender, 'equippedFrameUrl'>>
 }
 
 const MOST = 3
@@ -25,7 +16,7 @@ export const useToasts = create<{ toastQueue: readonly Toast[] }>(() => ({ toast
 onSessionEnd(() => useToasts.setState({ toastQueue: [] }))
 
 /** A short message above everything. What is left out gets the usual value. */
-export function pushToast(toast: Partial<Toast>): void {
+export function pushToast(toast: Partial<AppNotification> & { id?: string }): void {
   const added = complete(toast)
   useToasts.setState(({ toastQueue }) => ({ toastQueue: [...toastQueue, added].slice(-MOST) }))
 }
@@ -36,10 +27,19 @@ export function dismissToast(id: string): void {
 
 const nobody = { _id: '', fullName: '', username: '', profilePicture: '' }
 
-function complete({ id, _id, sender, type = '', title = '', message = '', ...rest }: Partial<Toast>): Toast {
+function complete({ id, _id, sender, type = '', title = '', message = '', ...rest }: Parameters<typeof pushToast>[0]) {
   const known = id || _id || nextLocalId()
-  const { isRead = false, createdAt = new Date().toISOString() } = rest
-  return { ...rest, id: known, _id: _id || known, sender: sender ?? nobody, type, title, message, isRead, createdAt }
+  return {
+    isRead: false,
+    createdAt: new Date().toISOString(),
+    ...rest,
+    id: known,
+    _id: _id || known,
+    sender: { ...nobody, ...sender },
+    type,
+    title,
+    message,
+  }
 }
 
 let lastLocal = 0

@@ -4,6 +4,7 @@ import type { PickedFile } from '@/platform/pickMedia.types'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing } from '@/ui/theme'
+import { keepsKeyboard } from '../ComposerBar'
 import { MAX_IMAGES } from './useChatImages'
 
 type Props = { images: readonly PickedFile[]; onRemove: (index: number) => void; onAdd: () => void }
@@ -20,9 +21,10 @@ export function ImagePreviewStrip({ images, onRemove, onAdd }: Props) {
           <Pressable
             role="button"
             aria-label={t('chatDetail.removePhoto', 'Remove this photo')}
-            hitSlop={spacing.s6}
+            hitSlop={spacing.s10}
             onPress={() => onRemove(i)}
             style={styles.remove}
+            {...keepsKeyboard}
           >
             <Icon name="close-circle" size={20} color={colors.white} />
           </Pressable>
@@ -34,6 +36,7 @@ export function ImagePreviewStrip({ images, onRemove, onAdd }: Props) {
           aria-label={t('chatDetail.addPhoto', 'Add a photo')}
           onPress={onAdd}
           style={[styles.tile, styles.add]}
+          {...keepsKeyboard}
         >
           <Icon name="add" size={28} color={colors.textSecondary} />
         </Pressable>

@@ -4,7 +4,7 @@ import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
 import { SendButton } from '../ComposerBar'
 import { formatVoiceDuration } from '../messageTimes'
-import type { VoiceClip } from './useVoiceRecording'
+import type { VoiceClip } from './voiceRecorder'
 
 type Props = { clip: VoiceClip; onDiscard: () => void; onSend: () => void }
 

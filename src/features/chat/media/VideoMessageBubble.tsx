@@ -1,5 +1,145 @@
-import type { ContentProps } from '../MessageContents'
+import type { MessageMedia } from '@protocol/chat'
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { createValueStore, type ValueStore } from '@/core/valueStore'
+import { useText } from '@/i18n/useText'
+import { Icon } from '@/ui/Icon'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useSeen } from '@/ui/useSeen'
+import { VideoSurface } from '@/ui/VideoSurface'
+import type { VideoSurfaceProps } from '@/ui/VideoSurface.types'
+import { getFullUrl } from '../fullUrl'
+import { type ContentProps, HOLD_MS } from '../MessageContents'
+import type { ThreadMessage } from '../messageList'
+import { isStored } from '../messageRecords'
+import { formatVoiceDuration } from '../messageTimes'
+import { useInView } from '../useInView'
+import { copyOf, releaseCopy } from './ownCopies'
+import { VideoStage } from './VideoStage'
 
-export function VideoMessageBubble(_props: ContentProps) {
-  return null
+/** A video, to be played where it stands or on the whole screen. */
+export function VideoMessageBubble(props: ContentProps) {
+  return addressIn(props.message.media) ? <VideoMessage {...props} /> : <Unavailable />
 }
+
+function Unavailable() {
+  const t = useText('components')
+  return (
+    <View style={[styles.frame, styles.unavailable]}>
+      <Icon name="videocam-off-outline" size={28} color={colors.textMuted} />
+      <Text style={styles.line}>{t('chatDetail.videoMessageUnavailable')}</Text>
+    </View>
+  )
+}
+
+function VideoMessage({ message, onLongPress }: ContentProps) {
+  const t = useText('components')
+  const frame = useRef<View>(null)
+  const [position] = useState(() => createValueStore(0))
+  const [length, setLength] = useState(1000 * (Number(message.media?.duration) || 0))
+  const [isPlaying, setPlaying] = useState(false)
+  const [isFailed, setFailed] = useState(false)
+  const [stage, setStage] = useState<{ uri: string; from: number }>()
+
+  const isInView = useInView(message.key, frame)
+  const isSeen = useSeen(!useContext(ArePagesCovered)) && isInView
+  // Whoever comes back finds it at rest.
+  if (isPlaying && !isSeen) setPlaying(false)
+
+  const fail = () => {
+    setFailed(true)
+    setPlaying(false)
+  }
+  const openStage = () => {
+    setPlaying(false)
+    setStage({ uri: addressOf(message), from: position.get() })
+  }
+
+  return (
+    <>
+      <View ref={frame} style={styles.frame}>
+        {(isInView || stage) && (
+          <Player
+            message={message}
+            play={isPlaying}
+            position={position}
+            onFirstFrame={() => setFailed(false)}
+            onDuration={(ms) => ms > 0 && setLength(ms)}
+            onEnd={() => setPlaying(false)}
+            onError={fail}
+          />
+        )}
+        <Pressable
+          role="button"
+          aria-label={isPlaying ? t('chatDetail.pauseVideo', 'Pause') : t('chatDetail.playVideo', 'Play video')}
+          delayLongPress={HOLD_MS}
+          onLongPress={onLongPress}
+          onPress={() => setPlaying(!isPlaying && !isFailed)}
+          style={styles.cover}
+        >
+          <View style={[styles.round, styles.play, isPlaying && styles.faint]}>
+            <Icon name={isPlaying ? 'pause' : 'play'} size={24} color={colors.white} />
+          </View>
+        </Pressable>
+        <Pressable
+          role="button"
+          aria-label={t('chatDetail.wholeScreen', 'Whole screen')}
+          hitSlop={spacing.s6}
+          onPress={openStage}
+          style={[styles.round, styles.expand]}
+        >
+          <Icon name="expand-outline" size={16} color={colors.white} />
+        </Pressable>
+      </View>
+      {length > 0 && <Text style={styles.line}>{formatVoiceDuration(length / 1000)}</Text>}
+      {isFailed && (
+        <Text style={[styles.line, styles.failed]}>{t('chatDetail.failedLoadVideo', 'Failed to load video')}</Text>
+      )}
+      {stage && <VideoStage {...stage} length={length} onFail={fail} onClose={() => setStage(undefined)} />}
+    </>
+  )
+}
+
+type PlayerProps = Pick<VideoSurfaceProps, 'play' | 'onFirstFrame' | 'onDuration' | 'onEnd' | 'onError'> & {
+  message: ThreadMessage
+  /** Milliseconds. Outlives the player, which comes and goes with the reader. */
+  position: ValueStore<number>
+}
+
+/** Keeps its first address: with the server's copy in place of the own one, the video would begin anew. */
+function Player({ message, position, ...video }: PlayerProps) {
+  const [first] = useState(() => ({ uri: addressOf(message), from: position.get() }))
+  const free = useEffectEvent(() => isStored(message) && releaseCopy(message.key))
+  useEffect(() => () => void free(), [])
+  return (
+    <VideoSurface
+      {...first}
+      {...video}
+      fit="cover"
+      mixes
+      muted={false}
+      loop={false}
+      controls={false}
+      onTime={position.set}
+      style={styles.fill}
+    />
+  )
+}
+
+const addressOf = ({ key, media }: ThreadMessage): string => copyOf(key) ?? addressIn(media)
+const addressIn = ({ originalUrl, videoUrl, compressedUrl }: MessageMedia = {}): string =>
+  getFullUrl(originalUrl || videoUrl || compressedUrl || '')
+
+const styles = StyleSheet.create({
+  frame: { width: 200, height: 150, borderRadius: radius.lg, overflow: 'hidden', backgroundColor: palette.bg900 },
+  fill: StyleSheet.absoluteFill,
+  unavailable: { height: 90, alignItems: 'center', justifyContent: 'center', gap: spacing.xs },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  round: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.overlayMedium },
+  play: { width: 48, height: 48, borderRadius: 24 },
+  faint: { opacity: 0.5 },
+  expand: { position: 'absolute', right: spacing.s6, bottom: spacing.s6, width: 30, height: 30, borderRadius: 15 },
+  line: { ...typography.caption, paddingHorizontal: spacing.s6, paddingTop: spacing.xs, color: colors.textSecondary },
+  failed: { color: colors.error },
+})

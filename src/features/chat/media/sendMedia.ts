@@ -1,4 +1,5 @@
 import { ApiError } from '@protocol/apiError'
+import type { MessageMedia, StoredMedia } from '@protocol/chat'
 import type { ComponentProps } from 'react'
 import { isLost } from '@/core/requestKeys'
 import { i18n } from '@/i18n/i18n'
@@ -6,7 +7,7 @@ import { ownFiles } from '@/platform/ownFiles'
 import { inWords } from '@/ui/codeSentences'
 import { dialog } from '@/ui/dialog'
 import type { Icon } from '@/ui/Icon'
-import { isUnsent, type OwnFile, type ThreadMessage } from '../messageList'
+import { isUnsent, type OwnFile, type ThreadMessage, type Upload } from '../messageList'
 import { isStored } from '../messageRecords'
 import type { Unsent } from '../pairRecord'
 import { isReachable, newMessage, type Talk } from '../talk'
@@ -31,6 +32,16 @@ export function createMediaSending(talk: Talk) {
 
   const all = () => talk.state.get().thread.messages
   const batchOf = (key: string | undefined) => all().filter(({ upload }) => upload !== undefined && upload.key === key)
+  const unsentOf = (batch: readonly ThreadMessage[]) => {
+    const keys = new Set(batch.map(({ key }) => key))
+    return all().filter((message) => keys.has(message.key) && isUnsent(message))
+  }
+
+  /** Puts it at the end, on its way. */
+  function begin(key: string, kind: MediaKind, media: MessageMedia | undefined, upload: Upload): void {
+    const message: Unsent = { ...newMessage(talk, key, kind, births[kind].content), media, upload }
+    talk.change({ type: 'added', message })
+  }
 
   /** True once the server has them. */
   async function transmit(key: string): Promise<boolean> {
@@ -40,20 +51,29 @@ export function createMediaSending(talk: Talk) {
     try {
       const { conversationId, stored } = await uploadWays[kind].send(messages, to, { key, signal: stop.signal })
       if (talk.isOver) return false
+      if (!stored.some((copy) => copy?._id)) throw new Error('The answer names no message')
       talk.adopt(conversationId)
-      for (const [i, message] of messages.entries()) {
-        const copy = stored[i]
-        if (!copy?._id) talk.change({ type: 'failed', key: message.key })
-        else {
-          if (kind === 'voice') announce({ ...message, media: copy.media })
-          const { _id: id, content, media } = copy
-          talk.change({ type: 'uploaded', key: message.key, id, conversationId, content, media })
-        }
-      }
+      for (const [i, message] of messages.entries()) take(message, stored[i], conversationId)
       return true
     } catch (error) {
-      if (!talk.isOver) fail(messages, kind, error)
-      return false
+      const waiting = unsentOf(messages)
+      if (!talk.isOver && waiting.length > 0) fail(waiting, kind, error)
+      // The history may have had them before the answer got lost.
+      return waiting.length === 0
+    }
+  }
+
+  function take(message: ThreadMessage, copy: StoredMedia | undefined, conversationId?: string): void {
+    const { key, upload } = message
+    if (copy?._id) {
+      const { _id: id, content, media } = copy
+      if (message.messageType === 'voice') announce({ ...message, media })
+      talk.change({ type: 'uploaded', key, id, conversationId, content, media })
+    } else {
+      // To the same request the server would give the same answer.
+      const alone: Unsent = { ...message, upload: upload && { ...upload, key } }
+      talk.change({ type: 'added', message: alone })
+      talk.change({ type: 'failed', key })
     }
   }
 
@@ -90,18 +110,15 @@ export function createMediaSending(talk: Talk) {
   return {
     /** Shows them at once. Ends with true when the server has them. */
     async send(kind: MediaKind, drafts: readonly Draft[], caption = ''): Promise<boolean> {
-      if (!talk.ownId || drafts.length === 0) return false
-      const { mark, content } = births[kind]
-      const names = drafts.map(() => `temp_${mark}_${Date.now()}_${Math.random()}`)
+      if (!talk.ownId || talk.isOver || drafts.length === 0) return false
+      const names = drafts.map(() => `temp_${births[kind].mark}_${Date.now()}_${Math.random()}`)
       const [uploadKey = ''] = names
       for (const [i, { file, duration }] of drafts.entries()) {
         const key = names[i] as string
         const local = kind === 'video' ? { videoUrl: file.uri } : { compressedUrl: file.uri }
         const media = { ...local, ...(kind === 'image' && { thumbnailUrl: file.uri }), duration }
-        const upload = { key: uploadKey, caption: caption.trim(), file }
         keepCopy(key, file.uri)
-        const message: Unsent = { ...newMessage(talk, key, kind, content), media, upload }
-        talk.change({ type: 'added', message })
+        begin(key, kind, media, { key: uploadKey, caption: caption.trim(), file })
       }
       await talk.saved()
       return transmit(uploadKey)
@@ -110,10 +127,16 @@ export function createMediaSending(talk: Talk) {
     /** All that left together, if the server turns out not to have them. */
     async retry({ upload }: ThreadMessage): Promise<void> {
       if (!upload || !isReachable(talk)) return
-      const failed = batchOf(upload.key).filter(isUnsent)
+      const failed = unsentOf(batchOf(upload.key))
+      // Where they stand: by their time the history knows them.
       for (const message of failed) talk.change({ type: 'added', message: { ...message, status: 'sending' } })
       await talk.catchUp()
-      if (!talk.isOver && batchOf(upload.key).some(isUnsent)) transmit(upload.key)
+      const missing = unsentOf(failed)
+      if (talk.isOver || missing.length === 0) return
+      for (const { key, messageType, media, upload: own } of missing) {
+        if (own) begin(key, messageType as MediaKind, media, own)
+      }
+      await transmit(upload.key)
     },
 
     drop,
@@ -135,6 +158,10 @@ export function createMediaSending(talk: Talk) {
       }
     },
 
-    end: () => stop.abort(),
+    end(): void {
+      stop.abort()
+      // What nobody had before their eyes still has its copy.
+      for (const { key } of all().filter(isStored)) releaseCopy(key)
+    },
   }
 }

@@ -1,16 +1,22 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { createValueStore, useStoreValue } from '@/core/valueStore'
+import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import type { useChatMessages } from '../useChatMessages'
 
 export const MAX_IMAGES = 5
+/** Five photos of a new phone weigh 25 MB. Drawn anew, they also leave behind where they were taken. */
+const MAX_SIDE = 2048
 
 type Chat = Pick<ReturnType<typeof useChatMessages>, 'sendMedia'>
 
 /** Photos that go out with the next message. */
 export function useChatImages({ sendMedia }: Chat) {
-  const [selectedImages, setSelected] = useState<readonly PickedFile[]>([])
+  const [selection] = useState(createSelection)
+  const selectedImages = useStoreValue(selection.images)
   const [uploadingImages, setUploading] = useState(false)
+  useEffect(() => selection.open(), [selection])
 
   return {
     selectedImages,
@@ -18,19 +24,53 @@ export function useChatImages({ sendMedia }: Chat) {
     async pickImages(): Promise<void> {
       const max = MAX_IMAGES - selectedImages.length
       if (max <= 0) return
-      const picked = await pickMedia({ kinds: ['image'], max, quality: 0.8, maxSide: 2048 }).catch(() => [])
-      setSelected((images) => [...images, ...picked].slice(0, MAX_IMAGES))
+      selection.add(await pickMedia({ kinds: ['image'], max, quality: 0.8, maxSide: MAX_SIDE }).catch(() => []))
     },
-    removeSelectedImage: (index: number) => setSelected((images) => images.toSpliced(index, 1)),
+    removeSelectedImage: selection.remove,
     /** True once they have arrived. */
     async sendImages(caption: string): Promise<boolean> {
       if (selectedImages.length === 0 || uploadingImages) return false
-      setSelected([])
       setUploading(true)
-      const drafts = selectedImages.map((file) => ({ file }))
+      const drafts = selection.take().map((file) => ({ file }))
       const isSent = await sendMedia('image', drafts, caption)
       setUploading(false)
       return isSent
+    },
+  }
+}
+
+/** What is picked and not sent. On a phone each photo lies in its storage until somebody frees it. */
+function createSelection() {
+  const images = createValueStore<readonly PickedFile[]>([])
+  let isOpen = false
+
+  function keep(kept: readonly PickedFile[], others: readonly PickedFile[]): void {
+    images.set(kept)
+    for (const { uri } of others) ownFiles.release(uri)
+  }
+
+  return {
+    images,
+    /** Until the function it gets is called: what is picked later comes too late. */
+    open(): () => void {
+      isOpen = true
+      return () => {
+        isOpen = false
+        keep([], images.get())
+      }
+    },
+    add(picked: readonly PickedFile[]): void {
+      const all = [...images.get(), ...picked]
+      const room = isOpen ? MAX_IMAGES : 0
+      keep(all.slice(0, room), all.slice(room))
+    },
+    remove(index: number): void {
+      keep(images.get().toSpliced(index, 1), images.get().slice(index, index + 1))
+    },
+    take(): readonly PickedFile[] {
+      const taken = images.get()
+      images.set([])
+      return taken
     },
   }
 }

@@ -1,21 +1,47 @@
-import { useState } from 'react'
-import type { OwnFile } from '../messageList'
+import { useEffect, useState } from 'react'
+import { onSessionEnd } from '@/core/buses'
+import { useStoreValue } from '@/core/valueStore'
+import { shieldPresses } from '@/ui/pressShield'
 import type { useChatMessages } from '../useChatMessages'
+import { stopUnless, stopVoice } from './playVoice'
+import { createVoiceRecorder } from './voiceRecorder'
 
-export type VoiceClip = { file: OwnFile /** Whole seconds. */; duration: number }
+type Chat = Pick<ReturnType<typeof useChatMessages>, 'sendMedia' | 'messages' | 'isSeen' | 'canReply'>
 
-type Chat = Pick<ReturnType<typeof useChatMessages>, 'sendMedia' | 'isSeen'>
+/** A clip that is recorded, and waits to be sent or thrown away. Also silences what the chat plays when it closes. */
+export function useVoiceRecording({ sendMedia, messages, isSeen, canReply }: Chat) {
+  const [recorder] = useState(createVoiceRecorder)
+  const { isRecording, clip } = useStoreValue(recorder.state)
+  const isInView = isSeen && canReply
+  const isInChat = clip !== null && messages.some(({ upload }) => upload?.file.uri === clip.file.uri)
 
-/** A clip that is recorded, and waits to be sent or thrown away. */
-export function useVoiceRecording(_chat: Chat) {
-  const [pendingVoice] = useState<VoiceClip | null>(null)
+  useEffect(() => recorder.view(isInView), [recorder, isInView])
+  useEffect(() => {
+    if (isInChat) recorder.letGo()
+  }, [recorder, isInChat])
+  useEffect(() => stopUnless(messages), [messages])
+  useEffect(() => {
+    const off = onSessionEnd(recorder.end)
+    return () => {
+      off()
+      recorder.end()
+      stopVoice()
+    }
+  }, [recorder])
+
   return {
-    isRecording: false,
-    pendingVoice,
-    startRecording() {},
-    stopRecording() {},
-    cancelRecording() {},
-    discardPendingVoice() {},
-    sendVoiceMessage(_caption: string) {},
+    isRecording,
+    pendingVoice: isInChat ? null : clip,
+    startRecording: recorder.start,
+    stopRecording: shielded(recorder.finish),
+    cancelRecording: shielded(recorder.cancel),
+    discardPendingVoice: shielded(recorder.discard),
+    sendVoiceMessage: (caption: string) => recorder.give((taken) => sendMedia('voice', [taken], caption)),
   }
+}
+
+/** Another button appears in the place of the pressed one. */
+const shielded = (press: () => unknown) => () => {
+  shieldPresses()
+  press()
 }

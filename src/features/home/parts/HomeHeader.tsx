@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { openFamily } from '@/features/family/openFamily'
-import { useNotifications } from '@/features/notifications/NotificationProvider'
+import { refreshUnreadCount, useUnreadCount } from '@/features/notifications/unreadCount'
 import { useText } from '@/i18n/useText'
 import { CountBadge } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -30,7 +30,6 @@ export function HomeHeader() {
 
 function Bell() {
   const t = useText('screens')
-  const { unreadCount, refreshUnreadCount } = useNotifications()
   const open = () => {
     refreshUnreadCount()
     go('Notification')
@@ -39,11 +38,14 @@ function Bell() {
     <View>
       <HeaderButton icon="notifications" label={t('notification.title')} onPress={open} />
       <View style={styles.badge}>
-        <CountBadge count={unreadCount} />
+        <Unread />
       </View>
     </View>
   )
 }
+
+/** By itself, so that news redraws the number alone. */
+const Unread = () => <CountBadge count={useUnreadCount()} />
 
 type HeaderButtonProps = { icon: IconName; label: string; busy?: boolean; onPress: () => void }
 

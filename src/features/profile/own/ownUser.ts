@@ -5,14 +5,15 @@ import { whileSignedIn } from '@/core/whileSignedIn'
 import { getUserProfile } from '@/features/auth/authApi'
 import { followInList } from '../relationship'
 
-/** Brings the stored user up to date, for whoever asked: the next person keeps their own. */
-export async function refreshOwnUser(): Promise<void> {
+/** Brings the stored user up to date, for whoever asked: the next person keeps their own. False without an answer. */
+export async function refreshOwnUser(): Promise<boolean> {
   const { before, fresh } = await whileSignedIn(async () => ({
     before: await getUser(),
     fresh: (await getUserProfile())?.user,
   }))
-  if (!fresh?._id) return
+  if (!fresh?._id) return false
   await (before ? updateUser((now) => keepNewer(fresh, before, now)) : setUser(fresh))
+  return true
 }
 
 /** The server's answer, but for what has changed here while it was on its way: a balance, a follow, a new picture. */

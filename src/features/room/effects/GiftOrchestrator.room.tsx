@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { usePreference } from '@/core/preferences'
-import { type RoomEffects, roomEffects } from '../session/roomEffects'
 import { roomLayers } from '../session/roomLayers'
 import { roomSettings } from '../session/roomSettings'
 import { useRoom } from '../session/useRoom'
@@ -13,6 +12,7 @@ import { gatherGifts, toTrayMessage } from './gatherGifts'
 import { giftBannerLook } from './giftBannerLook'
 import type { Burst } from './giftShow'
 import { bannerShownMs } from './TopBanner'
+import { takeNew } from './takeNew'
 import { LANE_PRIORITY } from './topBannerLane'
 import { useBannerLaneQueue } from './useBannerLaneQueue'
 import { useEffectsSeen } from './useEffectsSeen'
@@ -67,12 +67,6 @@ function GiftShow() {
       {banners.current && <GiftBanner key={banners.current.key} item={banners.current} onDone={banners.onDone} />}
     </>
   )
-}
-
-/** Gifts from now on. What came while nobody saw the room isn't made up for. */
-function takeNew<Kind extends 'seatGift' | 'worldGift'>(kind: Kind, play: (gift: RoomEffects[Kind]) => void) {
-  roomEffects.take(kind, () => {})()
-  return roomEffects.take(kind, play)
 }
 
 /** What flies from one row of the list. Gifts given meanwhile fly together afterwards. */

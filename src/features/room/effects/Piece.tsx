@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import Animated, { type CSSKeyframesRule, css, cubicBezier } from 'react-native-reanimated'
+import Animated, { type CSSKeyframesRule, css } from 'react-native-reanimated'
 import { EXIT_MS, type PieceSpec } from './burstPlan'
+import { easeIn, easeOut } from './easings'
 import type { Point } from './giftShow'
 
 /** Moves what it holds, a picture of `PIECE_SIDE`, as one copy of a gift. */
@@ -54,10 +55,6 @@ const at = ({ x, y }: Point, scale: number) => [
   { translateY: y - PIECE_SIDE / 2 },
   { scale: scale / LARGEST },
 ]
-
-/** Both are exactly quadratic. */
-const easeOut = cubicBezier(1 / 3, 2 / 3, 2 / 3, 1)
-const easeIn = cubicBezier(1 / 3, 0, 2 / 3, 1 / 3)
 
 const styles = {
   ...StyleSheet.create({

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { useReady } from '@/ui/useReady'
 import { useEffectSpace } from './EffectLayer'
+import { useCourse } from './useCourse'
 
 const FADE_MS = 1000
 /** Whoever presses earlier meant what the banner covers. */
@@ -25,7 +26,7 @@ type TopBannerProps = {
 /** News at the top of the room. They come and go softly. */
 export function TopBanner({ art, holdMs, onDone, onPress, label, children }: TopBannerProps) {
   const { width, height } = useEffectSpace()
-  const isLeaving = useCourse(holdMs, onDone)
+  const isLeaving = useCourse(bannerShownMs(holdMs), FADE_MS, onDone)
   const isReady = useReady(UNREAD_MS) && !isLeaving
   return (
     <View style={[styles.banner, { top: 0.025 * height, height: width / 3 }]}>
@@ -53,21 +54,6 @@ export const bannerShownMs = (holdMs: number): number => FADE_MS + holdMs
 function bannerHitArea(width: number) {
   const scale = width / 360
   return { left: 50 * scale, top: 38 * scale, width: 260 * scale, height: 44 * scale }
-}
-
-/** True while it fades out. */
-function useCourse(holdMs: number, onDone: () => void): boolean {
-  const [isLeaving, setLeaving] = useState(false)
-  const end = useEffectEvent(onDone)
-  useEffect(() => {
-    const leave = setTimeout(() => setLeaving(true), bannerShownMs(holdMs))
-    const done = setTimeout(() => end(), bannerShownMs(holdMs) + FADE_MS)
-    return () => {
-      clearTimeout(leave)
-      clearTimeout(done)
-    }
-  }, [holdMs])
-  return isLeaving
 }
 
 /** Keeps every text on a banner readable, whatever lies behind it. */

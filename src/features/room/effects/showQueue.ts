@@ -17,6 +17,8 @@ export type Gate<Item> = {
 export type QueueOptions<Item> = {
   /** So many wait at most. Others are dropped. */
   cap?: number
+  /** Whoever waits longest makes way for a new one. */
+  keepsNewest?: boolean
   gapMs?: number
   gate?: Gate<Item>
 }
@@ -28,7 +30,7 @@ const openGate: Gate<unknown> = { enter: (show) => show(), leave() {}, close() {
 
 /** Shows one thing after another. */
 export function createShowQueue<Item extends object>(options: QueueOptions<Item> = {}) {
-  const { cap = 20, gapMs = GAP_MS, gate = openGate } = options
+  const { cap = 20, keepsNewest = false, gapMs = GAP_MS, gate = openGate } = options
   const current = createValueStore<Shown<Item> | null>(null)
   let waiting: Item[] = []
   let count = 0
@@ -46,8 +48,8 @@ export function createShowQueue<Item extends object>(options: QueueOptions<Item>
   return {
     current,
     enqueue(item: Item): void {
-      if (!isActive || waiting.length >= cap) return
-      waiting.push(item)
+      if (!isActive || (waiting.length >= cap && !keepsNewest)) return
+      waiting = [...waiting, item].slice(-cap)
       if (!isRunning) advance()
     },
     /** What shows plays to its end. */

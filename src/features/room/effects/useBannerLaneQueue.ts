@@ -1,8 +1,7 @@
-import { GAP_MS, type Gate, useShowQueue } from './showQueue'
+import { GAP_MS, type Gate, type QueueOptions, useShowQueue } from './showQueue'
 import { type LaneToken, topBannerLane } from './topBannerLane'
 
-type BannerQueueOptions<Item> = {
-  cap?: number
+type BannerQueueOptions<Item> = Pick<QueueOptions<Item>, 'cap' | 'keepsNewest'> & {
   /** How long a banner stands there before it begins to fade out. */
   shownMs(item: Item): number
 }
@@ -11,8 +10,8 @@ type BannerQueueOptions<Item> = {
 export const useBannerLaneQueue = <Item extends object>(
   priority: number,
   active: boolean,
-  { cap, shownMs }: BannerQueueOptions<Item>,
-) => useShowQueue<Item>(active, { cap, gate: laneGate(priority, shownMs) })
+  { shownMs, ...limits }: BannerQueueOptions<Item>,
+) => useShowQueue<Item>(active, { ...limits, gate: laneGate(priority, shownMs) })
 
 /** Lets banners show while their source has its turn in the lane. */
 export function laneGate<Item>(priority: number, shownMs: (item: Item) => number): Gate<Item> {

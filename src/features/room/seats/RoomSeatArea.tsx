@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { spacing } from '@/ui/theme'
+import { CoupleSeatEffect } from '../effects/CoupleSeatEffect'
 import { useRoom } from '../session/useRoom'
 import { holdSeat, pressSeat } from '../state/seatActions'
 import { decorationOf } from '../state/seatPairs.room'
@@ -11,6 +12,8 @@ import { measureSeatBottom, registerSeatView } from './seatViews'
 import { TakeEmoji } from './TakeEmoji'
 
 const STRIP_SEAT = 29
+/** With so many seats there is less place between them. */
+const DENSE_FROM = 12
 /** A phone on its side. */
 const LOW = 480
 
@@ -42,6 +45,7 @@ function SeatGrid({ count }: { count: number }) {
           {row.map((index) => (
             <RoomSeat key={index} index={index} size={seatSize} gap={seatGap} />
           ))}
+          <CoupleSeatEffect row={row} seatSize={seatSize} gap={seatGap} isDense={count >= DENSE_FROM} />
         </View>
       ))}
     </ScrollView>

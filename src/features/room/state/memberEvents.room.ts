@@ -88,7 +88,7 @@ function greet(user: RoomUser): void {
 
   // Our own car drove in when we joined.
   const { equippedCarUrl: carUrl, equippedCarAnimationUrl: carAnimationUrl = null } = user
-  if (carUrl && !isInvisible && id !== me.id) roomEffects.post('car', { carUrl, carAnimationUrl })
+  if (carUrl && !isInvisible && id !== me.id) roomEffects.post('car', { userId: id, carUrl, carAnimationUrl })
   addSystemMessage(t('system.userJoined', { name }), { senderId: userId, username: name })
 }
 

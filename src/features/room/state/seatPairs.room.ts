@@ -50,8 +50,10 @@ function followPairs(userIds: string[]): void {
     const answer = await call('POST /relationships/room-pairs', {}, { userIds }).catch(() => null)
     if (!answer || !isWanted) return
     const { seatEffectUrl = null } = answer
-    useRoom.setState({ pairs: toPairTables(answer), seatEffectUrl })
-    if (seatEffectUrl) preCacheMedia(seatEffectUrl)
+    useRoom.setState({ pairs: toPairTables(answer) })
+    // Until it is here, couples wear their badge.
+    if (seatEffectUrl) await preCacheMedia(seatEffectUrl)
+    if (isWanted) useRoom.setState({ seatEffectUrl })
   })
   forget = () => {
     isWanted = false

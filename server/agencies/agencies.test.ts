@@ -1,0 +1,90 @@
+import type { AgencyInvitation, Answer } from '@protocol/agencies'
+import type { AppNotification } from '@protocol/notifications'
+import { beforeEach, expect, test } from 'vitest'
+import { signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import type { RunningServer } from '../startServer'
+
+let server: RunningServer
+let [ayse, can, zeynep, deniz] = [] as unknown as [Visitor, Visitor, Visitor, Visitor]
+
+beforeEach(async () => {
+  ;({ server, ayse, can } = await startForTwo())
+  zeynep = await signIn(server.address, 'zeynep')
+  deniz = await signIn(server.address, 'deniz')
+  return () => server.stop()
+})
+
+const invitations = async (person: Visitor): Promise<AgencyInvitation[]> =>
+  (await person.send('GET', '/agency/my-invitations')).data.invitations
+const inbox = async (person: Visitor): Promise<AppNotification[]> =>
+  (await person.send('GET', '/notifications?page=1&limit=100')).data.notifications
+const newest = async (person: Visitor) => (await inbox(person))[0]?.i18nKey
+const decide = (person: string, isApproved: boolean) => server.control.press('Decide as staff', { person, isApproved })
+
+test('an invitation takes one answer, of the one it is for', async () => {
+  const [toYildiz, toAy] = await invitations(ayse)
+  expect(toYildiz).toMatchObject({ agency: { name: 'Yıldız Ajansı' }, inviter: { username: 'Zeynep' } })
+  expect(toAy).toMatchObject({ invitationType: 'assistant', commissionShare: 50, finalStatus: 'pending_user' })
+  const answer = async (who: Visitor, invitation: AgencyInvitation | undefined, body: object) =>
+    (await who.send('PUT', `/agency/invitation/${invitation?._id}/respond`, body)).error
+
+  expect(await answer(can, toYildiz, { response: 'accept', contractType: 'free' })).toBe('INVITATION_NOT_FOUND')
+  expect(await answer(ayse, toYildiz, { response: 'accept' })).toBe('CONTRACT_TYPE_REQUIRED')
+  expect(await answer(ayse, toYildiz, { response: 'perhaps' })).toBe('VALIDATION_ERROR')
+  expect(await answer(ayse, toYildiz, { response: 'accept', contractType: 'free' })).toBeUndefined()
+  expect(await answer(ayse, toYildiz, { response: 'reject' })).toBe('ALREADY_ANSWERED')
+  expect(await answer(ayse, toAy, { response: 'accept' })).toBeUndefined()
+  expect(await invitations(ayse)).toMatchObject([{ finalStatus: 'pending_admin' }, { finalStatus: 'approved' }])
+  await decide('ayse', true)
+  expect(await invitations(ayse)).toMatchObject([{ finalStatus: 'approved' }, { finalStatus: 'approved' }])
+  expect(await newest(zeynep)).toBe('broadcasterJoined')
+
+  // Half an offer leaves nothing to choose.
+  await server.control.press('Invite to an agency', { person: 'can', offer: 'half' })
+  const [half] = await invitations(can)
+  expect(half?.contractOffer).not.toHaveProperty('approved')
+  expect(await answer(can, half, { response: 'accept' })).toBeUndefined()
+  await decide('can', false)
+  expect(await invitations(can)).toMatchObject([{ userStatus: 'accepted', finalStatus: 'rejected' }])
+})
+
+test('a bound broadcaster leaves with the consent of the owner and of staff, a free one just joins', async () => {
+  const transferOf = async (key: string) =>
+    (await inbox(zeynep)).find(({ i18nKey }) => i18nKey === key)?.data?.transferId
+  const answer = async (who: Visitor, path: string, response: Answer) =>
+    (await who.send('POST', `/agency-owner/${path}`, { response })).error
+
+  const leaving = `transfer/${await transferOf('broadcasterTransferRequest')}/respond`
+  expect(await answer(ayse, leaving, 'accept')).toBe('TRANSFER_NOT_FOUND')
+  expect(await answer(zeynep, leaving, 'accept')).toBeUndefined()
+  expect(await answer(zeynep, leaving, 'accept')).toBe('ALREADY_ANSWERED')
+  expect(await newest(deniz)).toBe('broadcasterTransferAccepted')
+  await decide('deniz', true)
+  expect(await newest(deniz)).toBe('transferApprovedAdmin')
+  // What was asked of them there went with the old agency.
+  expect((await deniz.send('POST', '/broadcaster/contract/respond', { response: 'accept' })).error).toBe(
+    'NO_PENDING_REQUEST',
+  )
+
+  const joining = `transfers/${await transferOf('freeTransferIncoming')}/respond-incoming`
+  expect(await answer(zeynep, joining, 'accept')).toBeUndefined()
+  await server.control.press('A broadcaster wants to join', { person: 'zeynep', movedDaysAgo: 25 })
+  const tooSoon = `/agency-owner/transfers/${await transferOf('freeTransferIncoming')}/respond-incoming`
+  const refused = await zeynep.send('POST', tooSoon, { response: 'accept' })
+  expect([refused.error, refused.data]).toEqual(['TRANSFER_COOLDOWN', { daysLeft: 5 }])
+})
+
+test('a contract changes when the other side agrees', async () => {
+  const respond = { response: 'accept' }
+  expect((await deniz.send('POST', '/broadcaster/contract/respond', respond)).error).toBeUndefined()
+  expect((await deniz.send('POST', '/broadcaster/contract/respond', respond)).error).toBe('NO_PENDING_REQUEST')
+  expect(await newest(zeynep)).toBe('contractChangeAcceptedByBroadcaster')
+
+  await server.control.press('Ask for another contract', { person: 'zeynep' })
+  const [request] = await inbox(zeynep)
+  expect(request).toMatchObject({ type: 'agency_invitation', i18nKey: 'contractChangeRequestedByBroadcaster' })
+  const { broadcasterId } = request?.data ?? {}
+  const answer = async (who: Visitor) =>
+    (await who.send('POST', '/agency-owner/contract/respond', { broadcasterId, ...respond })).error
+  expect([await answer(ayse), await answer(zeynep)]).toEqual(['NO_AGENCY', undefined])
+})

@@ -1,0 +1,56 @@
+import type { Answer, ContractType } from '@protocol/agencies'
+import { refuse } from '../core/refuse'
+import type { Service } from '../core/service'
+import { type News, notify } from '../notifications/notify'
+import { type Agency, type Broadcaster, isAccepted } from './agencies'
+
+type Side = 'owner' | 'broadcaster'
+
+/** For the side that has to agree. */
+export const newsOfChange = (agency: Agency, broadcasterId: string, by: Side, to: ContractType): News => ({
+  type: 'agency_invitation',
+  from: by === 'owner' ? agency.ownerId : broadcasterId,
+  i18nKey: by === 'owner' ? 'contractChangeRequested' : 'contractChangeRequestedByBroadcaster',
+  i18nParams: { agency: agency.name, to },
+  data: { contractChange: true, broadcasterId },
+})
+
+const broadcasterIn = (agency: Agency, id: string): Broadcaster =>
+  agency.broadcasters.get(id) ?? refuse('NO_AGENCY', 'They are no broadcaster of this agency.')
+
+export function askForContract(
+  service: Service,
+  agency: Agency,
+  broadcasterId: string,
+  by: Side,
+  to: ContractType,
+): void {
+  const broadcaster = broadcasterIn(agency, broadcasterId)
+  if (broadcaster.contractType === to) refuse('SAME_CONTRACT', 'They have this contract already.')
+  broadcaster.change = { by, to }
+  notify(service, by === 'owner' ? broadcasterId : agency.ownerId, newsOfChange(agency, broadcasterId, by, to))
+}
+
+/** `by`: who had asked. The other side answers. */
+export function answerContract(
+  service: Service,
+  agency: Agency,
+  broadcasterId: string,
+  by: Side,
+  answer: Answer,
+): void {
+  const broadcaster = broadcasterIn(agency, broadcasterId)
+  const change =
+    broadcaster.change?.by === by
+      ? broadcaster.change
+      : refuse('NO_PENDING_REQUEST', 'There is no pending change request.')
+  const isYes = isAccepted(answer)
+  if (isYes) broadcaster.contractType = change.to
+  broadcaster.change = undefined
+  notify(service, by === 'owner' ? agency.ownerId : broadcasterId, {
+    type: 'agency_invitation',
+    from: by === 'owner' ? broadcasterId : agency.ownerId,
+    i18nKey: `contractChange${isYes ? 'Accepted' : 'Rejected'}${by === 'owner' ? 'ByBroadcaster' : ''}`,
+    i18nParams: { agency: agency.name, to: change.to },
+  })
+}

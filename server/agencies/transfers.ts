@@ -1,0 +1,144 @@
+import { randomUUID } from 'node:crypto'
+import type { Answer, ContractType } from '@protocol/agencies'
+import type { SessionUser } from '@protocol/auth'
+import type { Db } from '../core/db'
+import { refuse } from '../core/refuse'
+import type { Service } from '../core/service'
+import { type News, notify } from '../notifications/notify'
+import { type Agency, agencyOf, findAgency, isAccepted, joinAsBroadcaster } from './agencies'
+
+const DAY = 24 * 3_600_000
+
+/** A broadcaster who wants to change agencies. Who is bound asks the owner they leave, others only the one they join. */
+export type Transfer = {
+  _id: string
+  broadcasterId: string
+  from: string
+  to: string
+  transferType: 'normal' | 'abnormal'
+  /** For the new agency. */
+  contractType: ContractType
+  reason: string
+  status: 'pending_owner' | 'pending_new_agency' | 'pending_admin' | 'completed' | 'rejected'
+}
+
+declare module '../core/db' {
+  interface Db {
+    agencyTransfers: Map<string, Transfer>
+  }
+}
+
+const placesOf = (db: Db, { from, to, reason }: Transfer) => ({
+  from: findAgency(db, from).name,
+  to: findAgency(db, to).name,
+  reason,
+})
+
+/** For the owner who has to answer. */
+export function newsOfTransfer(db: Db, transfer: Transfer): News {
+  const { _id: transferId, broadcasterId, contractType, status, transferType } = transfer
+  const isIncoming = status === 'pending_new_agency'
+  return {
+    type: 'agency_invitation',
+    from: broadcasterId,
+    i18nKey: isIncoming ? 'freeTransferIncoming' : 'broadcasterTransferRequest',
+    i18nParams: placesOf(db, transfer),
+    data: { transferId, transferType, ...(isIncoming && { incoming: true, contractType }) },
+  }
+}
+
+export function askToMove(service: Service, wish: Omit<Transfer, '_id'>): void {
+  const { db } = service
+  const transfer = { ...wish, _id: randomUUID() }
+  db.agencyTransfers.set(transfer._id, transfer)
+  const isFree = transfer.status === 'pending_new_agency'
+  notify(service, findAgency(db, isFree ? transfer.to : transfer.from).ownerId, newsOfTransfer(db, transfer))
+  if (isFree) tellOldOwner(service, transfer, 'freeTransferOwnerNotice')
+}
+
+/** Nothing to answer: they just learn of it. */
+function tellOldOwner(service: Service, transfer: Transfer, i18nKey: string): void {
+  notify(service, findAgency(service.db, transfer.from).ownerId, {
+    type: 'agency_invitation',
+    from: transfer.broadcasterId,
+    i18nKey,
+    i18nParams: placesOf(service.db, transfer),
+    data: { transferId: transfer._id, informational: true },
+  })
+}
+
+/** A request that waits for this owner. */
+function findOpen(db: Db, owner: SessionUser, id: string, status: 'pending_owner' | 'pending_new_agency'): Transfer {
+  const transfer = db.agencyTransfers.get(id)
+  const agency = transfer && findAgency(db, status === 'pending_owner' ? transfer.from : transfer.to)
+  if (agency?.ownerId !== owner._id) return refuse('TRANSFER_NOT_FOUND', 'There is no such request.', 404)
+  const hasLeft = agencyOf(db, transfer?.broadcasterId ?? '')?._id !== transfer?.from
+  if (transfer?.status !== status || hasLeft) return refuse('ALREADY_ANSWERED', 'This request is no longer open.')
+  return transfer
+}
+
+/** By the owner of the agency they want to leave. */
+export function answerLeaving(service: Service, owner: SessionUser, id: string, answer: Answer, notes = ''): void {
+  const transfer = findOpen(service.db, owner, id, 'pending_owner')
+  const { broadcasterId, _id: transferId } = transfer
+  const i18nParams = { ...placesOf(service.db, transfer), notes }
+  if (isAccepted(answer)) {
+    transfer.status = 'pending_admin'
+    notify(service, broadcasterId, {
+      type: 'agency_invitation',
+      from: owner._id,
+      i18nKey: 'broadcasterTransferAccepted',
+      i18nParams,
+      data: { transferId, informational: true },
+    })
+    return
+  }
+  transfer.status = 'rejected'
+  notify(service, broadcasterId, {
+    type: 'agency_rejected',
+    from: owner._id,
+    i18nKey: 'broadcasterTransferRejectedOwner',
+    i18nParams,
+  })
+}
+
+/** By the owner of the agency they want to join. */
+export function answerJoining(service: Service, owner: SessionUser, id: string, answer: Answer): void {
+  const { clock, db } = service
+  const transfer = findOpen(db, owner, id, 'pending_new_agency')
+  const { broadcasterId } = transfer
+  const i18nParams = placesOf(db, transfer)
+  if (!isAccepted(answer)) {
+    transfer.status = 'rejected'
+    notify(service, broadcasterId, { type: 'agency_rejected', i18nKey: 'freeTransferRejected', i18nParams })
+    return
+  }
+  const daysLeft = daysToStay(findAgency(db, transfer.from), broadcasterId, clock.now())
+  if (daysLeft > 0) refuse('TRANSFER_COOLDOWN', 'They have changed agencies only recently.', 400, { daysLeft })
+  complete(service, transfer)
+  notify(service, broadcasterId, { type: 'agency_approved', i18nKey: 'freeTransferCompleted', i18nParams })
+  tellOldOwner(service, transfer, 'freeTransferOwnerDone')
+}
+
+function daysToStay({ broadcasters, contracts }: Agency, broadcasterId: string, now: number): number {
+  const { movedAt = Number.NEGATIVE_INFINITY } = broadcasters.get(broadcasterId) ?? {}
+  return Math.max(0, Math.ceil((movedAt - now) / DAY + (contracts.transferCooldownDays ?? 0)))
+}
+
+function complete({ clock, db }: Service, transfer: Transfer): void {
+  const { broadcasterId, contractType } = transfer
+  joinAsBroadcaster(db, findAgency(db, transfer.to), broadcasterId, { contractType, movedAt: clock.now() })
+  transfer.status = 'completed'
+}
+
+/** What staff say once the old owner has agreed. */
+export function decideTransfer(service: Service, transfer: Transfer, isApproved: boolean): void {
+  const i18nParams = { ...placesOf(service.db, transfer), reason: 'Incomplete details' }
+  if (isApproved) complete(service, transfer)
+  else transfer.status = 'rejected'
+  notify(service, transfer.broadcasterId, {
+    type: isApproved ? 'agency_approved' : 'agency_rejected',
+    i18nKey: isApproved ? 'transferApprovedAdmin' : 'agencyRejected',
+    i18nParams,
+  })
+}

@@ -1,0 +1,45 @@
+import type { Area } from '../core/service'
+import { settleApprovals } from './approvals'
+
+const DAY = 24 * 3_600_000
+
+/** The staff's work on new pictures and nicknames. */
+export const area: Area = (service) => {
+  const { clock, control, db, seed } = service
+  seed('approvals', () => ({ picturesWait: false, nicknamesWait: false, pictures: new Map() }))
+
+  control.add({
+    area: 'Profiles',
+    label: 'New profile pictures wait for approval',
+    fields: () => ({ wait: db.approvals.picturesWait }),
+    run: ({ wait }) => {
+      db.approvals.picturesWait = wait
+    },
+  })
+  control.add({
+    area: 'Profiles',
+    label: 'New nicknames wait for approval',
+    fields: () => ({ wait: db.approvals.nicknamesWait }),
+    run: ({ wait }) => {
+      db.approvals.nicknamesWait = wait
+    },
+  })
+  control.add({
+    area: 'Profiles',
+    label: 'Approve what waits',
+    runFor: (user) => settleApprovals(service, user, true),
+  })
+  control.add({
+    area: 'Profiles',
+    label: 'Refuse what waits',
+    runFor: (user) => settleApprovals(service, user, false),
+  })
+  control.add({
+    area: 'Profiles',
+    label: 'No new nickname for some days',
+    fields: () => ({ days: 7 }),
+    runFor: (user, { days }) => {
+      user.nextNicknameChangeAt = new Date(clock.now() + days * DAY).toISOString()
+    },
+  })
+}

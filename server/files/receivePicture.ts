@@ -1,0 +1,55 @@
+import type { CropRect } from '@protocol/rooms'
+import { mediaTypeOf } from '@protocol/rules/mediaType'
+import sharp from 'sharp'
+import { refuse } from '../core/refuse'
+import { SentFile, textsIn } from './forms'
+import { saveFile } from './saveFile'
+
+const MAX_BYTES = 10 * 1024 * 1024
+const SIDE = 512
+
+/** The part to show, as the form names it. */
+function cropIn({ cropX, cropY, cropW, cropH }: ReturnType<typeof textsIn>): CropRect | undefined {
+  if (cropX === undefined) return undefined
+  const [x = 0, y = 0, w = 0, h = 0] = [cropX, cropY, cropW, cropH].map(Number)
+  const fits = (from: number, length: number) => from >= 0 && length > 0 && from + length < 1.001
+  return fits(x, w) && fits(y, h) ? { x, y, w, h } : refuse('VALIDATION_ERROR', 'The crop lies outside the picture.')
+}
+
+/** Cuts a square of a picture or GIF, and gives its address. `use` names in refusals what it is for. */
+export async function receivePicture(
+  { content }: SentFile,
+  form: object | undefined,
+  { use, mayMove }: { use: string; mayMove: boolean },
+): Promise<string> {
+  if (content.length > MAX_BYTES) refuse('FILE_TOO_LARGE', `Pictures have at most 10 MB as ${use}.`, 413)
+  const type = mediaTypeOf(content)
+  // Nothing here could cut one, or turn it into a picture that moves.
+  if (type?.startsWith('video/')) refuse('WRONG_FILE_TYPE', `This server takes no videos as ${use}.`)
+  if (!type) refuse('WRONG_FILE_TYPE', 'Files of this type are not accepted.')
+  const isMoving = type === 'image/gif'
+  if (isMoving && !mayMove) refuse('VIP_REQUIRED', `GIFs are only available for VIP 5 members as ${use}.`, 403)
+  const crop = cropIn(textsIn(form))
+  const picture = await cut(content, isMoving, crop).catch(() =>
+    refuse('WRONG_FILE_TYPE', 'This picture cannot be read.'),
+  )
+  return saveFile(new SentFile(picture, 'picture.webp'), ['image'])
+}
+
+async function cut(content: Buffer, isMoving: boolean, crop: CropRect = { x: 0, y: 0, w: 1, h: 1 }): Promise<Buffer> {
+  const { autoOrient } = await sharp(content).metadata()
+  const { width, height } = autoOrient
+  const left = Math.min(Math.round(crop.x * width), width - 1)
+  const top = Math.min(Math.round(crop.y * height), height - 1)
+  return sharp(content, { animated: isMoving })
+    .autoOrient()
+    .extract({
+      left,
+      top,
+      width: Math.max(1, Math.min(Math.round(crop.w * width), width - left)),
+      height: Math.max(1, Math.min(Math.round(crop.h * height), height - top)),
+    })
+    .resize(SIDE, SIDE)
+    .webp({ quality: 82, effort: 2 })
+    .toBuffer()
+}

@@ -1,0 +1,74 @@
+import { useText } from '@/i18n/useText'
+import { countryFacts } from '@/ui/countryByCode'
+import { dialog } from '@/ui/dialog'
+import { FormField, type FormFieldProps } from '@/ui/FormField'
+import { pickCountry } from '@/ui/pickCountry'
+import { pickDate } from '@/ui/pickDate'
+import { defaultBirthDate, latestAdultBirthDate } from './age'
+import { genders, isGender } from './profileForm'
+
+type PersonFieldProps<Answer> = Pick<FormFieldProps, 'label' | 'placeholder' | 'error' | 'disabled'> & {
+  value: Answer
+  onChange: (answer: NonNullable<Answer>) => void
+}
+
+type GenderFieldProps = PersonFieldProps<string> & {
+  /** Of the list to choose from. */
+  title: string
+}
+
+export function GenderField({ value, title, onChange, ...field }: GenderFieldProps) {
+  const t = useText('auth')
+
+  async function ask() {
+    const options = (Object.keys(genders) as (keyof typeof genders)[]).map((key) => ({
+      key,
+      label: t(genders[key]),
+      icon: key === value ? ('checkmark-circle' as const) : ('ellipse-outline' as const),
+    }))
+    const gender = await dialog.choose({ title, options })
+    if (gender) onChange(gender)
+  }
+
+  return <FormField {...field} value={isGender(value) ? t(genders[value]) : value} onPress={ask} />
+}
+
+type BirthDateFieldProps = PersonFieldProps<Date | null> & {
+  /** Of the wheel. */
+  title: string
+  /** Then "Done" takes the day on show, also when nobody has turned the wheel. */
+  isRequired?: boolean
+}
+
+export function BirthDateField({ value, title, isRequired, onChange, ...field }: BirthDateFieldProps) {
+  async function ask() {
+    const birthDate = await pickDate({
+      title,
+      value: value ?? defaultBirthDate(),
+      min: new Date(1900, 0, 1),
+      max: latestAdultBirthDate(),
+      // Counts at once, also for those who close the sheet without "Done".
+      onTurn: onChange,
+    })
+    if (birthDate && isRequired) onChange(birthDate)
+  }
+
+  return <FormField {...field} value={value?.toLocaleDateString() ?? ''} onPress={ask} />
+}
+
+type CountryFieldProps = PersonFieldProps<string> & {
+  /** Codes of those that stand first. */
+  first: readonly string[]
+  withFlag?: boolean
+}
+
+/** Its value is the English name, as the service stores it. */
+export function CountryField({ value, first, withFlag, onChange, ...field }: CountryFieldProps) {
+  async function ask() {
+    const country = await pickCountry({ language: 'en', first, value })
+    if (country) onChange(country.englishName)
+  }
+
+  const flag = withFlag && countryFacts.find(({ englishName }) => englishName === value)?.flag
+  return <FormField {...field} value={flag ? `${flag} ${value}` : value} onPress={ask} />
+}

@@ -1,0 +1,83 @@
+import { useRef, useState } from 'react'
+import { Pressable, StatusBar, StyleSheet } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useText } from '@/i18n/useText'
+import { TopWindow } from '@/platform/TopWindow'
+import { useWholeScreen } from '@/platform/wholeScreen'
+import { colors } from '@/ui/theme'
+import { useAppActive } from '@/ui/useSurfaceVisible'
+import { VideoSurface } from '@/ui/VideoSurface'
+import type { VideoHandle } from '@/ui/VideoSurface.types'
+import { useControls, VideoControls } from './VideoControls'
+
+type Props = {
+  uri: string
+  /** Milliseconds, as all times here. */
+  from: number
+  length: number
+  onFail: () => void
+  onClose: () => void
+}
+
+/** A video on the whole screen. It goes on from where it was. */
+export function VideoStage({ uri, from, length: expected, onFail, onClose }: Props) {
+  const t = useText('components')
+  const player = useRef<VideoHandle>(null)
+  const controls = useControls()
+  const [position, setPosition] = useState(from)
+  const [length, setLength] = useState(expected)
+  const [isPlaying, setPlaying] = useState(true)
+  useWholeScreen(onClose)
+  const isActive = useAppActive()
+  if (isPlaying && !isActive) setPlaying(false)
+
+  const seek = (share: number) => {
+    player.current?.seek(share * length)
+    setPosition(share * length)
+  }
+
+  return (
+    <TopWindow label={t('chatDetail.videoMessage', 'Video')} turns onClose={onClose}>
+      <Animated.View style={[styles.stage, styles.appearing]}>
+        <StatusBar hidden />
+        <VideoSurface
+          ref={player}
+          {...{ uri, from }}
+          fit="contain"
+          play={isPlaying}
+          mixes
+          muted={false}
+          loop={false}
+          controls={false}
+          style={styles.fill}
+          onDuration={(ms) => ms > 0 && setLength(ms)}
+          onTime={setPosition}
+          onEnd={() => setPlaying(false)}
+          onError={() => {
+            setPlaying(false)
+            onFail()
+          }}
+        />
+        <Pressable
+          aria-label={t('chatDetail.showControls', 'Show the buttons')}
+          onPress={controls.show}
+          style={styles.fill}
+        />
+        {controls.areShown && (
+          <VideoControls
+            {...{ position, length, isPlaying }}
+            onToggle={() => setPlaying(!isPlaying)}
+            onSeek={seek}
+            onClose={onClose}
+          />
+        )}
+      </Animated.View>
+    </TopWindow>
+  )
+}
+
+const styles = StyleSheet.create({
+  stage: { flex: 1, backgroundColor: colors.black },
+  appearing: { animationName: { from: { opacity: 0 }, to: { opacity: 1 } }, animationDuration: 220 } as object,
+  fill: StyleSheet.absoluteFill,
+})

@@ -1,0 +1,58 @@
+import { expect, test, vi } from 'vitest'
+import { pickFailure } from '@/platform/pickFailure'
+import { pickMedia } from '@/platform/pickMedia'
+import { dialog } from '@/ui/dialog'
+import { recordVideo } from './recordVideo'
+
+vi.mock('@/core/logger', () => ({ logger: { error: vi.fn() } }))
+vi.mock('@/platform/pickMedia', () => ({ pickMedia: vi.fn() }))
+
+const camera = vi.mocked(pickMedia)
+const close = vi.fn()
+const sendMedia = vi.fn()
+const record = (conversationId?: string) => recordVideo({ conversationId, keepOpen: () => close, sendMedia })
+
+test('a video from the camera goes to the conversation it was made for, which stays open until then', async () => {
+  const told = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  camera.mockResolvedValue([
+    { uri: 'file:a', name: '', type: 'video/mp4', size: 9, width: 4, height: 3, duration: 7640 },
+  ])
+  sendMedia.mockImplementation(async () => {
+    await Promise.resolve()
+    expect(close).not.toHaveBeenCalled()
+  })
+
+  await record('1')
+  const file = { uri: 'file:a', name: expect.stringMatching(/^video_\d+\.mp4$/), type: 'video/mp4' }
+  expect(sendMedia).toHaveBeenCalledExactlyOnceWith('video', [{ file, duration: 7 }])
+  expect(close).toHaveBeenCalledOnce()
+  expect(told).not.toHaveBeenCalled()
+})
+
+test.each<[string, string | undefined, unknown, string]>([
+  [
+    'before the first message the camera stays closed',
+    undefined,
+    null,
+    'Please send a message before sending a video.',
+  ],
+  ['refused', '1', pickFailure('NO_ACCESS'), 'Camera Permission Required'],
+  [
+    'refused for good',
+    '1',
+    pickFailure('BLOCKED'),
+    'Camera access is blocked. Please enable it in your device settings.',
+  ],
+  ['no camera', '1', pickFailure('NO_CAMERA'), 'Camera not available on this device.'],
+  ['too long', '1', pickFailure('TOO_LONG'), 'The video can be at most 60 seconds long.'],
+  ['a fault', '1', new Error('ERR_CAMERA_7'), 'Could not open camera. Please try again.'],
+])('%s: sends nothing and says so once', async (_name, conversationId, failure, message) => {
+  const told = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  camera.mockReset().mockRejectedValue(failure)
+  sendMedia.mockReset()
+
+  await record(conversationId)
+  expect(camera).toHaveBeenCalledTimes(conversationId ? 1 : 0)
+  expect(told).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
+  expect(sendMedia).not.toHaveBeenCalled()
+})

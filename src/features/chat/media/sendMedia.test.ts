@@ -1,0 +1,176 @@
+import { ApiError } from '@protocol/apiError'
+import type { DirectMessage } from '@protocol/chat'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { authEvents } from '@/core/buses'
+import type { AppSocket } from '@/core/socket'
+import { type UploadFields, type UploadOptions, upload } from '@/core/upload'
+import { kv } from '@/platform/kv'
+import { dialog } from '@/ui/dialog'
+import * as chatApi from '../chatApi'
+import { openConversation } from '../conversation'
+import type { ThreadMessage } from '../messageList'
+import { copyOf } from './ownCopies'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/upload', () => ({ upload: vi.fn() }))
+vi.mock('../chatApi', { spy: true })
+
+type Request = {
+  fields: UploadFields
+  options: UploadOptions
+  answer: (data: unknown) => void
+  fail: (error: unknown) => void
+}
+
+/** What went out: tests answer by hand. And what the server's history holds. */
+let requests: Request[]
+let held: DirectMessage[]
+
+const photos = (...names: string[]) =>
+  names.map((name) => ({ file: { uri: `blob:${name}`, name: `${name}.jpg`, type: 'image/jpeg' } }))
+const stored = (...ids: string[]) => ({
+  conversationId: 'c',
+  messages: ids.map((_id) => ({ _id, content: _id, media: { thumbnailUrl: `/${_id}` } })),
+})
+const lost = new ApiError('timeout', '')
+const refused = new ApiError('refused', 'No.')
+const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
+const notices = () => vi.mocked(dialog.tell).mock.calls.map(([{ message }]) => message)
+
+/** Opens the chat with somebody, as a page does. */
+async function open(partnerId = 'can') {
+  const { conversation, close } = openConversation(partnerId)
+  const line = { id: '1', connected: true, on() {}, off() {}, emit() {} }
+  conversation.connect(line as unknown as AppSocket)
+  await pass()
+  const messages = () => conversation.state.get().thread.messages
+  return {
+    ...conversation,
+    close,
+    message: (index: number) => messages()[index] as ThreadMessage,
+    shown: () => messages().map(({ _id, media, status }) => `${_id.slice(0, 8)} ${media?.thumbnailUrl} ${status}`),
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.UTC(2026, 0, 1, 12) })
+  requests = []
+  held = []
+  vi.mocked(upload).mockImplementation((_route, _params, fields, options = {}) => {
+    return new Promise((answer, fail) => requests.push({ fields, options, answer: answer as never, fail }))
+  })
+  const saved = new Map([['user', JSON.stringify({ _id: 'ayse' })]])
+  vi.spyOn(kv, 'get').mockImplementation(async (key) => saved.get(key) ?? null)
+  vi.spyOn(kv, 'set').mockImplementation(async (pairs) => {
+    for (const [key, value] of Object.entries(pairs)) saved.set(key, value)
+  })
+  vi.spyOn(dialog, 'tell').mockResolvedValue()
+  vi.spyOn(URL, 'revokeObjectURL').mockReturnValue()
+  vi.mocked(chatApi.markConversationAsRead).mockResolvedValue(undefined)
+  vi.mocked(chatApi.getConversations).mockResolvedValue({
+    conversations: [{ friend: { _id: 'can' }, hasConversation: true, conversation: { _id: 'c' } }],
+  })
+  vi.mocked(chatApi.getConversationMessages).mockImplementation(async () => ({ messages: held.toReversed() }))
+})
+afterEach(() => {
+  authEvents.emit('AUTH_LOGOUT')
+  vi.useRealTimers()
+})
+
+test.each<[string, (request: Request) => void, string[], string[]]>([
+  ['arrive', ({ answer }) => answer(stored('1', '2')), ['1 /1 delivered', '2 /2 delivered'], []],
+  ['are refused', ({ fail }) => fail(refused), [], ['Failed to upload images. Please try again.']],
+  [
+    'get no answer',
+    ({ fail }) => fail(lost),
+    ['temp_img blob:a failed', 'temp_img blob:b failed'],
+    ['Failed to send images. Please try again.'],
+  ],
+  [
+    'are missing in the answer',
+    ({ answer }) => answer({}),
+    ['temp_img blob:a failed', 'temp_img blob:b failed'],
+    ['Failed to send images. Please try again.'],
+  ],
+  ['arrive in part', ({ answer }) => answer(stored('1')), ['1 /1 delivered', 'temp_img blob:b failed'], []],
+])('photos that %s', async (_name, settle, expected, said) => {
+  const chat = await open()
+  const sending = chat.sendMedia('image', photos('a', 'b'), ' gezi ')
+  await pass()
+  expect(chat.shown()).toEqual(['temp_img blob:a sending', 'temp_img blob:b sending'])
+  expect(requests.map(({ fields }) => fields)).toEqual([
+    { recipientId: 'can', messageText: 'gezi', images: photos('a', 'b').map(({ file }) => file) },
+  ])
+
+  settle(requests[0] as Request)
+  expect(await sending).toBe(expected.some((one) => one.endsWith('delivered')))
+  expect(chat.shown()).toEqual(expected)
+  expect(notices()).toEqual(said)
+})
+
+test('photos without an answer go out once more as the same request, and only what is missing as a new one', async () => {
+  const chat = await open()
+  chat.sendMedia('image', photos('a', 'b'))
+  await pass()
+  requests[0]?.fail(lost)
+  await pass(600_000)
+  chat.retry(chat.message(1))
+  await pass()
+  expect(requests[1]?.fields).toEqual(requests[0]?.fields)
+  expect(requests[1]?.options.key).toBe(requests[0]?.options.key)
+
+  requests[1]?.answer(stored('1'))
+  await pass()
+  chat.retry(chat.message(1))
+  await pass()
+  expect(requests[2]?.fields.images).toEqual([photos('b')[0]?.file])
+  expect(requests[2]?.options.key).not.toBe(requests[0]?.options.key)
+})
+
+test('photos that the history turns out to have are neither shown nor sent a second time', async () => {
+  const chat = await open()
+  chat.sendMedia('image', photos('a', 'b'))
+  await pass()
+  held = ['1', '2'].map((_id, i) => ({
+    ...{ _id, senderId: 'ayse', messageType: 'image', status: 'sent', content: 'Image' },
+    sentAt: new Date(Date.now() + i).toISOString(),
+    media: { thumbnailUrl: `/${_id}` },
+  }))
+  await chat.catchUp()
+  const keys = [0, 1].map((i) => copyOf(chat.message(i).key))
+  expect(keys).toEqual(['blob:a', 'blob:b'])
+  requests[0]?.fail(lost)
+  await pass()
+  expect([chat.shown(), notices()]).toEqual([['1 /1 delivered', '2 /2 delivered'], []])
+})
+
+test('uploads end where they began, whatever page shows by then, and each in its own photos', async () => {
+  const chat = await open()
+  chat.sendMedia('image', photos('a'))
+  chat.sendMedia('image', photos('b'))
+  await pass()
+  chat.close()
+  const other = await open('deniz')
+  requests[1]?.answer(stored('2'))
+  await pass()
+  expect(other.shown()).toEqual([])
+  const again = await open()
+  expect(again.shown()).toEqual(['temp_img blob:a sending', '2 /2 delivered'])
+  requests[0]?.answer(stored('1'))
+  await pass()
+  expect(again.shown()).toEqual(['1 /1 delivered', '2 /2 delivered'])
+
+  again.close()
+  expect(vi.mocked(URL.revokeObjectURL).mock.calls.flat().toSorted()).toEqual(['blob:a', 'blob:b'])
+})
+
+test('a sign-out stops what is under way, and says nothing to whoever comes next', async () => {
+  const chat = await open()
+  chat.sendMedia('image', photos('a'))
+  await pass()
+  authEvents.emit('AUTH_LOGOUT')
+  expect(requests[0]?.options.signal?.aborted).toBe(true)
+  requests[0]?.fail(lost)
+  await pass()
+  expect(notices()).toEqual([])
+})

@@ -1,0 +1,25 @@
+import type { GameCategory, GameServerEvents } from '@protocol/games'
+import { call } from '@/core/call'
+import { createValueStore, useStoreValue } from '@/core/valueStore'
+
+/** Games show until the server says otherwise. */
+const blocked = { casino: createValueStore(false), fun: createValueStore(false) }
+
+/** Whether games of this kind are switched off. */
+export const gamesBlocked = (kind: GameCategory = 'casino'): boolean => blocked[kind].get()
+
+export const useGamesBlocked = (kind: GameCategory = 'casino'): boolean => useStoreValue(blocked[kind])
+
+/** Never fails: without an answer, what was known holds. */
+export async function refreshGamesAccess(): Promise<void> {
+  const config = await call('GET /games/config').catch(() => null)
+  if (!config) return
+  blocked.casino.set(config.gamesOff === true)
+  blocked.fun.set(config.funOff === true)
+}
+
+/** Takes the news at once, and then all that the server knows. */
+export function applyGamesAccessPush({ kind, disabled }: GameServerEvents['games:access'] = {}): void {
+  if (typeof disabled === 'boolean') blocked[kind === 'fun' ? 'fun' : 'casino'].set(disabled)
+  refreshGamesAccess()
+}

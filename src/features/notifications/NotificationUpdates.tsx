@@ -1,0 +1,40 @@
+import { useEffect } from 'react'
+import { emitWithAck } from '@/core/emitWithAck'
+import { useSocket } from '@/core/socket'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { applyGamesAccessPush, refreshGamesAccess } from '@/features/games/gamesAccess'
+import { hearNotification, hearOfChatRules } from './liveNews'
+import { setupNotificationListeners } from './pushMessaging'
+import { hearPush, hearPushTap } from './pushNews'
+import { countLive, refreshUnreadCount, resetUnreadCount, takeUnreadCount } from './unreadCount'
+
+/** Keeps bell, toasts and other news true, wherever the user is. Draws nothing. */
+export function NotificationUpdates() {
+  const { socket, isConnected } = useSocket()
+
+  useEffect(() => {
+    refreshUnreadCount()
+    return setupNotificationListeners(hearPush, hearPushTap)
+  }, [])
+
+  useSocketEvents({
+    notification_new: hearNotification,
+    notification_count_update: ({ unreadCount }) => takeUnreadCount(unreadCount),
+    notification_clear_all: ({ success }) => success && resetUnreadCount(),
+    'moderation:notice': hearOfChatRules,
+    'games:access': applyGamesAccessPush,
+  })
+
+  useEffect(() => {
+    if (!socket || !isConnected) return
+    refreshGamesAccess()
+    // The answer is an event of its own.
+    return countLive(() => {
+      emitWithAck(socket, 'get_notification_count', undefined, silently).catch(() => {})
+    })
+  }, [socket, isConnected])
+
+  return null
+}
+
+const silently = { expectAck: false, attachRequestId: false }

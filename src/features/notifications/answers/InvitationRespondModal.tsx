@@ -1,0 +1,178 @@
+import type { AgencyInvitation, Answer, ContractType } from '@protocol/agencies'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { isLost } from '@/core/requestKeys'
+import { respondToInvitation } from '@/features/agencies/agenciesApi'
+import { ContractChoiceCards } from '@/features/agencies/ContractChoiceCards'
+import { isContractOffer } from '@/features/agencies/contracts'
+import { useLanguage, useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { GradientBox } from '@/ui/GradientBox'
+import { Icon } from '@/ui/Icon'
+import { Sheet } from '@/ui/Sheet'
+import { colors, gradients, radius, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { AnswerButtons } from './AnswerButtons'
+import { InvitationStatusBadge } from './InvitationStatusBadge'
+import { formatInviteDate, getAgencyName, inviteRoleLabel } from './invitationTexts'
+
+export type InvitationRespondModalProps = {
+  /** As the list has it now. Without one there is no sheet. */
+  invitation: AgencyInvitation | null
+  onClose: () => void
+  onResponded: (id: string, answer: Answer) => void
+  /** Nobody knows whether the answer arrived: the list does. */
+  onLost: () => void
+}
+
+/** An invitation to an agency, with the way to say yes or no to it. */
+export function InvitationRespondModal({ invitation, ...does }: InvitationRespondModalProps) {
+  // Stays as it was while it leaves.
+  const [shown, setShown] = useState(invitation)
+  if (invitation && invitation !== shown) setShown(invitation)
+  const [isBusy, setBusy] = useState(false)
+
+  return (
+    <Sheet visible={invitation !== null} kind="card" busy={isBusy} onClose={does.onClose}>
+      {shown && <Invitation key={shown._id} invitation={shown} onBusy={setBusy} {...does} />}
+    </Sheet>
+  )
+}
+
+type Props = Omit<InvitationRespondModalProps, 'invitation'> & {
+  invitation: AgencyInvitation
+  onBusy: (isBusy: boolean) => void
+}
+
+function Invitation({ invitation, onBusy, onClose, onResponded, onLost }: Props) {
+  const t = useText('screens')
+  const language = useLanguage()
+  const [contract, setContract] = useState<ContractType>()
+  const { _id, invitationType, commissionShare = 0, contractOffer, inviter, createdAt } = invitation
+  const agency = getAgencyName(invitation.agency)
+  const role = inviteRoleLabel(invitationType)
+  const isBroadcaster = invitationType === 'broadcaster'
+  const isPending = invitation.userStatus === 'pending'
+  const offer = isPending && isBroadcaster && isContractOffer(contractOffer) ? contractOffer : null
+
+  const respond = useAction({
+    ask: (answer: Answer) => (answer === 'accept' ? acceptQuestion() : declineQuestion()),
+    async send(answer: Answer) {
+      onBusy(true)
+      try {
+        await respondToInvitation(_id, answer, answer === 'accept' && offer ? contract : undefined)
+      } finally {
+        onBusy(false)
+      }
+    },
+    done(_, answer) {
+      onResponded(_id, answer)
+      onClose()
+      if (answer === 'accept') {
+        const joined = isBroadcaster
+          ? t('agencyContract.acceptedPendingAdmin', { agency })
+          : t('notification.joinedAsRole', "You've joined {{agency}} as {{role}}", { agency, role })
+        dialog.tell({ title: t('notification.acceptedTitle'), message: joined, tone: 'success' })
+      } else {
+        const look = { icon: 'close-circle-outline', iconColor: colors.textMuted } as const
+        dialog.tell({ title: t('notification.declinedTitle'), message: t('notification.invitationDeclined'), ...look })
+      }
+    },
+    failed(error) {
+      if (isLost(error)) onLost()
+      dialog.fail(error, { title: t('notification.errorTitle'), fallback: t('notification.respondFailed') })
+    },
+  })
+
+  const acceptQuestion = () => ({
+    title: t('notification.acceptInvitationQ'),
+    message: isBroadcaster
+      ? t('agencyContract.joinAsBroadcasterQ', { agency })
+      : t('notification.joinAsRoleQ', 'Join {{agency}} as {{role}} with {{commission}}% commission?', {
+          ...{ agency, role, commission: commissionShare },
+        }),
+    icon: 'checkmark-circle-outline' as const,
+    iconColor: colors.success,
+    yes: t('notification.accept'),
+    no: t('notification.cancel'),
+  })
+  const declineQuestion = () => ({
+    title: t('notification.declineInvitationQ'),
+    message: t('notification.declineFromQ', { agency }),
+    icon: 'close-circle-outline' as const,
+    iconColor: colors.error,
+    yes: t('notification.decline'),
+    no: t('notification.cancel'),
+    danger: true,
+  })
+
+  return (
+    <View style={styles.content}>
+      <GradientBox colors={gradients.brand} style={styles.crest}>
+        <Icon name="business-outline" size={32} color={colors.white} />
+      </GradientBox>
+      <Text style={styles.agency}>{agency}</Text>
+      <Text style={styles.invited}>
+        {isPending
+          ? t('notification.invitedAsRole', 'You have been invited to join as {{role}}', { role })
+          : t('notification.invitationDetails')}
+      </Text>
+      {!isBroadcaster && (
+        <View style={styles.share}>
+          <Text style={styles.shareTitle}>{t('notification.commissionShare')}</Text>
+          <Text style={styles.shareValue}>{commissionShare}%</Text>
+          <Text style={styles.hint}>{t('notification.commissionHint')}</Text>
+        </View>
+      )}
+      {offer && <ContractChoiceCards compact offer={offer} value={contract} onChange={setContract} />}
+      <View style={styles.row}>
+        <Text style={styles.label}>{t('notification.status')}</Text>
+        <InvitationStatusBadge status={invitation.finalStatus} />
+      </View>
+      {inviter && (
+        <View style={styles.row}>
+          <Text style={styles.label}>{t('notification.invitedBy')}</Text>
+          <Text numberOfLines={1} style={styles.value}>
+            {inviter.username || t('notification.userFallback')}
+          </Text>
+        </View>
+      )}
+      <Text style={styles.hint}>{t('notification.receivedOn', { date: formatInviteDate(createdAt, language) })}</Text>
+      {isPending && (
+        <AnswerButtons
+          no={t('notification.decline')}
+          sending={respond.busy ? respond.arg : undefined}
+          canAccept={!offer || contract !== undefined}
+          onAnswer={respond.run}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: spacing.md, padding: spacing.lg, paddingTop: spacing.sm },
+  crest: {
+    alignSelf: 'center',
+    width: 68,
+    height: 68,
+    borderRadius: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  agency: { ...typography.h2, color: colors.text, textAlign: 'center' },
+  invited: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
+  share: {
+    alignItems: 'center',
+    gap: 2,
+    padding: spacing.md,
+    borderRadius: radius.lg,
+    backgroundColor: colors.primaryFade,
+  },
+  shareTitle: { ...typography.caption, color: colors.textSecondary },
+  shareValue: { ...typography.h1, color: colors.primary },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacing.md },
+  label: { ...typography.body, color: colors.textSecondary },
+  value: { ...typography.body, flexShrink: 1, fontWeight: '600', color: colors.text },
+  hint: { ...typography.caption, color: colors.textMuted, textAlign: 'center' },
+})

@@ -1,0 +1,144 @@
+import type { Answer } from '@protocol/agencies'
+import type { AppNotification } from '@protocol/notifications'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { respondToTransferAsOwner } from '@/features/agencies/agenciesApi'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { FormField } from '@/ui/FormField'
+import { Icon } from '@/ui/Icon'
+import { Sheet } from '@/ui/Sheet'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { AnswerButtons } from './AnswerButtons'
+import { answerLooks } from './answerLooks'
+
+export type TransferRespondModalProps = {
+  /** Tells of a broadcaster who wants to leave. Without one there is no sheet. */
+  notification: AppNotification | null
+  onClose: () => void
+  onResponded: () => void
+}
+
+const MAX_NOTE = 300
+
+/** An owner lets a broadcaster go, or not. */
+export function TransferRespondModal({ notification, ...does }: TransferRespondModalProps) {
+  const t = useText('screens')
+  // Stays as it was while it leaves.
+  const [shown, setShown] = useState(notification)
+  if (notification && notification !== shown) setShown(notification)
+  const [isBusy, setBusy] = useState(false)
+
+  return (
+    <Sheet
+      visible={notification !== null}
+      kind="card"
+      title={t('notification.transferRequest')}
+      left={<Icon name="swap-horizontal-outline" size={22} color={colors.warning} />}
+      busy={isBusy}
+      onClose={does.onClose}
+    >
+      {shown && <Transfer key={shown._id} notification={shown} onBusy={setBusy} {...does} />}
+    </Sheet>
+  )
+}
+
+type Props = Omit<TransferRespondModalProps, 'notification'> & {
+  notification: AppNotification
+  onBusy: (isBusy: boolean) => void
+}
+
+function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
+  const t = useText('screens')
+  const common = useText('common')
+  const [notes, setNotes] = useState('')
+  const { transferId, transferType = 'normal' } = notification.data ?? {}
+
+  const respond = useAction({
+    ask: (answer: Answer) => ({
+      ...answerLooks[answer],
+      title: t(answer === 'accept' ? 'notification.acceptTransferQ' : 'notification.rejectTransferQ'),
+      message: t(answer === 'accept' ? 'notification.forwardedToAdminDesc' : 'notification.transferCancelledDesc'),
+      yes: t(answer === 'accept' ? 'notification.accept' : 'notification.reject'),
+      no: common('buttons.cancel'),
+      danger: answer === 'reject',
+    }),
+    async send(answer: Answer) {
+      onBusy(true)
+      try {
+        await respondToTransferAsOwner(String(transferId), answer, answer === 'accept' ? notes : '')
+      } finally {
+        onBusy(false)
+      }
+    },
+    done(_, answer) {
+      const isAccepted = answer === 'accept'
+      dialog.tell({
+        ...answerLooks[answer],
+        ...(!isAccepted && { iconColor: colors.textMuted }),
+        title: t(isAccepted ? 'notification.transferAccepted' : 'notification.transferRejected'),
+        message: t(isAccepted ? 'notification.forwardedToAdmin' : 'notification.transferCancelled'),
+      })
+      onClose()
+      onResponded()
+    },
+    failed: (error) => dialog.fail(error, { title: common('status.error'), fallback: common('alerts.failedRespond') }),
+  })
+
+  const isNormal = transferType === 'normal'
+  return (
+    <View style={styles.content}>
+      <Text style={styles.subtitle}>{notification.title}</Text>
+      <Text style={styles.message}>{notification.message}</Text>
+      <View style={[styles.type, transferType === 'abnormal' && styles.abnormal]}>
+        <Icon
+          name={isNormal ? 'git-branch-outline' : 'alert-circle-outline'}
+          size={14}
+          color={isNormal ? colors.warning : colors.error}
+        />
+        <Text style={[styles.typeText, transferType === 'abnormal' && styles.abnormalText]}>
+          {t(isNormal ? 'notification.transferNormal' : 'notification.transferAbnormal')}
+        </Text>
+      </View>
+      <FormField
+        kind="lines"
+        label={t('notification.notesOptional')}
+        placeholder={t('notification.addNoteForBroadcaster')}
+        value={notes}
+        max={MAX_NOTE}
+        onChange={setNotes}
+      />
+      <AnswerButtons
+        no={t('notification.reject')}
+        sending={respond.busy ? respond.arg : undefined}
+        onAnswer={respond.run}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: spacing.md, padding: spacing.lg, paddingTop: 0 },
+  subtitle: { ...typography.bodyLg, fontWeight: '600', color: colors.text },
+  message: {
+    ...typography.body,
+    padding: spacing.md,
+    borderRadius: radius.md,
+    color: colors.textSecondary,
+    backgroundColor: colors.surfaceHigh,
+  },
+  type: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.xs,
+    paddingHorizontal: spacing.s10,
+    paddingVertical: spacing.xs,
+    borderRadius: radius.full,
+    backgroundColor: colors.warningFade,
+  },
+  abnormal: { backgroundColor: colors.errorFade },
+  typeText: { ...typography.caption, fontWeight: '600', color: colors.warning },
+  abnormalText: { color: colors.error },
+})

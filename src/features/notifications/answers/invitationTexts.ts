@@ -1,0 +1,29 @@
+import type { AgencyInvitation } from '@protocol/agencies'
+import { textIn } from '@/core/records'
+import { i18n } from '@/i18n/i18n'
+
+/** Some records name the agency by its id alone. */
+export const getAgencyName = (agency: unknown): string =>
+  textIn(agency, 'name') || i18n.t('screens:notification.agencyFallback')
+
+/** As what somebody is invited. */
+export const inviteRoleLabel = (type: string | undefined): string =>
+  i18n.t(`screens:creator.roles.${type === 'broadcaster' ? 'broadcaster' : 'agency_assistant'}.title`)
+
+/** "Dec 24, 2026", in the language of the app. */
+export function formatInviteDate(date: string | undefined, language: string): string {
+  const time = new Date(date ?? '')
+  if (Number.isNaN(time.getTime())) return ''
+  try {
+    return time.toLocaleDateString(language, { month: 'short', day: 'numeric', year: 'numeric' })
+  } catch {
+    return time.toISOString().slice(0, 10)
+  }
+}
+
+/** What an invitation has become by the viewer's own answer. A broadcaster still waits for the staff. */
+export const answered = (invitation: AgencyInvitation, isAccepted: boolean): AgencyInvitation => ({
+  ...invitation,
+  userStatus: isAccepted ? 'accepted' : 'rejected',
+  finalStatus: !isAccepted ? 'rejected' : invitation.invitationType === 'broadcaster' ? 'pending_admin' : 'approved',
+})

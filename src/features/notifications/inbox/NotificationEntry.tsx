@@ -1,0 +1,61 @@
+import { memo } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { textIn } from '@/core/records'
+import { useStoreValue, type ValueStore } from '@/core/valueStore'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { useText } from '@/i18n/useText'
+import { CountBadge } from '@/ui/CountBadge'
+import { Icon } from '@/ui/Icon'
+import { colors, typography } from '@/ui/theme'
+import { localizeNotif } from '../localizeNotif'
+import type { NotificationGroup } from './buildGroups'
+import { type Deed, Face, NotificationRow } from './NotificationRow'
+import { RowFrame, rowStyles } from './RowFrame'
+import { TimeAgo } from './TimeAgo'
+
+/** Keys of the groups that show what they hold. */
+export type OpenGroups = ValueStore<ReadonlySet<string>>
+
+type Props = { group: NotificationGroup; openGroups: OpenGroups; onDeed: (deed: Deed) => void }
+
+/** One notification, or all from one person. A new one leaves the entries of others as they are drawn. */
+export const NotificationEntry = memo(function NotificationEntry({ group, openGroups, onDeed }: Props) {
+  if (group.items.length === 1) return <NotificationRow notification={group.latest} onDeed={onDeed} />
+  return <Folded group={group} openGroups={openGroups} onDeed={onDeed} />
+})
+
+function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups, onDeed }: Props) {
+  const t = useText('screens')
+  const isOpen = useStoreValue(openGroups).has(key)
+  const name = localizeHiddenName(sender?.username || sender?.fullName || 'Kullanıcı')
+  const count = t('notification.groupCount', '{{count}} bildirim', { count: items.length })
+  const toggle = () =>
+    openGroups.set((open) => new Set(isOpen ? [...open].filter((one) => one !== key) : [...open, key]))
+
+  return (
+    <>
+      <RowFrame isUnread={unreadCount > 0} isOpen={isOpen} onPress={toggle}>
+        <View>
+          <Face sender={sender} item={textIn(latest.data, 'itemImageUrl')} />
+          <View style={rowStyles.corner}>
+            <CountBadge count={items.length} color={colors.primary} textColor={colors.background} />
+          </View>
+        </View>
+        <View style={rowStyles.lines}>
+          <Text numberOfLines={1} style={[rowStyles.title, unreadCount > 0 && rowStyles.unread]}>
+            {name} · {count}
+          </Text>
+          <Text numberOfLines={1} style={styles.message}>
+            {localizeNotif(latest).message}
+          </Text>
+          <TimeAgo time={latest.createdAt} />
+        </View>
+        {unreadCount > 0 && <View style={rowStyles.dot} />}
+        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={colors.textMuted} />
+      </RowFrame>
+      {isOpen && items.map((item) => <NotificationRow key={item._id} notification={item} isFolded onDeed={onDeed} />)}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ message: { ...typography.body, color: colors.textSecondary } })

@@ -1,0 +1,82 @@
+import type { AppNotification, NotificationSender } from '@protocol/notifications'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { textIn } from '@/core/records'
+import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
+import { useText } from '@/i18n/useText'
+import { Icon } from '@/ui/Icon'
+import { colors, spacing, typography } from '@/ui/theme'
+import { localizeNotif } from '../localizeNotif'
+import { TypeBadge } from '../TypeBadge'
+import { RowFrame, rowStyles } from './RowFrame'
+import { TimeAgo } from './TimeAgo'
+
+/** What somebody does with a notification. */
+export type Deed = { kind: 'open' | 'delete'; notification: AppNotification }
+
+type Props = {
+  notification: AppNotification
+  /** One of several from the same person: its kind stands in place of their picture. */
+  isFolded?: boolean
+  onDeed: (deed: Deed) => void
+}
+
+export function NotificationRow({ notification, isFolded = false, onDeed }: Props) {
+  const t = useText('common')
+  const { type, sender, data, isRead, createdAt } = notification
+  const { title, message } = localizeNotif(notification)
+  const item = textIn(data, 'itemImageUrl')
+  return (
+    <RowFrame isUnread={!isRead} isFolded={isFolded} onPress={() => onDeed({ kind: 'open', notification })}>
+      {isFolded ? (
+        <TypeBadge type={type} size={32} />
+      ) : (
+        <View>
+          <Face sender={sender} item={item} />
+          {!item && (
+            <View style={rowStyles.corner}>
+              <TypeBadge type={type} size={20} />
+            </View>
+          )}
+        </View>
+      )}
+      <View style={rowStyles.lines}>
+        {title !== '' && <Text style={[rowStyles.title, !isRead && rowStyles.unread]}>{title}</Text>}
+        {message !== '' && (
+          <Text numberOfLines={2} style={styles.message}>
+            {message}
+          </Text>
+        )}
+        <TimeAgo time={createdAt} />
+      </View>
+      {!isRead && <View style={rowStyles.dot} />}
+      <Pressable
+        role="button"
+        aria-label={t('buttons.delete')}
+        hitSlop={spacing.sm}
+        onPress={() => onDeed({ kind: 'delete', notification })}
+        style={({ pressed }) => [styles.bin, pressed && styles.pressed]}
+      >
+        <Icon name="trash-outline" size={18} color={colors.textMuted} />
+      </Pressable>
+    </RowFrame>
+  )
+}
+
+export function Face({ sender, item }: { sender: NotificationSender | null | undefined; item?: string }) {
+  return (
+    <AvatarWithFrame
+      profilePicture={sender?.profilePicture || item}
+      name={sender?.username || sender?.fullName}
+      equippedFrameUrl={sender?.equippedFrameUrl}
+      size={48}
+      frameOverflow
+      animated={false}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  message: { ...typography.body, color: colors.textSecondary },
+  bin: { padding: spacing.xs },
+  pressed: { opacity: 0.5 },
+})

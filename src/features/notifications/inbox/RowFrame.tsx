@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+
+type Props = { isUnread: boolean; isFolded?: boolean; isOpen?: boolean; onPress: () => void; children: ReactNode }
+
+/** The box of an entry, which stands out until it is read. */
+export function RowFrame({ isUnread, isFolded, isOpen, onPress, children }: Props) {
+  return (
+    <Pressable
+      role="button"
+      aria-expanded={isOpen}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.row,
+        isFolded && styles.folded,
+        isUnread && styles.unread,
+        pressed && styles.pressed,
+      ]}
+    >
+      {children}
+    </Pressable>
+  )
+}
+
+/** What all entries share inside. */
+export const rowStyles = StyleSheet.create({
+  corner: { position: 'absolute', right: -4, bottom: -3 },
+  lines: { flex: 1, gap: 2 },
+  title: { ...typography.bodyLg, color: colors.textSecondary },
+  unread: { fontWeight: '700', color: colors.text },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.primary },
+})
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    marginHorizontal: spacing.md,
+    marginBottom: spacing.sm,
+    padding: spacing.md,
+    borderWidth: 1,
+    borderLeftWidth: 3,
+    borderColor: colors.border,
+    borderRadius: radius.lg,
+    backgroundColor: palette.glass.soft,
+  },
+  folded: { marginLeft: spacing.xxl, paddingVertical: spacing.sm },
+  unread: { borderLeftColor: colors.primary, backgroundColor: colors.primaryFade },
+  pressed: { opacity: 0.7 },
+})

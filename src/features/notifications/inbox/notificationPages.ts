@@ -1,0 +1,72 @@
+import { ApiError } from '@protocol/apiError'
+import type { AppNotification, NotificationRoutes } from '@protocol/notifications'
+import { isRecord, textIn } from '@/core/records'
+import { getNotifications } from '../notificationsApi'
+
+export type NotificationFilter = 'all' | 'unread'
+
+type Rows = readonly AppNotification[]
+export type NotificationPart = { rows: Rows; hasMore: boolean }
+
+const PAGE = 20
+
+/** What of a record from outside the inbox can show; null when nobody could name it. */
+export function readNotification(record: unknown): AppNotification | null {
+  const _id = textIn(record, '_id')
+  if (!isRecord(record) || !_id) return null
+  const { sender, data } = record
+  return {
+    ...record,
+    _id,
+    type: textIn(record, 'type') ?? '',
+    title: textIn(record, 'title') ?? '',
+    message: textIn(record, 'message') ?? '',
+    sender: isRecord(sender) ? sender : null,
+    data: isRecord(data) ? data : null,
+    isRead: record.isRead === true,
+    createdAt: textIn(record, 'createdAt') ?? '',
+  }
+}
+
+export async function loadPart(page: number, filter: NotificationFilter): Promise<NotificationPart> {
+  return readPart(await getNotifications(page, PAGE, filter === 'unread' ? { isRead: false } : {}))
+}
+
+type Answer = NotificationRoutes['GET /notifications']['data'] | AppNotification[] | undefined
+
+export function readPart(answer: Answer): NotificationPart {
+  const list = Array.isArray(answer) ? answer : answer?.notifications
+  // An answer without a list doesn't mean that there are none.
+  if (!Array.isArray(list)) throw new ApiError('refused', 'Failed to fetch notifications')
+  const pagination = Array.isArray(answer) ? undefined : answer?.pagination
+  const { hasMore, currentPage = 0, totalPages } = pagination ?? {}
+  const isFull = list.length >= PAGE
+  return {
+    rows: list.flatMap((record) => readNotification(record) ?? []),
+    hasMore: hasMore ?? (totalPages === undefined ? isFull : currentPage < totalPages),
+  }
+}
+
+/**
+ * Where the list goes on. Each row that was read or deleted since has moved the rest up, so the next page
+ * follows from how many of the loaded ones the server still counts.
+ */
+export function pageAfter(rows: Rows, filter: NotificationFilter): number {
+  const counted = filter === 'unread' ? rows.filter(({ isRead }) => !isRead).length : rows.length
+  return Math.floor(counted / PAGE) + 1
+}
+
+/** What was missed goes in front of the rows that stand. Null when the two share none: then there is a gap. */
+export function putInFront(rows: Rows, first: Rows): Rows | null {
+  if (rows.length === 0) return first
+  const fresh = new Map(first.map((row) => [row._id, row]))
+  const kept = rows.filter(({ _id }) => fresh.has(_id))
+  if (kept.length === 0) return first.length === 0 ? rows : null
+  const known = new Set(rows.map(({ _id }) => _id))
+  const news = first.filter(({ _id }) => !known.has(_id))
+  return [...news, ...rows.map((row) => latest(row, fresh.get(row._id)))]
+}
+
+/** The old object where nothing has changed: nobody draws it again. */
+const latest = (row: AppNotification, copy = row) =>
+  copy.isRead === row.isRead ? row : { ...row, isRead: copy.isRead }

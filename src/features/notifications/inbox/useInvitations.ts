@@ -1,0 +1,50 @@
+import type { AgencyInvitation, Answer } from '@protocol/agencies'
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent } from 'react'
+import { queryClient } from '@/core/queryClient'
+import { clearSharedGets } from '@/core/sharedGets'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { getMyInvitations } from '@/features/agencies/agenciesApi'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { answered } from '../answers/invitationTexts'
+
+const queryKey = ['invitations']
+
+/** To agencies. Loaded with the page: whether there are any decides what it offers. */
+export function useInvitations() {
+  const t = useText('common')
+  const query = useQuery({ queryKey, queryFn: getMyInvitations })
+  const { data, error, refetch } = query
+
+  const tell = useEffectEvent((failure: unknown) => {
+    dialog.fail(failure, { title: t('status.error'), fallback: t('alerts.failedLoadInvitations') })
+  })
+  useEffect(() => {
+    if (error) tell(error)
+  }, [error])
+
+  /** Gives undefined when they can't be had. */
+  async function reload(): Promise<AgencyInvitation[] | undefined> {
+    // An answer of a moment ago doesn't have the newest one.
+    clearSharedGets()
+    const { data: list, isSuccess } = await refetch()
+    return isSuccess ? list : undefined
+  }
+
+  useSocketEvents({
+    notification_new(payload) {
+      if ((payload.notification ?? payload).type === 'agency_invitation_ready') reload()
+    },
+  })
+
+  return {
+    query,
+    list: data ?? [],
+    reload,
+    take: (id: string, answer: Answer) =>
+      queryClient.setQueryData<AgencyInvitation[]>(queryKey, (list) =>
+        list?.map((invitation) => (invitation._id === id ? answered(invitation, answer === 'accept') : invitation)),
+      ),
+  }
+}

@@ -1,0 +1,65 @@
+import type { AppNotification } from '@protocol/notifications'
+import { useRef } from 'react'
+import { queryClient } from '@/core/queryClient'
+import { useResync } from '@/core/useResync'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { usePagedList } from '@/ui/usePagedList'
+import { loadPart, type NotificationFilter, pageAfter, putInFront, readNotification } from './notificationPages'
+
+type Rows = readonly AppNotification[]
+
+const isIn = (rows: Rows, { _id }: AppNotification) => rows.some((row) => row._id === _id)
+
+/** What somebody was told, the newest first. New ones come in by themselves. */
+export function useNotificationList(filter: NotificationFilter, enabled: boolean) {
+  const key = ['notifications', filter]
+  /** What has come live since the page was opened, the newest first. */
+  const arrived = useRef<Rows>([])
+
+  async function loadFirst() {
+    const before = arrived.current
+    const { rows, hasMore } = await loadPart(1, filter)
+    // These came while the answer was on its way, and may lack in it.
+    const news = arrived.current.filter((one) => !before.includes(one) && !isIn(rows, one))
+    return { rows: [...news, ...rows], next: hasMore || undefined }
+  }
+
+  async function loadNext() {
+    const known = queryClient.getQueryData<{ rows: Rows }>(key)?.rows ?? []
+    for (let page = pageAfter(known, filter); ; page++) {
+      const { rows, hasMore } = await loadPart(page, filter)
+      if (!hasMore || rows.some((row) => !isIn(known, row))) return { rows, next: hasMore || undefined }
+    }
+  }
+
+  const list = usePagedList<AppNotification, true>({
+    key,
+    enabled,
+    load: (next) => (next ? loadNext() : loadFirst()),
+  })
+
+  useSocketEvents({
+    notification_new(payload) {
+      const notification = readNotification(payload.notification ?? payload)
+      if (!notification || notification.type === 'agency_invitation_ready') return
+      arrived.current = [notification, ...arrived.current]
+      list.update((rows) => (isIn(rows, notification) ? rows : [notification, ...rows]))
+    },
+  })
+
+  useResync(async (reason) => {
+    if (reason === 'start' || !enabled || !list.query.data) return
+    const { rows } = await loadFirst()
+    const whole = putInFront(list.rows, rows)
+    if (whole) list.update((now) => putInFront(now, rows) ?? now)
+    else await list.refresh()
+  })
+
+  return {
+    ...list,
+    setRead: (isMeant: (row: AppNotification) => boolean = () => true) =>
+      list.update((rows) => rows.map((row) => (row.isRead || !isMeant(row) ? row : { ...row, isRead: true }))),
+    remove: (id: string) => list.update((rows) => rows.filter(({ _id }) => _id !== id)),
+    empty: () => list.update(() => []),
+  }
+}

@@ -1,0 +1,35 @@
+import type { AppNotification } from '@protocol/notifications'
+import { expect, test } from 'vitest'
+import { localizeNotif } from './localizeNotif'
+
+const own = { title: 'Yeni', message: 'Bir şey oldu' }
+const can = { username: 'Can', fullName: 'Can Schneider' }
+
+test.each<[string, object, { title?: string; message?: string }]>([
+  ['no key', { sender: can }, own],
+  ['a key that is newer than the app', { i18nKey: 'fromTheFuture' }, own],
+  ["the sender's name", { i18nKey: 'follow', sender: can }, { message: 'Can started following you' }],
+  [
+    'the full name of who has no other',
+    { i18nKey: 'follow', sender: { fullName: 'Can S.' } },
+    { message: 'Can S. started following you' },
+  ],
+  [
+    'a name among the values',
+    { i18nKey: 'follow', sender: can, i18nParams: { name: 'Mert' } },
+    { message: 'Mert started following you' },
+  ],
+  [
+    'a contract by its label',
+    { i18nKey: 'contractChangeRequested', i18nParams: { agency: 'Ay', to: 'approved' } },
+    { message: 'Ay wants to change your contract to Bound.' },
+  ],
+  ['texts that are none', { title: 5, message: { text: 'Hi' } }, { title: '', message: '' }],
+  [
+    'values that are none',
+    { i18nKey: 'follow', sender: 'can', i18nParams: 'Mert' },
+    { message: ' started following you' },
+  ],
+])('%s', (_name, fields, expected) => {
+  expect(localizeNotif({ ...own, ...fields } as AppNotification)).toMatchObject(expected)
+})

@@ -1,0 +1,26 @@
+import type { AppNotification } from '@protocol/notifications'
+import { isRecord, textIn } from '@/core/records'
+import { contractLabel } from '@/features/agencies/contracts'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { i18n } from '@/i18n/i18n'
+import type { TextValues } from '@/i18n/textTypes'
+
+/** Title and message in the language of the app. Those that it has no words for show their own. */
+export function localizeNotif(notification: Partial<AppNotification>): { title: string; message: string } {
+  const title = textIn(notification, 'title') ?? ''
+  const message = textIn(notification, 'message') ?? ''
+  const key = textIn(notification, 'i18nKey')
+  if (!key) return { title, message }
+
+  const t = i18n.bind('screens')
+  const values = valuesFor(key, notification)
+  return { title: t(`notif.${key}.title`, title, values), message: t(`notif.${key}.message`, message, values) }
+}
+
+function valuesFor(key: string, { sender, i18nParams }: Partial<AppNotification>): TextValues {
+  const name = textIn(sender, 'username') ?? textIn(sender, 'fullName') ?? ''
+  const values: TextValues = { name: localizeHiddenName(name), ...(isRecord(i18nParams) && i18nParams) }
+  const { to } = values
+  const isContract = key.startsWith('contractChange') && (to === 'free' || to === 'approved')
+  return isContract ? { ...values, to: contractLabel(to) } : values
+}

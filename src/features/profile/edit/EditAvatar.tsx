@@ -1,0 +1,46 @@
+import type { SessionUser } from '@protocol/auth'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { PictureButton } from '@/features/people/PictureButton'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
+import { spacing } from '@/ui/theme'
+import { AvatarSheet } from './AvatarSheet'
+import { pickAvatar } from './pickAvatar'
+import { useAvatarChange } from './useAvatarChange'
+
+/** The own picture. A press opens the sheet with others. */
+export function EditAvatar({ user }: { user: SessionUser }) {
+  const t = useText('screens')
+  const [isOpen, setOpen] = useState(false)
+  const { run, busy } = useAvatarChange(() => setOpen(false))
+  const isPending = Boolean(user.pendingProfilePictureAt)
+
+  async function chooseOwn() {
+    if (isPending) {
+      const [title, message] = [t('approval.avatarNote'), t('approval.avatarBlocked')]
+      return dialog.tell({ title, message, tone: 'warning', icon: 'time-outline' })
+    }
+    const avatar = await pickAvatar(user.vip?.level ?? 0)
+    if (avatar) await run(avatar)
+  }
+
+  return (
+    <View style={styles.place}>
+      <PictureButton
+        uri={user.profilePicture}
+        name={user.username}
+        size={120}
+        hint={t('editProfile.tapToChangePicture')}
+        onPress={() => setOpen(true)}
+      />
+      {isPending && <PendingApprovalBadge textKey="avatarNote" />}
+      <AvatarSheet visible={isOpen} busy={busy} onClose={() => setOpen(false)} onUpload={chooseOwn} onChoose={run} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center', gap: spacing.sm },
+})

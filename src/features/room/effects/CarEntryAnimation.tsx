@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { preCacheMedia } from '@/platform/mediaCache'
+import { type EffectLimits, EffectMedia } from '@/ui/EffectMedia'
+import { effectKind } from '@/ui/effectKind'
+import { getWebpAnimationDuration } from './webpDuration'
+
+export type CarEntryAnimationProps = {
+  visible: boolean
+  carUrl?: string | null
+  carAnimationUrl?: string | null
+  muted?: boolean
+  /** Comes once, also when nothing of it could be played. */
+  onComplete: () => void
+}
+
+/** Whoever still loads then plays from the network. */
+const PATIENCE_MS = 8000
+const STILL_MS = 5000
+
+/** A vehicle drives through, once. Takes no touches. */
+export function CarEntryAnimation({ visible, carUrl, carAnimationUrl, ...playing }: CarEntryAnimationProps) {
+  const uri = carAnimationUrl || carUrl
+  return visible && uri ? <Car key={uri} uri={uri} {...playing} /> : null
+}
+
+type CarProps = Pick<CarEntryAnimationProps, 'muted' | 'onComplete'> & { uri: string }
+
+function Car({ uri, muted, onComplete }: CarProps) {
+  const [limits, setLimits] = useState<EffectLimits | null>(null)
+  const end = useEffectEvent(onComplete)
+
+  useEffect(() => {
+    let isCurrent = true
+    async function prepare() {
+      await Promise.race([preCacheMedia(uri), new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))])
+      const pictureMs = effectKind(uri) === 'picture' ? ((await getWebpAnimationDuration(uri)) ?? STILL_MS) : STILL_MS
+      if (!isCurrent) return
+      if (pictureMs > 0) setLimits({ pictureMs, startMs: 20_000, longestMs: 60_000 })
+      else end()
+    }
+    prepare()
+    return () => {
+      isCurrent = false
+    }
+  }, [uri])
+
+  return (
+    limits && <EffectMedia uri={uri} limits={limits} muted={muted} style={StyleSheet.absoluteFill} onEnd={onComplete} />
+  )
+}

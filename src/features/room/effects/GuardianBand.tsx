@@ -1,0 +1,105 @@
+import { StyleSheet, View } from 'react-native'
+import Animated, { css } from 'react-native-reanimated'
+import { Avatar } from '@/features/people/Avatar'
+import { useCpAssetUrl } from '@/features/relations/cpAssets'
+import { useText } from '@/i18n/useText'
+import { FittingText } from '@/ui/FittingText'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { GradientBox } from '@/ui/GradientBox'
+import { colors, fonts, palette } from '@/ui/theme'
+import { circle } from '../seats/seatShapes'
+import { useEffectSpace } from './EffectLayer'
+import { easeIn, easeOut } from './easings'
+import { type ShownUser, useAreHidden } from './shownPair'
+import { BANNER_TEXT_HALO } from './TopBanner'
+import { useCourse } from './useCourse'
+
+export type GuardianBandItem = { sender: ShownUser; receiver: ShownUser; relateName: string }
+
+const FADE_MS = 600
+/** How long it is there before it begins to leave. */
+export const guardianBandMs = FADE_MS + 3000
+
+/** Somebody watches over somebody from now on. */
+export function GuardianBand({ item, onDone }: { item: GuardianBandItem; onDone: () => void }) {
+  const t = useText('liveRoom')
+  const { width, height } = useEffectSpace()
+  const art = useCpAssetUrl('guardian_band_gold')
+  const { sender, receiver, relateName } = item
+  const isLeaving = useCourse(guardianBandMs, FADE_MS, onDone)
+  const isHidden = useAreHidden(sender.userId, receiver.userId)
+  const k = Math.min(1, (width - 24) / 300)
+  const pill = { left: 19 * k, right: 15 * k, top: 36 * k, height: 48 * k, borderRadius: 24 * k }
+
+  if (isHidden) return null
+  return (
+    <Animated.View
+      style={[
+        styles.band,
+        { top: 0.025 * height, left: (width - 300 * k) / 2, width: 300 * k, height: 120 * k },
+        isLeaving ? styles.leaving : styles.coming,
+      ]}
+    >
+      {art ? (
+        <FrescoImage source={art} resizeMode="stretch" style={StyleSheet.absoluteFill} />
+      ) : (
+        <GradientBox
+          colors={[palette.bg600, palette.magenta.deep, palette.cyan.deep]}
+          start={left}
+          end={right}
+          style={[styles.pill, pill]}
+        />
+      )}
+      <View style={[styles.row, pill]}>
+        {[sender, receiver].map(({ userId, username, profilePicture }, i) => (
+          <View key={userId} style={[styles.face, circle(40 * k), { left: (4 + 32 * i) * k, top: 4 * k }]}>
+            <Avatar uri={profilePicture} name={username} size={40 * k} />
+          </View>
+        ))}
+        <View style={[styles.words, { left: 80 * k, right: 8 * k }]}>
+          <FittingText minScale={0.75} style={styles.text}>
+            {t('room.guardianUnlocked', '{{sender}}, {{receiver}} için {{relation}} koruyucusunun kilidini açtı.', {
+              sender: sender.username,
+              receiver: receiver.username,
+              relation: relateName || t('room.guardianDefaultRelation', 'Koruyucu'),
+            })}
+          </FittingText>
+        </View>
+      </View>
+    </Animated.View>
+  )
+}
+
+const left = { x: 0, y: 0.5 }
+const right = { x: 1, y: 0.5 }
+
+const styles = {
+  ...StyleSheet.create({
+    band: { position: 'absolute', pointerEvents: 'none' },
+    pill: { position: 'absolute', borderWidth: 1, borderColor: palette.cyan.edge },
+    row: { position: 'absolute' },
+    face: {
+      position: 'absolute',
+      overflow: 'hidden',
+      borderWidth: 1,
+      borderColor: colors.white,
+      backgroundColor: 'rgba(0,0,0,0.35)',
+    },
+    words: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+    text: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontSize: 12, fontWeight: '500', color: colors.white },
+  }),
+  ...css.create({
+    coming: {
+      animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+      animationDuration: FADE_MS,
+      animationFillMode: 'both',
+      animationTimingFunction: easeOut,
+    },
+    leaving: {
+      animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
+      animationDuration: FADE_MS,
+      animationFillMode: 'both',
+      animationTimingFunction: easeIn,
+    },
+  }),
+}

@@ -1,0 +1,130 @@
+import { type ReactNode, useState } from 'react'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { grouped } from '@/core/numbers'
+import { openGameFromBanner } from '@/features/games/openGameFromBanner'
+import { Avatar } from '@/features/people/Avatar'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { useText } from '@/i18n/useText'
+import { bundledAssetUri } from '@/ui/bundledAssetUri'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { colors, fonts } from '@/ui/theme'
+import { circle } from '../seats/seatShapes'
+import { useEffectSpace } from './EffectLayer'
+import { type GameWin, isRoomGame } from './gameWins'
+import { BANNER_TEXT_HALO, TopBanner } from './TopBanner'
+
+export const WIN_HOLD_MS = 3000
+
+type Props = { win: GameWin; onDone: () => void }
+
+/** Somebody has won coins in a game. A press leads there, unless it is played in rooms. */
+export function WinBanner({ win, onDone }: Props) {
+  const t = useText('liveRoom')
+  const { scale } = useEffectSpace()
+  const { winnerAvatar, gameIcon, gameName, coins, art, game } = win
+  const winnerName = localizeHiddenName(win.winnerName)
+  const canPlay = !isRoomGame(game)
+  const strong = (key: string, text: string) => (
+    <Text key={key} style={styles.strong}>
+      {text}
+    </Text>
+  )
+
+  return (
+    <TopBanner
+      art={art ?? bundledAssetUri('assets/room-fx/game/bg.webp')}
+      holdMs={WIN_HOLD_MS}
+      onDone={onDone}
+      onPress={canPlay ? () => openGameFromBanner(game.url, game.title) : undefined}
+      label={t('gameWin.try')}
+    >
+      <View
+        style={[
+          styles.face,
+          circle(40 * scale),
+          { left: 49 * scale, top: 40 * scale, borderWidth: Math.max(1, scale) },
+        ]}
+      >
+        {winnerAvatar ? (
+          <Avatar uri={winnerAvatar} name={winnerName} size={40 * scale} />
+        ) : (
+          <Text style={{ fontSize: 20 * scale }}>👤</Text>
+        )}
+      </View>
+      <View style={[styles.words, { left: 93 * scale, width: 158 * scale }]}>
+        <Text
+          numberOfLines={1}
+          allowFontScaling={false}
+          style={[styles.winner, { fontSize: 12 * scale, lineHeight: 20 * scale }]}
+        >
+          {winnerName}
+        </Text>
+        <SlidingLine width={158 * scale}>
+          <Text numberOfLines={1} allowFontScaling={false} style={[styles.sentence, { fontSize: 12 * scale }]}>
+            {t.parts('gameWin.won', {
+              coins: strong('coins', grouped(coins, 'tr-TR')),
+              game: strong('game', gameName),
+            })}
+            {canPlay && <Text style={styles.invitation}> {t('gameWin.try')}</Text>}
+          </Text>
+        </SlidingLine>
+      </View>
+      <View style={[styles.game, { left: 255 * scale, top: 30 * scale, width: 60 * scale, height: 60 * scale }]}>
+        {gameIcon ? (
+          <FrescoImage source={gameIcon} style={StyleSheet.absoluteFill} />
+        ) : (
+          <Text style={{ fontSize: 34 * scale, lineHeight: 42 * scale }}>🎮</Text>
+        )}
+      </View>
+    </TopBanner>
+  )
+}
+
+/** A line that is too long moves once to its end, and stays there. */
+function SlidingLine({ width, children }: { width: number; children: ReactNode }) {
+  const [length, setLength] = useState(0)
+  const way = length - width
+  return (
+    // Only inside a scrolling view does a text take the width it needs.
+    <ScrollView horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false} style={styles.line}>
+      <Animated.View
+        onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}
+        style={way > 0 && [slide, { animationName: { to: { transform: [{ translateX: -way }] } } }]}
+      >
+        {children}
+      </Animated.View>
+    </ScrollView>
+  )
+}
+
+const slide = {
+  animationDelay: 1300,
+  animationDuration: 2400,
+  animationFillMode: 'forwards',
+  animationTimingFunction: 'linear',
+} as const
+
+const styles = StyleSheet.create({
+  face: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderColor: colors.white,
+    backgroundColor: 'rgba(4,16,26,0.6)',
+  },
+  words: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+  winner: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '700', color: '#FFFB0D' },
+  line: { flexGrow: 0 },
+  sentence: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '500', color: '#FFF09B' },
+  strong: { fontWeight: '800' },
+  invitation: { fontWeight: '700', color: '#00D5FF' },
+  game: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: 12,
+  },
+})

@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { roomLayers } from '../session/roomLayers'
+import { useRoom } from '../session/useRoom'
+import { EffectLayer, useEffectSpace } from './EffectLayer'
+import { EntranceBanner } from './EntranceBanner'
+import { JoinNotification } from './JoinNotification'
+import type { Newcomer } from './newcomer'
+import { useShowQueue } from './showQueue'
+import { takeNew } from './takeNew'
+import { useRoomSeen } from './useEffectsSeen'
+
+/** "compact" would show small pills instead. */
+const JOIN_STYLE: 'entrance' | 'compact' = 'entrance'
+
+const MOST_WAITING = 300
+const PILL_MS = 3000
+
+roomLayers.add({ id: 'joinEntrance', order: 70, when: () => true, Component: Entrances })
+
+/** Greets everybody who comes in, one after the other. */
+function Entrances() {
+  const isSeen = useRoomSeen()
+  return <EffectLayer>{isSeen && (JOIN_STYLE === 'entrance' ? <JoinEntrance /> : <JoinPills />)}</EffectLayer>
+}
+
+function useNewcomers() {
+  const queue = useShowQueue<Newcomer>(true, { cap: MOST_WAITING, gapMs: 0 })
+  const greet = useEffectEvent(queue.enqueue)
+  useEffect(
+    () =>
+      takeNew('joined', (newcomer) => {
+        if (newcomer.username || newcomer.anonymous) greet(newcomer)
+      }),
+    [],
+  )
+  return queue
+}
+
+function JoinEntrance() {
+  const { current, onDone } = useNewcomers()
+  const { toLayer } = useEffectSpace()
+  const seatBottom = useRoom((room) => room.seatBottom)
+  if (!current) return null
+  const top = (seatBottom === null ? 0 : toLayer({ x: 0, y: seatBottom }).y) + 12
+  return <EntranceBanner key={current.key} newcomer={current} top={top} onDone={onDone} />
+}
+
+function JoinPills() {
+  const { current, onDone } = useNewcomers()
+  const { width, height } = useEffectSpace()
+  const end = useEffectEvent(onDone)
+  const key = current?.key
+  useEffect(() => {
+    if (key === undefined) return
+    const timer = setTimeout(() => end(), PILL_MS)
+    return () => clearTimeout(timer)
+  }, [key])
+  return (
+    current && (
+      <View style={[styles.pill, { top: 0.58 * height, maxWidth: 0.72 * width }]}>
+        <JoinNotification key={key} newcomer={current} />
+      </View>
+    )
+  )
+}
+
+const styles = StyleSheet.create({ pill: { position: 'absolute', left: 12, pointerEvents: 'box-none' } })

@@ -1,0 +1,33 @@
+import type { ServerEvents } from '@protocol/events'
+import { isHiddenName } from '@/features/people/hiddenNames'
+import { knownIn } from '../admin/memberPerson'
+import { useRoom } from '../session/useRoom'
+
+type Named = NonNullable<ServerEvents['room:cp_enter']['user']>
+
+export type ShownUser = { userId: string; username: string; profilePicture?: string; equippedFrameUrl?: string }
+
+/** Somebody whom all may see; null for those who hide, whatever the event calls them. */
+export function shownUser(user: Named | undefined): ShownUser | null {
+  const { userId, username, profilePicture, equippedFrameUrl } = user ?? {}
+  if (!userId || !username || isHiddenName(username)) return null
+  const room = useRoom.getState()
+  const isHidden = knownIn(room, String(userId))?.isInvisible || room.hidden.some(({ id }) => id === String(userId))
+  if (isHidden) return null
+  return {
+    userId: String(userId),
+    username,
+    profilePicture: profilePicture ?? undefined,
+    equippedFrameUrl: equippedFrameUrl ?? undefined,
+  }
+}
+
+/** Whether one of them has begun to hide since. */
+export const useAreHidden = (...ids: string[]): boolean =>
+  useRoom(({ hidden }) => hidden.some(({ id }) => ids.includes(id)))
+
+/** A missing room is never this one, and 7 is the room "7". */
+export function isThisRoom(roomId: unknown): boolean {
+  const here = useRoom.getState().room?._id
+  return here !== undefined && roomId !== undefined && roomId !== null && String(roomId) === String(here)
+}

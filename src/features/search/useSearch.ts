@@ -1,0 +1,66 @@
+import type { Post } from '@protocol/posts'
+import type { UserRow } from '@protocol/users'
+import { useEffect, useRef, useState } from 'react'
+import { getPostsByHashtag } from '@/features/feed/postsApi'
+import { searchUsers } from '@/features/profile/usersApi'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { isSilent } from '@/ui/failureText'
+
+export type SearchFilter = 'all' | 'users' | 'hashtags'
+
+type Found = { users: readonly UserRow[]; posts: readonly Post[] }
+type Search = Found & {
+  phase: 'none' | 'searching' | 'done'
+  /** What the lists were found with. */
+  text: string
+}
+
+const nothing: Search = { users: [], posts: [], phase: 'none', text: '' }
+
+/** Finds people and posts. Only the newest search fills the lists, and nothing that older words found stays among it. */
+export function useSearch() {
+  const t = useText('screens')
+  const [found, setFound] = useState(nothing)
+  const latest = useRef(0)
+  // Whoever has left the page isn't told of it.
+  useEffect(
+    () => () => {
+      latest.current += 1
+    },
+    [],
+  )
+
+  function tell(message: string): void {
+    dialog.tell({ title: t('common:status.error'), message, tone: 'error', icon: 'alert-circle-outline' })
+  }
+
+  async function search(words: string, filter: SearchFilter): Promise<void> {
+    const text = words.trim()
+    if (!text) return tell(t('search.enterSearchTerm'))
+    latest.current += 1
+    const run = latest.current
+    const isLatest = () => run === latest.current
+    const take = (part: Partial<Found>) => {
+      if (isLatest())
+        setFound((known) => ({ ...(known.text === text ? known : nothing), ...part, phase: 'searching', text }))
+    }
+    setFound((known) => ({ ...known, phase: 'searching' }))
+    try {
+      if (filter !== 'hashtags') take({ users: (await searchUsers(text))?.users ?? [] })
+      if (filter !== 'users' && isLatest()) {
+        take({ posts: (await getPostsByHashtag(text.replace('#', '').trim()))?.posts ?? [] })
+      }
+    } catch (error) {
+      if (isLatest() && !isSilent(error)) tell(t('search.failedSearch'))
+    }
+    if (isLatest()) setFound((known) => ({ ...known, phase: 'done' }))
+  }
+
+  function clear(): void {
+    latest.current += 1
+    setFound(nothing)
+  }
+
+  return { ...found, search, clear }
+}

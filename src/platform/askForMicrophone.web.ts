@@ -1,0 +1,3 @@
+import type { AskForMicrophone } from './askForMicrophone.types'
+
+export const askForMicrophone: AskForMicrophone = async () => {}

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { redrawnForm } from './redrawPhotos'
+
+test.each([
+  ['a large photo is made smaller', 'a.jpg image/jpeg 4000x3000', 'a.jpg image/jpeg 2048x1536'],
+  [
+    'a small one keeps its size, and leaves behind what the camera noted',
+    'a.jpg image/jpeg 800x600',
+    'a.jpg image/jpeg 800x600',
+  ],
+  ['what few can show becomes a JPEG', 'a.b.HEIC image/heic 3000x4000', 'a.b.jpg image/jpeg 1536x2048'],
+  ['what may be transparent stays so', 'a.png image/png 9000x2', 'a.png image/png 2048x1'],
+  ['what may move stays as it is', 'a.gif image/gif 4000x3000', undefined],
+])('%s', (_name, photo, expected) => {
+  const [name = '', type = '', size = ''] = photo.split(' ')
+  const [width = 0, height = 0] = size.split('x').map(Number)
+  const form = redrawnForm({ name, type, width, height }, 2048)
+  expect(form && `${form.name} ${form.type} ${form.width}x${form.height}`).toBe(expected)
+})
