@@ -1,4 +1,5 @@
-export type MallItemType = 'car' | 'frame' | 'theme' | 'bubble' | 'micwave' | 'nickname' | 'room_image' | 'flying_msg'
+export type MallItemType =
+  'car' | 'frame' | 'theme' | 'emoji' | 'bubble' | 'micwave' | 'nickname' | 'room_image' | 'flying_msg'
 
 /** Something the shop sells. Packs have a count in place of a look. */
 export type StoreItem = {
@@ -12,9 +13,12 @@ export type StoreItem = {
   /** Null: for ever. */
   validityDays?: number | null
   nickEffect?: string
+  /** Of emojis: "dice", whose number the server draws. */
+  gameType?: string
   imageCount?: number
   messageCount?: number
-  ownership?: { isOwned?: boolean; isEquipped?: boolean }
+  /** `expiresAt` is when a holding ends or has ended; null is for ever. */
+  ownership?: { isOwned?: boolean; isEquipped?: boolean; expiresAt?: string | null }
 }
 
 /** Something somebody has. Several may stem from one item of the shop. */

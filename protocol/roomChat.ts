@@ -1,3 +1,4 @@
+import type { StoreItem } from './mall'
 import type { RoomUser } from './room'
 
 /** A message in a room, as the server sends it. Any field may be missing. */
@@ -35,12 +36,57 @@ export type RoomChatServerEvents = {
 
 type InRoom = { data: { roomId: string }; answer: undefined }
 
+/** How a flying message is answered. Without `ok` it hasn't been sent, and nothing was paid. */
+export type FlyingAnswer = {
+  ok?: boolean
+  /** Messages that are paid for already, and coins: what is left. */
+  quota?: number
+  balance?: number
+  /** "INSUFFICIENT_BALANCE", "COOLDOWN", "TOO_LONG", "FLYING_OFF", "CHAT_LOCKED", "MODERATION" … */
+  error?: string
+  required?: number
+  retryAfter?: number
+  maxLength?: number
+}
+
 export type RoomChatClientEvents = {
-  'voice:send_message': { data: { roomId: string; message: string; type: 'text'; replyTo?: string }; answer: undefined }
+  /** Only flying messages are answered. */
+  'voice:send_message': {
+    data: { roomId: string; message: string; type: 'text'; replyTo?: string; flying?: boolean }
+    answer: FlyingAnswer | undefined
+  }
   'voice:typing': InRoom
   'voice:stop_typing': InRoom
   'voice:clear_chat': InRoom
   'voice:lock_chat': InRoom
   'voice:unlock_chat': InRoom
   'client:dup_report': { data: { roomId: string; messageId: string }; answer: undefined }
+}
+
+export type RoomChatRoutes = {
+  /** What a flying message costs, once `quota` is used up. */
+  'GET /flying-msg/quota': {
+    data: {
+      enabled?: boolean
+      quota?: number
+      coinPrice?: number
+      cooldownSec?: number
+      maxLength?: number
+      packs?: StoreItem[]
+    }
+  }
+  /** Without a room, `roomAllows` says nothing. */
+  'GET /room-images/quota': {
+    query: { roomId: string }
+    data: {
+      quota?: number
+      settings?: { enabled?: boolean; cooldownSec?: number }
+      packs?: StoreItem[]
+      roomAllows?: boolean
+    }
+  }
+  /** A form: "roomId", "image", and "replyTo" for an answer. `pending`: the staff look at it first. */
+  'POST /room-images/send': { data: { pending?: boolean; quota?: number } }
+  /** For everybody. */
+  'DELETE /room-images/:roomId/:messageId': { data: unknown }
 }

@@ -48,5 +48,4 @@ export type RoomOrderRoutes = {
     body: { password?: string | null; isPublic?: boolean; isHidden?: boolean; allowImages?: boolean }
     data: { settings?: RoomSettings }
   }
-  'POST /emoji/personal/:id/take': { body: { roomId: string }; data: unknown }
 }

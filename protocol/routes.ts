@@ -5,6 +5,7 @@ import type { BannerRoutes } from './banners'
 import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
 import type { DealerRoutes } from './dealers'
+import type { EmojiRoutes } from './emojis'
 import type { FamilyRoutes } from './family'
 import type { GameRoutes } from './games'
 import type { GiftRoutes } from './gifts'
@@ -17,11 +18,13 @@ import type { RankingRoutes } from './rankings'
 import type { RelationRoutes } from './relations'
 import type { LiveRoomRoutes } from './room'
 import type { RoomAdminRoutes } from './roomAdmin'
+import type { RoomChatRoutes } from './roomChat'
 import type { RoomOrderRoutes } from './roomOrder'
 import type { RoomRoutes } from './rooms'
 import type { SettingsRoutes } from './settings'
 import type { StandInRoutes } from './standIns'
 import type { SupportRoutes } from './support'
+import type { ThemeRoutes } from './themes'
 import type { UserRoutes } from './users'
 import type { WalletRoutes } from './wallet'
 
@@ -33,6 +36,7 @@ export type Routes = AgencyRoutes &
   CaptureRoutes &
   ChatRoutes &
   DealerRoutes &
+  EmojiRoutes &
   FamilyRoutes &
   GameRoutes &
   GiftRoutes &
@@ -45,11 +49,13 @@ export type Routes = AgencyRoutes &
   RankingRoutes &
   RelationRoutes &
   RoomAdminRoutes &
+  RoomChatRoutes &
   RoomOrderRoutes &
   RoomRoutes &
   SettingsRoutes &
   StandInRoutes &
   SupportRoutes &
+  ThemeRoutes &
   UserRoutes &
   WalletRoutes
 

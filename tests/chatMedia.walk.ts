@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
+import { giveTones } from '../scripts/tones'
 import { walk } from './walk'
 
 const colors = ['#cc0000', '#00cc00', '#0000cc']
@@ -40,8 +41,9 @@ async function shownColors(page: Page): Promise<string[]> {
   return stats.map(({ channels }) => colors[channels.findIndex(({ mean }) => mean > 150)] ?? 'another')
 }
 
-test('people send each other what they see', () =>
+test('people send each other what they see and say', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    await giveTones(can)
     await Promise.all([openChat(ayse, 'Can'), openChat(can, 'Ayşe')])
 
     await pickPhotos(can, colors)
@@ -69,4 +71,14 @@ test('people send each other what they see', () =>
     await can.getByRole('button', { name: 'Retry' }).click()
     for (const page of [ayse, can])
       await expect.poll(() => shownColors(page)).toEqual([...colors, ...colors.slice(0, 1)])
+
+    await ayse.keyboard.press('Escape')
+    await can.getByRole('button', { name: 'Record a voice message' }).click()
+    await can.getByRole('timer').getByText('0:02').waitFor()
+    await can.getByRole('button', { name: 'Stop recording' }).click()
+    await can.getByRole('button', { name: 'Send', exact: true }).click()
+    const clip = ayse.getByRole('button', { name: 'Play voice message' })
+    await clip.click()
+    await ayse.getByRole('button', { name: 'Stop', exact: true }).waitFor()
+    await clip.waitFor()
   }))

@@ -38,9 +38,16 @@ const hair = `<path d="M55 92c-4-40 14-62 45-62s49 22 45 62c-6-16-20-30-45-32-25
 const openMouth =
   '<ellipse cx="100" cy="125" rx="13" ry="10" fill="#f3c29c"/><ellipse cx="100" cy="126" rx="8" ry="9" fill="#7a2a35"/><ellipse cx="100" cy="131" rx="5" ry="3.500" fill="#ff7a8a"/>'
 const singer = (mouth = ''): Picture => ({
-  width: 520,
-  svg: svg(200, person(look, '<circle cx="100" cy="24" r="19" fill="#20161c"/>', mouth + hair)),
+  width: 560,
+  height: 840,
+  svg: svg(
+    200,
+    `<path d="M20 212h160v90H20Z" fill="${look.clothes}"/>${person(look, '<circle cx="100" cy="24" r="19" fill="#20161c"/>', mouth + hair)}`,
+    300,
+  ),
 })
+/** Her face is in the middle: chats show no more of a film. */
+const SINGER: [number, number] = [600, 900]
 
 const note = (colour: string): Picture => ({
   width: 90,
@@ -56,7 +63,7 @@ const dance = (time: number) => {
   const bob = Math.abs(Math.sin((Math.PI * time) / BEAT))
   return {
     x: MIDDLE + 16 * wild * Math.sin((Math.PI * time) / (BEAT * 2)),
-    y: 730 - 20 * wild * bob,
+    y: 640 - 20 * wild * bob,
     turn: 4 * wild * Math.sin((Math.PI * time) / (BEAT * 2)),
     scaleY: 1 + 0.02 * wild * bob,
   }
@@ -74,7 +81,7 @@ const notes = spray({
   pictures: ['note', 'notes', 'heart'],
   count: 22,
   seed: 5,
-  from: [MIDDLE, 620, 190, 40],
+  from: [MIDDLE, 560, 230, 40],
   at: [0.2, 7.4],
   life: [1.6, 2.4],
   size: [44, 78],
@@ -114,14 +121,14 @@ const actors: Actor[] = [
   ),
   flash('magentaWave', { y: 620, size: 1000, from: DROP, until: DROP + 0.7 }),
   ...notes,
-  { picture: 'smile', size: 580, move: (time) => ({ ...dance(time), alpha: isSinging(time) ? 0 : 1 }) },
-  { picture: 'sing', size: 580, move: (time) => ({ ...dance(time), alpha: isSinging(time) ? 1 : 0 }) },
+  { picture: 'smile', size: SINGER, move: (time) => ({ ...dance(time), alpha: isSinging(time) ? 0 : 1 }) },
+  { picture: 'sing', size: SINGER, move: (time) => ({ ...dance(time), alpha: isSinging(time) ? 1 : 0 }) },
   {
     picture: 'microphone',
     size: 190,
     move: (time) => {
       const { x, y, turn } = dance(time)
-      return { x: x + 112, y: y + 140, turn: turn - 12 }
+      return { x: x + 120, y: y + 50, turn: turn - 12 }
     },
   },
   ...slips,

@@ -10,8 +10,10 @@ type Show = Extract<Drawing, { movie: unknown }>
 const still = ({ width, height = width, svg }: Picture) =>
   sharp(Buffer.from(svg), { density: 300 }).resize(width, height)
 
-async function each<T>(pictures: Record<string, Picture>, draw: (picture: Picture) => Promise<T>) {
-  const all = Object.entries(pictures).map(async ([name, picture]) => [name, await draw(picture)] as const)
+async function each<T>(pictures: Show['pictures'], draw: (picture: Picture) => Promise<T>) {
+  const all = Object.entries(typeof pictures === 'function' ? await pictures() : pictures).map(
+    async ([name, picture]) => [name, await draw(picture)] as const,
+  )
   return new Map(await Promise.all(all))
 }
 
@@ -36,8 +38,7 @@ export async function poster(show: Show, frame: number): Promise<Buffer> {
 
 const OPACITIES = 9
 
-/** Plays once and stays on its last frame. */
-async function onceOnly(show: Show): Promise<Uint8Array> {
+async function moving(show: Show): Promise<Uint8Array> {
   const frames = [...framesOf(show, await each(show.pictures, asPixels))]
   const [{ width, height } = { width: 1, height: 1 }] = frames
   const raw = { width, height: height * frames.length, pageHeight: height, channels: 4 } as const
@@ -45,7 +46,7 @@ async function onceOnly(show: Show): Promise<Uint8Array> {
   const delay = frames.map(() => Math.round(1000 / show.movie.fps))
   if (show.path.endsWith('.gif'))
     return film.gif({ loop: 1, delay, dither: 0, colours: show.quality ?? 128 }).toBuffer()
-  return film.webp({ quality: show.quality ?? 60, effort: 4, delay, loop: 1 }).toBuffer()
+  return film.webp({ quality: show.quality ?? 60, effort: 4, delay, loop: show.loops ? 0 : 1 }).toBuffer()
 }
 
 /** The finished file. Films need ffmpeg; without it there is none. */
@@ -53,10 +54,15 @@ export async function render(drawing: Drawing): Promise<Uint8Array | undefined> 
   if ('movie' in drawing) {
     const { movie, pictures, path, mask, sound, quality } = drawing
     if (path.endsWith('.svga')) return encodeSvga(movie, await each(pictures, asPng))
-    if (!path.endsWith('.mp4')) return onceOnly(drawing)
+    if (!path.endsWith('.mp4')) return moving(drawing)
     if (!canFilm) return undefined
     const frames = framesOf(drawing, await each(pictures, asPixels))
     return encodeFilm({ frames, fps: movie.fps, side: mask, sound: sound?.(), quality })
+  }
+  if ('scene' in drawing) {
+    const picture = await drawing.scene(drawing.width)
+    const raw = { width: picture.width, height: picture.height, channels: 4 } as const
+    return sharp(toBytes(picture), { raw }).removeAlpha().webp({ quality: 84, smartSubsample: true }).toBuffer()
   }
   if ('film' in drawing) {
     const { film, width, ms } = drawing

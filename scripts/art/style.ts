@@ -1,3 +1,4 @@
+import type { Pixels } from './canvas'
 import type { Movie } from './svga'
 
 /** Drawn on a square of any number of units. */
@@ -19,9 +20,13 @@ export type Drawing = {
       photo?: boolean
     })
   | { width: number; film: string[]; ms: number }
+  /** Painted point by point, where shapes alone would look flat. */
+  | { width: number; scene: (width: number) => Promise<Pixels> }
   | {
       movie: Movie
-      pictures: Record<string, Picture>
+      pictures: Record<string, Picture> | (() => Promise<Record<string, Picture>>)
+      /** A moving picture that begins again. Without it, it stays on its last frame. */
+      loops?: boolean
       /** Width of the finished picture, where it differs from the movie's. */
       pixels?: number
       quality?: number

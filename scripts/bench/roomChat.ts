@@ -6,6 +6,8 @@ import { enterFullRoom, FRAME_MS, ROOM, seatTime } from './seatChanges'
 const SILENT_MS = 20_000
 const CHAT_MS = 60_000
 const LINES_PER_SECOND = 50
+/** Five in a second fly over the room. */
+const FLY_ONE_OF = 10
 const REST_MS = 60_000
 const MB = 1024 * 1024
 
@@ -51,7 +53,8 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await followLines(measured)
   const before = await heap()
 
-  await control.press('Numbered lines', { room: ROOM, perSecond: LINES_PER_SECOND, seconds: CHAT_MS / 1000 })
+  const flood = { perSecond: LINES_PER_SECOND, seconds: CHAT_MS / 1000, flyOneOf: FLY_ONE_OF }
+  await control.press('Numbered lines', { room: ROOM, ...flood })
   const busy = await seatTime(measured, CHAT_MS)
   await page.waitForTimeout(1000)
   const lines = await page.evaluate(() => window.takenLines)

@@ -12,15 +12,21 @@ function* changedChildren(fiber) {
   for (let child = fiber.child; child; child = child.sibling) yield child
 }
 
-const isFriendRow = ({ memoizedProps }) => memoizedProps?.friend !== undefined && 'onPick' in memoizedProps
+/** What a row is about: a friend to choose, or an entry of the inbox. Other widgets have none. */
+function subject(props) {
+  if (!(props instanceof Object)) return undefined
+  return ('onPick' in props && props.friend) || ('onDeed' in props && props.group) || undefined
+}
 
 function look(fiber) {
   const { alternate, flags, memoizedProps } = fiber
-  if (alternate && isFriendRow(fiber) && (flags & DRAWN) !== 0) {
+  const shown = subject(memoizedProps)
+  if (shown && alternate && (flags & DRAWN) !== 0) {
     counts.rows++
-    if (memoizedProps.friend === alternate.memoizedProps.friend) counts.idleRows++
+    if (shown === subject(alternate.memoizedProps)) counts.idleRows++
   }
-  for (const child of changedChildren(fiber)) look(child)
+  // Some rows hand what they show to a widget inside.
+  if (!shown) for (const child of changedChildren(fiber)) look(child)
 }
 
 window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
@@ -30,7 +36,7 @@ window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
   onCommitFiberRoot: (_id, root) => look(root.current),
 }
 
-/** Friends drawn again since the last call, and those of them about whom nothing was new. */
+/** Rows drawn again since the last call, and those of them about which nothing was new. */
 window.drawnRows = () => {
   const drawn = { ...counts }
   Object.assign(counts, { rows: 0, idleRows: 0 })

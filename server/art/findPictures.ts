@@ -15,7 +15,7 @@ export type Picture = Promise<Buffer | undefined>
 export const read = (path: string): Picture => readFile(path).catch(() => undefined)
 
 /** Folders whose files are served as they lie there. */
-const finished = ['bubbles', 'films', 'frames', 'gifts', 'pairs', 'profiles', 'reactions', 'themes']
+const finished = ['bubbles', 'cars', 'films', 'frames', 'gifts', 'packs', 'pairs', 'profiles', 'reactions', 'themes']
 
 function splitAt(mark: string, name: string): [before: string, after: string] {
   const place = name.indexOf(mark)

@@ -15,13 +15,12 @@ export const area: Area = (service) => {
   route('GET /auth/me', ({ user, device }) => ({ user: recordOf(user, device) }), { bannedToo: true })
 
   route('PUT /auth/profile', ({ user, device, body }) => {
-    const { username = user.username ?? '' } = body
-    const isRenamed = username !== user.username
-    if (isRenamed) refuseNewNickname(service, user, username)
+    const nickname = body.username === user.username ? undefined : body.username
+    if (nickname !== undefined) refuseNewNickname(service, user, nickname)
     const birthday = newBirthday(user, body, clock.now())
 
     const { fullName, gender, country, location = country, bio, profileCompleted } = body
-    const nicknamePending = isRenamed && takeNickname(service, user, username)
+    const nicknamePending = nickname !== undefined && takeNickname(service, user, nickname)
     const changes = Object.entries({ fullName, gender, location, bio, profileCompleted })
     Object.assign(user, Object.fromEntries(changes.filter(([, value]) => value !== undefined)), birthday)
     return { user: recordOf(user, device), nicknamePending }

@@ -1,18 +1,9 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { startForTwo } from '../rooms/visitor'
-import type { RunningServer } from '../startServer'
-import { connect, type Phone } from './phone'
+import { connect, type Phone, startWithPhones } from './phone'
 
-let server: RunningServer
-let [ayse, can] = [] as unknown as [Phone, Phone]
-
-beforeAll(async () => {
-  const people = await startForTwo()
-  server = people.server
-  ayse = await connect(people.ayse)
-  can = await connect(people.can)
-})
+const { server, ayse, ...people } = await startWithPhones()
+let { can } = people
 afterAll(() => server.stop())
 
 const say = (from: Phone, to: string, message: string, tempMessageId?: string) =>

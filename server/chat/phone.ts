@@ -1,5 +1,5 @@
 import type { ServerEventName, ServerEvents } from '@protocol/events'
-import type { Visitor } from '../rooms/visitor'
+import { startForTwo, type Visitor } from '../rooms/visitor'
 
 /** Somebody’s app, with all it has been told, for tests. */
 export async function connect(visitor: Visitor) {
@@ -22,3 +22,9 @@ export async function connect(visitor: Visitor) {
 }
 
 export type Phone = Awaited<ReturnType<typeof connect>>
+
+/** A fresh server, with Ayşe’s and Can’s apps. */
+export async function startWithPhones() {
+  const { server, ...people } = await startForTwo()
+  return { server, ayse: await connect(people.ayse), can: await connect(people.can) }
+}

@@ -1,25 +1,16 @@
 import type { RouteData } from '@protocol/routes'
 import axios from 'axios'
 import sharp from 'sharp'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { signIn, startForTwo } from '../rooms/visitor'
-import type { RunningServer } from '../startServer'
-import { connect, type Phone } from './phone'
+import { afterAll, expect, test, vi } from 'vitest'
+import { signIn } from '../rooms/visitor'
+import { type Phone, startWithPhones } from './phone'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 type Sending = 'POST /chat/upload/images'
 type Upload = (route: Sending, params: object, fields: object, options: { key: string }) => Promise<RouteData<Sending>>
 
-let server: RunningServer
-let [ayse, can] = [] as unknown as [Phone, Phone]
-
-beforeAll(async () => {
-  const people = await startForTwo()
-  server = people.server
-  ayse = await connect(people.ayse)
-  can = await connect(people.can)
-})
+const { server, ayse, can } = await startWithPhones()
 afterAll(() => server.stop())
 
 const picture = async (width: number, height: number) =>

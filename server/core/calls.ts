@@ -115,7 +115,10 @@ export function createCalls(db: Db, clock: Clock) {
 function fail(error: unknown, request: FastifyRequest, reply: FastifyReply) {
   const { code, message, status, data } = asRefusal(error)
   if (status >= 500) console.error(`${request.method} ${request.url}:`, error)
-  return reply.status(status).send({ success: false, error: code, message, data, requestId: randomUUID().slice(0, 8) })
+  // How long to wait stands beside the code.
+  const { retryAfter } = (data ?? {}) as { retryAfter?: number }
+  const requestId = randomUUID().slice(0, 8)
+  return reply.status(status).send({ success: false, error: code, message, retryAfter, data, requestId })
 }
 
 function asRefusal(error: unknown): Pick<Refusal, 'code' | 'message' | 'status' | 'data'> {

@@ -5,8 +5,13 @@ import { refuse } from '../core/refuse'
 import { SentFile, textsIn } from './forms'
 import { saveFile } from './saveFile'
 
-const MAX_BYTES = 10 * 1024 * 1024
-const SIDE = 512
+type Wanted = {
+  /** Names in refusals what it is for. */
+  use: string
+  mayMove: boolean
+  maxMb?: number
+  size?: [width: number, height: number]
+}
 
 /** The part to show, as the form names it. */
 function cropIn({ cropX, cropY, cropW, cropH }: ReturnType<typeof textsIn>): CropRect | undefined {
@@ -16,13 +21,15 @@ function cropIn({ cropX, cropY, cropW, cropH }: ReturnType<typeof textsIn>): Cro
   return fits(x, w) && fits(y, h) ? { x, y, w, h } : refuse('VALIDATION_ERROR', 'The crop lies outside the picture.')
 }
 
-/** Cuts a square of a picture or GIF, and gives its address. `use` names in refusals what it is for. */
+/** Cuts a part out of a picture or GIF, usually a square, and gives its address. */
 export async function receivePicture(
   { content }: SentFile,
   form: object | undefined,
-  { use, mayMove }: { use: string; mayMove: boolean },
+  { use, mayMove, maxMb = 10, size = [512, 512] }: Wanted,
 ): Promise<string> {
-  if (content.length > MAX_BYTES) refuse('FILE_TOO_LARGE', `Pictures have at most 10 MB as ${use}.`, 413)
+  if (content.length > maxMb * 1024 * 1024) {
+    refuse('FILE_TOO_LARGE', `Pictures have at most ${maxMb} MB as ${use}.`, 413)
+  }
   const type = mediaTypeOf(content)
   // Nothing here could cut one, or turn it into a picture that moves.
   if (type?.startsWith('video/')) refuse('WRONG_FILE_TYPE', `This server takes no videos as ${use}.`)
@@ -30,13 +37,18 @@ export async function receivePicture(
   const isMoving = type === 'image/gif'
   if (isMoving && !mayMove) refuse('VIP_REQUIRED', `GIFs are only available for VIP 5 members as ${use}.`, 403)
   const crop = cropIn(textsIn(form))
-  const picture = await cut(content, isMoving, crop).catch(() =>
+  const picture = await cut(content, isMoving, size, crop).catch(() =>
     refuse('WRONG_FILE_TYPE', 'This picture cannot be read.'),
   )
   return saveFile(new SentFile(picture, 'picture.webp'), ['image'])
 }
 
-async function cut(content: Buffer, isMoving: boolean, crop: CropRect = { x: 0, y: 0, w: 1, h: 1 }): Promise<Buffer> {
+async function cut(
+  content: Buffer,
+  isMoving: boolean,
+  size: [width: number, height: number],
+  crop: CropRect = { x: 0, y: 0, w: 1, h: 1 },
+): Promise<Buffer> {
   const { autoOrient } = await sharp(content).metadata()
   const { width, height } = autoOrient
   const left = Math.min(Math.round(crop.x * width), width - 1)
@@ -49,7 +61,7 @@ async function cut(content: Buffer, isMoving: boolean, crop: CropRect = { x: 0, 
       width: Math.max(1, Math.min(Math.round(crop.w * width), width - left)),
       height: Math.max(1, Math.min(Math.round(crop.h * height), height - top)),
     })
-    .resize(SIDE, SIDE)
+    .resize(...size)
     .webp({ quality: 82, effort: 2 })
     .toBuffer()
 }

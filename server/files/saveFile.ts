@@ -32,13 +32,20 @@ function endingOf(content: Buffer, kinds: readonly FileKind[]): string | undefin
 
 export type FileKind = 'image' | 'video' | 'sound'
 
-/** Keeps a file of a form and gives the address to store. What it is, its content tells, not its name. */
-export async function saveFile(file: SentFile | undefined, kinds: readonly FileKind[]): Promise<string> {
+/**
+ * Keeps a file of a form and gives the address to store. What it is, its content tells, not its name.
+ * `calledAs`: an ending in place of its own.
+ */
+export async function saveFile(
+  file: SentFile | undefined,
+  kinds: readonly FileKind[],
+  calledAs?: string,
+): Promise<string> {
   if (!file) return refuse('NO_FILE', 'No file has arrived.')
   const ending = endingOf(file.content, kinds) ?? refuse('WRONG_FILE_TYPE', 'Files of this type are not accepted.')
 
   const mark = createHash('sha256').update(file.content).digest('hex').slice(0, 32)
-  const name = `${mark}.${ending}`
+  const name = `${mark}.${calledAs ?? ending}`
   await mkdir(FOLDER, { recursive: true })
   await writeFile(join(FOLDER, name), file.content)
   return `/files/${name}`

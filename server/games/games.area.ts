@@ -1,5 +1,9 @@
 import type { GamesConfig } from '@protocol/games'
+import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { anyOf } from '../rooms/guests'
+import { sampleGames } from './sampleGames'
+import { tellWin } from './tellWin'
 
 declare module '../core/db' {
   interface Db {
@@ -7,18 +11,51 @@ declare module '../core/db' {
   }
 }
 
-/** Which games there are, and whether they may be played. */
-export const area: Area = ({ control, db, push, route, seed }) => {
-  seed('games', () => ({ gamesOff: false, funOff: false, games: [] }))
+const MINUTE = 60_000
+const prizes = [800, 1500, 5000, 12_500, 66_000, 250_000]
+
+const rights = { 'by their level': undefined, always: true, never: false } as const
+const names = ['by their level', 'always', 'never'] as const satisfies (keyof typeof rights)[]
+
+/** Which games there are, who may play them, and who wins. */
+export const area: Area = (service) => {
+  const { bots, control, db, push, route, seed } = service
+  seed('games', () => ({ gamesOff: false, funOff: false, games: [...sampleGames] }))
   route('GET /games/config', () => db.games)
 
+  bots.add(
+    () => MINUTE * (1 + Math.random()),
+    () => {
+      const [winner, game] = [anyOf([...db.crowd.values()]), anyOf(sampleGames)]
+      if (winner && game) tellWin(service, winner, game, anyOf(prizes) ?? 0)
+    },
+  )
+
   control.add({
-    area: 'News',
+    area: 'Games',
     label: 'Games off or on',
     fields: () => ({ kind: ['casino', 'fun'] as const, isOff: true }),
     run({ kind, isOff }) {
       db.games[kind === 'fun' ? 'funOff' : 'gamesOff'] = isOff
       push.toAll('games:access', { kind, disabled: isOff })
+    },
+  })
+  control.add({
+    area: 'Games',
+    label: 'Casino games for somebody',
+    // Apps know of it from their next load.
+    fields: () => ({ allowed: names }),
+    runFor(user, { allowed }) {
+      user.gamesEnabled = rights[allowed]
+    },
+  })
+  control.add({
+    area: 'Games',
+    label: 'Win in a game',
+    fields: () => ({ game: sampleGames.map(({ label }) => label), coins: 5000, times: 1 }),
+    runFor(user, { game: name, coins, times }) {
+      const game = sampleGames.find(({ label }) => label === name) ?? refuse('NO_GAME', `There is no game "${name}".`)
+      for (let i = 0; i < times; i++) tellWin(service, user, game, coins)
     },
   })
 }

@@ -1,21 +1,14 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
-import type { InventoryItem, MallItemType, RewardStock, StoreItem } from '@protocol/mall'
+import type { MallItemType, RewardStock, StoreItem } from '@protocol/mall'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { move } from '../wallet/move'
-import { sampleInventory, sampleItems, sampleRewards } from './sampleItems'
-
-type Owned = InventoryItem & { storeItem: StoreItem }
-type Pack = 'room_image' | 'flying_msg'
+import { changeQuota, holds, owned, ownershipOf, type Pack, quotaOf } from './holdings'
+import { sampleInventory, sampleItems, sampleQuotas, sampleRewards } from './sampleItems'
 
 declare module '../core/db' {
   interface Db {
-    storeItems: StoreItem[]
-    /** By person. */
-    inventory: Map<string, Owned[]>
-    /** What is left of people's packs, by person and kind. */
-    quotas: Map<string, number>
     rewards: Map<string, RewardStock[]>
   }
 }
@@ -30,15 +23,17 @@ const worn: Partial<Record<MallItemType, (item: StoreItem | undefined) => Partia
   nickname: (item) => ({ equippedNickEffect: item?.nickEffect }),
 }
 
+/** Of a pack. */
+const countIn = ({ imageCount, messageCount }: StoreItem) => imageCount ?? messageCount
+
 /** The shop, what people have from it, and what they were given. */
 export const area: Area = (service) => {
-  const { clock, db, route, seed } = service
+  const { clock, control, db, route, seed } = service
   seed('storeItems', sampleItems)
   seed('inventory', sampleInventory)
-  seed('quotas', () => new Map())
+  seed('quotas', sampleQuotas)
   seed('rewards', () => new Map())
 
-  const owned = (userId: string) => db.inventory.get(userId) ?? []
   const rewardsOf = (userId: string) => {
     const rewards = db.rewards.get(userId) ?? sampleRewards()
     db.rewards.set(userId, rewards)
@@ -51,15 +46,13 @@ export const area: Area = (service) => {
 
   /** Gives the quota of a pack. */
   function hand(userId: string, item: StoreItem): number | undefined {
-    const count = item.imageCount ?? item.messageCount
-    if (count) return addQuota(userId, item.type as Pack, count)
+    const count = countIn(item)
+    if (count) return changeQuota(db, userId, item.type as Pack, count)
     const expiresAt = item.validityDays ? new Date(clock.now() + item.validityDays * DAY_MS).toISOString() : null
-    db.inventory.set(userId, [...owned(userId), { _id: randomUUID(), storeItem: item, isEquipped: false, expiresAt }])
-  }
-  function addQuota(userId: string, kind: Pack, count: number): number {
-    const quota = (db.quotas.get(`${userId} ${kind}`) ?? 0) + count
-    db.quotas.set(`${userId} ${kind}`, quota)
-    return quota
+    db.inventory.set(userId, [
+      ...owned(db, userId),
+      { _id: randomUUID(), storeItem: item, isEquipped: false, expiresAt },
+    ])
   }
   const pay = (user: SessionUser, { coinPrice = 0, isFree, name }: StoreItem) =>
     move(service, user._id, { coins: isFree ? 0 : -coinPrice }, { type: 'store_purchase', notes: name })
@@ -67,18 +60,16 @@ export const area: Area = (service) => {
   route('GET /mall/store', ({ user, params: { type } }) => ({
     items: db.storeItems
       .filter((item) => item.type === type)
-      .map((item) => {
-        const mine = owned(user._id).filter(({ storeItem }) => storeItem._id === item._id)
-        return { ...item, ownership: { isOwned: mine.length > 0, isEquipped: mine.some((own) => own.isEquipped) } }
-      }),
+      .map((item) => ({ ...item, ownership: ownershipOf(db, user._id, item) })),
   }))
 
   route('GET /mall/inventory', ({ user, params: { itemType } }) => ({
-    items: owned(user._id).filter(({ storeItem }) => storeItem.type === itemType),
+    items: owned(db, user._id).filter(({ storeItem }) => storeItem.type === itemType),
   }))
 
   route('POST /mall/store/buy', ({ user, body }) => {
     const item = itemCalled(body.storeItemId)
+    if (holds(db, user._id, item, clock.now())) refuse('ITEM_ALREADY_OWNED', 'You have this already.', 409)
     const paid = pay(user, item)
     return { ...paid, quota: hand(user._id, item) }
   })
@@ -92,7 +83,7 @@ export const area: Area = (service) => {
   })
 
   function wear(user: SessionUser, type: MallItemType, id?: string) {
-    const items = owned(user._id)
+    const items = owned(db, user._id)
     const chosen = items.find((item) => item._id === id && item.storeItem.type === type)
     if (id && !chosen) refuse('ITEM_NOT_FOUND', 'You no longer have this.', 404)
     for (const item of items) if (item.storeItem.type === type) item.isEquipped = item === chosen
@@ -111,5 +102,24 @@ export const area: Area = (service) => {
     if (reward.kind === 'vip') return
     const { kind: type, label: name, durationDays: validityDays, ...look } = reward
     hand(_id, { ...look, type, name, validityDays })
+  })
+
+  control.add({
+    area: 'Shop',
+    label: 'Let something run out',
+    fields: () => ({ item: [...new Set(db.storeItems.filter((item) => !countIn(item)).map(({ name = '' }) => name))] }),
+    runFor({ _id }, { item }) {
+      const expiresAt = new Date(clock.now() - 1).toISOString()
+      for (const own of owned(db, _id)) if (own.storeItem.name === item) own.expiresAt = expiresAt
+    },
+  })
+  control.add({
+    area: 'Shop',
+    label: 'Set what is left of packs',
+    fields: () => ({ flying: 5, pictures: 5 }),
+    runFor({ _id }, { flying, pictures }) {
+      changeQuota(db, _id, 'flying_msg', flying - quotaOf(db, _id, 'flying_msg'))
+      changeQuota(db, _id, 'room_image', pictures - quotaOf(db, _id, 'room_image'))
+    },
   })
 }

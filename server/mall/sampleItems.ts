@@ -1,6 +1,12 @@
 import type { RewardStock, StoreItem } from '@protocol/mall'
 import type { Db } from '../core/db'
 import { idOf } from '../people/samplePeople'
+import type { Owned } from './holdings'
+import { emojis, stillOf } from './sampleEmojis'
+import { RUN_OUT_THEME, themes } from './sampleThemes'
+import { vehicles } from './vehicles'
+
+const DAY_MS = 86_400_000
 
 const item = (
   type: StoreItem['type'],
@@ -24,16 +30,24 @@ export const sampleItems = (): StoreItem[] => [
   item('car', 'Racer', 2000, '1f3ce'),
   item('car', 'Spaceship', 8000, '1f680'),
   item('car', 'Dragon', 50_000, '1f409'),
+  ...Object.entries(vehicles).map(([name, look]) =>
+    item('car', name, 20_000, look.equippedCarUrl, { animationUrl: look.equippedCarAnimationUrl }),
+  ),
   item('frame', 'Ring', 500, '/art/frames/ring.webp?fs=1.35'),
   item('frame', 'Laurel', 900, '/art/frames/laurel.webp', { validityDays: null }),
   item('frame', 'Comet', 3000, '/art/frames/comet.webp?fs=2'),
   item('frame', 'First days', 0, '/art/frames/ring.webp?fs=1.35', { isFree: true, validityDays: 7 }),
-  item('theme', 'Night sky', 1500, '1f30c'),
+  ...themes.map(([name, file, coinPrice, more]) => item('theme', name, coinPrice, `/art/themes/${file}.webp`, more)),
+  ...emojis.map(([_id, sign, name, coinPrice, more]) =>
+    item('emoji', name, coinPrice, stillOf(sign), { _id, isFree: coinPrice === 0, validityDays: null, ...more }),
+  ),
   item('bubble', 'Cloud', 400, '2601'),
   item('micwave', 'Waves', 600, '/art/frames/wave.webp', { animationUrl: '/art/frames/wave.svga' }),
   item('nickname', 'Legend', 5000, '2728', { nickEffect: 'legendary' }),
-  item('room_image', '10 pictures', 300, '1f5bc', { imageCount: 10, validityDays: null }),
-  item('flying_msg', '5 flying messages', 300, '1f4e8', { messageCount: 5, validityDays: null }),
+  item('room_image', '10 pictures', 300, '/art/packs/photo.webp', { imageCount: 10, validityDays: null }),
+  item('room_image', '50 pictures', 1200, '/art/packs/photos.webp', { imageCount: 50, validityDays: null }),
+  item('flying_msg', '5 flying messages', 200, '/art/packs/plane.webp', { messageCount: 5, validityDays: null }),
+  item('flying_msg', '25 flying messages', 900, '/art/packs/planes.webp', { messageCount: 25, validityDays: null }),
 ]
 
 export const sampleRewards = (): RewardStock[] => [
@@ -55,14 +69,28 @@ export const sampleRewards = (): RewardStock[] => [
   },
 ]
 
-/** Ayşe has every car, and drives the racer. */
+const driven = { ayse: 'Racer', can: 'Sports car', zeynep: 'Saucer', emre: 'White horse' }
+
+/** Ayşe has every car, the others what they drive. A theme of hers has run out. */
 export const sampleInventory = ({ storeItems }: Db): Db['inventory'] => {
-  const cars = storeItems.filter(({ type }) => type === 'car')
-  const owned = cars.map((storeItem) => ({
-    _id: idOf(`own ${storeItem.name}`),
+  const have = (owner: string, storeItem: StoreItem, more: Partial<Owned>): Owned => ({
+    _id: idOf(`${owner} ${storeItem.name}`),
     storeItem,
-    isEquipped: storeItem.name === 'Racer',
+    isEquipped: false,
     expiresAt: null,
-  }))
-  return new Map([[idOf('ayse'), owned]])
+    ...more,
+  })
+  const cars = storeItems.filter(({ type }) => type === 'car')
+  const expiresAt = new Date(Date.now() - DAY_MS).toISOString()
+  const past = storeItems
+    .filter(({ name }) => name === RUN_OUT_THEME)
+    .map((theme) => have('ayse', theme, { expiresAt }))
+  return new Map(
+    Object.entries(driven).map(([owner, car]) => {
+      const garage = cars.map((storeItem) => have(owner, storeItem, { isEquipped: storeItem.name === car }))
+      return [idOf(owner), owner === 'ayse' ? [...garage, ...past] : garage.filter(({ isEquipped }) => isEquipped)]
+    }),
+  )
 }
+
+export const sampleQuotas = (): Db['quotas'] => new Map([[`${idOf('can')} room_image`, 5]])

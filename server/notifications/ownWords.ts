@@ -30,7 +30,7 @@ const sampleParams: Params = {
   notes: '',
   owner: 'Zeynep',
   qty: 3,
-  reason: 'Ay Ajansı benim şehrimde.',
+  reason: 'Incomplete details',
   role: 'broadcaster',
   to: 'Yıldız Ajansı',
   type: 'frame',

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
+import { vehicles } from '../mall/vehicles'
 import { newPerson } from './newPerson'
 
 export const SAMPLE_PASSWORD = 'Yuvo1234'
@@ -54,6 +55,7 @@ export const samplePeople = (): SessionUser[] => [
     bio: 'Berlin · Gitarre, Radtouren, schlechte Witze 🎸',
     location: 'Germany',
     ...levels(50),
+    ...vehicles['Sports car'],
     equippedFrameUrl: '/art/frames/laurel.webp',
   }),
 
@@ -95,6 +97,7 @@ export const samplePeople = (): SessionUser[] => [
     canDeviceBan: true,
     businessRoles: ['broadcaster'],
     equippedNickEffect: 'legendary',
+    ...vehicles['White horse'],
     equippedFrameUrl: '/art/frames/halo.svga?fs=1.6',
   }),
 
@@ -108,6 +111,7 @@ export const samplePeople = (): SessionUser[] => [
     ...vip(5),
     businessRoles: ['agency_owner', 'agency_assistant'],
     bio: 'Yayıncılarım ailem gibi. Ajansa katılmak isteyen yazsın ✨',
+    ...vehicles.Saucer,
     equippedFrameUrl: '/art/frames/comet.webp?fs=2',
   }),
   person('deniz', 1000008, {

@@ -1,13 +1,13 @@
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { chatRecord, clearLines, linesOf, say } from './chat'
+import { chatRecord, clearLines, findLine, linesOf, say } from './chat'
+import { isModerator, mayWrite } from './chatRights'
+import { sendFlying } from './flying'
 import { saySomething } from './guests'
-import { rightsIn } from './liveRecord'
-import { findRoom, type Room } from './rooms'
+import { findInside } from './rooms'
 import { roomUser } from './roomUser'
 import { sampleChats } from './sampleChats'
-import { seatNumberOf } from './seats'
 import { tellRoom } from './tellRoom'
 
 const LONGEST = 500
@@ -21,14 +21,6 @@ export const area: Area = (service) => {
   seed('chats', sampleChats)
   /** User id → when they wrote last. */
   const written = new Map<string, number[]>()
-
-  const findInside = (roomId: string, { _id }: SessionUser): Room => {
-    const room = findRoom(db, roomId)
-    return room.people.has(_id) ? room : refuse('NOT_IN_ROOM', 'Join the room first.', 403)
-  }
-  const isModerator = (room: Room, user: SessionUser) => rightsIn(db, room, user, null).lock
-  const mayWrite = (room: Room, user: SessionUser) =>
-    !room.isChatLocked || isModerator(room, user) || seatNumberOf(room, user._id) > 0
 
   /** Apps don't wait for an answer here, so they are told. */
   function forbid({ _id }: SessionUser, message: string): never {
@@ -48,31 +40,32 @@ export const area: Area = (service) => {
     written.set(_id, [...recent, now])
   }
 
-  onEvent('voice:send_message', (user, { roomId, message, replyTo }) => {
-    const room = findInside(roomId, user)
+  onEvent('voice:send_message', (user, { roomId, message, replyTo, flying }) => {
+    const room = findInside(db, roomId, user)
     const text = String(message ?? '').trim()
     if (!text || text.length > LONGEST) refuse('VALIDATION_ERROR', `Messages have 1 to ${LONGEST} characters.`)
-    if (!mayWrite(room, user)) forbid(user, 'The chat is locked.')
+    const line = { from: user._id, message: text, answers: findLine(db, room, replyTo) }
+    if (flying) return sendFlying(service, room, user, line)
+    if (!mayWrite(db, room, user)) forbid(user, 'The chat is locked.')
     slowDown(user)
-    const answers = linesOf(db, room).find(({ _id }) => String(_id) === replyTo)
-    say(service, room, { from: user._id, message: text, answers })
+    say(service, room, line)
   })
   onEvent('voice:get_messages', (user, { roomId }) => {
-    const room = findInside(roomId, user)
+    const room = findInside(db, roomId, user)
     const messages = linesOf(db, room).map((line) => chatRecord(db, room, line))
     push.toUser(user._id, 'voice:messages_history', { messages })
   })
 
   onEvent('voice:clear_chat', (user, { roomId }) => {
-    const room = findInside(roomId, user)
-    if (!isModerator(room, user)) forbid(user, 'Only the host and admins can clear the chat.')
+    const room = findInside(db, roomId, user)
+    if (!isModerator(db, room, user)) forbid(user, 'Only the host and admins can clear the chat.')
     clearLines(db, room)
     tellRoom(service, room, 'voice:chat_cleared', { user: roomUser(user) })
   })
   const setLock =
     (isChatLocked: boolean) =>
     (user: SessionUser, { roomId }: { roomId: string }) => {
-      const room = findInside(roomId, user)
+      const room = findInside(db, roomId, user)
       if (room.host !== user) forbid(user, 'Only the host can lock the chat.')
       room.isChatLocked = isChatLocked
       tellRoom(service, room, isChatLocked ? 'voice:chat_locked' : 'voice:chat_unlocked', { user: roomUser(user) })

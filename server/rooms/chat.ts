@@ -29,6 +29,9 @@ declare module '../core/db' {
 
 export const linesOf = (db: Db, room: Room): ChatLine[] => db.chats.get(room._id) ?? []
 
+export const findLine = (db: Db, room: Room, id: unknown): ChatLine | undefined =>
+  linesOf(db, room).find(({ _id }) => String(_id) === id)
+
 export function clearLines(db: Db, room: Room): void {
   db.chats.set(room._id, [])
 }
@@ -36,9 +39,20 @@ export function clearLines(db: Db, room: Room): void {
 /** Tells the room, and keeps it for those who come later. */
 export function say(service: Service, room: Room, line: NewLine): void {
   const { db } = service
-  const said = { _id: randomUUID(), ...line }
+  // Who comes later reads it, but sees nothing fly.
+  const { flying, ...said } = { _id: randomUUID(), ...line }
   db.chats.set(room._id, [...linesOf(db, room), said].slice(-KEPT_LINES))
-  tellLine(service, room, said)
+  tellLine(service, room, { ...said, flying })
+}
+
+/** Takes a line away from everybody. */
+export function removeLine(service: Service, room: Room, line: ChatLine): void {
+  const { db } = service
+  db.chats.set(
+    room._id,
+    linesOf(db, room).filter((other) => other !== line),
+  )
+  tellRoom(service, room, 'voice:message_deleted', { messageId: line._id })
 }
 
 export const tellLine = (service: Service, room: Room, line: ChatLine): void =>

@@ -1,5 +1,5 @@
 import type { Area } from '../core/service'
-import { clearLines, linesOf, say, tellLine } from './chat'
+import { clearLines, linesOf, removeLine, say, tellLine } from './chat'
 import { anyStanding } from './guests'
 import { namedRooms } from './namedRooms'
 import type { Room } from './rooms'
@@ -26,10 +26,7 @@ export const area: Area = (service) => {
     const host = { user: roomUser(room.host) }
     if (deed === 'sample history') for (const line of sampleLines(room.host._id)) say(service, room, line)
     if (deed === 'last line again' && last) tellLine(service, room, last)
-    if (deed === 'delete the last line' && last) {
-      db.chats.set(room._id, linesOf(db, room).slice(0, -1))
-      tellRoom(service, room, 'voice:message_deleted', { messageId: last._id })
-    }
+    if (deed === 'delete the last line' && last) removeLine(service, room, last)
     if (deed === 'clear as host') {
       clearLines(db, room)
       tellRoom(service, room, 'voice:chat_cleared', host)
@@ -54,17 +51,21 @@ export const area: Area = (service) => {
   control.add({
     area: 'Chat',
     label: 'Numbered lines',
-    fields: () => ({ room: names(), perSecond: 50, seconds: 30 }),
-    run: ({ room, perSecond, seconds }) => flood(find(room), perSecond, perSecond * seconds),
+    // Of so many lines one flies; 0: none.
+    fields: () => ({ room: names(), perSecond: 50, seconds: 30, flyOneOf: 0 }),
+    run: ({ room, perSecond, seconds, flyOneOf }) => flood(find(room), perSecond, perSecond * seconds, flyOneOf),
   })
 
-  function flood(room: Room, perSecond: number, count: number) {
+  function flood(room: Room, perSecond: number, count: number, flyOneOf: number) {
     const from = anyStanding(service, room) ?? room.host._id
     const began = performance.now()
     let said = 0
     const timer = setInterval(() => {
       const due = Math.min(count, ((performance.now() - began) * perSecond) / 1000)
-      while (said < Math.floor(due)) say(service, room, { from, message: String(++said) })
+      while (said < Math.floor(due)) {
+        said++
+        say(service, room, { from, message: String(said), flying: said % flyOneOf === 0 })
+      }
       if (said >= count) clearInterval(timer)
     }, 5)
     timer.unref()

@@ -1,7 +1,11 @@
+import { photoUrl } from '../album/sampleAlbums'
+import { places } from '../art/photos/places'
 import type { Service } from '../core/service'
+import { shortName } from '../people/samplePeople'
 import { linesOf, say } from './chat'
-import { DICE, react, reactions } from './reactions'
+import { DICE, emojiIds, react } from './reactions'
 import type { Room } from './rooms'
+import { isHidden } from './roomUser'
 import { freeSeat, seatPerson, setMicrophone } from './seating'
 import { seatNumberOf } from './seats'
 
@@ -18,6 +22,13 @@ const talk = [
   'Listem burada: https://example.com/liste',
 ]
 const answers = ['Aynen öyle 👍', 'Katılıyorum!', 'Gerçekten mi? 😮', 'Çok yaşa 💜']
+const shouts = [
+  'İyi ki doğdun Ayşe 🎂',
+  'Bu şarkı bizim için ❤️',
+  'Berlin’den selamlar!',
+  'Gecenin sesi burada 🎤',
+  'Takip edin, pişman olmazsınız ✨',
+]
 
 /** The simulated people in a room. Its host stays where they are. */
 function guestsIn({ db }: Service, room: Room) {
@@ -53,7 +64,7 @@ export function turnMicrophone(service: Service, room: Room): void {
 
 export function reactSomehow(service: Service, room: Room): void {
   const guest = anyOf(guestsIn(service, room).seated)
-  if (guest) react(service, room, guest, anyOf([...reactions.keys(), DICE]) ?? DICE)
+  if (guest) react(service, room, guest, anyOf(emojiIds(service.db)) ?? DICE)
 }
 
 /** Something short or long, a link, now and then an answer. */
@@ -63,6 +74,21 @@ export function saySomething(service: Service, room: Room): void {
   const heard = linesOf(service.db, room).findLast((line) => line.from !== from && line.message && !line.answers)
   if (heard && Math.random() < 0.25) say(service, room, { from, message: anyOf(answers), answers: heard })
   else say(service, room, { from, message: anyOf(talk) })
+}
+
+/** For everybody to see it cross the room. */
+export function sendFlyingSomehow(service: Service, room: Room): void {
+  const from = anyOf(guestsIn(service, room).guests)
+  if (from) say(service, room, { from, message: anyOf(shouts), flying: true })
+}
+
+/** Themselves, somewhere. */
+export function showPhoto(service: Service, room: Room): void {
+  const from = anyOf(guestsIn(service, room).guests)
+  const user = from && service.db.people.get(from)
+  if (!user || isHidden(user)) return
+  const url = photoUrl(`${anyOf(Object.keys(places))}_${shortName(user)}`)
+  say(service, room, { from, type: 'image', message: '', image: { url, width: 1080, height: 1080 } })
 }
 
 /** Somebody without a seat, for whoever needs one to leave. */

@@ -15,6 +15,7 @@ export const liveRecord = (db: Db, room: Room, viewer?: SessionUser): LiveRoomRe
   ...recordOf(room),
   admins: [...room.admins].flatMap((id) => userOf(db, id) ?? []),
   currentTheme: room.theme ?? null,
+  customThemeUrl: room.ownBackground ?? null,
   announcement: room.announcement ?? '',
   coverPendingSince: room.pendingCover ? new Date(room.pendingCover.since).toISOString() : null,
   ...(viewer && room.coOwners?.has(viewer._id) && { ownerPowers: true }),

@@ -1,8 +1,12 @@
+import type { SessionUser } from '@protocol/auth'
 import type { Service } from '../core/service'
+import { tellOfCouple } from '../relations/tellOfPairs'
 import { type Room, tellHomes } from './rooms'
 import { hiddenIdOf, isHidden, roomUser } from './roomUser'
 import { freeSeat } from './seating'
 import { tellRoom } from './tellRoom'
+
+const BETWEEN_CARS_MS = 60_000
 
 /** Coming again changes nothing. */
 export function enterRoom(service: Service, room: Room, userId: string): void {
@@ -14,6 +18,14 @@ export function enterRoom(service: Service, room: Room, userId: string): void {
   if (service.db.crowd.has(userId)) announce(service, room, userId)
 }
 
+/** From wherever they are. */
+export function bringIn(service: Service, room: Room, userId: string): void {
+  for (const other of service.db.rooms.values()) {
+    if (other !== room && other.people.has(userId)) leaveRoom(service, other, userId)
+  }
+  enterRoom(service, room, userId)
+}
+
 /** Tells the room of somebody new, once for each place. */
 export function announce(service: Service, room: Room, userId: string): void {
   const user = service.db.people.get(userId)
@@ -21,8 +33,22 @@ export function announce(service: Service, room: Room, userId: string): void {
   room.announced.add(userId)
   const memberCount = room.people.size
   const hiddenUser = { userId, hiddenId: hiddenIdOf(user) }
-  const data = isHidden(user) ? { anonymousJoin: true, hiddenUser, memberCount } : { user: roomUser(user), memberCount }
+  const data = isHidden(user)
+    ? { anonymousJoin: true, hiddenUser, memberCount }
+    : { user: arriving(service, room, user), memberCount }
   tellRoom(service, room, 'room:user_joined', data, service.db.crowd.has(userId))
+  tellOfCouple(service, room, user)
+}
+
+/** Simulated people would never stop driving in: of theirs, a room sees one vehicle a minute, and none in tests. */
+function arriving({ bots, clock, db }: Service, room: Room, user: SessionUser) {
+  const shown = roomUser(user)
+  if (!shown.equippedCarUrl || !db.crowd.has(user._id)) return shown
+  const now = clock.now()
+  if (!bots.isAwake() || now < (room.freeForCarsAt ?? 0))
+    return { ...shown, equippedCarUrl: null, equippedCarAnimationUrl: null }
+  room.freeForCarsAt = now + BETWEEN_CARS_MS
+  return shown
 }
 
 export function leaveRoom(service: Service, room: Room, userId: string): void {

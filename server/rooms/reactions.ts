@@ -1,30 +1,50 @@
+import type { PersonalEmoji } from '@protocol/emojis'
+import type { Db } from '../core/db'
 import type { Service } from '../core/service'
+import { signs } from '../mall/sampleEmojis'
 import type { Room } from './rooms'
 import { seatNumberOf } from './seats'
 import { tellRoom } from './tellRoom'
 
-/** By emoji id. Addresses never come from an app: they could make every phone in the room load anything. */
-export const reactions = new Map([
-  ['laugh', '/art/emoji/1f602.webp'],
-  ['love', '/art/emoji/1f60d.webp'],
-  ['clap', '/art/emoji/1f44f.webp'],
-  ['fire', '/art/emoji/1f525.webp'],
-  ['heart', '/art/reactions/heart.json'],
-  ['fox', '/art/emoji/1f98a.webp'],
-  ['unicorn', '/art/emoji/1f984.webp'],
-])
-
-/** Those that belong to somebody. Whoever sees them on a seat may take them over. */
-export const personalEmojis: ReadonlySet<string> = new Set(['fox', 'unicorn'])
+declare module '../core/db' {
+  interface Db {
+    /** What people have uploaded, by id. Whoever sees one on a seat may take it over. */
+    personalEmojis: Map<string, PersonalEmoji>
+    /** The ids of those that somebody has, by person. */
+    emojiLists: Map<string, Set<string>>
+  }
+}
 
 export const DICE = 'dice'
 
+/** In the order in which somebody got them. */
+export const ownEmojis = (db: Db, userId: string): PersonalEmoji[] =>
+  [...(db.emojiLists.get(userId) ?? [])].flatMap((id) => db.personalEmojis.get(id) ?? [])
+
+/** All that can show on a seat. Addresses never come from an app: they could make every phone in the room load anything. */
+const shownEmojis = ({ personalEmojis, storeItems }: Db) => [
+  ...storeItems.filter(({ type }) => type === 'emoji'),
+  ...[...personalEmojis.values()].filter(({ status }) => status === 'approved'),
+]
+
+export const emojiIds = (db: Db): string[] => shownEmojis(db).map(({ _id }) => _id)
+
 /** Shows a picture on somebody's seat, or throws a dice there. Without a seat nothing happens. */
 export function react(service: Service, room: Room, userId: string, emojiId: string, face?: number): void {
-  const emojiImageUrl = reactions.get(emojiId)
-  if (!seatNumberOf(room, userId) || (emojiId !== DICE && !emojiImageUrl)) return
-  const result = face ?? 1 + Math.floor(Math.random() * 6)
-  const personalEmojiId = personalEmojis.has(emojiId) ? emojiId : null
-  const data = emojiId === DICE ? { userId, game: 'dice', result } : { userId, emojiImageUrl, personalEmojiId }
-  tellRoom(service, room, 'voice:emoji_reaction', data, service.db.crowd.has(userId))
+  const { db } = service
+  const found = shownEmojis(db).find(({ _id }) => _id === emojiId)
+  if (!seatNumberOf(room, userId) || !found) return
+  const shown = {
+    emoji: signs.get(emojiId),
+    emojiImageUrl: found.animationUrl || found.imageUrl,
+    personalEmojiId: db.personalEmojis.has(emojiId) ? emojiId : null,
+  }
+  const thrown = { game: 'dice', result: face ?? 1 + Math.floor(Math.random() * 6) }
+  tellRoom(
+    service,
+    room,
+    'voice:emoji_reaction',
+    { userId, ...(emojiId === DICE ? thrown : shown) },
+    db.crowd.has(userId),
+  )
 }

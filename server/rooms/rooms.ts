@@ -42,11 +42,15 @@ export type Room = {
   admins: Set<string>
   /** They may do what the host may. */
   coOwners?: Set<string>
-  theme?: RoomTheme
+  theme?: RoomTheme | null
+  /** The address of a background that an owner has uploaded, in place of a theme. */
+  ownBackground?: string | null
   /** Then only those with a role or a seat may write. */
   isChatLocked?: boolean
   /** Pictures in the chat, unless it says no. */
   allowImages?: boolean
+  /** From then on a simulated person may drive in. */
+  freeForCarsAt?: number
   /** Who was sent out, and until when. */
   removed: Map<string, number>
   diamonds: number
@@ -79,6 +83,11 @@ export const isListed = ({ isActive, isHidden }: Room): boolean => isActive && !
 
 export const findRoom = (db: Db, id: string): Room =>
   db.rooms.get(id) ?? refuse('ROOM_NOT_FOUND', 'This room no longer exists.')
+
+export function findInside(db: Db, id: string, { _id }: SessionUser): Room {
+  const room = findRoom(db, id)
+  return room.people.has(_id) ? room : refuse('NOT_IN_ROOM', 'Join the room first.', 403)
+}
 
 export const ownRoom = (db: Db, userId: string): Room | undefined =>
   [...db.rooms.values()].find(({ host }) => host._id === userId)

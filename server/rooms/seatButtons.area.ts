@@ -1,20 +1,20 @@
 import type { RoomTheme } from '@protocol/room'
 import type { Area } from '../core/service'
-import { liveRecord } from './liveRecord'
 import { namedRooms } from './namedRooms'
 import { announce, enterRoom, leaveRoom } from './places'
-import { DICE, react, reactions } from './reactions'
+import { emojiIds, react } from './reactions'
 import { lookOf, roomUser } from './roomUser'
 import { freeSeat, seatPerson, setMicrophone } from './seating'
 import { findSeat, resizeSeats } from './seats'
 import { tellRoom } from './tellRoom'
+import { changeTheme } from './themes'
 
-const themes: Record<string, RoomTheme | undefined> = {
+const themes: Record<string, RoomTheme | null> = {
   picture: { _id: 'night', name: 'Night', imageUrl: '/art/themes/night.webp' },
   'bright picture': { _id: 'day', name: 'Day', imageUrl: '/art/themes/day.webp' },
   'video of 3 s': { _id: 'waves', name: 'Waves', imageUrl: null, animationUrl: '/art/themes/waves.mp4' },
   'video of 0.5 s': { _id: 'flash', name: 'Flash', imageUrl: null, animationUrl: '/art/themes/flash.mp4' },
-  none: undefined,
+  none: null,
 }
 
 const ways = ['sit', 'get up', 'enter', 'leave', 'reserve the seat', 'mute themselves', 'unmute themselves'] as const
@@ -45,7 +45,7 @@ export const area: Area = (service) => {
   control.add({
     area: 'Seats',
     label: 'React',
-    fields: () => ({ room: names(), with: [...reactions.keys(), DICE], face: 4 }),
+    fields: () => ({ room: names(), with: emojiIds(db), face: 4 }),
     runFor: ({ _id }, { room, with: emojiId, face }) => react(service, find(room), _id, emojiId, face),
   })
   control.add({
@@ -103,10 +103,6 @@ export const area: Area = (service) => {
     area: 'Rooms',
     label: 'Theme',
     fields: () => ({ room: names(), theme: Object.keys(themes) }),
-    run({ room: name, theme }) {
-      const room = find(name)
-      room.theme = themes[theme]
-      tellRoom(service, room, 'room:theme_changed', { theme: liveRecord(db, room).currentTheme })
-    },
+    run: ({ room, theme }) => changeTheme(service, find(room), themes[theme] ?? null),
   })
 }

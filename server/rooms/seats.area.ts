@@ -1,9 +1,10 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { usable } from '../mall/holdings'
 import { liveRecord, pendingSeats, rightsIn, seatRecords, settingsOf } from './liveRecord'
 import { enterRoom } from './places'
-import { react } from './reactions'
-import { findRoom, type Room } from './rooms'
+import { ownEmojis, react } from './reactions'
+import { findInside, findRoom, type Room } from './rooms'
 import { ownRecord, roomUser } from './roomUser'
 import { freeSeat, seatPerson, setMicrophone, standUpElsewhere } from './seating'
 import { findSeat, seatNumberOf } from './seats'
@@ -11,17 +12,13 @@ import { tellRoom } from './tellRoom'
 
 /** Seats, and who may do what with them. */
 export const area: Area = (service) => {
-  const { control, db, onEvent, route, voice } = service
+  const { clock, control, db, onEvent, route, voice } = service
   let isSomebodyFaster = false
 
   const roleIn = (room: Room, userId: string) => {
     if (room.host._id === userId) return 'host'
     if (room.admins.has(userId)) return 'admin'
     return seatNumberOf(room, userId) ? 'speaker' : 'listener'
-  }
-  const findInside = (roomId: string, userId: string): Room => {
-    const room = findRoom(db, roomId)
-    return room.people.has(userId) ? room : refuse('NOT_IN_ROOM', 'Join the room first.', 403)
   }
 
   route('GET /voice/rooms/:id', ({ user, params }) => {
@@ -41,7 +38,7 @@ export const area: Area = (service) => {
   })
 
   route('POST /voice/rooms/:id/seats/take', ({ user, params, body }) => {
-    const room = findInside(params.id, user._id)
+    const room = findInside(db, params.id, user)
     const seatNumber = Number(body.seatNumber)
     if (isSomebodyFaster) {
       isSomebodyFaster = false
@@ -60,12 +57,12 @@ export const area: Area = (service) => {
   })
 
   route('POST /voice/rooms/:id/listener-credentials', ({ user, params }) => {
-    const config = voice.configFor(findInside(params.id, user._id)._id, user._id, false)
+    const config = voice.configFor(findInside(db, params.id, user)._id, user._id, false)
     return config ?? refuse('NO_VOICE', 'Voice is not available.', 503)
   })
 
   onEvent('voice:toggle_seat_lock', (user, { roomId, seatNumber, isLocked }) => {
-    const room = findInside(roomId, user._id)
+    const room = findInside(db, roomId, user)
     const seat = findSeat(room, seatNumber)
     if (!rightsIn(db, room, user, seat.userId ?? null).lock) refuse('PERMISSION_DENIED', 'You may not lock this seat.')
     seat.isLocked = isLocked === true
@@ -76,7 +73,7 @@ export const area: Area = (service) => {
   })
 
   onEvent('voice:toggle_seat_mute', (user, { roomId, seatNumber, seatMuted }) => {
-    const room = findInside(roomId, user._id)
+    const room = findInside(db, roomId, user)
     const seat = findSeat(room, seatNumber)
     if (!rightsIn(db, room, user, seat.userId ?? null).mute) refuse('PERMISSION_DENIED', 'You may not mute this seat.')
     seat.isSeatMuted = seatMuted === true
@@ -85,7 +82,7 @@ export const area: Area = (service) => {
   })
 
   onEvent('voice:kick_from_seat', (user, { roomId, targetUserId }) => {
-    const room = findInside(roomId, user._id)
+    const room = findInside(db, roomId, user)
     if (!rightsIn(db, room, user, targetUserId).kickSeat) refuse('PERMISSION_DENIED', 'You may not remove this user.')
     freeSeat(service, room, targetUserId, 'kicked')
     tellRoom(service, room, 'voice:kicked_from_seat', { userId: targetUserId })
@@ -93,7 +90,7 @@ export const area: Area = (service) => {
   })
 
   onEvent('voice:toggle_mic', (user, { roomId, isMuted, targetUserId = user._id }) => {
-    const room = findInside(roomId, user._id)
+    const room = findInside(db, roomId, user)
     const isOwn = targetUserId === user._id
     if (!isOwn && !rightsIn(db, room, user, targetUserId).mute)
       refuse('PERMISSION_DENIED', 'You may not mute this user.')
@@ -105,9 +102,13 @@ export const area: Area = (service) => {
     return { ok: true }
   })
 
-  onEvent('voice:emoji_reaction', (user, { roomId, emojiId }) =>
-    react(service, findInside(roomId, user._id), user._id, emojiId),
-  )
+  onEvent('voice:emoji_reaction', (user, { roomId, emojiId }) => {
+    const room = findInside(db, roomId, user)
+    const isTheirs =
+      usable(db, user._id, 'emoji', emojiId, clock.now()) || ownEmojis(db, user._id).some(({ _id }) => _id === emojiId)
+    if (!isTheirs) refuse('EMOJI_NOT_OWNED', 'This emoji is not yours, or has run out.', 403)
+    react(service, room, user._id, emojiId)
+  })
 
   control.add({
     area: 'Seats',

@@ -1,7 +1,7 @@
 import type { Area, Service } from '../core/service'
 import { anyStanding, changeSeats } from './guests'
 import { namedRooms } from './namedRooms'
-import { enterRoom, leaveRoom } from './places'
+import { bringIn, leaveRoom } from './places'
 import type { Room } from './rooms'
 import { createStream, mixtures } from './stream'
 
@@ -38,12 +38,10 @@ export const area: Area = (service) => {
 /** Brings simulated people in or sends them away, and seats them on two thirds of the seats. */
 function fill(service: Service, room: Room, count: number): void {
   const { crowd, rooms } = service.db
-  const others = [...rooms.values()].filter((other) => other !== room)
+  const hosts = new Set([...rooms.values()].map(({ host }) => host._id))
   for (const id of crowd.keys()) {
     if (room.people.size >= count) break
-    if (room.people.has(id) || others.some(({ host }) => host._id === id)) continue
-    for (const other of others) if (other.people.has(id)) leaveRoom(service, other, id)
-    enterRoom(service, room, id)
+    if (!hosts.has(id)) bringIn(service, room, id)
   }
   for (let guest = anyStanding(service, room); guest && room.people.size > count; ) {
     leaveRoom(service, room, guest)

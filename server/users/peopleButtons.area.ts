@@ -1,7 +1,7 @@
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
 import { namedRooms } from '../rooms/namedRooms'
-import { enterRoom, leaveRoom } from '../rooms/places'
+import { bringIn, enterRoom, leaveRoom } from '../rooms/places'
 import { seatPerson } from '../rooms/seating'
 import { seatNumberOf } from '../rooms/seats'
 import { followersOf } from './follows'
@@ -23,10 +23,7 @@ export const area: Area = (service) => {
       // Can's friend comes first.
       const isFriend = ({ _id }: { _id: string }) => Number(db.friends.get(idOf('can'))?.has(_id) ?? false)
       const guests = followers.toSorted((one, other) => isFriend(other) - isFriend(one)).slice(0, GUESTS)
-      for (const { _id } of guests) {
-        for (const other of db.rooms.values()) if (other.people.has(_id)) leaveRoom(service, other, _id)
-        enterRoom(service, room, _id)
-      }
+      for (const { _id } of guests) bringIn(service, room, _id)
     },
   })
   control.add({

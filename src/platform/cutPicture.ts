@@ -14,14 +14,16 @@ export const cutPicture: CutPicture = async (
   const originX = Math.min(Math.round(x * whole.width), whole.width - 1)
   const originY = Math.min(Math.round(y * whole.height), whole.height - 1)
   const cutting = ImageManipulator.manipulate(whole)
-    .crop({
+  // A cheap phone has no room for a large photo twice.
+  if (w < 1 || h < 1) {
+    cutting.crop({
       originX,
       originY,
       width: Math.max(1, Math.min(Math.round(w * whole.width), whole.width - originX)),
       height: Math.max(1, Math.min(Math.round(h * whole.height), whole.height - originY)),
     })
-    .resize(size)
-  const picture = await cutting.renderAsync()
+  }
+  const picture = await cutting.resize(size).renderAsync()
   const saved = await picture.saveAsync({
     compress: quality,
     format: type === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG,

@@ -12,28 +12,37 @@ export const recordSound: RecordSound = async (options) => {
   if (!form) throw microphoneFailure('NO_MICROPHONE')
   const { type, ending } = form
   const microphone = await openMicrophone()
-  const recorder = new MediaRecorder(microphone, { mimeType: type })
   const parts: Blob[] = []
-  recorder.ondataavailable = ({ data }) => parts.push(data)
-  const isWhole = new Promise<unknown>((resolve) => {
-    recorder.onstop = resolve
-  })
-  recorder.start()
+  try {
+    const recorder = new MediaRecorder(microphone, { mimeType: type })
+    recorder.ondataavailable = ({ data }) => parts.push(data)
+    const isWhole = new Promise<unknown>((resolve) => {
+      recorder.onstop = resolve
+    })
+    recorder.start()
 
-  const start = performance.now()
-  const position = () => performance.now() - start
-  // It ends by itself when the microphone is unplugged.
-  const unfollow = followRecording(() => (recorder.state === 'recording' ? position() : null), options)
+    const start = performance.now()
+    const position = () => performance.now() - start
+    // It ends by itself when the microphone is unplugged.
+    const unfollow = followRecording(() => (recorder.state === 'recording' ? position() : null), options)
 
-  return async () => {
-    unfollow()
-    const duration = Math.min(position(), options.maxMs)
-    if (recorder.state !== 'inactive') recorder.stop()
-    for (const track of microphone.getTracks()) track.stop()
-    await isWhole
-    const uri = URL.createObjectURL(new Blob(parts, { type }))
-    return { uri, name: `voice_${Date.now()}.${ending}`, type, duration }
+    return async () => {
+      unfollow()
+      const duration = Math.min(position(), options.maxMs)
+      if (recorder.state !== 'inactive') recorder.stop()
+      close(microphone)
+      await isWhole
+      const uri = URL.createObjectURL(new Blob(parts, { type }))
+      return { uri, name: `voice_${Date.now()}.${ending}`, type, duration }
+    }
+  } catch (error) {
+    close(microphone)
+    throw error
   }
+}
+
+function close(microphone: MediaStream): void {
+  for (const track of microphone.getTracks()) track.stop()
 }
 
 async function openMicrophone(): Promise<MediaStream> {

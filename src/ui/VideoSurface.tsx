@@ -14,9 +14,10 @@ setVideoCacheSizeAsync(CACHE_BYTES).catch(() => {})
 
 export function VideoSurface({ ref, uri, fit, play, muted, loop, controls, from = 0, ...rest }: VideoSurfaceProps) {
   const { mixes = muted, style, onFirstFrame, onDuration, onTime, onEnd, onError } = rest
-  const player = useVideoPlayer({ uri, useCaching: uri.startsWith('http') }, (made) => seek(made, from))
+  const player = useVideoPlayer({ uri, useCaching: uri.startsWith('http') }, (made) => from > 0 && seek(made, from))
+  const tells = onTime !== undefined
 
-  useEffect(() => adjust(player, { muted, loop, mixes }), [player, muted, loop, mixes])
+  useEffect(() => adjust(player, { muted, loop, mixes, tells }), [player, muted, loop, mixes, tells])
   useEffect(() => turn(player, play), [player, play])
   useEffect(() => {
     // On iPhones it takes the sound away from a room.
@@ -44,13 +45,13 @@ export function VideoSurface({ ref, uri, fit, play, muted, loop, controls, from 
   )
 }
 
-type Sound = { muted: boolean; loop: boolean; mixes: boolean }
+type Ways = Record<'muted' | 'loop' | 'mixes' | 'tells', boolean>
 
-function adjust(player: VideoPlayer, { muted, loop, mixes }: Sound): void {
+function adjust(player: VideoPlayer, { muted, loop, mixes, tells }: Ways): void {
   player.muted = muted
   player.loop = loop
   player.audioMixingMode = mixes ? 'mixWithOthers' : 'auto'
-  player.timeUpdateEventInterval = TELL_EVERY_S
+  player.timeUpdateEventInterval = tells ? TELL_EVERY_S : 0
 }
 
 function turn(player: VideoPlayer, isOn: boolean): void {

@@ -20,9 +20,10 @@ export function VideoSurface({ ref, uri, fit, play, muted, loop, controls, from 
         playsInline
         preload="metadata"
         onLoadedMetadata={({ currentTarget }) => {
-          // iPhones draw no picture before they are sent somewhere.
-          seek(currentTarget, Math.max(from, 1))
-          onDuration?.(Math.round(currentTarget.duration * 1000))
+          // At rest, iPhones draw no picture before they are sent somewhere.
+          if (from > 0 || !play) seek(currentTarget, Math.max(from, 1))
+          // What a browser has recorded tells none.
+          if (Number.isFinite(currentTarget.duration)) onDuration?.(Math.round(currentTarget.duration * 1000))
         }}
         onLoadedData={onFirstFrame}
         onTimeUpdate={({ currentTarget }) => onTime?.(Math.round(currentTarget.currentTime * 1000))}

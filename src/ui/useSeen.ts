@@ -2,11 +2,11 @@ import { NavigationContext } from '@react-navigation/native'
 import { useContext, useSyncExternalStore } from 'react'
 import { useSurfaceVisible } from './useSurfaceVisible'
 
-/**
- * `wanted`, but false while another page covers the one around the caller, or the app is in the background.
- * Endless animations rest by it. Layers that belong to no page always count as uncovered.
- */
-export function useSeen(wanted = true): boolean {
+/** `wanted`, but false while another page covers the one around the caller, or the app is in the background: for endless animations. */
+export const useSeen = (wanted = true): boolean => useSurfaceVisible(useUncovered() && wanted)
+
+/** False while another page covers the one around the caller. Layers belong to no page: they always count as uncovered. */
+export function useUncovered(): boolean {
   const page = useContext(NavigationContext)
   const subscribe = (onChange: () => void) => {
     const stopFocus = page?.addListener('focus', onChange)
@@ -16,6 +16,5 @@ export function useSeen(wanted = true): boolean {
       stopBlur?.()
     }
   }
-  const isUncovered = useSyncExternalStore(subscribe, () => page?.isFocused() ?? true)
-  return useSurfaceVisible(wanted && isUncovered)
+  return useSyncExternalStore(subscribe, () => page?.isFocused() ?? true)
 }

@@ -111,8 +111,10 @@ jest.mock('expo-keep-awake', () => ({
 }))
 jest.mock('expo-video', () => {
   const get = (_player, name) => (name === 'addListener' ? () => ({ remove() {} }) : () => {})
-  return { useVideoPlayer: () => new Proxy({}, { get, set: () => true }), VideoView: 'VideoView' }
+  const useVideoPlayer = () => new Proxy({}, { get, set: () => true })
+  return { useVideoPlayer, VideoView: 'VideoView', setVideoCacheSizeAsync: async () => {} }
 })
+jest.mock('expo-audio', () => ({ AudioQuality: {}, IOSOutputFormat: {} }))
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'LottieView' }))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('expo-media-library', () => ({}))

@@ -53,7 +53,7 @@ function Chat(params: Params) {
   const video = useVideoRecording(chat)
   const writing = useWriting(chat, { ...images, ...voice })
   const isVip5 = useSessionUser((user) => (user?.vip?.level ?? 0) >= 5)
-  const gifts = useGiftShow(partner.id, chat.messages, chat.isSeen)
+  const gifts = useGiftShow(chat)
   const [isGiving, setGiving] = useGiftPanelState(params.openGiftPanel)
 
   return (
@@ -96,7 +96,7 @@ function Chat(params: Params) {
         currentUserId={me}
         onDismiss={() => setHeld(null)}
         onEdit={writing.edit}
-        onRetry={chat.retry}
+        onRetry={writing.retry}
         onRecall={chat.recall}
         onDrop={chat.drop}
       />

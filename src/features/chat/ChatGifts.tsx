@@ -1,38 +1,36 @@
-import type { DirectMessage, MessageGift } from '@protocol/chat'
+import type { MessageGift } from '@protocol/chat'
 import type { GiftEvent } from '@protocol/gifts'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { go } from '@/core/navigation'
-import { serverNow } from '@/core/serverClock'
 import { useSessionUser } from '@/core/session'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { GiftAnimation } from '@/features/gifts/GiftAnimation'
 import { GiftPanel } from '@/features/gifts/GiftPanel'
 import type { Person } from '@/features/people/toPerson'
 import { alphaSideOf } from '@/features/room/effects/alphaSide'
 import { refreshWallet, useWallet } from '@/features/wallet/wallet'
-import { type AnnouncedGift, isGiftOf } from './announcedGift'
 import { getFullUrl } from './fullUrl'
+import type { useChatMessages } from './useChatMessages'
 
 type ShownGift = Pick<GiftEvent, 'giftAnimationUrl' | 'giftImageUrl' | 'quantity' | 'alphaSide'>
 
+type Chat = Pick<ReturnType<typeof useChatMessages>, 'isSeen' | 'newGift' | 'playGift'>
+
 /** The big effect of a gift in a conversation: one just given, or one whose message was pressed. */
-export function useGiftShow(partnerId: string, messages: readonly DirectMessage[], isSeen: boolean) {
+export function useGiftShow({ isSeen, newGift, playGift }: Chat) {
   const [gift, setGift] = useState<ShownGift | null>(null)
   const show = (given: MessageGift) => setGift(shownGift(given))
 
-  const [announced, setAnnounced] = useState<AnnouncedGift | null>(null)
-  useSocketEvents({ gift_sent_chat: ({ giftData: gift }) => gift && setAnnounced({ gift, at: serverNow() }) })
-  const isTheirs = announced !== null && isGiftOf(partnerId, messages, announced)
-  const receive = useEffectEvent(() => {
-    if (announced) show(announced.gift)
-    setAnnounced(null)
+  // One that comes while nobody looks waits.
+  const arrived = isSeen ? newGift : undefined
+  const receive = useEffectEvent((given: MessageGift) => {
+    show(given)
+    playGift()
   })
   useEffect(() => {
-    if (isTheirs) receive()
-  }, [isTheirs])
-
+    if (arrived) receive(arrived)
+  }, [arrived])
   useEffect(() => {
-    // What was cut short isn't made up for. One that comes while nobody looks waits.
+    // What was cut short isn't made up for.
     if (!isSeen) setGift(null)
   }, [isSeen])
 

@@ -169,11 +169,14 @@ function startConversation(partnerId: string, knownId?: string) {
       await ready
       return media.send(kind, drafts, caption)
     },
-    retry: (message: ThreadMessage) => (message.upload ? media.retry(message) : sending.retry(message)),
+    /** True when its files have arrived. */
+    retry: async (message: ThreadMessage) => (message.upload ? media.retry(message) : sending.retry(message)),
     drop: ({ key }: ThreadMessage) => media.drop(key),
     edit: changes.edit,
     recall: changes.recall,
     setTyping: typing.setTyping,
+    /** Of several pages that show it, one plays a gift. */
+    playGift: () => talk.update({ announced: undefined }),
     end,
   }
 }

@@ -44,6 +44,7 @@ export function conversationEvents(
   return {
     user_online: ({ userId }) => isPartner(userId) && talk.update({ isOnline: true }),
     user_offline: ({ userId }) => isPartner(userId) && talk.update({ isOnline: false, isTyping: false }),
+    gift_sent_chat: ({ giftData: gift }) => gift && talk.update({ announced: { gift, at: serverNow() } }),
     typing_start: setTyping(true),
     typing_stop: setTyping(false),
     chat_message_sent: (event) => event.tempMessageId && confirm(event),

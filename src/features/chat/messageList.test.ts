@@ -103,6 +103,15 @@ test.each<[string, ThreadNews[], string]>([
   expect(shown(play([{ type: 'added', message: own('a', 1) }, ...news]))).toEqual([expected])
 })
 
+test('texts of the same moment keep their order, whichever is confirmed first', () => {
+  const thread = play([
+    { type: 'added', message: own('a', 1) },
+    { type: 'added', message: own('b', 1) },
+    { type: 'confirmed', key: 'temp_a', id: '1' },
+  ])
+  expect(shown(thread)).toEqual(['1 a sent', 'temp_b b sending'])
+})
+
 test.each([
   ['in order', [text('b', 2, { tempMessageId: 't' }), text('a', 1)]],
   ['each once', [text('b', 2, { tempMessageId: 't' }), text('a', 1), text('b', 2)]],

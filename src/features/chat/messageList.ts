@@ -164,7 +164,7 @@ function add(thread: Thread, record: DirectMessage): Thread {
   const message = known ? merge(known, record) : { ...record, key: record.tempMessageId ?? record._id }
   // Most of what comes again says nothing new, and nobody has to draw it again.
   if (messages === thread.messages && !known?.unguessed && isSame(known, message)) return thread
-  return settle({ ...thread, messages: messages.filter((other) => other !== known) }, message)
+  return settle({ ...thread, messages }, message, known)
 }
 
 const isSame = (one: ThreadMessage | undefined, other: ThreadMessage) => JSON.stringify(one) === JSON.stringify(other)
@@ -172,12 +172,17 @@ const isSame = (one: ThreadMessage | undefined, other: ThreadMessage) => JSON.st
 const isWrongGuess = ({ _id, unguessed, content }: ThreadMessage, record: DirectMessage) =>
   unguessed !== undefined && _id === record._id && content !== record.content
 
-/** Puts a message in its place, for good under its id. */
-function settle({ messages, notes }: Thread, { unguessed: _, ...message }: ThreadMessage): Thread {
+/** Puts a message in its place, for good under its id. `known` is how it was before. */
+function settle({ messages, notes }: Thread, news: ThreadMessage, known?: ThreadMessage): Thread {
+  const { unguessed: _, ...message } = withNote(news, { ...notes.get(news._id) })
   const rest = new Map(notes)
   rest.delete(message._id)
-  const others = messages.filter(({ _id }) => _id !== message._id)
-  return { messages: inPlace(others, withNote(message, { ...notes.get(message._id) })), notes: rest }
+  const others = messages.filter((other) => other === known || other._id !== message._id)
+  const place = known ? others.indexOf(known) : -1
+  if (!known || place < 0) return { messages: inPlace(others, message), notes: rest }
+  // Others may be of the same moment, and a new mark below it is no reason to change places with them.
+  if (timeOf(known) === timeOf(message)) return { messages: others.with(place, message), notes: rest }
+  return { messages: inPlace(others.toSpliced(place, 1), message), notes: rest }
 }
 
 /** The same message: by the server's id, by the id it was born with, else by what an own one under way holds. */
@@ -237,8 +242,7 @@ function confirm(thread: Thread, news: Confirmation): Thread {
     status: higher(message.status, isUpload ? 'delivered' : 'sent'),
     conversationId: conversationId ?? message.conversationId,
   }
-  if (!holder || holder === meant)
-    return settle({ ...thread, messages: messages.filter((other) => other !== meant) }, confirmed)
+  if (!holder || holder === meant) return settle(thread, confirmed, meant)
   // Another one has this id: by a wrong guess, and waits again, or as the server's copy that came first.
   const others = messages.flatMap((other) =>
     other === meant || (other === holder && !holder.unguessed) ? [] : (other === holder && holder.unguessed) || other,

@@ -5,6 +5,7 @@ import type { ValueStore } from '@/core/valueStore'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import type { Arrival } from '@/ui/notice'
+import type { AnnouncedGift } from './announcedGift'
 import { emptyThread, type Thread, type ThreadNews, timeOf } from './messageList'
 
 export type TalkState = {
@@ -20,6 +21,8 @@ export type TalkState = {
   /** The partner. */
   isTyping: boolean
   isOnline?: boolean
+  /** Nobody has seen its effect yet, and it may be from somebody else. */
+  announced?: AnnouncedGift
 }
 
 export const emptyTalk: TalkState = {

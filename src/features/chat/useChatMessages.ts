@@ -3,6 +3,7 @@ import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 import type { Person } from '@/features/people/toPerson'
 import { useSeen } from '@/ui/useSeen'
+import { isGiftOf } from './announcedGift'
 import { type Conversation, openConversation } from './conversation'
 import type { ThreadMessage } from './messageList'
 import { emptyTalk } from './talk'
@@ -30,7 +31,7 @@ export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversa
   useEffect(() => (isSeen ? conversation?.view() : undefined), [conversation, isSeen])
 
   const talk = useStoreValue(conversation?.state ?? nothingYet)
-  const { thread, canReply, hasMore, isLoading, isLoadingOlder, isTyping, isOnline } = talk
+  const { thread, canReply, hasMore, isLoading, isLoadingOlder, isTyping, isOnline, announced } = talk
 
   return {
     /** Somebody has it before their eyes. */
@@ -58,6 +59,9 @@ export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversa
     isPartnerOnline: isOnline ?? partner.online,
     /** What stands in the field. */
     setTyping: (text: string) => conversation?.setTyping(text),
+    /** The partner has given it, and its effect is still to be played. */
+    newGift: announced && isGiftOf(partner.id, thread.messages, announced) ? announced.gift : undefined,
+    playGift: () => conversation?.playGift(),
     /** After an own gift: the server has its message. */
     catchUp: () => conversation?.catchUp(),
   }

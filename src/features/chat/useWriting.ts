@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { ThreadMessage } from './messageList'
 import type { useChatMessages } from './useChatMessages'
 
-type Ways = Pick<ReturnType<typeof useChatMessages>, 'send' | 'edit' | 'setTyping'>
+type Ways = Pick<ReturnType<typeof useChatMessages>, 'send' | 'edit' | 'retry' | 'setTyping'>
 
 /** What else can be sent with the same button. */
 type Media = {
@@ -14,7 +14,7 @@ type Media = {
 }
 
 /** What stands in the field. An edit has a text of its own: the one begun before it is still there afterwards. */
-export function useWriting({ send, edit, setTyping }: Ways, media: Media) {
+export function useWriting({ send, edit, retry, setTyping }: Ways, media: Media) {
   const [draft, setDraft] = useState('')
   const [edited, setEdited] = useState<{ message: ThreadMessage; text: string }>()
 
@@ -28,13 +28,17 @@ export function useWriting({ send, edit, setTyping }: Ways, media: Media) {
     setTyping('')
   }
 
-  /** Whatever was typed while they were on their way stays. */
+  /** The caption has arrived with its photos. Whatever was typed while they were on their way stays. */
+  const clear = (caption: string) => setDraft((text) => (text.trim() === caption ? '' : text))
   async function sendImages(caption: string): Promise<void> {
-    if (await media.sendImages(caption)) setDraft((text) => (text.trim() === caption ? '' : text))
+    if (await media.sendImages(caption)) clear(caption)
   }
 
   return {
     edit: (message: ThreadMessage) => setEdited({ message, text: message.content ?? '' }),
+    async retry(message: ThreadMessage): Promise<void> {
+      if (await retry(message)) clear(message.upload?.caption ?? '')
+    },
     field: {
       messageText: edited?.text ?? draft,
       editingMessage: edited?.message,

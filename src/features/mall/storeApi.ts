@@ -1,11 +1,18 @@
-import type { MallItemType } from '@protocol/mall'
+import type { MallItemType, StoreItem } from '@protocol/mall'
 import { call } from '@/core/call'
+import { isRecord, textIn } from '@/core/records'
 
 const bare = { bare: true } as const
 const paid = { ...bare, once: 'header' } as const
 
 export const getStoreItems = async (type: MallItemType) =>
-  (await call('GET /mall/store', { type }, undefined, { ...bare, fallback: 'Failed to load store items' })).items ?? []
+  itemsIn(await call('GET /mall/store', { type }, undefined, { ...bare, fallback: 'Failed to load store items' }))
+
+/** Some answers are the bare list. Anything else holds nothing to sell. */
+function itemsIn(answer: unknown): StoreItem[] {
+  const list = isRecord(answer) ? answer.items : answer
+  return Array.isArray(list) ? list.filter((item) => textIn(item, '_id')) : []
+}
 
 export const getInventoryItems = async (itemType: MallItemType) =>
   (await call('GET /mall/inventory', { itemType }, undefined, { ...bare, fallback: 'Failed to load inventory' }))

@@ -25,6 +25,12 @@ export function dismissToast(id: string): void {
   useToasts.setState(({ toastQueue }) => ({ toastQueue: toastQueue.filter((toast) => toast.id !== id) }))
 }
 
+/** Whoever has dealt with such news in the inbox needn't be told again. */
+export function dropToastsOf(notifications: readonly Pick<AppNotification, '_id'>[]): void {
+  const ids = new Set(notifications.map(({ _id }) => _id))
+  useToasts.setState(({ toastQueue }) => ({ toastQueue: toastQueue.filter(({ _id }) => !ids.has(_id)) }))
+}
+
 const nobody = { _id: '', fullName: '', username: '', profilePicture: '' }
 
 function complete({ id, _id, sender, type = '', title = '', message = '', ...rest }: Parameters<typeof pushToast>[0]) {

@@ -82,7 +82,7 @@ export function UserRow(props: UserRowProps) {
 }
 
 /** For what sticks out of the picture. Most frames need no more than the distances of the row. */
-function roomFor(frame: string | null | undefined, size: number) {
+export function roomFor(frame: string | null | undefined, size: number) {
   const edge = frame ? (size * (frameScaleFromUrl(frame) - 1)) / 2 : 0
   return {
     marginVertical: Math.max(0, edge - spacing.s10),

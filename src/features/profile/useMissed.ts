@@ -1,7 +1,7 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent, useRef } from 'react'
 import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useResync } from '@/core/useResync'
+import { useUncovered } from '@/ui/useSeen'
 
 /**
  * Calls `load` when the calling page may have missed something: another page or a room was in front of it,
@@ -9,7 +9,7 @@ import { useResync } from '@/core/useResync'
  */
 export function useMissed(load: () => unknown): void {
   const isCovered = useContext(ArePagesCovered)
-  const isSeen = useIsFocused() && !isCovered
+  const isSeen = useUncovered() && !isCovered
   const wasAway = useRef(false)
   const lookAgain = useEffectEvent(load)
 

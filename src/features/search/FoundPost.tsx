@@ -41,7 +41,7 @@ export function FoundPost({ post }: { post: Post }) {
 const styles = StyleSheet.create({
   post: {
     gap: spacing.sm,
-    marginHorizontal: spacing.lg,
+    marginHorizontal: spacing.md,
     marginBottom: spacing.md,
     padding: spacing.md,
     borderWidth: 1,

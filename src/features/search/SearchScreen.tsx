@@ -59,16 +59,18 @@ export function SearchScreen() {
         </View>
         <Button label={t(isSearching ? 'search.searching' : 'search.search')} disabled={isSearching} onPress={search} />
       </View>
-      <Tabs
-        look="chips"
-        items={[
-          { key: 'all', label: t('search.tabAll', 'All') },
-          { key: 'users', label: t('search.tabUsers') },
-          { key: 'hashtags', label: t('search.tabHashtags') },
-        ]}
-        value={filter}
-        onChange={setFilter}
-      />
+      <View>
+        <Tabs
+          look="chips"
+          items={[
+            { key: 'all', label: t('search.tabAll', 'All') },
+            { key: 'users', label: t('search.tabUsers') },
+            { key: 'hashtags', label: t('search.tabHashtags') },
+          ]}
+          value={filter}
+          onChange={setFilter}
+        />
+      </View>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.results}>
         <Results found={found} filter={filter} />
       </ScrollView>
@@ -134,12 +136,12 @@ function Hint({ title, text }: { title: string; text: string }) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, padding: spacing.lg, paddingBottom: spacing.sm },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, padding: spacing.md, paddingBottom: spacing.sm },
   field: { flex: 1 },
   results: { flexGrow: 1, paddingVertical: spacing.md },
   heading: {
     ...typography.bodyLg,
-    paddingHorizontal: spacing.lg,
+    paddingHorizontal: spacing.md,
     paddingVertical: spacing.sm,
     fontWeight: '700',
     color: colors.text,

@@ -16,6 +16,20 @@ type Search = Found & {
   text: string
 }
 
+const findUsers = async (text: string) => (await searchUsers(text))?.users ?? []
+const findPosts = async (text: string) => (await getPostsByHashtag(text.replace('#', '').trim()))?.posts ?? []
+
+/** People first. `take` gets each list as it comes. */
+async function find(
+  text: string,
+  filter: SearchFilter,
+  isWanted: () => boolean,
+  take: (part: Partial<Found>) => void,
+): Promise<void> {
+  if (filter !== 'hashtags') take({ users: await findUsers(text) })
+  if (filter !== 'users' && isWanted()) take({ posts: await findPosts(text) })
+}
+
 const nothing: Search = { users: [], posts: [], phase: 'none', text: '' }
 
 /** Finds people and posts. Only the newest search fills the lists, and nothing that older words found stays among it. */
@@ -46,14 +60,9 @@ export function useSearch() {
         setFound((known) => ({ ...(known.text === text ? known : nothing), ...part, phase: 'searching', text }))
     }
     setFound((known) => ({ ...known, phase: 'searching' }))
-    try {
-      if (filter !== 'hashtags') take({ users: (await searchUsers(text))?.users ?? [] })
-      if (filter !== 'users' && isLatest()) {
-        take({ posts: (await getPostsByHashtag(text.replace('#', '').trim()))?.posts ?? [] })
-      }
-    } catch (error) {
+    await find(text, filter, isLatest, take).catch((error) => {
       if (isLatest() && !isSilent(error)) tell(t('search.failedSearch'))
-    }
+    })
     if (isLatest()) setFound((known) => ({ ...known, phase: 'done' }))
   }
 

@@ -14,7 +14,13 @@ export function ImagePreviewStrip({ images, onRemove, onAdd }: Props) {
   const t = useText('components')
   if (images.length === 0) return null
   return (
-    <ScrollView horizontal keyboardShouldPersistTaps="always" contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="always"
+      style={styles.strip}
+      contentContainerStyle={styles.row}
+    >
       {images.map(({ uri }, i) => (
         <View key={uri}>
           <FrescoImage source={uri} style={styles.tile} />
@@ -46,6 +52,8 @@ export function ImagePreviewStrip({ images, onRemove, onAdd }: Props) {
 }
 
 const styles = StyleSheet.create({
+  // It would share the page with the messages.
+  strip: { flexGrow: 0, flexShrink: 0 },
   row: { gap: spacing.sm, paddingHorizontal: spacing.md, paddingTop: spacing.s10 },
   tile: { width: 64, height: 64, borderRadius: radius.md },
   remove: { position: 'absolute', top: -6, right: -6 },

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
-import { colors, palette, spacing, typography } from '@/ui/theme'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { formatVoiceDuration } from '../messageTimes'
 
 const HIDE_AFTER_MS = 3000
@@ -85,7 +85,14 @@ const THUMB = 14
 const styles = StyleSheet.create({
   // What lies between the buttons is the picture's.
   controls: { position: 'absolute', alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
-  close: { position: 'absolute', top: spacing.sm, right: spacing.sm, padding: spacing.sm },
+  close: {
+    position: 'absolute',
+    top: spacing.sm,
+    right: spacing.sm,
+    padding: spacing.sm,
+    borderRadius: radius.full,
+    backgroundColor: colors.overlayMedium,
+  },
   toggle: { opacity: 0.9 },
   bar: {
     position: 'absolute',
@@ -95,6 +102,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.md,
+    paddingHorizontal: spacing.md,
+    borderRadius: radius.full,
+    backgroundColor: colors.overlayMedium,
   },
   time: { ...typography.sm, minWidth: 32, color: colors.white, textAlign: 'center', fontVariant: ['tabular-nums'] },
   track: { flex: 1, height: 40, justifyContent: 'center', cursor: 'pointer' },

@@ -44,8 +44,12 @@ function VideoMessage({ message, onLongPress }: ContentProps) {
 
   const isInView = useInView(message.key, frame)
   const isSeen = useSeen(!useContext(ArePagesCovered)) && isInView
-  // Whoever comes back finds it at rest.
-  if (isPlaying && !isSeen) setPlaying(false)
+  const [wasSeen, setWasSeen] = useState(isSeen)
+  if (wasSeen !== isSeen) {
+    setWasSeen(isSeen)
+    // Whoever comes back finds it at rest.
+    if (!isSeen) setPlaying(false)
+  }
 
   const fail = () => {
     setFailed(true)
@@ -78,7 +82,7 @@ function VideoMessage({ message, onLongPress }: ContentProps) {
           onPress={() => setPlaying(!isPlaying && !isFailed)}
           style={styles.cover}
         >
-          <View style={[styles.round, styles.play, isPlaying && styles.faint]}>
+          <View style={[styles.round, styles.play, (isPlaying || isFailed) && styles.faint]}>
             <Icon name={isPlaying ? 'pause' : 'play'} size={24} color={colors.white} />
           </View>
         </Pressable>

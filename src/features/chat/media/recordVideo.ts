@@ -20,18 +20,16 @@ export async function recordVideo({ conversationId, keepOpen, sendMedia }: Video
     })
     return
   }
-  const close = keepOpen()
-  try {
-    const [video] = await pickMedia({ kinds: ['video'], from: 'camera', maxMs: 1000 * MAX_SECONDS })
-    if (!video) return
-    const { uri, name, type, duration = 0 } = video
-    const file = { uri, name: name || `video_${Date.now()}.mp4`, type }
-    await sendMedia('video', [{ file, duration: Math.floor(duration / 1000) }])
-  } catch (error) {
-    tellWhy(error as { code?: string })
-  } finally {
-    close()
-  }
+  await film(sendMedia).finally(keepOpen())
+}
+
+async function film(sendMedia: VideoChat['sendMedia']): Promise<void> {
+  const wish = { kinds: ['video'], from: 'camera', maxMs: 1000 * MAX_SECONDS } as const
+  const [video] = await pickMedia(wish).catch(tellWhy)
+  if (!video) return
+  const { uri, name, type, duration = 0 } = video
+  const file = { uri, name: name || `video_${Date.now()}.mp4`, type }
+  await sendMedia('video', [{ file, duration: Math.floor(duration / 1000) }])
 }
 
 const reasons = (): Partial<Record<PickFailureCode, readonly [title: string, message: string]>> => ({
@@ -45,7 +43,7 @@ const reasons = (): Partial<Record<PickFailureCode, readonly [title: string, mes
   UNREADABLE: [i18n.t('components:chatDetail.error'), i18n.t('screens:createPost.selectVideoError')],
 })
 
-function tellWhy(error: { code?: string }): void {
+function tellWhy(error: { code?: string }): never[] {
   const known = reasons()[error.code as PickFailureCode]
   if (!known) logger.error(error)
   const [title, message] = known ?? [
@@ -53,4 +51,5 @@ function tellWhy(error: { code?: string }): void {
     i18n.t('components:chatDetail.couldNotOpenCamera'),
   ]
   dialog.tell({ title, message, tone: 'error', icon: 'videocam-off-outline' })
+  return []
 }

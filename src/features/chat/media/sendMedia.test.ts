@@ -164,6 +164,25 @@ test('uploads end where they began, whatever page shows by then, and each in its
   expect(vi.mocked(URL.revokeObjectURL).mock.calls.flat().toSorted()).toEqual(['blob:a', 'blob:b'])
 })
 
+test('a clip that arrives while the line is gone reaches the partner once it is back', async () => {
+  const chat = await open()
+  chat.sendMedia('voice', [{ file: { uri: 'blob:a', name: 'a.m4a', type: 'audio/m4a' }, duration: 7 }])
+  await pass()
+  chat.connect(null)
+  await pass()
+  requests[0]?.answer({ conversationId: 'c', message: { _id: '1', media: { compressedUrl: '/1' } } })
+  await pass()
+  expect(chat.message(0).status).toBe('sending')
+
+  const emit = vi.fn()
+  chat.connect({ id: '2', connected: true, on() {}, off() {}, emit } as unknown as AppSocket)
+  await pass()
+  const { key, status } = chat.message(0)
+  const told = { recipientId: 'can', voiceUrl: '/1', duration: 7, tempMessageId: key }
+  expect(emit.mock.calls.filter(([event]) => event === 'chat_voice')).toEqual([['chat_voice', told]])
+  expect(status).toBe('delivered')
+})
+
 test('a sign-out stops what is under way, and says nothing to whoever comes next', async () => {
   const chat = await open()
   chat.sendMedia('image', photos('a'))

@@ -29,6 +29,8 @@ const births: Record<MediaKind, { mark: string; content: string }> = {
 /** Own photos, clips and videos on their way to the server. What doesn't arrive stays, to be sent again. */
 export function createMediaSending(talk: Talk) {
   const stop = new AbortController()
+  /** Clips that the server holds while there is no line to tell the partner of them. */
+  const untold: (() => void)[] = []
 
   const all = () => talk.state.get().thread.messages
   const batchOf = (key: string | undefined) => all().filter(({ upload }) => upload !== undefined && upload.key === key)
@@ -64,17 +66,21 @@ export function createMediaSending(talk: Talk) {
   }
 
   function take(message: ThreadMessage, copy: StoredMedia | undefined, conversationId?: string): void {
-    const { key, upload } = message
-    if (copy?._id) {
-      const { _id: id, content, media } = copy
-      if (message.messageType === 'voice') announce({ ...message, media })
-      talk.change({ type: 'uploaded', key, id, conversationId, content, media })
-    } else {
+    const { key, upload, messageType } = message
+    if (!copy?._id) {
       // To the same request the server would give the same answer.
       const alone: Unsent = { ...message, upload: upload && { ...upload, key } }
       talk.change({ type: 'added', message: alone })
       talk.change({ type: 'failed', key })
+      return
     }
+    if (messageType === 'voice' && !talk.line) {
+      untold.push(() => take(message, copy, conversationId))
+      return
+    }
+    const { _id: id, content, media } = copy
+    if (messageType === 'voice') announce({ ...message, media })
+    talk.change({ type: 'uploaded', key, id, conversationId, content, media })
   }
 
   function fail(messages: readonly ThreadMessage[], kind: MediaKind, error: unknown): void {
@@ -124,25 +130,26 @@ export function createMediaSending(talk: Talk) {
       return transmit(uploadKey)
     },
 
-    /** All that left together, if the server turns out not to have them. */
-    async retry({ upload }: ThreadMessage): Promise<void> {
-      if (!upload || !isReachable(talk)) return
+    /** All that left together, if the server turns out not to have them. Ends as `send` does. */
+    async retry({ upload }: ThreadMessage): Promise<boolean> {
+      if (!upload || !isReachable(talk)) return false
       const failed = unsentOf(batchOf(upload.key))
       // Where they stand: by their time the history knows them.
       for (const message of failed) talk.change({ type: 'added', message: { ...message, status: 'sending' } })
       await talk.catchUp()
       const missing = unsentOf(failed)
-      if (talk.isOver || missing.length === 0) return
+      if (talk.isOver || missing.length === 0) return missing.length === 0
       for (const { key, messageType, media, upload: own } of missing) {
         if (own) begin(key, messageType as MediaKind, media, own)
       }
-      await transmit(upload.key)
+      return transmit(upload.key)
     },
 
     drop,
 
     /** After a complete catch-up: the server has clips whose upload lost its answer. */
     caughtUp(): void {
+      for (const tell of untold.splice(0)) tell()
       for (const message of all().filter((one) => one.upload && isStored(one))) {
         if (message.messageType === 'voice') announce(message)
         talk.change({ type: 'uploaded', key: message.key, id: message._id })

@@ -10,7 +10,7 @@ import { dialog } from '@/ui/dialog'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
-import { colors, gradients, radius, spacing, typography } from '@/ui/theme'
+import { colors, gradients, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { AnswerButtons } from './AnswerButtons'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
@@ -33,7 +33,13 @@ export function InvitationRespondModal({ invitation, ...does }: InvitationRespon
   const [isBusy, setBusy] = useState(false)
 
   return (
-    <Sheet visible={invitation !== null} kind="card" busy={isBusy} onClose={does.onClose}>
+    <Sheet
+      visible={invitation !== null}
+      kind="card"
+      title={getAgencyName(shown?.agency)}
+      busy={isBusy}
+      onClose={does.onClose}
+    >
       {shown && <Invitation key={shown._id} invitation={shown} onBusy={setBusy} {...does} />}
     </Sheet>
   )
@@ -57,13 +63,11 @@ function Invitation({ invitation, onBusy, onClose, onResponded, onLost }: Props)
 
   const respond = useAction({
     ask: (answer: Answer) => (answer === 'accept' ? acceptQuestion() : declineQuestion()),
-    async send(answer: Answer) {
+    send(answer: Answer) {
       onBusy(true)
-      try {
-        await respondToInvitation(_id, answer, answer === 'accept' && offer ? contract : undefined)
-      } finally {
-        onBusy(false)
-      }
+      return respondToInvitation(_id, answer, answer === 'accept' && offer ? contract : undefined).finally(() =>
+        onBusy(false),
+      )
     },
     done(_, answer) {
       onResponded(_id, answer)
@@ -109,9 +113,8 @@ function Invitation({ invitation, onBusy, onClose, onResponded, onLost }: Props)
   return (
     <View style={styles.content}>
       <GradientBox colors={gradients.brand} style={styles.crest}>
-        <Icon name="business-outline" size={32} color={colors.white} />
+        <Icon name="business-outline" size={36} color={colors.white} />
       </GradientBox>
-      <Text style={styles.agency}>{agency}</Text>
       <Text style={styles.invited}>
         {isPending
           ? t('notification.invitedAsRole', 'You have been invited to join as {{role}}', { role })
@@ -151,17 +154,18 @@ function Invitation({ invitation, onBusy, onClose, onResponded, onLost }: Props)
 }
 
 const styles = StyleSheet.create({
-  content: { gap: spacing.md, padding: spacing.lg, paddingTop: spacing.sm },
+  content: { gap: spacing.md },
   crest: {
+    ...shadows.glowCyan,
     alignSelf: 'center',
-    width: 68,
-    height: 68,
-    borderRadius: 34,
+    width: 76,
+    height: 76,
+    marginVertical: spacing.sm,
+    borderRadius: 38,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  agency: { ...typography.h2, color: colors.text, textAlign: 'center' },
-  invited: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
+  invited: { ...typography.bodyLg, fontWeight: '600', color: colors.text, textAlign: 'center' },
   share: {
     alignItems: 'center',
     gap: 2,

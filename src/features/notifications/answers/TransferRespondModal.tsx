@@ -53,7 +53,8 @@ function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
   const t = useText('screens')
   const common = useText('common')
   const [notes, setNotes] = useState('')
-  const { transferId, transferType = 'normal' } = notification.data ?? {}
+  const { title, message, data } = notification
+  const { transferId, transferType = 'normal' } = data ?? {}
 
   const respond = useAction({
     ask: (answer: Answer) => ({
@@ -64,13 +65,11 @@ function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
       no: common('buttons.cancel'),
       danger: answer === 'reject',
     }),
-    async send(answer: Answer) {
+    send(answer: Answer) {
       onBusy(true)
-      try {
-        await respondToTransferAsOwner(String(transferId), answer, answer === 'accept' ? notes : '')
-      } finally {
-        onBusy(false)
-      }
+      return respondToTransferAsOwner(String(transferId), answer, answer === 'accept' ? notes : '').finally(() =>
+        onBusy(false),
+      )
     },
     done(_, answer) {
       const isAccepted = answer === 'accept'
@@ -89,8 +88,8 @@ function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
   const isNormal = transferType === 'normal'
   return (
     <View style={styles.content}>
-      <Text style={styles.subtitle}>{notification.title}</Text>
-      <Text style={styles.message}>{notification.message}</Text>
+      {title !== t('notification.transferRequest') && <Text style={styles.subtitle}>{title}</Text>}
+      <Text style={styles.message}>{message}</Text>
       <View style={[styles.type, transferType === 'abnormal' && styles.abnormal]}>
         <Icon
           name={isNormal ? 'git-branch-outline' : 'alert-circle-outline'}
@@ -119,7 +118,7 @@ function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: spacing.md, padding: spacing.lg, paddingTop: 0 },
+  content: { gap: spacing.md },
   subtitle: { ...typography.bodyLg, fontWeight: '600', color: colors.text },
   message: {
     ...typography.body,

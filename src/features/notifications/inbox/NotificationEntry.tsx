@@ -35,12 +35,11 @@ function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups
   return (
     <>
       <RowFrame isUnread={unreadCount > 0} isOpen={isOpen} onPress={toggle}>
-        <View>
-          <Face sender={sender} item={textIn(latest.data, 'itemImageUrl')} />
-          <View style={rowStyles.corner}>
-            <CountBadge count={items.length} color={colors.primary} textColor={colors.background} />
-          </View>
-        </View>
+        <Face
+          sender={sender}
+          item={textIn(latest.data, 'itemImageUrl')}
+          mark={<CountBadge count={items.length} color={colors.primary} textColor={colors.background} />}
+        />
         <View style={rowStyles.lines}>
           <Text numberOfLines={1} style={[rowStyles.title, unreadCount > 0 && rowStyles.unread]}>
             {name} · {count}

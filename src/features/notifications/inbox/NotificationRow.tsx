@@ -1,7 +1,9 @@
 import type { AppNotification, NotificationSender } from '@protocol/notifications'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { textIn } from '@/core/records'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
+import { roomFor } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -30,14 +32,7 @@ export function NotificationRow({ notification, isFolded = false, onDeed }: Prop
       {isFolded ? (
         <TypeBadge type={type} size={32} />
       ) : (
-        <View>
-          <Face sender={sender} item={item} />
-          {!item && (
-            <View style={rowStyles.corner}>
-              <TypeBadge type={type} size={20} />
-            </View>
-          )}
-        </View>
+        <Face sender={sender} item={item} mark={!item && <TypeBadge type={type} size={20} />} />
       )}
       <View style={rowStyles.lines}>
         {title !== '' && <Text style={[rowStyles.title, !isRead && rowStyles.unread]}>{title}</Text>}
@@ -62,20 +57,30 @@ export function NotificationRow({ notification, isFolded = false, onDeed }: Prop
   )
 }
 
-export function Face({ sender, item }: { sender: NotificationSender | null | undefined; item?: string }) {
+const FACE = 48
+
+type FaceProps = { sender: NotificationSender | null | undefined; item?: string; mark: ReactNode }
+
+/** Who it comes from or what it brings, and on the corner a mark. */
+export function Face({ sender, item, mark }: FaceProps) {
+  const frame = sender?.equippedFrameUrl
   return (
-    <AvatarWithFrame
-      profilePicture={sender?.profilePicture || item}
-      name={sender?.username || sender?.fullName}
-      equippedFrameUrl={sender?.equippedFrameUrl}
-      size={48}
-      frameOverflow
-      animated={false}
-    />
+    <View style={roomFor(frame, FACE)}>
+      <AvatarWithFrame
+        profilePicture={sender?.profilePicture || item}
+        name={sender?.username || sender?.fullName}
+        equippedFrameUrl={frame}
+        size={FACE}
+        frameOverflow
+        animated={false}
+      />
+      {mark && <View style={styles.mark}>{mark}</View>}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
+  mark: { position: 'absolute', right: -4, bottom: -3 },
   message: { ...typography.body, color: colors.textSecondary },
   bin: { padding: spacing.xs },
   pressed: { opacity: 0.5 },

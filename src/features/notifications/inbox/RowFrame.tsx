@@ -25,7 +25,6 @@ export function RowFrame({ isUnread, isFolded, isOpen, onPress, children }: Prop
 
 /** What all entries share inside. */
 export const rowStyles = StyleSheet.create({
-  corner: { position: 'absolute', right: -4, bottom: -3 },
   lines: { flex: 1, gap: 2 },
   title: { ...typography.bodyLg, color: colors.textSecondary },
   unread: { fontWeight: '700', color: colors.text },
@@ -36,7 +35,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: spacing.md,
+    gap: spacing.s10,
     marginHorizontal: spacing.md,
     marginBottom: spacing.sm,
     padding: spacing.md,

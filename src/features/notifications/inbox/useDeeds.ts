@@ -5,8 +5,10 @@ import { logger } from '@/core/logger'
 import { textIn } from '@/core/records'
 import { useSocket } from '@/core/socket'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { unlessMoved } from '@/features/room/session/unlessMoved'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
+import { isSilent } from '@/ui/failureText'
 import { handleContractChangeTap, handleIncomingTransferTap } from '../answers/answerDialogs'
 import { localizeNotif } from '../localizeNotif'
 import { navigateFromNotification } from '../navigateFromNotification'
@@ -51,7 +53,7 @@ export function useDeeds({ list, invitations, showInvitations }: Parts) {
     if (!id) return showInvitations()
     const isMeant = ({ _id }: AgencyInvitation) => _id === String(id)
     const known = invitations.list.some(isMeant)
-    const fresh = known ? undefined : await invitations.reload()
+    const fresh = known ? undefined : await unlessMoved(invitations.reload)
     // Without the list nobody knows what was offered.
     if (known || fresh) {
       const provisional = known || fresh?.some(isMeant) ? undefined : invitationIn(notification)
@@ -60,7 +62,7 @@ export function useDeeds({ list, invitations, showInvitations }: Parts) {
   }
 
   async function open(notification: AppNotification): Promise<void> {
-    await read(notification)
+    await unlessMoved(() => read(notification))
     const { _id, type, i18nKey = '', data } = notification
     if (type === 'agency_invitation_ready' && data) return openInvitation(notification)
     const texts = localizeNotif(notification)
@@ -86,7 +88,9 @@ export function useDeeds({ list, invitations, showInvitations }: Parts) {
   const carryOut = useEffectEvent(({ kind, notification }: Deed) =>
     kind === 'delete'
       ? remove(notification)
-      : open(notification).catch((error) => logger.error(error, { kind: 'notification', id: notification._id })),
+      : open(notification).catch(
+          (error) => isSilent(error) || logger.error(error, { kind: 'notification', id: notification._id }),
+        ),
   )
   useEffect(() => {
     if (deed) carryOut(deed)

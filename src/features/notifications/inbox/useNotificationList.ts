@@ -4,11 +4,20 @@ import { queryClient } from '@/core/queryClient'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { usePagedList } from '@/ui/usePagedList'
+import { dropToastsOf } from '../toasts'
 import { loadPart, type NotificationFilter, pageAfter, putInFront, readNotification } from './notificationPages'
 
 type Rows = readonly AppNotification[]
 
 const isIn = (rows: Rows, { _id }: AppNotification) => rows.some((row) => row._id === _id)
+
+/** The next page that brings something new. */
+async function loadOn(known: Rows, filter: NotificationFilter) {
+  for (let page = pageAfter(known, filter); ; page++) {
+    const { rows, hasMore } = await loadPart(page, filter)
+    if (!hasMore || rows.some((row) => !isIn(known, row))) return { rows, next: hasMore || undefined }
+  }
+}
 
 /** What somebody was told, the newest first. New ones come in by themselves. */
 export function useNotificationList(filter: NotificationFilter, enabled: boolean) {
@@ -24,13 +33,7 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
     return { rows: [...news, ...rows], next: hasMore || undefined }
   }
 
-  async function loadNext() {
-    const known = queryClient.getQueryData<{ rows: Rows }>(key)?.rows ?? []
-    for (let page = pageAfter(known, filter); ; page++) {
-      const { rows, hasMore } = await loadPart(page, filter)
-      if (!hasMore || rows.some((row) => !isIn(known, row))) return { rows, next: hasMore || undefined }
-    }
-  }
+  const loadNext = () => loadOn(queryClient.getQueryData<{ rows: Rows }>(key)?.rows ?? [], filter)
 
   const list = usePagedList<AppNotification, true>({
     key,
@@ -57,9 +60,17 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
 
   return {
     ...list,
-    setRead: (isMeant: (row: AppNotification) => boolean = () => true) =>
-      list.update((rows) => rows.map((row) => (row.isRead || !isMeant(row) ? row : { ...row, isRead: true }))),
-    remove: (id: string) => list.update((rows) => rows.filter(({ _id }) => _id !== id)),
-    empty: () => list.update(() => []),
+    setRead(isMeant: (row: AppNotification) => boolean = () => true) {
+      dropToastsOf(list.rows.filter(isMeant))
+      list.update((rows) => rows.map((row) => (row.isRead || !isMeant(row) ? row : { ...row, isRead: true })))
+    },
+    remove(id: string) {
+      dropToastsOf([{ _id: id }])
+      list.update((rows) => rows.filter(({ _id }) => _id !== id))
+    },
+    empty() {
+      dropToastsOf(list.rows)
+      list.update(() => [])
+    },
   }
 }

@@ -13,6 +13,8 @@ import { PITCH, placeAfterDrag, TILE } from './albumOrder'
 
 /** Held this long, a photo follows the finger. */
 const HOLD_MS = 400
+/** Who has moved this far by then means to scroll. */
+const MOVE_PX = 6
 /** Whoever touches it longer doesn't mean to open it. */
 const TAP_MS = 250
 
@@ -75,13 +77,15 @@ const doNothing = () => {}
 
 type Place = Pick<AlbumPhotoTileProps, 'index' | 'count' | 'onLongPressStart' | 'onDragRelease'>
 
+const glide = { ...motion.spring.soft, mass: 1 }
+
 /** Glides to the photo's place, and follows the finger that holds it. */
 function usePlace({ index, count, onLongPressStart, onDragRelease }: Place) {
   const x = useSharedValue(index * PITCH)
   const scale = useSharedValue(1)
 
   useEffect(() => {
-    x.set(withSpring(index * PITCH, motion.spring.soft))
+    x.set(withSpring(index * PITCH, glide))
   }, [index, x])
 
   const hold = () => {
@@ -91,16 +95,18 @@ function usePlace({ index, count, onLongPressStart, onDragRelease }: Place) {
 
   const drag = Gesture.Pan()
     .activateAfterLongPress(HOLD_MS)
+    .failOffsetX([-MOVE_PX, MOVE_PX])
+    .failOffsetY([-MOVE_PX, MOVE_PX])
     .onStart(() => {
-      scale.set(withSpring(1.08, motion.spring.snap))
+      scale.set(withSpring(1.08, glide))
       scheduleOnRN(hold)
     })
     .onUpdate(({ translationX }) => x.set(index * PITCH + translationX))
     .onEnd(({ translationX }, isDone) => {
       // A touch that the system takes away moves nothing.
       const place = isDone ? placeAfterDrag(index, translationX, count) : index
-      x.set(withSpring(place * PITCH, motion.spring.soft))
-      scale.set(withSpring(1, motion.spring.soft))
+      x.set(withSpring(place * PITCH, glide))
+      scale.set(withSpring(1, glide))
       scheduleOnRN(onDragRelease, place)
     })
 

@@ -34,7 +34,7 @@ export function AvatarSheet({ visible, busy, onClose, onUpload, onChoose }: Avat
 
   return (
     <Sheet visible={visible} onClose={onClose} kind="bottom" title={t('editProfile.changeProfileImage')}>
-      <View style={styles.content}>
+      <View style={[styles.content, busy && styles.resting]}>
         <Button label={`📷 ${t('editProfile.uploadFromGallery')}`} disabled={busy} onPress={onUpload} />
         <View style={styles.gallery}>
           {pictures.data ? (
@@ -50,13 +50,13 @@ export function AvatarSheet({ visible, busy, onClose, onUpload, onChoose }: Avat
             />
           )}
         </View>
-        {busy && (
-          <View accessibilityLiveRegion="polite" style={styles.cover}>
-            <ActivityIndicator size="large" color={colors.primary} />
-            <Text style={styles.waiting}>{t('editProfile.updatingImage')}</Text>
-          </View>
-        )}
       </View>
+      {busy && (
+        <View accessibilityLiveRegion="polite" style={styles.cover}>
+          <ActivityIndicator size="large" color={colors.primary} />
+          <Text style={styles.waiting}>{t('editProfile.updatingImage')}</Text>
+        </View>
+      )}
     </Sheet>
   )
 }
@@ -106,6 +106,7 @@ const PICTURE = 80
 
 const styles = StyleSheet.create({
   content: { gap: spacing.lg, paddingBottom: spacing.lg },
+  resting: { opacity: 0.2 },
   // So that nothing jumps when the pictures arrive.
   gallery: { minHeight: 280, gap: spacing.lg },
   category: { gap: spacing.sm },
@@ -115,12 +116,6 @@ const styles = StyleSheet.create({
   picture: { width: PICTURE, alignItems: 'center', gap: spacing.xs },
   pressed: { opacity: 0.7 },
   name: { ...typography.caption, color: colors.textSecondary },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: spacing.md,
-    backgroundColor: colors.overlayStrong,
-  },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: spacing.md },
   waiting: { ...typography.body, color: colors.text },
 })

@@ -35,12 +35,17 @@ export function EditAvatar({ user }: { user: SessionUser }) {
         hint={t('editProfile.tapToChangePicture')}
         onPress={() => setOpen(true)}
       />
-      {isPending && <PendingApprovalBadge textKey="avatarNote" />}
+      {isPending && (
+        <View style={styles.note}>
+          <PendingApprovalBadge textKey="avatarNote" />
+        </View>
+      )}
       <AvatarSheet visible={isOpen} busy={busy} onClose={() => setOpen(false)} onUpload={chooseOwn} onChoose={run} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'center', gap: spacing.sm },
+  place: { gap: spacing.sm },
+  note: { flexDirection: 'row', justifyContent: 'center' },
 })

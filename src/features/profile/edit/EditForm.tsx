@@ -22,11 +22,12 @@ import { answersOf, type ProfileAnswers, profileChange } from './profileChange'
 export function EditForm({ user }: { user: SessionUser }) {
   const t = useText('screens')
   const [edits, setEdits] = useState<Partial<ProfileAnswers>>({})
-  const answers = { ...answersOf(user), ...edits }
+  const lock = useNicknameLock(user)
+  const known = answersOf(user)
+  const answers = { ...known, ...edits, ...(lock && { nickname: known.nickname }) }
   const { tellWrong, errorOf } = useWrongField(answers)
   const { run, busy } = useSaving(() => setEdits({}))
   const edit = (changed: Partial<ProfileAnswers>) => setEdits((now) => ({ ...now, ...changed }))
-  const lock = useNicknameLock(user)
 
   function save() {
     const change = profileChange(answers, user)

@@ -3,6 +3,7 @@ import { textIn } from '@/core/records'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
 import { ownFiles } from '@/platform/ownFiles'
+import { pickFailure } from '@/platform/pickFailure'
 import { pickMedia } from '@/platform/pickMedia'
 import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
@@ -21,7 +22,7 @@ export async function addToAlbum(userId: string): Promise<void> {
   if (!photo) return
   const ending = endings[photo.type]
   try {
-    if (!ending) throw Object.assign(new Error(photo.type), { code: 'UNREADABLE' })
+    if (!ending) throw pickFailure('UNREADABLE')
     await addPhoto(userId, { ...photo, name: `album_${Date.now()}.${ending}` })
   } finally {
     ownFiles.release(photo.uri)

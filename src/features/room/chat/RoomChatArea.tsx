@@ -10,6 +10,7 @@ import { closeChatInput, startReply } from './chatInput'
 import type { RoomChatMessage } from './chatTypes'
 import { GameChatArea } from './GameChatArea'
 import { LineBoundary } from './LineBoundary'
+import { removeImage } from './removeImage'
 import { useChatLines } from './useChatLines'
 
 /** What is said and what happens in the room, the newest line always in view. */
@@ -53,6 +54,7 @@ const RoomLine = memo(function RoomLine({ line }: { line: RoomChatMessage }) {
       onReply={startReply}
       onRocketPress={enterRoom}
       onImagePress={openPicture}
+      onImageLongPress={removeImage}
     />
   )
 })

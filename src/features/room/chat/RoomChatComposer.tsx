@@ -9,7 +9,9 @@ import { shieldPresses } from '@/ui/pressShield'
 import { colors } from '@/ui/theme'
 import { useRoom } from '../session/useRoom'
 import { cancelReply, chatInputRef, closeChatInput } from './chatInput'
+import { FlyingMsgButton, FlyingMsgStrip } from './FlyingMsg'
 import { ReplyComposerBanner } from './ReplyComposerBanner'
+import { RoomImageButton } from './RoomImageButton'
 import { chatTextStore } from './roomChat'
 import { handleSendMessage, typeChatText } from './sendChat'
 
@@ -21,20 +23,31 @@ export function RoomChatComposer() {
   const text = useStoreValue(chatTextStore)
   const replyingTo = useRoom(({ chat }) => chat.replyingTo)
   const paddingBottom = useFootPad()
-  useEffect(() => onKeyboardHide(closeChatInput), [])
+  const maxLength = useRoom(({ flying }) => (flying.isOn && flying.terms?.maxLength) || MAX_LENGTH)
+  const isFlying = useRoom(({ flying }) => flying.isOn)
+  const isSending = useRoom(({ flying }) => flying.isSending)
+  useEffect(() => onKeyboardHide(closeWithKeyboard), [])
   useEffect(() => onBack(closeOnBack), [])
 
   return (
     <View style={[styles.composer, { paddingBottom }]}>
       <ReplyComposerBanner replyingTo={replyingTo} onCancel={cancelReply} />
+      <FlyingMsgStrip />
       <ComposerBar
         inputRef={chatInputRef}
         value={text}
-        placeholder={t('room.typeMessage')}
-        maxLength={MAX_LENGTH}
+        placeholder={t(isFlying ? 'flyingMsg.placeholder' : 'room.typeMessage')}
+        maxLength={maxLength}
         maxHeight={90}
         isSentByReturn
         autoFocus
+        left={
+          <>
+            <RoomImageButton />
+            <FlyingMsgButton />
+          </>
+        }
+        busy={isFlying && isSending}
         onChangeText={typeChatText}
         onSend={send}
       />
@@ -47,6 +60,11 @@ function send(): void {
   handleSendMessage()
   closeChatInput()
   shieldPresses()
+}
+
+/** Choosing a picture takes the keyboard too, and its progress shows beside the field. */
+function closeWithKeyboard(): void {
+  if (useRoom.getState().ownImage === null) closeChatInput()
 }
 
 function closeOnBack(): boolean {

@@ -3,6 +3,7 @@ import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { frameScaleFromUrl } from '@/features/people/frameScaleFromUrl'
 import { UserBadgeRow } from '@/features/people/UserBadgeRow'
+import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
@@ -138,9 +139,11 @@ type ChatPictureProps = Pick<UserMessageProps, 'line' | 'onImagePress' | 'onImag
 }
 
 function ChatPicture({ line, image: { url, width, height }, onImagePress, onImageLongPress }: ChatPictureProps) {
+  const t = useText('liveRoom')
   return (
     <Pressable
       role="button"
+      aria-label={t('roomImage.title')}
       delayLongPress={LONG_PRESS_MS}
       onPress={() => onImagePress?.(url)}
       onLongPress={() => onImageLongPress?.(line)}

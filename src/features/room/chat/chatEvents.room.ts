@@ -14,7 +14,7 @@ import { noteArrival, takeBack } from './sendChat'
 declare module '../session/roomEffects' {
   interface RoomEffects {
     /** A message that was paid for, to fly over the room. */
-    flyingMessage: { id: string; name: string; avatar: string; text: string }
+    flyingMessage: UserLine
   }
 }
 
@@ -57,9 +57,9 @@ const flown = new Set<string>()
 visit.onStart(() => flown.clear())
 
 /** Each flies once, however often it comes. */
-function fly(id: string, { username, avatar, text }: UserLine): void {
+function fly(id: string, line: UserLine): void {
   if (flown.has(id)) return
   if (flown.size > MAX_REMEMBERED) flown.clear()
   flown.add(id)
-  roomEffects.post('flyingMessage', { id, name: username, avatar, text })
+  roomEffects.post('flyingMessage', line)
 }

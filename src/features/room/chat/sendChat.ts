@@ -1,19 +1,16 @@
-import { viewerRole } from '@protocol/rules/roomRoles'
-import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
 import { emitSocketEvent } from '../session/roomSocket'
 import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { isOnline } from '../state/isOnline'
 import { cancelReply } from './chatInput'
+import { isLockedForMe, tellLocked } from './chatLock'
 import type { ReplyTarget, UserLine } from './chatTypes'
 import { chatTextStore } from './roomChat'
+import { sendFlying } from './sendFlying'
 
 /** So long after the last letter somebody counts as typing. */
 const TYPING_MS = 2000
-
-const t = i18n.bind('liveRoom')
 
 let isTyping = false
 let callOffPause = () => {}
@@ -47,17 +44,20 @@ export function handleSendMessage(): void {
   const message = chatTextStore.get().trim()
   if (!roomId || !message) return
   if (isLockedForMe()) {
-    const [title, text] = [t('chat.chatLocked'), t('chat.chatLockedMessage')]
-    dialog.tell({ title, message: text, icon: 'lock-closed-outline' })
+    tellLocked()
     return
   }
   if (!isOnline()) return
-  const { replyingTo } = useRoom.getState().chat
-  const replyTo = replyingTo?.messageId
-  emitSocketEvent('voice:send_message', { roomId, message, type: 'text', ...(replyTo && { replyTo }) })
-  onItsWay = { message, replyingTo }
-  chatTextStore.set('')
-  cancelReply()
+  const { chat, flying } = useRoom.getState()
+  const line = { roomId, message, ...(chat.replyingTo && { replyTo: chat.replyingTo.messageId }) }
+  if (flying.isOn) {
+    sendFlying(line)
+  } else {
+    emitSocketEvent('voice:send_message', { ...line, type: 'text' })
+    onItsWay = { message, replyingTo: chat.replyingTo }
+    chatTextStore.set('')
+    cancelReply()
+  }
   stopTyping(roomId)
 }
 
@@ -73,10 +73,4 @@ export function takeBack({ event = 'voice:send_message' }: { event?: string }): 
   chatTextStore.set(onItsWay.message)
   useRoom.setState({ chat: { ...chat, replyingTo: onItsWay.replyingTo } })
   onItsWay = null
-}
-
-/** Then only moderators and those on seats write. */
-function isLockedForMe(): boolean {
-  const { settings, room, me, mySeat } = useRoom.getState()
-  return settings?.isChatLocked === true && viewerRole(room, me.id) === 'user' && mySeat === null
 }

@@ -6,6 +6,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { fonts, palette, spacing } from '@/ui/theme'
 import { useEffectSpace } from './EffectLayer'
 import { easeIn, easeOut } from './easings'
+import { SlidingLine } from './SlidingLine'
 import { type ShownUser, useAreHidden } from './shownPair'
 import { BANNER_TEXT_HALO } from './TopBanner'
 import { useCourse } from './useCourse'
@@ -18,6 +19,8 @@ const LEAVE_MS = 1000
 export const coupleBandMs = COME_MS + 3000
 
 const BAND = 48
+/** As wide as they may be, beside two faces. */
+const MOST_WORDS = 160
 
 /** One of a couple has come in: both are shown. */
 export function CoupleBand({ item, onDone }: { item: CoupleBandItem; onDone: () => void }) {
@@ -61,13 +64,17 @@ export function CoupleBand({ item, onDone }: { item: CoupleBandItem; onDone: () 
             />
           </View>
         ))}
-        <Text numberOfLines={1} allowFontScaling={false} style={styles.words}>
-          {t('room.cpEnterBand', "{{partner}}'nın {{relation}} {{enter}}'si odaya girdi", {
-            enter: user.username,
-            partner: partner.username,
-            relation: relationLabel,
-          })}
-        </Text>
+        <View style={styles.words}>
+          <SlidingLine width={Math.min(MOST_WORDS, width - 180)}>
+            <Text numberOfLines={1} allowFontScaling={false} style={styles.text}>
+              {t('room.cpEnterBand', "{{partner}}'nın {{relation}} {{enter}}'si odaya girdi", {
+                enter: user.username,
+                partner: partner.username,
+                relation: relationLabel,
+              })}
+            </Text>
+          </SlidingLine>
+        </View>
       </View>
     </Animated.View>
   )
@@ -91,11 +98,9 @@ const styles = {
       borderRadius: 12,
     },
     face: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center' },
-    words: {
+    words: { marginLeft: spacing.sm },
+    text: {
       ...BANNER_TEXT_HALO,
-      flexShrink: 1,
-      maxWidth: 160,
-      marginLeft: spacing.sm,
       fontFamily: fonts.sans,
       fontSize: 14,
       fontWeight: '500',

@@ -4,6 +4,7 @@ import Animated, { css } from 'react-native-reanimated'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
+import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts, spacing } from '@/ui/theme'
@@ -75,9 +76,9 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
       hitSlop={6}
       onPress={openCard}
     >
-      <Text numberOfLines={1} allowFontScaling={false} style={[styles.text, styles.name]}>
+      <FittingText minScale={0.75} style={[styles.text, styles.name]}>
         {isolate(name)}
-      </Text>
+      </FittingText>
     </Pressable>
   )
   const words = t.parts('system.userJoined', { name: label })

@@ -1,15 +1,15 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { Avatar } from '@/features/people/Avatar'
 import { useCpAssetUrl } from '@/features/relations/cpAssets'
 import { useText } from '@/i18n/useText'
-import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, fonts, palette } from '@/ui/theme'
 import { circle } from '../seats/seatShapes'
 import { useEffectSpace } from './EffectLayer'
 import { easeIn, easeOut } from './easings'
+import { SlidingLine } from './SlidingLine'
 import { type ShownUser, useAreHidden } from './shownPair'
 import { BANNER_TEXT_HALO } from './TopBanner'
 import { useCourse } from './useCourse'
@@ -57,13 +57,15 @@ export function GuardianBand({ item, onDone }: { item: GuardianBandItem; onDone:
           </View>
         ))}
         <View style={[styles.words, { left: 80 * k, right: 8 * k }]}>
-          <FittingText minScale={0.75} style={styles.text}>
-            {t('room.guardianUnlocked', '{{sender}}, {{receiver}} için {{relation}} koruyucusunun kilidini açtı.', {
-              sender: sender.username,
-              receiver: receiver.username,
-              relation: relateName || t('room.guardianDefaultRelation', 'Koruyucu'),
-            })}
-          </FittingText>
+          <SlidingLine width={178 * k} minScale={0.75}>
+            <Text numberOfLines={1} allowFontScaling={false} style={styles.text}>
+              {t('room.guardianUnlocked', '{{sender}}, {{receiver}} için {{relation}} koruyucusunun kilidini açtı.', {
+                sender: sender.username,
+                receiver: receiver.username,
+                relation: relateName || t('room.guardianDefaultRelation', 'Koruyucu'),
+              })}
+            </Text>
+          </SlidingLine>
         </View>
       </View>
     </Animated.View>

@@ -37,7 +37,9 @@ export function JoinNotification({ newcomer }: { newcomer: Newcomer }) {
       ) : (
         <Pressable role={openCard ? 'button' : undefined} disabled={!openCard} onPress={openCard} style={styles.name}>
           <ColoredUsername username={name} vipLevel={isMasked ? 0 : vipLevel} numberOfLines={1} style={styles.text} />
-          <Text style={styles.text}>{joined}</Text>
+          <Text numberOfLines={1} style={[styles.text, styles.rest]}>
+            {joined}
+          </Text>
         </Pressable>
       )}
       <Text style={styles.text}>{isMasked ? '✨' : '✨✨'}</Text>
@@ -67,6 +69,7 @@ const styles = {
       backgroundColor: colors.surfaceHigh,
     },
     name: { flexDirection: 'row', flexShrink: 1 },
+    rest: { flexShrink: 0 },
     text: { ...typography.caption, color: colors.text },
   }),
   ...css.create({

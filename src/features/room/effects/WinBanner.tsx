@@ -1,6 +1,4 @@
-import { type ReactNode, useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import Animated from 'react-native-reanimated'
+import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { openGameFromBanner } from '@/features/games/openGameFromBanner'
 import { Avatar } from '@/features/people/Avatar'
@@ -12,6 +10,7 @@ import { colors, fonts } from '@/ui/theme'
 import { circle } from '../seats/seatShapes'
 import { useEffectSpace } from './EffectLayer'
 import { type GameWin, isRoomGame } from './gameWins'
+import { SlidingLine } from './SlidingLine'
 import { BANNER_TEXT_HALO, TopBanner } from './TopBanner'
 
 export const WIN_HOLD_MS = 3000
@@ -49,7 +48,7 @@ export function WinBanner({ win, onDone }: Props) {
         {winnerAvatar ? (
           <Avatar uri={winnerAvatar} name={winnerName} size={40 * scale} />
         ) : (
-          <Text style={{ fontSize: 20 * scale }}>👤</Text>
+          <Text style={[styles.sign, { fontSize: 20 * scale }]}>👤</Text>
         )}
       </View>
       <View style={[styles.words, { left: 93 * scale, width: 158 * scale }]}>
@@ -74,36 +73,12 @@ export function WinBanner({ win, onDone }: Props) {
         {gameIcon ? (
           <FrescoImage source={gameIcon} style={StyleSheet.absoluteFill} />
         ) : (
-          <Text style={{ fontSize: 34 * scale, lineHeight: 42 * scale }}>🎮</Text>
+          <Text style={[styles.sign, { fontSize: 34 * scale, lineHeight: 42 * scale }]}>🎮</Text>
         )}
       </View>
     </TopBanner>
   )
 }
-
-/** A line that is too long moves once to its end, and stays there. */
-function SlidingLine({ width, children }: { width: number; children: ReactNode }) {
-  const [length, setLength] = useState(0)
-  const way = length - width
-  return (
-    // Only inside a scrolling view does a text take the width it needs.
-    <ScrollView horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false} style={styles.line}>
-      <Animated.View
-        onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}
-        style={way > 0 && [slide, { animationName: { to: { transform: [{ translateX: -way }] } } }]}
-      >
-        {children}
-      </Animated.View>
-    </ScrollView>
-  )
-}
-
-const slide = {
-  animationDelay: 1300,
-  animationDuration: 2400,
-  animationFillMode: 'forwards',
-  animationTimingFunction: 'linear',
-} as const
 
 const styles = StyleSheet.create({
   face: {
@@ -116,10 +91,10 @@ const styles = StyleSheet.create({
   },
   words: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   winner: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '700', color: '#FFFB0D' },
-  line: { flexGrow: 0 },
   sentence: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '500', color: '#FFF09B' },
   strong: { fontWeight: '800' },
   invitation: { fontWeight: '700', color: '#00D5FF' },
+  sign: { fontFamily: fonts.sans },
   game: {
     position: 'absolute',
     alignItems: 'center',

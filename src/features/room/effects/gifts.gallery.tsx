@@ -1,12 +1,11 @@
 import type { GiftBanner as Look } from '@protocol/gifts'
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BASE_URL } from '@/core/config'
 import { Gallery as Combos } from '@/features/gifts/combo.gallery'
 import { Example } from '@/ui/Example'
 import { spacing } from '@/ui/theme'
+import { Again } from './Again'
 import { Gallery as Bursts } from './burst.gallery'
-import { EffectLayer } from './EffectLayer'
 import { GiftBanner, type GiftBannerItem } from './GiftBanner'
 import { Gallery as Rows } from './tray.gallery'
 
@@ -41,11 +40,7 @@ export function Gallery() {
       <View style={styles.column}>
         {banners.map(([name, item]) => (
           <Example key={name} name={name}>
-            <View style={styles.banner}>
-              <EffectLayer>
-                <Again item={item} />
-              </EffectLayer>
-            </View>
+            <Again>{(onDone) => <GiftBanner item={item} onDone={onDone} />}</Again>
           </Example>
         ))}
       </View>
@@ -60,14 +55,7 @@ export function Gallery() {
   )
 }
 
-/** Comes back whenever it has gone. */
-function Again({ item }: { item: GiftBannerItem }) {
-  const [round, setRound] = useState(0)
-  return <GiftBanner key={round} item={item} onDone={() => setRound(round + 1)} />
-}
-
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xxl },
   column: { flexGrow: 1, flexBasis: 328 },
-  banner: { height: 130, marginHorizontal: -spacing.lg },
 })

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { fonts } from '@/ui/theme'
 import { roomLayers } from '../session/roomLayers'
 import { EffectLayer, useEffectSpace } from './EffectLayer'
 import { easeOut } from './easings'
@@ -18,6 +19,7 @@ const MAX_DRIFT = 40
 const SIDE = 36
 
 let count = 0
+const nextId = () => ++count
 
 /** What people on the seats react with rises over the room. */
 function ReactionBubble() {
@@ -30,7 +32,7 @@ function Bubbles() {
   useEffect(
     () =>
       takeNew('bubble', ({ emoji }) => {
-        const bubble = { id: ++count, emoji, drift: (2 * Math.random() - 1) * MAX_DRIFT }
+        const bubble = { id: nextId(), emoji, drift: (2 * Math.random() - 1) * MAX_DRIFT }
         setBubbles((all) => (all.length < MOST ? [...all, bubble] : all))
       }),
     [],
@@ -68,7 +70,7 @@ function Rising({ bubble: { id, emoji, drift }, onDone }: { bubble: Bubble; onDo
 
 const styles = {
   ...StyleSheet.create({
-    emoji: { fontSize: 28, lineHeight: SIDE, textAlign: 'center' },
+    emoji: { fontFamily: fonts.sans, fontSize: 28, lineHeight: SIDE, textAlign: 'center' },
   }),
   ...css.create({
     bubble: {

@@ -1,12 +1,12 @@
-import type { RemovalAnswer } from '@protocol/roomOrder'
 import { roomRights } from '@protocol/rules/roomRights'
 import { block } from '@/features/profile/reachOut'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
+import { askBare } from '../session/askBare'
 import { loadRoom } from '../session/loadRoom'
-import { emitSocketEvent, roomSocket } from '../session/roomSocket'
+import { emitSocketEvent } from '../session/roomSocket'
 import { addRoomAdmin, removeRoomAdmin } from '../session/roomsApi'
 import { useRoomVisit } from '../session/roomVisit'
 import * as seats from '../session/seats'
@@ -60,22 +60,12 @@ export async function handleKickFromRoom(userId: string): Promise<void> {
   const { signal } = visit
   if (!roomId || !roomRights(me.id, userId, room, me.isStaff).kickRoom || !isOnline()) return
 
-  const answer = await askToRemove({ roomId, targetUserId: userId })
+  // An empty answer has removed nobody.
+  const answer = await askBare('voice:kick_from_room', { roomId, targetUserId: userId }, REMOVAL_MS)
   if (signal.aborted) return
   if (answer !== 'none' && !answer?.ok) return handleSocketPermissionError(answer ?? {})
   removeLocally(userId)
   visit.after(RELOAD_AFTER_MS, () => loadRoom())
-}
-
-/** The bare answer: an empty one has removed nobody. */
-async function askToRemove(data: { roomId: string; targetUserId: string }): Promise<RemovalAnswer | null | 'none'> {
-  const wire = roomSocket()?.timeout(REMOVAL_MS) as unknown as {
-    emitWithAck(event: string, data: unknown): Promise<RemovalAnswer | undefined>
-  }
-  return wire.emitWithAck('voice:kick_from_room', data).then(
-    (answer) => answer ?? null,
-    () => 'none' as const,
-  )
 }
 
 function removeLocally(userId: string): void {

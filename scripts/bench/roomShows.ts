@@ -1,0 +1,67 @@
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { buildWeb } from '../buildWeb'
+import { report } from './figures'
+import { type Measured, measure } from './measure'
+import { enterFullRoom, guests, ROOM } from './seatChanges'
+
+const SHOW_MS = 30_000
+const LATE_FRAME_MS = 25
+/** Each lives 2.4 seconds: 24 rise at any time. */
+const BUBBLES_PER_SECOND = 10
+/** As soon as the last ribbon has left. */
+const ENTRANCE_EVERY = 35
+
+/** Those who sit side by side, and one who comes in again and again. */
+const couples = [
+  ['can', 'elif'],
+  ['mert', 'deniz'],
+  ['burak', 'selin'],
+  ['nehir', 'zeynep'],
+] as const
+
+async function perform({ control }: Measured) {
+  const start = performance.now()
+  for (let i = 0; (i * 1000) / BUBBLES_PER_SECOND < SHOW_MS; i++) {
+    if (i % ENTRANCE_EVERY === 0) {
+      await control.press('In a room', { room: ROOM, person: 'nehir', way: 'leave' })
+      await control.press('In a room', { room: ROOM, person: 'nehir', way: 'enter' })
+    }
+    await control.press('React', { room: ROOM, person: guests[i % guests.length] ?? '' })
+    await wait(start + ((i + 1) * 1000) / BUBBLES_PER_SECOND - performance.now())
+  }
+}
+
+async function lateFrames(measured: Measured): Promise<number> {
+  const [frames] = await Promise.all([
+    measured.page.evaluate((ms) => window.roomWatch.frames(ms), SHOW_MS),
+    perform(measured),
+  ])
+  return (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length
+}
+
+await measure(buildWeb({ dev: false }), '', async (measured) => {
+  const { control, inspect, page } = measured
+  for (const [person, other] of couples) await control.press('Level of a couple', { person, with: other })
+  // No film: without a graphics card, browsers draw them too slowly.
+  await control.press('Vehicle', { person: 'nehir', vehicle: 'White horse' })
+  await page.addInitScript({ path: join(import.meta.dirname, 'watchRoom.js') })
+  await enterFullRoom(measured)
+
+  const late = await lateFrames(measured)
+  await inspect.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  const lateWhenSlow = await lateFrames(measured)
+  await inspect.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+
+  await page.evaluate(() => window.roomWatch.count(true, {}))
+  await perform(measured)
+  const { seats, idleSeats } = await page.evaluate(() => window.roomWatch.count(false))
+  if (seats === 0) throw new Error('No seat was drawn again: nobody reacts, or React no longer tells.')
+  report([
+    {
+      'Late frames while everything plays, in %': [late, 5],
+      'Late frames on a quarter of the processor, in %': [lateWhenSlow, 10],
+      'Redraws of seats without news': [idleSeats, 0],
+    },
+  ])
+})

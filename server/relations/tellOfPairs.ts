@@ -1,0 +1,46 @@
+import type { SessionUser } from '@protocol/auth'
+import type { Service } from '../core/service'
+import type { Room } from '../rooms/rooms'
+import { isHidden } from '../rooms/roomUser'
+import { tellRoom } from '../rooms/tellRoom'
+import { coupleLabel, relateNames } from './relateNames'
+
+const shown = ({ _id, username, profilePicture, equippedFrameUrl }: SessionUser) => ({
+  userId: _id,
+  username,
+  profilePicture,
+  equippedFrameUrl,
+})
+
+/** One of a couple has come in, wherever the other is. Nobody hears of those who hide. */
+export function tellOfCouple(service: Service, room: Room, user: SessionUser): void {
+  const { crowd, people, relations } = service.db
+  if (isHidden(user)) return
+  const [closest] = relations.pairs
+    .flatMap(({ a, b, level, type }) => {
+      const partner = a === user._id ? people.get(b) : b === user._id ? people.get(a) : undefined
+      return partner && !isHidden(partner) ? { partner, level, type } : []
+    })
+    .sort((one, other) => other.level - one.level)
+  if (!closest) return
+  const { partner, type } = closest
+  const data = { roomId: room._id, user: shown(user), partner: shown(partner), relationLabel: coupleLabel(type) }
+  tellRoom(service, room, 'room:cp_enter', data, crowd.has(user._id))
+}
+
+/** One watches over the other from now on. */
+export function tellOfGuardian(
+  service: Service,
+  room: Room,
+  [sender, receiver]: readonly [SessionUser, SessionUser],
+  { relateType, relateLevel }: { relateType: number; relateLevel: number },
+): void {
+  if (isHidden(sender) || isHidden(receiver)) return
+  tellRoom(service, room, 'room:guardian_formed', {
+    roomId: room._id,
+    sender: shown(sender),
+    receiver: shown(receiver),
+    relateName: relateNames[relateType],
+    relateLevel,
+  })
+}

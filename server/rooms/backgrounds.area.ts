@@ -1,0 +1,56 @@
+import { randomUUID } from 'node:crypto'
+import type { SessionUser } from '@protocol/auth'
+import { refuse } from '../core/refuse'
+import type { Area } from '../core/service'
+import { backgroundQuota, backgroundsOf, LOCKED_MS, receiveBackground, sampleBackgrounds } from './backgrounds'
+
+/** Room backgrounds of people's own. The staff sees each of them first. */
+export const area: Area = ({ clock, control, db, route, seed }) => {
+  seed('backgrounds', sampleBackgrounds)
+
+  const answerFor = (user: SessionUser) => ({ themes: backgroundsOf(db, user), quota: backgroundQuota(user) })
+
+  function refuseOneMore(user: SessionUser) {
+    const quota = backgroundQuota(user)
+    if (quota === 0) refuse('VIP_REQUIRED', 'Own backgrounds are for VIP 4 and above.', 403)
+    if (backgroundsOf(db, user).length >= quota) refuse('QUOTA_FULL', `You may have ${quota} backgrounds.`, 409)
+  }
+
+  route('GET /voice/custom-themes', ({ user }) => ({ ...answerFor(user), vipLevel: user.vip?.level ?? 0 }))
+
+  route('POST /voice/custom-theme', async ({ user, body, files }) => {
+    refuseOneMore(user)
+    const imageUrl = await receiveBackground(files.themeImage, body ?? {})
+    // Another one may have come meanwhile.
+    refuseOneMore(user)
+    const added = { _id: randomUUID(), imageUrl, status: 'pending' }
+    db.backgrounds.set(user._id, [...backgroundsOf(db, user), added])
+  })
+
+  route('DELETE /voice/custom-theme/:id', ({ user, params }) => {
+    const own = backgroundsOf(db, user)
+    const unwanted = own.find(({ _id }) => _id === params.id)
+    if (!unwanted) refuse('THEME_NOT_FOUND', 'This background is gone already.', 404)
+    if (Date.parse(unwanted?.unlockAt ?? '') > clock.now()) {
+      refuse('THEME_LOCKED', 'An approved background can be changed 7 days after its approval.', 409)
+    }
+    db.backgrounds.set(
+      user._id,
+      own.filter((other) => other !== unwanted),
+    )
+    return answerFor(user)
+  })
+
+  control.add({
+    area: 'Room extras',
+    label: 'Settle waiting backgrounds',
+    fields: () => ({ answer: ['approve', 'refuse'] }) as const,
+    runFor(user, { answer }) {
+      for (const theme of backgroundsOf(db, user)) {
+        if (theme.status !== 'pending') continue
+        theme.status = answer === 'approve' ? 'approved' : 'rejected'
+        if (answer === 'approve') theme.unlockAt = new Date(clock.now() + LOCKED_MS).toISOString()
+      }
+    },
+  })
+}

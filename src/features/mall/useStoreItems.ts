@@ -1,0 +1,30 @@
+import type { MallItemType, StoreItem } from '@protocol/mall'
+import { useQuery } from '@tanstack/react-query'
+import { useNow } from '@/core/useNow'
+import { isUsable } from './holdings'
+import { getStoreItems } from './storeApi'
+
+const MINUTE_MS = 60_000
+
+/** For `refresh` after a purchase, and for whatever else changes what somebody has. */
+export const storeKey = (type: MallItemType) => ['store', type] as const
+
+/**
+ * What somebody may use now, and what is sold, in the order of the shop. What is in both lists is theirs already.
+ * Loads at each opening; until then, and when that fails, the rows of the last one stay.
+ */
+export function useStoreItems(type: MallItemType) {
+  const query = useQuery({
+    queryKey: storeKey(type),
+    queryFn: () => getStoreItems(type),
+    gcTime: Number.POSITIVE_INFINITY,
+  })
+  // Something may run out while it is looked at.
+  const now = useNow(MINUTE_MS)
+  const items: readonly StoreItem[] = query.data ?? []
+  return {
+    usable: items.filter((item) => isUsable(item, now)),
+    forSale: items.filter(({ isFree }) => !isFree),
+    query,
+  }
+}

@@ -1,0 +1,87 @@
+import { call } from '@/core/call'
+import { isRecord } from '@/core/records'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { isSilent } from '@/ui/failureText'
+import { colors } from '@/ui/theme'
+import { addRoomState, useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { numberIn, packsIn } from './quotas'
+
+export type FlyingTerms = {
+  isEnabled: boolean
+  /** Messages that are paid for already. */
+  quota: number
+  /** Of each one after those. */
+  coinPrice: number
+  cooldownSec: number
+  /** 0: as long as any other. */
+  maxLength: number
+  packs: ReturnType<typeof packsIn>
+}
+
+type Flying = {
+  /** What is written flies over the room. */
+  isOn: boolean
+  /** A message is on its way, or they are being asked about it. */
+  isSending: boolean
+  /** Null until somebody wants to send one. */
+  terms: FlyingTerms | null
+}
+
+declare module '../session/useRoom' {
+  interface RoomState {
+    flying: Flying
+  }
+}
+addRoomState({ flying: { isOn: false, isSending: false, terms: null } })
+
+const t = i18n.bind('liveRoom')
+
+export const changeFlying = (fields: Partial<Flying>): void =>
+  useRoom.setState(({ flying }) => ({ flying: { ...flying, ...fields } }))
+
+/** Does nothing before there are terms. */
+export function setFlyingQuota(quota: number): void {
+  const { terms } = useRoom.getState().flying
+  if (terms) changeFlying({ terms: { ...terms, quota } })
+}
+
+export function tellOfFlying(message: string): void {
+  dialog.tell({ title: t('flyingMsg.title'), message, icon: 'paper-plane-outline', iconColor: colors.error })
+}
+
+/** Null for an empty answer. */
+async function loadTerms(): Promise<FlyingTerms | null> {
+  const data: unknown = await call('GET /flying-msg/quota')
+  if (!isRecord(data)) return null
+  return {
+    isEnabled: data.enabled === true,
+    quota: numberIn(data, 'quota'),
+    coinPrice: numberIn(data, 'coinPrice'),
+    cooldownSec: numberIn(data, 'cooldownSec'),
+    maxLength: numberIn(data, 'maxLength'),
+    packs: packsIn(data),
+  }
+}
+
+/** What the next message costs is asked anew each time somebody wants to send one. */
+export async function toggleFlying(): Promise<void> {
+  if (useRoom.getState().flying.isOn) return changeFlying({ isOn: false })
+  const { signal } = visit
+  try {
+    const terms = await loadTerms()
+    if (!terms || signal.aborted) return
+    changeFlying({ terms, isOn: terms.isEnabled })
+    if (!terms.isEnabled) tellOfFlying(t('flyingMsg.featureOff'))
+  } catch (error) {
+    if (!signal.aborted && !isSilent(error)) tellOfFlying(t('flyingMsg.failed'))
+  }
+}
+
+/** After a message that didn't go through, or of which nobody knows. The old terms stay when it fails. */
+export async function refreshTerms(): Promise<void> {
+  const { signal } = visit
+  const terms = await loadTerms().catch(() => null)
+  if (terms && !signal.aborted) changeFlying({ terms })
+}

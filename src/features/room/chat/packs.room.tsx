@@ -1,0 +1,68 @@
+import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
+import { roomLayers } from '../session/roomLayers'
+import { useRoomVisit } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+import { openChatInput } from './chatInput'
+import { setFlyingQuota } from './flying'
+import { PackSheet } from './PackSheet'
+import { changeRights, useImageRights } from './roomImages'
+
+roomLayers.add({ id: 'flyingPacks', order: 110, Component: FlyingPacks })
+roomLayers.add({ id: 'imagePacks', order: 110, Component: ImagePacks })
+
+type LayerProps = { visible: boolean; close: () => void }
+
+/** That is where people came from. */
+const backToInput = (close: () => void) => () => {
+  close()
+  openChatInput()
+}
+
+function FlyingPacks({ visible, close }: LayerProps) {
+  const t = useText('liveRoom')
+  const terms = useRoom(({ flying }) => flying.terms)
+  return (
+    <PackSheet
+      visible={visible}
+      onClose={backToInput(close)}
+      icon="paper-plane"
+      packs={terms?.packs ?? []}
+      texts={{
+        title: t('flyingMsg.offerTitle'),
+        offer: t('flyingMsg.offerDesc', { price: grouped(terms?.coinPrice) }),
+        left: t('flyingMsg.left', { count: terms?.quota ?? 0 }),
+        size: (count) => t('flyingMsg.packSize', { count }),
+        bought: (count) => t('flyingMsg.bought', { count }),
+        notEnough: t('flyingMsg.notEnoughCoinsBuy'),
+        failed: t('flyingMsg.buyFailed'),
+      }}
+      onBuy={(left) => left !== undefined && setFlyingQuota(left)}
+    />
+  )
+}
+
+function ImagePacks({ visible, close }: LayerProps) {
+  const t = useText('liveRoom')
+  const roomId = useRoomVisit((visit) => visit.activeRoomId) ?? ''
+  const rights = useImageRights()
+  return (
+    <PackSheet
+      visible={visible}
+      onClose={backToInput(close)}
+      icon="image"
+      packs={rights?.packs ?? []}
+      texts={{
+        title: t('roomImage.offerTitle'),
+        offer: t('roomImage.offerDesc'),
+        left: t('roomImage.left', { count: rights?.quota ?? 0 }),
+        size: (count) => t('roomImage.packSize', { count }),
+        none: t('roomImage.noPacks'),
+        bought: (count) => t('roomImage.bought', { count }),
+        notEnough: t('roomImage.notEnoughCoins'),
+        failed: t('roomImage.buyFailed'),
+      }}
+      onBuy={(left) => left !== undefined && changeRights(roomId, { quota: left })}
+    />
+  )
+}

@@ -1,0 +1,21 @@
+import type { StoreItem } from '@protocol/mall'
+import { textIn } from '@/core/records'
+import { roomLayers } from '../session/roomLayers'
+import { closeChatInput } from './chatInput'
+
+/** The number under this name; 0 for anything else. */
+export const numberIn = (record: Record<string, unknown>, name: string): number =>
+  Number.isFinite(record[name]) ? (record[name] as number) : 0
+
+/** Those on sale. */
+export const packsIn = ({ packs }: Record<string, unknown>): StoreItem[] =>
+  Array.isArray(packs) ? packs.filter((pack) => textIn(pack, '_id')) : []
+
+/** On a button for what people have rights to. */
+export const rightsLabel = (quota: number): string => (quota > 99 ? '99+' : `x${quota}`)
+
+/** The sheet needs the keyboard's place. Once it closes, the input is there again. */
+export function openPacks(layer: 'flyingPacks' | 'imagePacks'): void {
+  closeChatInput()
+  roomLayers.open(layer)
+}

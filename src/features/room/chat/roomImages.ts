@@ -1,0 +1,70 @@
+import { ApiError } from '@protocol/apiError'
+import type { StoreItem } from '@protocol/mall'
+import { useQuery } from '@tanstack/react-query'
+import { call } from '@/core/call'
+import { queryClient } from '@/core/queryClient'
+import { isRecord } from '@/core/records'
+import { upload } from '@/core/upload'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { useRoomVisit } from '../session/roomVisit'
+import { numberIn, packsIn } from './quotas'
+
+type ImageRights = {
+  /** Both the service and this room allow pictures. */
+  isOn: boolean
+  quota: number
+  cooldownSec: number
+  packs: StoreItem[]
+}
+
+const UPLOAD_MS = 60_000
+
+const rightsQuery = (roomId: string) => ({
+  queryKey: ['roomImageRights', roomId],
+  queryFn: async (): Promise<ImageRights> => {
+    const data: unknown = await call('GET /room-images/quota', { roomId })
+    const { settings, roomAllows, ...rights } = isRecord(data) ? data : {}
+    const { enabled, ...pace } = isRecord(settings) ? settings : {}
+    return {
+      isOn: enabled === true && roomAllows === true,
+      quota: numberIn(rights, 'quota'),
+      cooldownSec: numberIn(pace, 'cooldownSec'),
+      packs: packsIn(rights),
+    }
+  },
+})
+
+/** What the user may send in this room. Asked anew whenever the input opens; undefined after a failure too. */
+export function useImageRights(): ImageRights | undefined {
+  const roomId = useRoomVisit((visit) => visit.activeRoomId) ?? ''
+  const { data, isError } = useQuery({ ...rightsQuery(roomId), enabled: roomId !== '' })
+  return isError ? undefined : data
+}
+
+export const knownRights = (roomId: string) => queryClient.getQueryData<ImageRights>(rightsQuery(roomId).queryKey)
+
+export const changeRights = (roomId: string, fields: Partial<ImageRights>): void =>
+  void queryClient.setQueryData<ImageRights>(rightsQuery(roomId).queryKey, (now) => now && { ...now, ...fields })
+
+type Sending = { replyTo?: string; signal: AbortSignal; onProgress: (share: number) => void }
+
+export const sendRoomImage = (roomId: string, file: PickedFile, { replyTo, ...options }: Sending) =>
+  upload(
+    'POST /room-images/send',
+    {},
+    { roomId, image: { ...file, name: file.name || `room_${Date.now()}.jpg` }, replyTo },
+    { ...options, timeoutMs: UPLOAD_MS, strict: true },
+  )
+
+/** For everybody. True only when the server says so. */
+export const deleteRoomImage = (roomId: string, messageId: string): Promise<boolean> =>
+  call('DELETE /room-images/:roomId/:messageId', { roomId, messageId }, undefined, { strict: true }).then(
+    () => true,
+    () => false,
+  )
+
+/** Why a picture was refused, and for how many seconds. */
+export function refusalIn(error: unknown): { code?: string; retryAfter: number } {
+  if (!(error instanceof ApiError)) return { retryAfter: 0 }
+  return { code: error.error, retryAfter: isRecord(error.data) ? numberIn(error.data, 'retryAfter') : 0 }
+}

@@ -1,0 +1,48 @@
+import { type ReactNode, useState } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import Animated from 'react-native-reanimated'
+
+type Props = {
+  /** The most it may take. */
+  width: number
+  /** How small it may become before it moves. */
+  minScale?: number
+  /** One line of text. */
+  children: ReactNode
+}
+
+/** A line that is too long moves once to its end, and stays there. */
+export function SlidingLine({ width, minScale = 1, children }: Props) {
+  const [length, setLength] = useState(0)
+  const scale = length > width ? Math.max(minScale, width / length) : 1
+  const way = length * scale - width
+  const at = (x: number) => ({ transform: [{ translateX: x }, { scale }] })
+  return (
+    // Only inside a scrolling view does a text take the width it needs.
+    <ScrollView
+      horizontal
+      scrollEnabled={false}
+      showsHorizontalScrollIndicator={false}
+      style={[styles.line, { maxWidth: width }]}
+    >
+      <Animated.View
+        onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}
+        style={[styles.text, at(0), way > 0.5 && [slide, { animationName: { from: at(0), to: at(-way) } }]]}
+      >
+        {children}
+      </Animated.View>
+    </ScrollView>
+  )
+}
+
+const slide = {
+  animationDelay: 1300,
+  animationDuration: 2400,
+  animationFillMode: 'forwards',
+  animationTimingFunction: 'linear',
+} as const
+
+const styles = StyleSheet.create({
+  line: { flexGrow: 0 },
+  text: { transformOrigin: 'left' },
+})

@@ -1,0 +1,18 @@
+import { useState } from 'react'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { Icon } from '@/ui/Icon'
+import { colors } from '@/ui/theme'
+
+/** A smile stands in for a picture that is missing or broken. */
+export function EmojiPicture({ source, size }: { source?: string | null; size: number }) {
+  const [isBroken, setBroken] = useState(false)
+  if (!source || isBroken) return <Icon name="happy-outline" size={size} color={colors.textMuted} />
+  return (
+    <FrescoImage
+      source={source}
+      resizeMode="contain"
+      onFinalError={() => setBroken(true)}
+      style={{ width: size, height: size }}
+    />
+  )
+}

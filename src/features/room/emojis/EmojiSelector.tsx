@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { formatNumber } from '@/core/numbers'
+import { useWallet } from '@/features/wallet/wallet'
+import { useText } from '@/i18n/useText'
+import { CoinIcon } from '@/ui/CoinIcon'
+import { Sheet } from '@/ui/Sheet'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useRoomVisit } from '../session/roomVisit'
+import { type EmojiTab, EmojiTabs } from './EmojiTabs'
+import { emojiFavorites } from './favorites'
+import { useEmojiUpload } from './useEmojiUpload'
+
+/** Who has favourites looks for one of them first. */
+const firstTab = (): EmojiTab => (emojiFavorites.now().length > 0 ? 'favorites' : 'available')
+
+/** From here people throw an emoji onto their seat. It gives way to the page where coins are sold, and is there again after it. */
+export function EmojiSelector({ visible, close }: { visible: boolean; close: () => void }) {
+  const t = useText('liveRoom')
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  const { yuvoCoins } = useWallet()
+  const [tab, setTab] = useState(firstTab)
+  // Goes on while the sheet is closed, and is still busy when it opens again.
+  const upload = useEmojiUpload()
+  return (
+    <Sheet
+      visible={visible && !isMinimized}
+      onClose={close}
+      onClosed={() => !visible && setTab(firstTab())}
+      kind="bottom"
+      height="54%"
+      scrolls={false}
+      title={t('emojiSelector.title')}
+      right={<Coins value={yuvoCoins} />}
+    >
+      <EmojiTabs tab={tab} onTab={setTab} upload={upload} close={close} />
+    </Sheet>
+  )
+}
+
+function Coins({ value }: { value: number }) {
+  return (
+    <View style={styles.coins}>
+      <CoinIcon size={14} />
+      <Text style={styles.amount}>{formatNumber(value)}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  coins: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.xs,
+    height: 28,
+    paddingHorizontal: spacing.s10,
+    borderRadius: radius.pill,
+    backgroundColor: palette.amber.soft,
+  },
+  amount: { ...typography.bodySm, color: colors.goldLight, fontWeight: typography.weight.semibold },
+})

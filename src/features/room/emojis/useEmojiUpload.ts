@@ -1,0 +1,33 @@
+import { ApiError } from '@protocol/apiError'
+import { textIn } from '@/core/records'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { useAction } from '@/ui/useAction'
+import { addPersonalEmoji, personalEmojisKey } from './personalEmojis'
+
+export type EmojiUpload = ReturnType<typeof useEmojiUpload>
+
+/** Adds a GIF to the own emojis, one at a time, and tells how it went. */
+export function useEmojiUpload() {
+  const t = useText('liveRoom')
+  const title = t('emojiSelector.personalTitle', 'Kişisel emoji')
+  return useAction({
+    send: addPersonalEmoji,
+    refresh: [personalEmojisKey],
+    done(added) {
+      if (!added) return
+      const message = added.isApproved
+        ? t('emojiSelector.emojiAdded', 'Emoji eklendi')
+        : t('emojiSelector.emojiPending', 'Emoji onaya gönderildi')
+      // It took its time: by now they may be writing.
+      dialog.tell({ title, message, tone: 'success', isNews: true })
+    },
+    failed(error) {
+      if (textIn(error, 'code') === 'UNREADABLE') {
+        return dialog.tell({ title, message: t('emojiSelector.onlyGif', 'Lütfen bir GIF seçin'), tone: 'warning' })
+      }
+      const status = error instanceof ApiError && error.status ? ` (${error.status})` : ''
+      return dialog.fail(error, { title, fallback: t('emojiSelector.uploadFailed', 'Yükleme başarısız') + status })
+    },
+  })
+}

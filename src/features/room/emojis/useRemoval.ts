@@ -1,0 +1,27 @@
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { useAction } from '@/ui/useAction'
+import type { EmojiEntry } from './emojiEntries'
+import { personalEmojisKey, removePersonalEmoji } from './personalEmojis'
+
+/** Takes an emoji out of the own ones, after a question. */
+export function useRemoval() {
+  const t = useText('liveRoom')
+  return useAction({
+    ask: ({ name = '' }: EmojiEntry) => ({
+      title: name,
+      message: t('emojiSelector.deletePersonalQ', 'Bu emojiyi kaldır?'),
+      yes: t('emojiSelector.remove', 'Kaldır'),
+      no: t('room.cancel'),
+      danger: true,
+    }),
+    send: removePersonalEmoji,
+    refresh: [personalEmojisKey],
+    failed: () =>
+      dialog.tell({
+        title: t('emojiSelector.personalTitle', 'Kişisel emoji'),
+        message: t('emojiSelector.uploadFailed', 'İşlem başarısız'),
+        tone: 'error',
+      }),
+  })
+}

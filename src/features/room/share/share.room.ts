@@ -1,0 +1,18 @@
+import { roomMenuTools } from '@/features/games/roomMenuTools'
+import { roomLayers } from '../session/roomLayers'
+import { FriendPickerModal } from './FriendPickerModal'
+import { ShareRoomSheet } from './ShareRoomSheet'
+
+roomLayers.add({ id: 'share', order: 110, Component: ShareRoomSheet })
+roomLayers.add({ id: 'inviteFriends', order: 110, Component: FriendPickerModal })
+
+roomMenuTools.add({
+  id: 'share',
+  order: 30,
+  icon: 'share-social-outline',
+  label: (t) => t('menu.share'),
+  run(close) {
+    close()
+    roomLayers.open('share')
+  },
+})

@@ -1,0 +1,15 @@
+import { STORE_ADDRESS } from '@/core/config'
+import { i18n } from '@/i18n/i18n'
+import { shareText } from '@/platform/shareText'
+import { dialog } from '@/ui/dialog'
+import { useRoom } from '../session/useRoom'
+
+const INVITATION = '🎙️ Join me in "{{name}}" on Yuvo Live! Download the app and come chat: {{link}}'
+
+/** Invites people who may not have the app yet. */
+export async function shareOutside(downloadLink = ''): Promise<void> {
+  const t = i18n.bind('liveRoom')
+  const name = useRoom.getState().room?.roomName?.trim() || t('share.aLiveRoom', 'a live room')
+  const outcome = await shareText(t('share.externalMessage', INVITATION, { name, link: STORE_ADDRESS || downloadLink }))
+  if (outcome === 'copied') dialog.tell({ title: t('common:alerts.copied'), tone: 'success' })
+}

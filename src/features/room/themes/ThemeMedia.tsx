@@ -1,0 +1,52 @@
+import { type ReactNode, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { Media } from '@/ui/Media'
+import { colors } from '@/ui/theme'
+import { isMp4 } from '../page/themeMedia'
+
+type ThemeMediaProps = {
+  uri?: string | null
+  /** Whether it moves. A video that doesn't isn't even there. */
+  isPlaying?: boolean
+  /** Stands in for what can't be loaded. */
+  failure: ReactNode
+  spinner?: 'small' | 'large'
+}
+
+/** A theme's picture or film, filling the box it lies in. */
+export function ThemeMedia(props: ThemeMediaProps) {
+  // Another address is another picture: nothing of the last one, its failure included, may stay.
+  return <LoadedMedia key={props.uri} {...props} />
+}
+
+function LoadedMedia({ uri, isPlaying = true, failure, spinner = 'small' }: ThemeMediaProps) {
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
+  if (state === 'failed') return <View style={styles.middle}>{failure}</View>
+
+  const show = () => setState('shown')
+  const fail = () => setState('failed')
+  return (
+    <>
+      {state === 'loading' && (
+        <View style={styles.middle}>
+          <ActivityIndicator size={spinner} color={colors.primary} />
+        </View>
+      )}
+      {isMp4(uri)
+        ? isPlaying && (
+            <Media uri={uri} type="video/mp4" muted loop onFirstFrame={show} onError={fail} style={styles.fill} />
+          )
+        : uri && (
+            <FrescoImage source={uri} autoPlay={isPlaying} onLoad={show} onFinalError={fail} style={styles.fill} />
+          )}
+    </>
+  )
+}
+
+const fill = { position: 'absolute', inset: 0 } as const
+
+const styles = StyleSheet.create({
+  fill,
+  middle: { ...fill, alignItems: 'center', justifyContent: 'center' },
+})

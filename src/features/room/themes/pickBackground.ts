@@ -1,0 +1,43 @@
+import type { CropRect } from '@protocol/rooms'
+import { textIn } from '@/core/records'
+import { i18n } from '@/i18n/i18n'
+import { ownFiles } from '@/platform/ownFiles'
+import { pickMedia } from '@/platform/pickMedia'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { cropMedia } from '@/ui/cropMedia'
+import { dialog } from '@/ui/dialog'
+
+/** The shape of a room. */
+const WIDTH = 1080
+const HEIGHT = 1920
+const MAX_BYTES = 20 * 1024 * 1024
+
+/** GIFs and videos bring the part to show. */
+export type Background = { file: PickedFile; crop?: CropRect }
+
+/** Lets somebody choose a picture or video and the part of it to show. Null when they changed their mind or can't have it. */
+export async function pickBackground(): Promise<Background | null> {
+  try {
+    const [file] = await pickMedia({ kinds: ['image', 'video'], maxBytes: MAX_BYTES })
+    if (!file) return null
+    const title = i18n.t('screens:editProfile.cropTitle')
+    const choice = await cropMedia(file, { aspect: WIDTH / HEIGHT, width: WIDTH, height: HEIGHT, title })
+    if (choice?.file.uri !== file.uri) ownFiles.release(file.uri)
+    return choice
+  } catch (error) {
+    tellUnusable(textIn(error, 'code') === 'TOO_LARGE')
+    return null
+  }
+}
+
+function tellUnusable(isTooLarge: boolean): void {
+  const t = i18n.bind('liveRoom')
+  dialog.tell({
+    title: t('common:error'),
+    message: isTooLarge
+      ? t('themeSelector.tooLarge', 'Dosya çok büyük (en fazla 20 MB). Daha kısa bir video seç.')
+      : t('themeSelector.uploadFailed', 'Görsel seçilemedi'),
+    tone: 'error',
+    icon: 'image-outline',
+  })
+}

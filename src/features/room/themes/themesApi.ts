@@ -1,0 +1,27 @@
+import type { RouteBody } from '@protocol/routes'
+import { call } from '@/core/call'
+import { upload } from '@/core/upload'
+import { cropFields } from '../session/roomSummary'
+import { toCustomThemes } from './customThemes'
+import type { Background } from './pickBackground'
+
+/** Of the shop, an own one, or none. */
+export type ThemeChoice = RouteBody<'PUT /voice/rooms/:id/theme'>
+
+export const changeRoomTheme = (id: string, choice: ThemeChoice, signal: AbortSignal) =>
+  call('PUT /voice/rooms/:id/theme', { id }, choice, { signal })
+
+export const customThemesKey = ['customThemes'] as const
+
+export const getMyCustomThemes = async () => toCustomThemes(await call('GET /voice/custom-themes'))
+
+/** Of GIFs and videos the server cuts out the part to show. */
+export const uploadCustomTheme = ({ file, crop }: Background) =>
+  upload(
+    'POST /voice/custom-theme',
+    {},
+    { ...(crop && cropFields(crop)), themeImage: file },
+    { once: 'header', timeoutMs: 120_000 },
+  )
+
+export const deleteCustomTheme = (id: string) => call('DELETE /voice/custom-theme/:id', { id })

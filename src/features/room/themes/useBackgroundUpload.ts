@@ -1,0 +1,36 @@
+import { ApiError } from '@protocol/apiError'
+import { whileSignedIn } from '@/core/whileSignedIn'
+import { useText } from '@/i18n/useText'
+import { ownFiles } from '@/platform/ownFiles'
+import { dialog } from '@/ui/dialog'
+import { useAction } from '@/ui/useAction'
+import { pickBackground } from './pickBackground'
+import { customThemesKey, uploadCustomTheme } from './themesApi'
+
+export type BackgroundUpload = ReturnType<typeof useBackgroundUpload>
+
+/** Lets somebody choose a background of their own, which the staff see before anybody else does. */
+export function useBackgroundUpload() {
+  const t = useText('liveRoom')
+  return useAction({
+    send: () => whileSignedIn(chooseAndSend),
+    refresh: [customThemesKey],
+    done: () =>
+      dialog.tell({
+        title: t('themeSelector.uploadSentTitle', 'Gönderildi'),
+        message: t('themeSelector.uploadSentMsg', 'Temanız admin onayına gönderildi.'),
+        tone: 'success',
+      }),
+    failed: (error) =>
+      dialog.fail(error, {
+        title: t('common:error'),
+        fallback: t('themeSelector.uploadFailed', 'Yükleme başarısız'),
+      }),
+  })
+}
+
+async function chooseAndSend(): Promise<void> {
+  const choice = await pickBackground()
+  if (!choice) throw new ApiError('cancelled', '')
+  await uploadCustomTheme(choice).finally(() => ownFiles.release(choice.file.uri))
+}

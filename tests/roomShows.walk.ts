@@ -1,0 +1,39 @@
+import type { Page } from 'playwright-core'
+import { test } from 'vitest'
+import { giveTones } from '../scripts/tones'
+import { walk } from './walk'
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+async function enter(page: Page) {
+  await page.getByRole('tab', { name: 'Turkey' }).click()
+  await press(page, 'Sekiz')
+}
+
+test('a couple: one drives in, both are named, and side by side they wear one frame', () =>
+  walk(['ayse', 'can'], async ({ ayse, can }) => {
+    // A browser without a microphone would say so.
+    for (const page of [ayse, can]) await giveTones(page)
+    await enter(ayse)
+    await press(ayse, 'Seat 5')
+    await ayse.getByRole('button', { name: /^Seat 5, Ayşe/ }).waitFor()
+
+    const film = ayse.locator('iframe')
+    const comesAndGoes = film.waitFor().then(() => film.waitFor({ state: 'detached' }))
+    await enter(can)
+    await ayse.getByText("Ayşe'nın Eş Can'si odaya girdi").waitFor()
+    // The name on the ribbon, which keeps moving.
+    await ayse.getByRole('button', { name: 'Can', exact: true }).click({ force: true })
+    await ayse.getByRole('dialog').getByText('ID:1000002').waitFor()
+    await ayse.keyboard.press('Escape')
+    await comesAndGoes
+
+    await press(can, 'Seat 6')
+    await press(ayse, 'Ayşe ♥ Can')
+    await ayse.getByText('Çift Çerçeveler').waitFor()
+    await press(ayse, 'ONAYLA')
+    // Right after sitting down, a tap counts as the second half of a double one.
+    await can.waitForTimeout(1500)
+    await press(can, 'Seat 8')
+    await ayse.getByRole('button', { name: 'Ayşe ♥ Can' }).waitFor({ state: 'detached' })
+  }))
