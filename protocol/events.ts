@@ -1,5 +1,6 @@
 import type { AccountClientEvents, AccountServerEvents } from './account'
 import type { AgencyServerEvents } from './agencies'
+import type { BattleClientEvents, BattleServerEvents } from './battles'
 import type { ChatClientEvents, ChatServerEvents } from './chat'
 import type { FamilyClientEvents, FamilyServerEvents } from './family'
 import type { GameServerEvents } from './games'
@@ -11,6 +12,7 @@ import type { RoomChatClientEvents, RoomChatServerEvents } from './roomChat'
 import type { RoomOrderClientEvents, RoomOrderServerEvents } from './roomOrder'
 import type { RoomShowServerEvents } from './roomShows'
 import type { RoomClientEvents, RoomServerEvents } from './rooms'
+import type { ScoreboardClientEvents, ScoreboardServerEvents } from './scoreboard'
 import type { SupportServerEvents } from './support'
 import type { UserClientEvents, UserServerEvents } from './users'
 import type { WalletServerEvents } from './wallet'
@@ -18,6 +20,7 @@ import type { WalletServerEvents } from './wallet'
 /** What the server sends: event → payload. One file per area, joined here. */
 export type ServerEvents = AccountServerEvents &
   AgencyServerEvents &
+  BattleServerEvents &
   ChatServerEvents &
   FamilyServerEvents &
   GameServerEvents &
@@ -29,12 +32,14 @@ export type ServerEvents = AccountServerEvents &
   RoomOrderServerEvents &
   RoomServerEvents &
   RoomShowServerEvents &
+  ScoreboardServerEvents &
   SupportServerEvents &
   UserServerEvents &
   WalletServerEvents
 
 /** What the app sends: event → its data and the server's answer. */
 export type ClientEvents = AccountClientEvents &
+  BattleClientEvents &
   ChatClientEvents &
   FamilyClientEvents &
   LiveRoomClientEvents &
@@ -42,6 +47,7 @@ export type ClientEvents = AccountClientEvents &
   RoomChatClientEvents &
   RoomClientEvents &
   RoomOrderClientEvents &
+  ScoreboardClientEvents &
   UserClientEvents
 
 export type ServerEventName = keyof ServerEvents

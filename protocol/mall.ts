@@ -47,7 +47,10 @@ export type RewardStock = {
 export type MallRoutes = {
   'GET /mall/store': { query: { type: MallItemType }; data: { items?: StoreItem[] } }
   'GET /mall/inventory': { query: { itemType: MallItemType }; data: { items?: InventoryItem[] } }
-  /** Refused with "INSUFFICIENT_COINS" or "INSUFFICIENT_BALANCE", and `{required, available}`. */
+  /**
+   * Refused with "INSUFFICIENT_COINS" or "INSUFFICIENT_BALANCE", and `{required, available}`; with "ITEM_ALREADY_OWNED"
+   * until it has run out.
+   */
   'POST /mall/store/buy': {
     body: { storeItemId: string }
     data: {

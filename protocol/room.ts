@@ -1,4 +1,5 @@
 import type { SessionUser } from './auth'
+import type { BattleRecord } from './battles'
 import type { RoomRecord } from './rooms'
 import type { RoomAdmin } from './rules/roomRoles'
 
@@ -46,6 +47,8 @@ export type LiveRoomRecord = RoomRecord & {
   coverPendingSince?: string | null
   customThemeUrl?: string | null
   currentTheme?: RoomTheme | null
+  /** The battle that runs there. */
+  teamBattle?: BattleRecord | null
 }
 
 export type RoomSettings = Record<string, unknown>
@@ -101,7 +104,13 @@ type SeatTaken = { seatNumber: number; user: RoomUser; seatMuted?: boolean; isLo
 
 /** What happens in the room, told to everybody in it. */
 export type LiveRoomServerEvents = {
-  'voice:room_state': { room?: LiveRoomRecord; seats?: SeatRecord[]; pendingSeats?: PendingSeat[] }
+  'voice:room_state': {
+    room?: LiveRoomRecord
+    seats?: SeatRecord[]
+    pendingSeats?: PendingSeat[]
+    /** Null: none runs. */
+    battle?: BattleRecord | null
+  }
   'room:user_joined': {
     user?: RoomUser
     memberCount?: number

@@ -1,4 +1,4 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { idOf } from '../server/people/samplePeople'
 import { walk } from './walk'
 
@@ -26,4 +26,31 @@ test('a new follower counts at the bell; from a room their toast leads to them, 
 
     await ayse.evaluate('void pushTap({ type: \'support_message\', actionData: \'{"sessionId":"abc"}\' })')
     await ayse.getByText(/"abc"/).waitFor()
+  }))
+
+test('news of one person is folded, and an invitation is accepted once a contract is chosen', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    await ayse.getByRole('button', { name: 'Notifications' }).click()
+    await control.press('Three notifications from one person', { person: 'ayse', from: 'mert' })
+    await ayse.getByRole('button', { name: /Mert · 3/ }).click()
+    await ayse.getByRole('button', { name: /New follower Mert/ }).click()
+    await ayse.getByRole('button', { name: 'Follow', exact: true }).waitFor()
+    await ayse.goBack()
+    // Of 28, one is read.
+    await ayse.getByRole('tab', { name: 'Unread (27)' }).waitFor()
+
+    await can.getByRole('button', { name: 'Search' }).waitFor()
+    await control.press('Invite to an agency', { person: 'can', as: 'broadcaster', offer: 'full' })
+    await can.getByRole('button', { name: 'View' }).click()
+    const invitation = can.getByRole('button', { name: /Ajansı/ })
+    await invitation.click()
+    const accept = can.getByRole('button', { name: 'Accept' })
+    await expect.poll(() => accept.isDisabled()).toBe(true)
+    await can.getByRole('radio', { name: /Free Contract/ }).click()
+    await accept.click()
+    await can.getByText(/^Join .* as a broadcaster\?$/).waitFor()
+    await accept.last().click()
+    await can.getByText('Accepted! 🎉').waitFor()
+    await can.getByRole('button', { name: 'OK' }).click()
+    await invitation.getByText('Pending Review').waitFor()
   }))

@@ -4,7 +4,7 @@ import { around, type Drawing, materials, solid, sparkle, svg } from './style'
 /** Coins as people buy them, on 200 × 200 units: from a handful to an open chest. */
 const ink = materials.gold[3]
 
-const defs = `
+export const coinColours = `
   <defs>
     <linearGradient id="rim" x1="0" y1="0" x2="1" y2="0">
       <stop offset="0" stop-color="#ffe98a"/><stop offset="0.25" stop-color="#ffb61f"/>
@@ -33,14 +33,14 @@ const face = (r: number) =>
   <circle r="${r * 0.74}" fill="url(#dip)" stroke="#b45f00" stroke-width="1"/>${star(r * 0.5)}`
 
 /** Lies flat on (x, y), seen from a little above. */
-function lying(x: number, y: number, r = 24): string {
+export function lying(x: number, y: number, r = 24): string {
   const [flat, height] = [r * 0.42, r * 0.3]
   return `<path d="M${x - r} ${y - height}V${y}A${r} ${flat} 0 0 0 ${x + r} ${y}V${y - height}Z" fill="url(#rim)" stroke="${ink}" stroke-width="2"/>
     <g transform="translate(${x} ${y - height}) scale(1 0.42)">${face(r)}</g>`
 }
 
 /** Stands or leans, its edge to the right. */
-function upright(x: number, y: number, r = 24, turn = 0, width = 0.82): string {
+export function upright(x: number, y: number, r = 24, turn = 0, width = 0.82): string {
   const edge = r * 0.22
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${width} 1)">
     <circle cx="${edge}" r="${r}" fill="url(#rim)" stroke="${ink}" stroke-width="2"/>${face(r)}
@@ -138,7 +138,7 @@ export const drawings: Drawing[] = [
   ...[handful, stacks, towers, pouch, treasure, chest].map((coins, i) => ({
     path: `assets/images/coins/coins-${i + 1}.webp`,
     width: 320,
-    svg: svg(200, defs + coins),
+    svg: svg(200, coinColours + coins),
     photo: true,
   })),
   { path: 'assets/images/store.webp', width: 96, svg: svg(100, store) },

@@ -1,7 +1,7 @@
 import { crown, stone } from './gems'
 import { comet, glowing, outside, ring, wave } from './light'
-import { mirrored, ringWing } from './ornaments'
-import { around, at, type Drawing, type Material, solid, sparkle, svg } from './style'
+import { leaf, mirrored, ringWing } from './ornaments'
+import { around, at, type Drawing, type Material, sparkle, svg } from './style'
 
 /** Frames for the sample people, on 200 × 200 units. The picture shows through the middle, 200 / `fs` wide. */
 const folder = 'server/art/frames'
@@ -20,10 +20,6 @@ const neonRing = svg(
     sparkle(160, 36, 20) +
     sparkle(32, 150, 16),
 )
-
-const leaf =
-  solid('gold', '<path d="M0 0C-9-8-8-22 0-31C8-22 9-8 0 0Z"/>', 1.8) +
-  '<path d="M0-4V-25" stroke="#a85a00" stroke-width="1.5"/>'
 
 const branch = Array.from({ length: 10 }, (_, i) => {
   const turn = 200 + i * 14

@@ -44,6 +44,12 @@ export const heart: Gem = {
     <path d="${outline}" ${ink}/>`,
 }
 
+/** A heart in a golden setting, which keeps it clear of whatever lies behind. */
+export const jewel = (material: Material, x: number, y: number, size: number, turn = 0) =>
+  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size / 100})">
+    <g fill="url(#gold)" stroke="${materials.gold[3]}" stroke-width="4">${heart.shape}</g>
+    <g transform="translate(0 -1) scale(0.78)"><g fill="url(#${material})">${heart.shape}</g>${heart.light}</g></g>`
+
 /** Three or five points with pearls, standing on (x, y). */
 export function crown(
   material: Material,

@@ -36,3 +36,8 @@ export function ringWing(material: Material, radius: number, length: number, fea
 
 /** The other half of a drawing on 200 × 200 units. */
 export const mirrored = (shape: string) => `<g transform="matrix(-1 0 0 1 200 0)">${shape}</g>`
+
+/** Of a golden laurel, 31 units long. It grows upwards from (0, 0). */
+export const leaf =
+  solid('gold', '<path d="M0 0C-9-8-8-22 0-31C8-22 9-8 0 0Z"/>', 1.8) +
+  '<path d="M0-4V-25" stroke="#a85a00" stroke-width="1.5"/>'

@@ -13,6 +13,8 @@ export type Plaque = {
   velvet?: string
   /** What shines around it: dim gold alone would look brown. */
   halo?: string
+  /** Lets nothing show through: for what lies over other words or faces. */
+  isSolid?: boolean
 }
 
 /** Flat wings that spread along an edge. */
@@ -34,7 +36,7 @@ export const lamp = (id: string, x: number, y: number, radius: number, colour: s
   <radialGradient id="${id}"><stop offset="0" stop-color="${colour}" stop-opacity="${strength}"/><stop offset="0.45" stop-color="${colour}" stop-opacity="${strength * 0.35}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>
   <circle cx="${x}" cy="${y}" r="${radius}" fill="url(#${id})"/>`
 
-export function plaque({ box: [x, y, width, height], metal, light, wealth, velvet, halo }: Plaque): string {
+export function plaque({ box: [x, y, width, height], metal, light, wealth, velvet, halo, isSolid }: Plaque): string {
   const [pale, bright, deep] = materials[light]
   const ends = velvet ?? deep
   const half = height / 2
@@ -57,7 +59,7 @@ export function plaque({ box: [x, y, width, height], metal, light, wealth, velve
       <filter id="halo" x="-20%" y="-80%" width="140%" height="260%"><feGaussianBlur stdDeviation="${height * 0.1}"/></filter>
     </defs>
     ${shape(-0.5, `fill="none" stroke="${halo ?? bright}" stroke-width="${height * 0.14}" opacity="${0.35 + wealth * 0.6}" filter="url(#halo)"`)}
-    ${shape(0, 'fill="url(#glass)"')}${shape(0, 'fill="url(#lit)"')}
+    ${isSolid ? shape(0, 'fill="#0b0d20"') : ''}${shape(0, 'fill="url(#glass)"')}${shape(0, 'fill="url(#lit)"')}
     ${shape(0, `fill="none" stroke="${materials[metal][3]}" stroke-width="${rim + 1.2}"`)}
     ${shape(0, `fill="none" stroke="url(#${metal})" stroke-width="${rim}"`)}
     ${wealth > 0.4 ? shape(rim + 1.2, `fill="none" stroke="url(#${metal}-back)" stroke-width="0.7" opacity="0.8"`) : ''}

@@ -7,6 +7,8 @@ import { signInAyse } from './signInAyse'
 
 const NOTIFICATIONS = 400
 const PEOPLE = 100
+/** So many of them go on sending: of these, the list has drawn an entry each time. */
+const SENDERS = 50
 const PER_SECOND = 10
 const SECONDS = 30
 const SETTLE_MS = 2000
@@ -17,7 +19,7 @@ const types = ['follow', 'like_post', 'comment_post', 'coins_received']
 async function bringNews({ control, page }: Measured) {
   const start = performance.now()
   for (let i = 0; i < PER_SECOND * SECONDS; i++) {
-    await control.press('Notify', { person: 'ayse', type: types[i % types.length] ?? '', from: `guest-${i % PEOPLE}` })
+    await control.press('Notify', { person: 'ayse', type: types[i % types.length] ?? '', from: `guest-${i % SENDERS}` })
     await wait(start + ((i + 1) * 1000) / PER_SECOND - performance.now())
   }
   await page.waitForTimeout(SETTLE_MS)
@@ -76,6 +78,9 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { control, page } = measured
   await page.setViewportSize({ width: 390, height: 844 })
   await signInAyse(page)
+  // Banners move by themselves.
+  const none = { times: 100, status: 200, body: '{"success": true, "data": {"banners": []}}' }
+  await control.press('Answer in place of a call', { call: 'GET /admin/banners/active', ...none })
   const home = await behindHome(measured)
   await control.press('Fill the inbox', { person: 'ayse', notifications: NOTIFICATIONS, people: PEOPLE })
   report([{ ...home, ...(await inInbox(measured)) }])

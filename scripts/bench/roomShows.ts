@@ -7,10 +7,9 @@ import { enterFullRoom, guests, ROOM } from './seatChanges'
 
 const SHOW_MS = 30_000
 const LATE_FRAME_MS = 25
-/** Each lives 2.4 seconds: 24 rise at any time. */
-const BUBBLES_PER_SECOND = 10
+const BUBBLES = 24
 /** As soon as the last ribbon has left. */
-const ENTRANCE_EVERY = 35
+const ROUND_MS = 3500
 
 /** Those who sit side by side, and one who comes in again and again. */
 const couples = [
@@ -20,15 +19,15 @@ const couples = [
   ['nehir', 'zeynep'],
 ] as const
 
+/** Again and again, everything at once. */
 async function perform({ control }: Measured) {
   const start = performance.now()
-  for (let i = 0; (i * 1000) / BUBBLES_PER_SECOND < SHOW_MS; i++) {
-    if (i % ENTRANCE_EVERY === 0) {
-      await control.press('In a room', { room: ROOM, person: 'nehir', way: 'leave' })
-      await control.press('In a room', { room: ROOM, person: 'nehir', way: 'enter' })
+  for (let round = 1; round * ROUND_MS <= SHOW_MS; round++) {
+    for (const way of ['leave', 'enter']) await control.press('In a room', { room: ROOM, person: 'nehir', way })
+    for (let i = 0; i < BUBBLES; i++) {
+      await control.press('React', { room: ROOM, person: guests[i % guests.length] ?? '' })
     }
-    await control.press('React', { room: ROOM, person: guests[i % guests.length] ?? '' })
-    await wait(start + ((i + 1) * 1000) / BUBBLES_PER_SECOND - performance.now())
+    await wait(start + round * ROUND_MS - performance.now())
   }
 }
 

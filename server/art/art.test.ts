@@ -1,5 +1,6 @@
 import { io } from 'socket.io-client'
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { sampleItems } from '../mall/sampleItems'
 import { type RunningServer, startServer } from '../startServer'
 import { tags } from './covers/covers'
 import { codeOf, readEmoji } from './emoji'
@@ -29,6 +30,15 @@ test.each<[string, string, number]>([
   ['a way out of the frames', 'art/frames/..%2F..%2F..%2Fpackage.json', 404],
   ['a picture that is gone', 'art/deleted/kerem.webp', 404],
 ])('%s', async (_name, path, status) => expect(await statusOf(path)).toBe(status))
+
+test('the shop has a picture of everything it sells for rooms', async () => {
+  const forRooms = sampleItems().filter(({ type }) => /theme|emoji|room_image|flying_msg/.test(type))
+  const paths = forRooms.flatMap(({ imageUrl, animationUrl }) => [imageUrl, animationUrl].filter((url) => url))
+  const missing = await Promise.all(
+    paths.map(async (path = '') => ((await statusOf(path.slice(1))) === 200 ? [] : path)),
+  )
+  expect(missing.flat()).toEqual([])
+})
 
 test('every thing on a cover can be drawn, and stands on no other', async () => {
   const things = Object.values(tags).flatMap(({ covers }) => covers.flatMap(([, emojis]) => emojis.split(' ')))

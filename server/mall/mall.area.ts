@@ -115,6 +115,21 @@ export const area: Area = (service) => {
   })
   control.add({
     area: 'Shop',
+    label: 'Fill the shop with free themes',
+    // Every third is a film.
+    fields: () => ({ count: 60 }),
+    run({ count }) {
+      const films = db.storeItems.filter(({ type, imageUrl }) => type === 'theme' && imageUrl?.endsWith('.mp4'))
+      const stills = db.storeItems.filter(({ type, imageUrl }) => type === 'theme' && imageUrl?.endsWith('.webp'))
+      for (let i = 0; i < count; i++) {
+        const looks = i % 3 ? stills : films
+        const theme = looks[i % looks.length]
+        if (theme) db.storeItems.push({ ...theme, _id: randomUUID(), name: `Theme ${i + 1}`, isFree: true })
+      }
+    },
+  })
+  control.add({
+    area: 'Shop',
     label: 'Set what is left of packs',
     fields: () => ({ flying: 5, pictures: 5 }),
     runFor({ _id }, { flying, pictures }) {

@@ -46,7 +46,7 @@ test('the shop: a repeated key pays once, a refusal moves nothing, one frame is 
   await can.send('POST', '/mall/inventory/unequip', { itemType: 'frame' })
   expect(await frames(can)).toEqual(['Ring', 'First days'])
 
-  expect((await buy(await sold('room_image', '10 pictures'))).data).toEqual({ newBalance: 200, quota: 15 })
+  expect((await buy(await sold('room_image', 'Photo pack'))).data).toEqual({ newBalance: 200, quota: 15 })
 })
 
 test('gifts from the shop and of rewards reach the other person, as long as there are any', async () => {

@@ -37,17 +37,17 @@ export const sampleItems = (): StoreItem[] => [
   item('frame', 'Laurel', 900, '/art/frames/laurel.webp', { validityDays: null }),
   item('frame', 'Comet', 3000, '/art/frames/comet.webp?fs=2'),
   item('frame', 'First days', 0, '/art/frames/ring.webp?fs=1.35', { isFree: true, validityDays: 7 }),
-  ...themes.map(([name, file, coinPrice, more]) => item('theme', name, coinPrice, `/art/themes/${file}.webp`, more)),
+  ...themes.map(([name, file, coinPrice, more]) => item('theme', name, coinPrice, `/art/themes/${file}`, more)),
   ...emojis.map(([_id, sign, name, coinPrice, more]) =>
     item('emoji', name, coinPrice, stillOf(sign), { _id, isFree: coinPrice === 0, validityDays: null, ...more }),
   ),
   item('bubble', 'Cloud', 400, '2601'),
   item('micwave', 'Waves', 600, '/art/frames/wave.webp', { animationUrl: '/art/frames/wave.svga' }),
   item('nickname', 'Legend', 5000, '2728', { nickEffect: 'legendary' }),
-  item('room_image', '10 pictures', 300, '/art/packs/photo.webp', { imageCount: 10, validityDays: null }),
-  item('room_image', '50 pictures', 1200, '/art/packs/photos.webp', { imageCount: 50, validityDays: null }),
-  item('flying_msg', '5 flying messages', 200, '/art/packs/plane.webp', { messageCount: 5, validityDays: null }),
-  item('flying_msg', '25 flying messages', 900, '/art/packs/planes.webp', { messageCount: 25, validityDays: null }),
+  item('room_image', 'Photo pack', 300, '/art/packs/photo.webp', { imageCount: 10, validityDays: null }),
+  item('room_image', 'Photo album', 1200, '/art/packs/photos.webp', { imageCount: 50, validityDays: null }),
+  item('flying_msg', 'Paper plane', 200, '/art/packs/plane.webp', { messageCount: 5, validityDays: null }),
+  item('flying_msg', 'Plane squadron', 900, '/art/packs/planes.webp', { messageCount: 25, validityDays: null }),
 ]
 
 export const sampleRewards = (): RewardStock[] => [
@@ -69,7 +69,8 @@ export const sampleRewards = (): RewardStock[] => [
   },
 ]
 
-const driven = { ayse: 'Racer', can: 'Sports car', zeynep: 'Saucer', emre: 'White horse' }
+/** Ayşe walks: who tries the app as her is to see the room at once. */
+const driven = { ayse: '', can: 'Sports car', zeynep: 'Saucer', emre: 'White horse' }
 
 /** Ayşe has every car, the others what they drive. A theme of hers has run out. */
 export const sampleInventory = ({ storeItems }: Db): Db['inventory'] => {

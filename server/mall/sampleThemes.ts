@@ -4,20 +4,19 @@ type Theme = [name: string, file: string, coinPrice: number, more?: Partial<Stor
 
 const forEver = { validityDays: null }
 const free = { ...forEver, isFree: true }
-const moving = (file: string) => ({ animationUrl: `/art/themes/${file}.mp4` })
 
-/** Room backgrounds, in the order of the shop. */
+/** Room backgrounds, in the order of the shop. Two move: one in the room alone, the other in the shop too. */
 export const themes: readonly Theme[] = [
-  ['Neon Street', 'neonStreet', 0, free],
-  ['Aurora', 'aurora', 0, free],
-  ['Deep Sea', 'deepSea', 0, { ...free, ...moving('deepSea') }],
-  ['Roof Terrace', 'roofTerrace', 600],
-  ['Velvet Theatre', 'theatre', 800],
-  ['Cherry Night', 'cherryNight', 400, { validityDays: 7 }],
-  ['Bosphorus', 'bosphorus', 900],
-  ['Sunset', 'sunset', 1200, forEver],
-  ['Galaxy', 'galaxy', 2500],
-  ['Winter', 'winter', 3000, { ...forEver, ...moving('winter') }],
+  ['Neon Street', 'neonStreet.webp', 0, free],
+  ['Aurora', 'aurora.webp', 0, free],
+  ['Deep Sea', 'deepSea.webp', 0, { ...free, animationUrl: '/art/themes/deepSea.mp4' }],
+  ['Roof Terrace', 'roofTerrace.webp', 600],
+  ['Velvet Theatre', 'theatre.webp', 800],
+  ['Cherry Night', 'cherryNight.webp', 400, { validityDays: 7 }],
+  ['Bosphorus', 'bosphorus.webp', 900],
+  ['Sunset', 'sunset.webp', 1200, forEver],
+  ['Galaxy', 'galaxy.webp', 2500],
+  ['Winter', 'winter.mp4', 3000, forEver],
 ]
 
 /** Ayşe had it for a while. */

@@ -45,7 +45,6 @@ export const samplePeople = (): SessionUser[] => [
     ...aged(23),
     ...levels(62, 115),
     equippedFrameUrl: '/art/frames/ring.webp?fs=1.35',
-    equippedCarUrl: '/art/emoji/1f3ce.webp',
   }),
   person('can', 1000002, {
     username: 'Can',

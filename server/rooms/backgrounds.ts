@@ -49,6 +49,6 @@ export function sampleBackgrounds(): Db['backgrounds'] {
     ...more,
   })
   const unlockAt = new Date(Date.now() + LOCKED_MS / 2).toISOString()
-  const hers = [own('stage_ayse', 'approved', { unlockAt }), own('roof_ayse', 'pending'), own('beach_ayse', 'rejected')]
+  const hers = [own('snow', 'approved', { unlockAt }), own('roof', 'pending'), own('beach', 'rejected')]
   return new Map([[idOf('ayse'), hers]])
 }

@@ -6,7 +6,7 @@ type Side = WalletTransaction['from']
 /** One transaction of every type, and the odd ones that the service sends too. */
 const samples = (me: Side, other: Side): Partial<WalletTransaction>[] => [
   { type: 'topup', amount: 1100, from: null, notes: '1100 coins' },
-  { type: 'store_purchase', amount: -300, notes: '10 pictures' },
+  { type: 'store_purchase', amount: -300, notes: 'Photo pack' },
   { type: 'gift_sent', amount: -50, from: me, to: other, notes: 'Rose' },
   { type: 'gift_received', amount: 40, currency: 'diamonds', from: other, to: me, notes: 'Rose' },
   { type: 'diamond_convert', amount: -5000, currency: 'Diamonds' },

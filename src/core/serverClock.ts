@@ -1,9 +1,21 @@
-let offsetMs = 0
+/** Null until the service has said how late it is. */
+let offsetMs: number | null = null
 
-/** The service's time, as its last answer told. Phones may be minutes off, and signatures then count as stale. */
-export const serverNow = (): number => Date.now() + offsetMs
+/** Somebody has set the phone's clock. */
+const CLOCK_SET_MS = 3000
 
-export function syncServerClock(headers: Record<string, unknown>): void {
-  const time = Date.parse(String(headers.date))
-  if (Number.isFinite(time)) offsetMs = time - Date.now()
+/** The service's time. Phones may be minutes off, and signatures then count as stale. */
+export const serverNow = (): number => Date.now() + (offsetMs ?? 0)
+
+/**
+ * Whenever the service tells its time, in whole seconds or after a slow way, it is at least so late. The latest of all
+ * counts: a clock that followed each answer would make countdowns skip or repeat a number.
+ */
+export function learnServerTime(time: unknown): void {
+  if (typeof time !== 'number' || !Number.isFinite(time)) return
+  const offset = time - Date.now()
+  if (offsetMs === null || offset > offsetMs || offset < offsetMs - CLOCK_SET_MS) offsetMs = offset
 }
+
+export const syncServerClock = (headers: Record<string, unknown>): void =>
+  learnServerTime(Date.parse(String(headers.date)))

@@ -1,18 +1,30 @@
 import { useEffect, useState } from 'react'
 import { serverNow } from './serverClock'
 
-/** The server's time in milliseconds, renewed every `everyMs` while `active`. */
-export function useNow(everyMs = 1000, active = true): number {
-  const [now, setNow] = useState(serverNow)
+const SECOND = 1000
+
+/**
+ * The server's time in milliseconds, renewed every `everyMs` while `active`. It goes on in whole seconds, or in steps
+ * of `everyMs` if those are shorter: countdowns show every number once, however late a timer comes.
+ */
+export function useNow(everyMs = SECOND, active = true): number {
+  const step = Math.min(everyMs, SECOND)
+  const [now, setNow] = useState(() => floorTo(step, serverNow()))
 
   useEffect(() => {
     if (!active) return
-    const renew = () => setNow(serverNow())
+    let timer: ReturnType<typeof setTimeout>
+    const renew = () => {
+      const time = serverNow()
+      setNow(floorTo(step, time))
+      timer = setTimeout(renew, everyMs - (time % everyMs))
+    }
     // It may have rested for long.
     renew()
-    const timer = setInterval(renew, everyMs)
-    return () => clearInterval(timer)
-  }, [everyMs, active])
+    return () => clearTimeout(timer)
+  }, [everyMs, step, active])
 
   return now
 }
+
+const floorTo = (step: number, time: number): number => time - (time % step)

@@ -31,7 +31,8 @@ export function attachEvents(socket: AppSocket, handlers: SocketHandlers): () =>
 /** Whether an event belongs to this room, or to none at all. Null: no room is on show. */
 export function concernsRoom(payload: unknown, roomId: string | null): boolean {
   const room = (payload as { roomId?: unknown }).roomId
-  return room === undefined || room === roomId
+  // Some events name rooms by number.
+  return room === undefined || room === null || String(room) === roomId
 }
 
 /**

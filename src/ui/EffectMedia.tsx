@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { preCacheMedia, resolveMediaUrl } from '@/platform/mediaCache'
 import { AlphaVideo } from './AlphaVideo'
 import { type EffectKind, effectKind } from './effectKind'
+import { type EffectLimits, effectLimit, usualLimits } from './effectLimits'
 import { FrescoImage } from './FrescoImage'
 import { LottiePlayerView } from './LottiePlayerView'
 import { SVGAPlayerView, type SVGAPlayerViewProps } from './SVGAPlayerView'
@@ -22,18 +23,6 @@ export type EffectMediaProps = {
   onEnd?: () => void
 }
 
-export type EffectLimits = {
-  /** Pictures have no length of their own. */
-  pictureMs: number
-  /** An animation that hasn't begun by now never will. */
-  startMs: number
-  longestMs: number
-}
-
-const usualLimits: EffectLimits = { pictureMs: 3500, startMs: 8000, longestMs: Number.POSITIVE_INFINITY }
-/** What slow drawing may add to an animation's length. */
-const GRACE_MS = 1500
-
 /** Plays an effect, whatever form it comes in, from the copy on disk when there is one. It takes no touches. */
 export function EffectMedia({ style, ...effect }: EffectMediaProps) {
   return (
@@ -45,12 +34,10 @@ export function EffectMedia({ style, ...effect }: EffectMediaProps) {
 
 function Effect({ uri, loops = 1, limits = usualLimits, ...rest }: Omit<EffectMediaProps, 'style'>) {
   const { alphaSide, muted, onDuration, onEnd } = rest
-  const { pictureMs, startMs, longestMs } = limits
   const kind = effectKind(uri)
   const [duration, setDuration] = useState<number | null>(null)
   const [isOver, setIsOver] = useState(false)
-  const whole = duration && Math.min(duration * loops, longestMs) + GRACE_MS
-  const limit = whole || (kind === 'picture' ? pictureMs : startMs)
+  const limit = effectLimit(kind, duration && duration * loops, limits)
   const end = useEffectEvent(() => onEnd?.())
 
   useEffect(() => {

@@ -5,15 +5,24 @@ import createIconSet from '@expo/vector-icons/createIconSet'
  * The full table names some 7,000, which every start would have to load.
  */
 const glyphs = {
+  'account-cancel-outline': 0xf12e0,
   'account-group-outline': 0xf0b58,
+  'close-circle': 0xf0159,
+  'close-circle-outline': 0xf015a,
+  crown: 0xf01a5,
+  fire: 0xf0238,
+  flag: 0xf023b,
   'gender-female': 0xf029c,
   'gender-male': 0xf029d,
   'gift-off-outline': 0xf16f0,
   'gift-outline': 0xf02a1,
+  handshake: 0xf1218,
+  'lightning-bolt': 0xf140b,
   'microphone-off': 0xf036d,
   'record-circle': 0xf0ec2,
   scoreboard: 0xf127e,
   seed: 0xf0e62,
+  shield: 0xf0498,
   'sword-cross': 0xf0787,
 }
 

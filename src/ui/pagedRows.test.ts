@@ -1,7 +1,7 @@
 import { QueryClient } from '@tanstack/react-query'
 import { expect, test } from 'vitest'
 import { toLines } from './listLines'
-import { addPage, firstPage, type PagedRows, type RowsEnd, renewFirstPage } from './pagedRows'
+import { addPage, firstPage, type PagedRows, type RowsEnd, renewFirstPage, reuseRows } from './pagedRows'
 
 type Row = { id?: string; day?: string }
 const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }))
@@ -27,6 +27,13 @@ test('a page that was asked for before a refresh is dropped, even when the refre
   const now = client.getQueryData(['list']) as PagedRows<Row, number>
   expect(addPage(now, before, { rows: rows('cd') }, idOf)).toBe(now)
   expect(idsOf(addPage(now, endOf(now), { rows: rows('cd') }, idOf))).toBe('abcd')
+})
+
+test('what looks as before stays the very same object, also behind a new row', () => {
+  const before = firstPage({ rows: rows('ab'), next: 2 }, idOf)
+  const later = (ids: string) => reuseRows(before, firstPage({ rows: rows(ids), next: 2 }, idOf), idOf).rows
+  expect(later('ab')).toBe(before.rows)
+  expect(later('cab')[1]).toBe(before.rows[0])
 })
 
 test.each([

@@ -1,3 +1,5 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
+
 /**
  * The end of the loaded part, and what to ask for beyond it. Each answer makes a new one, so a page
  * that was asked for at an older end is recognised and dropped. A class, because the query cache
@@ -41,6 +43,22 @@ export function renewFirstPage<Row, Next>(
 /** An empty page is the last one, whatever it says. Otherwise the list would ask on for ever. */
 const endOf = <Next>({ rows, next }: Page<unknown, Next>) =>
   next === undefined || rows.length === 0 ? null : new RowsEnd(next)
+
+/**
+ * Rows that look as before stay the very same objects, wherever they stand now, so that nobody draws them again.
+ * By itself the query cache compares them place by place: a row in front would make all others new.
+ */
+export function reuseRows<Row, Next>(
+  before: PagedRows<Row, Next> | undefined,
+  now: PagedRows<Row, Next>,
+  idOf: IdOf<Row>,
+): PagedRows<Row, Next> {
+  if (!before || before.rows === now.rows) return now
+  const known = new Map(before.rows.map((row) => [idOf(row), row]))
+  const rows = now.rows.map((row): Row => replaceEqualDeep(known.get(idOf(row)), row))
+  const isSame = rows.length === before.rows.length && rows.every((row, i) => row === before.rows[i])
+  return { ...now, rows: isSame ? before.rows : rows }
+}
 
 /** Rows move while somebody pages through them: the next page may repeat some of this one. */
 function withNewRows<Row>(rows: readonly Row[], added: readonly Row[], idOf: IdOf<Row>): readonly Row[] {

@@ -2,7 +2,16 @@ import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tans
 import { useContext, useRef, useState } from 'react'
 import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { isSilent } from './failureText'
-import { addPage, firstPage, type IdOf, type Page, type PagedRows, type RowsEnd, renewFirstPage } from './pagedRows'
+import {
+  addPage,
+  firstPage,
+  type IdOf,
+  type Page,
+  type PagedRows,
+  type RowsEnd,
+  renewFirstPage,
+  reuseRows,
+} from './pagedRows'
 
 export type PagedListOptions<Row, Next> = {
   /** Names this list alone: what is kept under it is no plain answer. */
@@ -50,6 +59,8 @@ export function usePagedList<Row, Next = number>({
     // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
     queryFn: async ({ signal }) => firstPage(await load(undefined, signal), idOf),
     enabled,
+    structuralSharing: (before, now) =>
+      reuseRows(before as PagedRows<Row, Next> | undefined, now as PagedRows<Row, Next>, idOf),
     placeholderData: keepsRows ? keepPreviousData : undefined,
     // Behind a room nobody sees the list. It shows what has come meanwhile when the page does.
     ...(isCovered && { notifyOnChangeProps: [] }),

@@ -77,12 +77,16 @@ export function reflect(picture: Pixels, { from, waves, smooth, strength, tint =
         const at = (y * width + Math.min(width - 1, Math.max(0, aside))) * 4
         for (let c = 0; c < 3; c++) sum[c] = (sum[c] as number) + (source[at + c] as number)
       }
-      const light = (strength * (1 + slope * 0.5)) / SAMPLES
+      // Near the bank one looks into the water, not along it.
+      const light = (strength * (1 + slope * 0.5) * (1 - 0.85 * rise(depth, 70, 140))) / SAMPLES
       for (let c = 0; c < 3; c++) data[to + c] = (sum[c] as number) * light * (tint[c] as number)
     }
   }
   return picture
 }
+
+/** So much stronger are the colours than nature's: rooms lay a dark veil over them. */
+const VIVID = 1.22
 
 /** From the middle down people read: it gets dark there. Fine grain keeps soft colours free of steps. */
 export function quiet(picture: Pixels, floor = 0.3, from = 215, to = 400): Pixels {
@@ -91,7 +95,11 @@ export function quiet(picture: Pixels, floor = 0.3, from = 215, to = 400): Pixel
     const y = (Math.floor(i / width) * HEIGHT) / height
     const light = 1 - (1 - floor) * rise(y, from, to)
     const speck = (noise(i * 1.37, y * 91.7) - 0.5) / 110
-    for (let c = i * 4; c < i * 4 + 3; c++) data[c] = Math.min(1, Math.max(0, (data[c] as number) * light + speck))
+    const [r, g, b] = [data[i * 4], data[i * 4 + 1], data[i * 4 + 2]] as unknown as [number, number, number]
+    const grey = 0.3 * r + 0.59 * g + 0.11 * b
+    for (const [c, colour] of [r, g, b].entries()) {
+      data[i * 4 + c] = Math.min(1, Math.max(0, (grey + (colour - grey) * VIVID) * light + speck))
+    }
   }
   return picture
 }

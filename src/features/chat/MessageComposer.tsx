@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, type TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { Icon, type IconName } from '@/ui/Icon'
-import { colors } from '@/ui/theme'
+import { colors, spacing } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { ComposerBar, keepsKeyboard } from './ComposerBar'
 import { EditingBanner } from './EditingBanner'
@@ -76,13 +76,15 @@ export function MessageComposer(props: MessageComposerProps) {
       }
       left={
         !isEditing && (
-          <StartButton
-            icon="image-outline"
-            label={t('chatDetail.sendPhotos', 'Send photos')}
-            disabled={selectedImages.length >= MAX_IMAGES}
-            onPress={does.onPickImages}
-            {...keepsKeyboard}
-          />
+          <View style={styles.starts}>
+            <StartButton
+              icon="image-outline"
+              label={t('chatDetail.sendPhotos', 'Send photos')}
+              disabled={selectedImages.length >= MAX_IMAGES}
+              onPress={does.onPickImages}
+              {...keepsKeyboard}
+            />
+          </View>
         )
       }
       instead={hasSomething ? undefined : <Starts {...does} />}
@@ -144,7 +146,8 @@ function StartButton({ icon, label, disabled = false, onPress, ...rest }: StartB
 }
 
 const styles = StyleSheet.create({
-  starts: { flexDirection: 'row' },
+  // What surrounds the pictures of the buttons reaches into the gaps: on small phones the field needs the room.
+  starts: { flexDirection: 'row', marginHorizontal: -spacing.sm },
   // As high as the field, so that nothing moves when the send button takes its place.
   start: { width: 40, height: 38, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },

@@ -4,7 +4,7 @@ import { useNow } from '@/core/useNow'
 import { isUsable } from './holdings'
 import { getStoreItems } from './storeApi'
 
-const MINUTE_MS = 60_000
+const LOOK_MS = 5000
 
 /** For `refresh` after a purchase, and for whatever else changes what somebody has. */
 export const storeKey = (type: MallItemType) => ['store', type] as const
@@ -20,7 +20,7 @@ export function useStoreItems(type: MallItemType) {
     gcTime: Number.POSITIVE_INFINITY,
   })
   // Something may run out while it is looked at.
-  const now = useNow(MINUTE_MS)
+  const now = useNow(LOOK_MS)
   const items: readonly StoreItem[] = query.data ?? []
   return {
     usable: items.filter((item) => isUsable(item, now)),

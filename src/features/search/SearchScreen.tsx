@@ -63,7 +63,7 @@ export function SearchScreen() {
         <Tabs
           look="chips"
           items={[
-            { key: 'all', label: t('search.tabAll', 'All') },
+            { key: 'all', label: t('notification.filterAll') },
             { key: 'users', label: t('search.tabUsers') },
             { key: 'hashtags', label: t('search.tabHashtags') },
           ]}

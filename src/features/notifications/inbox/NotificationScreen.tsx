@@ -5,7 +5,7 @@ import type { RouteParams } from '@/core/routes'
 import { useSocket } from '@/core/socket'
 import { createValueStore } from '@/core/valueStore'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
-import { useText } from '@/i18n/useText'
+import { useLanguage, useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Icon } from '@/ui/Icon'
 import { PagedList } from '@/ui/PagedList'
@@ -42,9 +42,11 @@ export function NotificationScreen() {
   const invitations = useInvitations()
   const deeds = useDeeds({ list, invitations, showInvitations: () => setFilter('invitations') })
   const t = useText('screens')
+  const language = useLanguage()
 
   return (
-    <Screen title={t('notification.title')} right={isList && <InboxActions list={list} />}>
+    // Rows keep the words they were drawn with.
+    <Screen key={language} title={t('notification.title')} right={isList && <InboxActions list={list} />}>
       <Filters filter={filter} invitations={invitations} onChange={setFilter} />
       <OfflineBar />
       {isList ? (

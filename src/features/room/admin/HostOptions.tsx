@@ -3,6 +3,7 @@ import { type Action, ActionList } from '@/ui/ActionList'
 import { Sheet } from '@/ui/Sheet'
 import { colors, palette } from '@/ui/theme'
 import { handleCleanChat, handleLockChat, handleUnlockChat } from '../chat/chatCommands'
+import { canOpenScoreboard, canPrepareBattle } from '../events/roomModes'
 import { useIsModerator } from '../page/useIsModerator'
 import { handleCloseRoom } from '../session/closeRoom'
 import { leaveRoomFor } from '../session/leaveRoomFor'
@@ -17,6 +18,7 @@ export function HostOptions({ visible, close }: { visible: boolean; close: () =>
   const isModerator = useIsModerator()
   const isLocked = useRoom(({ room }) => room?.isPublic === false)
   const settings = useRoom((room) => room.settings)
+  const hasScoreboard = useRoom(({ scoreboard }) => scoreboard !== null)
   if (!isModerator) return null
 
   const closing = (run: () => unknown) => () => {
@@ -77,14 +79,14 @@ export function HostOptions({ visible, close }: { visible: boolean; close: () =>
       material: 'sword-cross',
       color: palette.ruby.light,
       when: isHost,
-      run: opening('teamBattle'),
+      run: () => canPrepareBattle() && opening('teamBattle')(),
     },
     {
-      label: t('host.scoreboard'),
+      label: t(hasScoreboard ? 'scoreboard.edit' : 'host.scoreboard'),
       material: 'scoreboard',
       color: palette.amber.base,
       when: isHost,
-      run: opening('scoreboard'),
+      run: () => canOpenScoreboard() && opening('scoreboard')(),
     },
     { label: t('host.watchTogether'), icon: 'logo-youtube', color: palette.ruby.base, run: opening('video') },
     {

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { preCacheMedia } from '@/platform/mediaCache'
-import { type EffectLimits, EffectMedia } from '@/ui/EffectMedia'
+import { EffectMedia } from '@/ui/EffectMedia'
 import { effectKind } from '@/ui/effectKind'
+import type { EffectLimits } from '@/ui/effectLimits'
 import { getWebpAnimationDuration } from './webpDuration'
 
 export type CarEntryAnimationProps = {
@@ -17,6 +18,8 @@ export type CarEntryAnimationProps = {
 /** Whoever still loads then plays from the network. */
 const PATIENCE_MS = 8000
 const STILL_MS = 5000
+/** Films and animations that never say how long they run, and those that say too much. */
+const carLimits = { pictureMs: STILL_MS, startMs: 20_000, longestMs: 60_000 }
 
 /** A vehicle drives through, once. Takes no touches. */
 export function CarEntryAnimation({ visible, carUrl, carAnimationUrl, ...playing }: CarEntryAnimationProps) {
@@ -36,7 +39,7 @@ function Car({ uri, muted, onComplete }: CarProps) {
       await Promise.race([preCacheMedia(uri), new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))])
       const pictureMs = effectKind(uri) === 'picture' ? ((await getWebpAnimationDuration(uri)) ?? STILL_MS) : STILL_MS
       if (!isCurrent) return
-      if (pictureMs > 0) setLimits({ pictureMs, startMs: 20_000, longestMs: 60_000 })
+      if (pictureMs > 0) setLimits({ ...carLimits, pictureMs })
       else end()
     }
     prepare()

@@ -88,7 +88,7 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
     <>
       <FrescoImage source={art.left} resizeMode="stretch" style={styles.left} />
       <View style={[styles.middle, vipLevel === 0 && styles.plain]}>
-        <FrescoImage source={art.mid} resizeMode="stretch" style={StyleSheet.absoluteFill} />
+        <FrescoImage source={art.mid} resizeMode="stretch" style={styles.cloth} />
         {words.map((part, i) =>
           typeof part === 'string' ? (
             <Text
@@ -132,6 +132,8 @@ const styles = {
     left: { width: 22, height: 24 },
     middle: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, height: 24, minWidth: 13, paddingLeft: 16 },
     plain: { paddingRight: 6 },
+    // Reaches below its neighbours: while it moves, a gap between two pictures would shine through.
+    cloth: { ...StyleSheet.absoluteFill, left: -1, right: -1 },
     right: { width: 48, height: 48 },
     text: { fontFamily: fonts.sans, fontSize: 14, fontWeight: '700', color: colors.white },
     name: { maxWidth: 120, marginLeft: 2, color: '#FDE4A9' },

@@ -15,6 +15,8 @@ function RoomGifts({ visible, params, close }: { visible: boolean; params?: Gift
   // Of this visit, also while the next one has begun: a gift plays where it was given, or nowhere.
   const [signal] = useState(() => visit.signal)
   const { yuvoCoins } = useWallet()
+  const isFighting = useRoom(({ activeBattle }) => activeBattle !== null)
+  const battleId = useRoom(({ activeBattle }) => activeBattle?.battleId ?? activeBattle?.roomId)
   const leaveFor = (open: () => void) => () => {
     close()
     open()
@@ -30,6 +32,7 @@ function RoomGifts({ visible, params, close }: { visible: boolean; params?: Gift
       participants={useRoom(({ seats }) => seats)}
       listenerMembers={useRoom(({ members }) => members)}
       currentUserId={useRoom(({ me }) => me.id)}
+      activeBattle={isFighting ? { isActive: true, battleId } : null}
       coinBalance={yuvoCoins}
       lightMode={useLightMode()}
       onRecharge={leaveFor(() => leaveRoomFor('Recharge'))}

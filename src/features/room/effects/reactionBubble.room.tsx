@@ -1,25 +1,23 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import Animated, { css } from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { fonts } from '@/ui/theme'
 import { roomLayers } from '../session/roomLayers'
 import { EffectLayer, useEffectSpace } from './EffectLayer'
-import { easeOut } from './easings'
+import { LIFE_MS, risingFrames } from './risingFrames'
 import { takeNew } from './takeNew'
 import { useEffectsSeen } from './useEffectsSeen'
 
 roomLayers.add({ id: 'reactionBubbles', order: 45, when: () => true, Component: ReactionBubble })
 
-type Bubble = { id: number; emoji: string; drift: number }
+type Bubble = { id: number; emoji: string; drift: number; endsAt: number }
 
 const MOST = 24
-const LIFE_MS = 2400
 /** Sideways, to either side. */
 const MAX_DRIFT = 40
 const SIDE = 36
 
 let count = 0
-const nextId = () => ++count
 
 /** What people on the seats react with rises over the room. */
 function ReactionBubble() {
@@ -29,71 +27,43 @@ function ReactionBubble() {
 
 function Bubbles() {
   const [bubbles, setBubbles] = useState<readonly Bubble[]>([])
-  useEffect(
-    () =>
-      takeNew('bubble', ({ emoji }) => {
-        const bubble = { id: nextId(), emoji, drift: (2 * Math.random() - 1) * MAX_DRIFT }
-        setBubbles((all) => (all.length < MOST ? [...all, bubble] : all))
-      }),
-    [],
-  )
-  const remove = (id: number) => setBubbles((all) => all.filter((bubble) => bubble.id !== id))
-  return bubbles.map((bubble) => <Rising key={bubble.id} bubble={bubble} onDone={remove} />)
+  useEffect(() => takeNew('bubble', ({ emoji }) => setBubbles((all) => withNew(emoji, all))), [])
+
+  // Each that leaves costs browsers as much as a new one. They go with the next one, or all together.
+  useEffect(() => {
+    if (bubbles.length === 0) return
+    const timer = setTimeout(() => setBubbles([]), LIFE_MS)
+    return () => clearTimeout(timer)
+  }, [bubbles])
+
+  return bubbles.map((bubble) => <Rising key={bubble.id} bubble={bubble} />)
 }
 
-function Rising({ bubble: { id, emoji, drift }, onDone }: { bubble: Bubble; onDone: (id: number) => void }) {
+function withNew(emoji: string, bubbles: readonly Bubble[]): readonly Bubble[] {
+  const now = performance.now()
+  const rising = bubbles.filter(({ endsAt }) => endsAt > now)
+  if (rising.length >= MOST) return rising
+  return [...rising, { id: ++count, emoji, drift: (2 * Math.random() - 1) * MAX_DRIFT, endsAt: now + LIFE_MS }]
+}
+
+function Rising({ bubble: { emoji, drift } }: { bubble: Bubble }) {
   const { width, height } = useEffectSpace()
   // Where it set out it goes on, whatever becomes of the window.
   const [flight] = useState(() => ({
     left: 0.85 * width - SIDE / 2,
     top: height - 160,
-    animationName: {
-      from: { transform: [{ translateX: 0 }, { translateY: 0 }] },
-      to: { transform: [{ translateX: drift }, { translateY: -0.45 * height }] },
-    },
+    ...risingFrames(drift, 0.45 * height),
   }))
-  useEffect(() => {
-    const timer = setTimeout(() => onDone(id), LIFE_MS)
-    return () => clearTimeout(timer)
-  }, [id, onDone])
-
   return (
     <Animated.View aria-hidden style={[styles.bubble, flight]}>
-      <Animated.View style={[styles.glowing, styles.growing]}>
-        <Text allowFontScaling={false} style={styles.emoji}>
-          {emoji}
-        </Text>
-      </Animated.View>
+      <Text allowFontScaling={false} style={styles.emoji}>
+        {emoji}
+      </Text>
     </Animated.View>
   )
 }
 
-const styles = {
-  ...StyleSheet.create({
-    emoji: { fontFamily: fonts.sans, fontSize: 28, lineHeight: SIDE, textAlign: 'center' },
-  }),
-  ...css.create({
-    bubble: {
-      position: 'absolute',
-      width: SIDE,
-      height: SIDE,
-      pointerEvents: 'none',
-      animationDuration: LIFE_MS,
-      animationFillMode: 'both',
-      animationTimingFunction: easeOut,
-    },
-    glowing: { width: SIDE, height: SIDE },
-    growing: {
-      animationName: {
-        from: { opacity: 0, transform: [{ scale: 0.7 }] },
-        '7.5%': { opacity: 1, transform: [{ scale: 0.9 }] },
-        '18%': { opacity: 1, transform: [{ scale: 1.2 }] },
-        '82.5%': { opacity: 1, transform: [{ scale: 1.2 }] },
-        to: { opacity: 0, transform: [{ scale: 1.2 }] },
-      },
-      animationDuration: LIFE_MS,
-      animationFillMode: 'both',
-      animationTimingFunction: 'ease-in-out',
-    },
-  }),
-}
+const styles = StyleSheet.create({
+  bubble: { position: 'absolute', width: SIDE, height: SIDE, pointerEvents: 'none' },
+  emoji: { fontFamily: fonts.sans, fontSize: 28, lineHeight: SIDE, textAlign: 'center' },
+})

@@ -28,7 +28,7 @@ export function EmojiCard({ emoji, width, isOwned }: EmojiCardProps) {
         <Text style={styles.coins}>{coinPrice > 0 ? formatNumber(coinPrice) : t('emojiSelector.free')}</Text>
       </View>
       {isOwned ? (
-        <View style={styles.action}>
+        <View style={[styles.action, styles.mark]}>
           <Icon name="checkmark-circle" size={15} color={colors.success} />
           <Text style={styles.owned}>{t('emojiSelector.owned')}</Text>
         </View>
@@ -71,6 +71,7 @@ function BuyButton({ emoji, name }: { emoji: StoreItem; name: string }) {
 const left = { x: 0, y: 0.5 }
 const right = { x: 1, y: 0.5 }
 const ACTION_HEIGHT = 32
+const TARGET_EDGE = 4
 
 const styles = StyleSheet.create({
   card: {
@@ -85,7 +86,7 @@ const styles = StyleSheet.create({
   price: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   coins: { ...typography.sm, color: colors.goldLight, fontWeight: typography.weight.semibold },
   // A finger hits more than it sees.
-  target: { alignSelf: 'stretch', paddingVertical: spacing.xs },
+  target: { alignSelf: 'stretch', paddingVertical: TARGET_EDGE },
   pressed: { opacity: 0.6 },
   action: {
     flexDirection: 'row',
@@ -95,6 +96,7 @@ const styles = StyleSheet.create({
     height: ACTION_HEIGHT,
     borderRadius: radius.pill,
   },
+  mark: { marginVertical: TARGET_EDGE },
   owned: { ...typography.caption, color: colors.success },
   buy: { ...typography.bodySm, color: colors.white, fontWeight: typography.weight.bold },
 })

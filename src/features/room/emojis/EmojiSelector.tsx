@@ -14,19 +14,22 @@ import { useEmojiUpload } from './useEmojiUpload'
 /** Who has favourites looks for one of them first. */
 const firstTab = (): EmojiTab => (emojiFavorites.now().length > 0 ? 'favorites' : 'available')
 
-/** From here people throw an emoji onto their seat. It gives way to the page where coins are sold, and is there again after it. */
+/** From here people throw an emoji onto their seat. */
 export function EmojiSelector({ visible, close }: { visible: boolean; close: () => void }) {
   const t = useText('liveRoom')
-  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
   const { yuvoCoins } = useWallet()
   const [tab, setTab] = useState(firstTab)
   // Goes on while the sheet is closed, and is still busy when it opens again.
   const upload = useEmojiUpload()
+  const startAnew = () => {
+    // Whoever went for coins comes back to what they wanted to buy.
+    if (!useRoomVisit.getState().isMinimized) setTab(firstTab())
+  }
   return (
     <Sheet
-      visible={visible && !isMinimized}
+      visible={visible}
       onClose={close}
-      onClosed={() => !visible && setTab(firstTab())}
+      onClosed={startAnew}
       kind="bottom"
       height="54%"
       scrolls={false}

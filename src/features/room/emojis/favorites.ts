@@ -20,7 +20,7 @@ emojiFavorites.get()
 const t = i18n.bind('liveRoom')
 
 /** Adds an emoji to the favourites or takes it out, after a question. */
-export async function toggleFavorite({ _id, name = '' }: EmojiEntry): Promise<void> {
+export async function toggleFavorite({ _id, name = '', imageUrl }: EmojiEntry): Promise<void> {
   const isFavorite = emojiFavorites.now().includes(_id)
   const isSure = await dialog.ask({
     title: name,
@@ -34,5 +34,5 @@ export async function toggleFavorite({ _id, name = '' }: EmojiEntry): Promise<vo
   const others = emojiFavorites.now().filter((id) => id !== _id)
   await emojiFavorites.set(isFavorite ? others : [...others, _id])
   const title = t(isFavorite ? 'emojiSelector.favoriteRemoved' : 'emojiSelector.favoriteAdded')
-  pushToast({ type: 'success', title, message: name })
+  pushToast({ type: 'success', title, message: name, sender: { profilePicture: imageUrl } })
 }

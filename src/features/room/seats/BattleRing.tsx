@@ -1,7 +1,7 @@
+import type { BattleTeam } from '@protocol/rules/battleTeams'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useLoop } from '@/ui/useLoop'
-import type { BattleTeam } from './seatMarks'
 import { circle } from './seatShapes'
 
 export const teamColors: Record<BattleTeam, string> = { red: '#ef4444', blue: '#3b82f6' }

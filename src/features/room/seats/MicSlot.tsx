@@ -1,16 +1,16 @@
+import type { BattleTeam } from '@protocol/rules/battleTeams'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
-import { hiddenLabelShort, hiddenNumberOf, isHiddenName } from '@/features/people/hiddenNames'
 import { CpSlotImage } from '@/features/relations/CpSlotImage'
 import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import type { SeatReaction as Reaction, SeatParticipant, SeatSlot } from '../session/roomTypes'
+import type { SeatReaction as Reaction, SeatSlot } from '../session/roomTypes'
 import { CinemaChair } from './CinemaChair'
 import { SeatOccupant } from './SeatOccupant'
-import type { BattleTeam } from './seatMarks'
+import { isHidden, seatLabel, shownName } from './seatNames'
 import { circle } from './seatShapes'
 
 export type MicSlotProps = {
@@ -52,12 +52,11 @@ export function MicSlot({
   const person = participant?.id ? participant : null
   const name = person && shownName(person)
   const nameWidth = Math.min(NAME_WIDTH, size + gap - spacing.s2)
-  const states = [participant?.seatMuted && t('seat.muted'), participant?.isLocked && t('seat.seatLocked')]
 
   return (
     <Pressable
       role="button"
-      aria-label={[t('seat.number', { number: position }), name, ...states].filter(Boolean).join(', ')}
+      aria-label={seatLabel(t, position, participant)}
       onPress={onPress}
       onLongPress={onLongPress}
       style={({ pressed }) => [{ width: size }, pressed && styles.pressed]}
@@ -118,13 +117,6 @@ function FreeSeat({ size, isLocked, cinema }: { size: number; isLocked: boolean;
 function iconColor(isLocked: boolean, cinema: boolean): string {
   if (cinema) return colors.goldLight
   return isLocked ? colors.textMuted : colors.textSecondary
-}
-
-const isHidden = ({ name, isInvisible }: SeatParticipant): boolean => isInvisible || isHiddenName(name)
-
-function shownName(person: SeatParticipant): string {
-  if (isHidden(person)) return hiddenLabelShort(hiddenNumberOf(person.name))
-  return person.name.trim().split(/\s/)[0] ?? ''
 }
 
 const styles = StyleSheet.create({

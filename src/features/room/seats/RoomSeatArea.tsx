@@ -1,14 +1,16 @@
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { spacing } from '@/ui/theme'
 import { CoupleSeatEffect } from '../effects/CoupleSeatEffect'
+import { BattleArea } from '../events/battle/BattleArea'
+import { seatTeamOf, showsBattleSeats } from '../events/battle/battleState'
 import { useRoom } from '../session/useRoom'
 import { holdSeat, pressSeat } from '../state/seatActions'
 import { decorationOf } from '../state/seatPairs.room'
 import { computeSeatLayout } from './computeSeatLayout'
 import { MicSlot } from './MicSlot'
 import './seatMarks'
-import { measureSeatBottom, registerSeatView } from './seatViews'
+import { measureSeatBottom, useSeatView } from './seatViews'
 import { TakeEmoji } from './TakeEmoji'
 
 const STRIP_SEAT = 29
@@ -19,14 +21,20 @@ const LOW = 480
 
 /** The room's seats, as large as fit beside each other. They scroll where the window is too low for them. */
 export function RoomSeatArea() {
-  const count = useRoom(({ seats }) => seats.length)
-  const isGameOpen = useRoom((room) => room.roomGameMode)
   const area = useRef<View>(null)
   return (
     <View ref={area} style={styles.area} onLayout={() => measureSeatBottom(area.current)}>
-      {isGameOpen ? <SeatStrip count={count} /> : <SeatGrid count={count} />}
+      <Seats />
     </View>
   )
+}
+
+function Seats() {
+  const count = useRoom(({ seats }) => seats.length)
+  const isGameOpen = useRoom((room) => room.roomGameMode)
+  const isBattle = useRoom(showsBattleSeats)
+  if (isGameOpen) return <SeatStrip count={count} />
+  return isBattle ? <BattleArea /> : <SeatGrid count={count} />
 }
 
 function SeatGrid({ count }: { count: number }) {
@@ -74,14 +82,10 @@ function RoomSeat({ index, size, gap }: { index: number; size: number; gap: numb
   const reaction = useRoom(({ reactions }) => reactions[index]) ?? null
   const personal = reaction && 'personalEmojiId' in reaction ? reaction : null
   const userId = slot?.id
-  const battleTeam = useRoom(({ battleTeams }) => battleTeams[userId ?? ''])
+  const battleTeam = useRoom((room) => seatTeamOf(room, index + 1)) ?? undefined
   const cinema = useRoom((room) => room.cinema && !room.roomGameMode)
   const decoration = useRoom((room) => decorationOf(room, userId))
-  const view = useRef<View>(null)
-
-  useEffect(() => {
-    if (userId && view.current) return registerSeatView(userId, view.current)
-  }, [userId])
+  const view = useSeatView(userId)
 
   return (
     <View ref={view} collapsable={false}>

@@ -1,3 +1,4 @@
+import type { BattleTeam } from '@protocol/rules/battleTeams'
 import { StyleSheet, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { frameScaleFromUrl } from '@/features/people/frameScaleFromUrl'
@@ -9,7 +10,6 @@ import type { SeatReaction as Reaction, SeatParticipant } from '../session/roomT
 import { BattleRing, teamColors } from './BattleRing'
 import { SeatReaction } from './SeatReaction'
 import { SeatVoice } from './SeatVoice'
-import type { BattleTeam } from './seatMarks'
 import { circle } from './seatShapes'
 
 const CINEMA_GOLD = 'rgba(242,200,90,0.65)'

@@ -1,3 +1,4 @@
+import { type RefObject, useEffect, useRef } from 'react'
 import type { View } from 'react-native'
 import { addRoomState, useRoom } from '../session/useRoom'
 
@@ -21,6 +22,15 @@ export function registerSeatView(userId: string, view: View): () => void {
     // Whoever has moved is already registered at the new seat.
     if (views.get(userId) === view) views.delete(userId)
   }
+}
+
+/** For the view that begins with somebody's picture. Without `collapsable={false}` phones leave it out. */
+export function useSeatView(userId: string | undefined): RefObject<View | null> {
+  const view = useRef<View>(null)
+  useEffect(() => {
+    if (userId && view.current) return registerSeatView(userId, view.current)
+  }, [userId])
+  return view
 }
 
 type Point = { x: number; y: number }

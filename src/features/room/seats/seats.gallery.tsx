@@ -1,32 +1,15 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { Button } from '@/ui/Button'
 import { Example } from '@/ui/Example'
 import { spacing } from '@/ui/theme'
-import type { SeatParticipant, SeatReaction, SeatSlot } from '../session/roomTypes'
+import type { SeatReaction, SeatSlot } from '../session/roomTypes'
 import { useRoom } from '../session/useRoom'
 import { setSpeakingIds } from '../state/speaking'
 import { MicSlot } from './MicSlot'
 import { RoomSeatArea } from './RoomSeatArea'
-
-const art = (path: string) => `${BASE_URL}/art/${path}`
-
-const person = (id: string, more: Partial<SeatParticipant> = {}): SeatParticipant => ({
-  id: `gallery-${id}`,
-  name: id.replace('speaker-', ''),
-  avatar: art(`avatar/${id.replace(/[^\w]/g, '')}.webp`),
-  isMuted: false,
-  seatMuted: false,
-  role: 'speaker',
-  equippedFrameUrl: null,
-  equippedMicWaveUrl: null,
-  isInvisible: false,
-  vipLevel: 0,
-  equippedNickEffect: null,
-  ...more,
-})
+import { art, person } from './samplePeople'
 
 const frames = ['ring.webp', 'laurel.webp', 'comet.webp?fs=2', 'halo.svga?fs=1.6'].map((file) => art(`frames/${file}`))
 const hidden = { name: hiddenLabel(48213), avatar: MASK_AVATAR, isInvisible: true }

@@ -1,7 +1,6 @@
-import type { LiveRoomServerEvents } from '@protocol/room'
 import { concernsRoom } from '@/core/useSocketEvents'
 import { maskPeople } from './maskPeople'
-import { changeRoom, type RoomChange } from './roomChanges'
+import { type ChangingEvents, changeRoom, type RoomChange } from './roomChanges'
 import { useRoomVisit } from './roomVisit'
 import { useRoom } from './useRoom'
 
@@ -9,10 +8,7 @@ import { useRoom } from './useRoom'
  * The one way by which events change the room. Lines, notices and sounds that come with them stand in
  * the areas' `.room.ts` files. False: the event belongs to another room, and nobody should hear of it.
  */
-export function applyChange<Name extends keyof LiveRoomServerEvents>(
-  name: Name,
-  data: LiveRoomServerEvents[Name],
-): boolean {
+export function applyChange<Name extends keyof ChangingEvents>(name: Name, data: ChangingEvents[Name]): boolean {
   if (!concernsRoom(data, useRoomVisit.getState().activeRoomId)) return false
   useRoom.setState((room) => maskPeople(changeRoom(room, { name, data } as RoomChange), room))
   return true

@@ -10,6 +10,7 @@ import { hasSetting } from '@/features/people/hiddenNames'
 import { staffRights } from '@/features/staff/staffRights'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
+import { takeBattle } from '../events/battle/battleChanges'
 import { setVoice } from '../voice/voiceLink'
 import { maskPeople } from './maskPeople'
 import { changeRoom, type RoomChange } from './roomChanges'
@@ -107,6 +108,7 @@ export function takeOver(
     seats: listed,
     members: members ? buildMembers(members, { room, seats: listed, me }) : now.members,
     isHost: room.ownerPowers === true || (me.id !== '' && getUserId(room.host) === me.id),
+    ...takeBattle(room.teamBattle, room._id),
   }
   const present = events.reduce((state, event) => changeRoom(state, event), answer)
   return { ...present, mySeat: seatOf(present.seats, me.id) }

@@ -1,5 +1,6 @@
 import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 import type { ReplyTarget } from '../chat/chatTypes'
+import { maskHeroes } from '../events/battle/maskHeroes'
 import type { Sender } from '../page/topSenders'
 // They add their part of the room.
 import '../chat/roomChat'
@@ -36,7 +37,7 @@ export function maskPeople(room: RoomState, before: RoomState): RoomState {
   if (hidden.length === 0 && room.hidden.length === 0) return room
 
   const byId = new Map(hidden.map((person) => [person.id, person]))
-  const { members, seats, senders, chat } = room
+  const { members, seats, senders, chat, battleResult } = room
   const replyingTo = maskReply(chat.replyingTo, hidden)
   return {
     ...room,
@@ -44,6 +45,7 @@ export function maskPeople(room: RoomState, before: RoomState): RoomState {
     members: mapKeepIdentity(members, (member) => maskMember(member, byId.get(member.id))),
     seats: mapKeepIdentity(seats, (slot) => (isTaken(slot) ? maskSeat(slot, byId.get(slot.id)) : slot)),
     senders: mapKeepIdentity(senders, (sender) => maskSender(sender, byId.get(sender.senderId))),
+    battleResult: battleResult && maskHeroes(battleResult, hidden),
     chat: replyingTo === chat.replyingTo ? chat : { ...chat, replyingTo },
   }
 }

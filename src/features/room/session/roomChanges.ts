@@ -1,15 +1,19 @@
+import type { BattleServerEvents } from '@protocol/battles'
 import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
 import { concernsRoom } from '@/core/useSocketEvents'
+import { battleChanges, rejoinBattle } from '../events/battle/battleChanges'
 import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './roomPeople'
 import type { RoomMember } from './roomTypes'
 import * as seats from './seats'
 import type { RoomState } from './useRoom'
 
+export type ChangingEvents = LiveRoomServerEvents & BattleServerEvents
+
 /** An event of the room with its payload: `{ name: 'room:seat_left', data: { seatNumber: 3 } }`. */
 export type RoomChange = {
-  [Name in keyof LiveRoomServerEvents]: { name: Name; data: LiveRoomServerEvents[Name] }
-}[keyof LiveRoomServerEvents]
+  [Name in keyof ChangingEvents]: { name: Name; data: ChangingEvents[Name] }
+}[keyof ChangingEvents]
 
 /**
  * What an event does to the room's people and seats. The same object when nobody could see a difference.
@@ -22,15 +26,17 @@ export function changeRoom(room: RoomState, { name, data }: RoomChange): RoomSta
 }
 
 type Changes = {
-  [Name in keyof LiveRoomServerEvents]?: (room: RoomState, data: LiveRoomServerEvents[Name]) => Partial<RoomState>
+  [Name in keyof ChangingEvents]?: (room: RoomState, data: ChangingEvents[Name]) => Partial<RoomState>
 }
 
 const changes: Changes = {
-  'voice:room_state'(state, { room, seats: records, pendingSeats }) {
+  ...battleChanges,
+  'voice:room_state'(state, { room, seats: records, pendingSeats, battle }) {
     const record = room ? merge(state.room ?? room, room) : state.room
-    if (!records) return { room: record }
+    const present = { room: record, ...rejoinBattle(state, battle) }
+    if (!records) return present
     const rebuilt = seats.fromServer(records, pendingSeats ?? [], record?.maxSeats || 8, seatBuilder(record, state.me))
-    return { room: record, seats: seats.keepSlots(state.seats, rebuilt) }
+    return { ...present, seats: seats.keepSlots(state.seats, rebuilt) }
   },
 
   'room:user_joined'({ room, members, me }, { user, memberCount, anonymousJoin, hiddenUser }) {

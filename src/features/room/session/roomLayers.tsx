@@ -75,5 +75,11 @@ function LastingLayer({ when, Component }: Required<Pick<RoomLayer, 'when' | 'Co
 
 function SheetLayer({ id, Component }: Pick<RoomLayer, 'id' | 'Component'>) {
   const sheet = useLayers(({ sheets }) => sheets.find((opened) => opened.id === id))
-  return sheet && <Component visible={sheet.visible} params={sheet.params} close={() => roomLayers.close(id)} />
+  // It would lie over the page that people went to. When they come back to the room, it is there again.
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  return (
+    sheet && (
+      <Component visible={sheet.visible && !isMinimized} params={sheet.params} close={() => roomLayers.close(id)} />
+    )
+  )
 }

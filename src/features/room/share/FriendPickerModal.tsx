@@ -28,11 +28,15 @@ export function FriendPickerModal({ visible, close }: { visible: boolean; close:
   const { run, busy } = useAction({
     send: () => whileSignedIn(() => sendInvitations(chosen, useRoom.getState().room)),
     done(sent) {
-      leave()
+      close()
       const [title, message] = [t('share.sentTitle'), t('share.sentMessage', { count: sent })]
       dialog.tell({ title, message, tone: 'success', icon: 'paper-plane-outline' })
     },
   })
+  const send = () => {
+    Keyboard.dismiss()
+    if (isOnline()) run()
+  }
 
   return (
     <Sheet
@@ -50,7 +54,7 @@ export function FriendPickerModal({ visible, close }: { visible: boolean; close:
           label={count ? t('share.sendButton', { count }) : t('share.sendDisabled')}
           busy={busy}
           disabled={count === 0}
-          onPress={() => isOnline() && run()}
+          onPress={send}
         />
       }
     >

@@ -3,7 +3,7 @@ import { roomShareText } from '@/features/chat/roomShare'
 import { askBare } from '../session/askBare'
 import type { RoomState } from '../session/useRoom'
 
-const ANSWER_MS = 8000
+const ANSWER_MS = 5000
 
 /** The server stores each `key` once: a second try reaches nobody twice. */
 export type Invitation = { friendId: string; key: string }

@@ -3,6 +3,7 @@ import { pushToast } from '@/features/notifications/toasts'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
+import { isBattleOn } from '../events/battle/battleState'
 import { loadRoom } from '../session/loadRoom'
 import { roomLayers } from '../session/roomLayers'
 import { addSystemMessage } from '../session/roomMessages'
@@ -10,17 +11,9 @@ import { addRoomEvents, emitSocketEvent } from '../session/roomSocket'
 import { updateRoomSettings } from '../session/roomsApi'
 import { useRoomVisit } from '../session/roomVisit'
 import * as seats from '../session/seats'
-import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
+import { type RoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { isOnline } from './isOnline'
-
-declare module '../session/useRoom' {
-  interface RoomState {
-    /** A team battle that runs: it needs the seats as they are. */
-    activeBattle: object | null
-  }
-}
-addRoomState({ activeBattle: null })
 
 const MODE_ANSWER_MS = 5000
 
@@ -106,7 +99,8 @@ addRoomEvents({ 'voice:mic_mode_changed': () => stopWaiting() })
 export function handleChangeMicMode(maxSeats: number): boolean {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId) return false
-  if (useRoom.getState().activeBattle) {
+  // The teams need the seats as they are.
+  if (isBattleOn(useRoom.getState())) {
     pushToast({ type: 'warning', title: t('room.modeLocked'), message: t('room.switchMicModeWarning') })
     return false
   }

@@ -1,9 +1,9 @@
 import { call } from '@/core/call'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { preCacheMedia } from '@/platform/mediaCache'
+import { isBattleOn } from '../events/battle/battleState'
 import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
-import '../seats/seatMarks'
 import { noPairs, type PairTables, seatDecorations, toPairTables } from './seatPairs'
 
 declare module '../session/useRoom' {
@@ -24,15 +24,15 @@ let asked = ''
 let forget = () => {}
 
 useRoom.subscribe((room, before) => {
-  const isSame = (['seats', 'battleTeams', 'roomGameMode'] as const).every((part) => room[part] === before[part])
-  if (!isSame) followPairs(idsOf(room))
+  const isSame = (['seats', 'roomGameMode'] as const).every((part) => room[part] === before[part])
+  if (!isSame || isBattleOn(room) !== isBattleOn(before)) followPairs(idsOf(room))
 })
 visit.onStart(refreshCpAssetsIfStale)
 
 /** Nobody while teams fight: their colours count then. */
-function idsOf({ seats, battleTeams, roomGameMode }: RoomState): string[] {
-  if (roomGameMode || Object.keys(battleTeams).length > 0) return []
-  return [...new Set(seats.flatMap((slot) => slot?.id ?? []))].sort()
+function idsOf(room: RoomState): string[] {
+  if (room.roomGameMode || isBattleOn(room)) return []
+  return [...new Set(room.seats.flatMap((slot) => slot?.id ?? []))].sort()
 }
 
 /** Whoever changes the seat is still with the same people. */

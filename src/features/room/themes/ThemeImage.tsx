@@ -16,7 +16,7 @@ export function ThemeImage({ theme: { _id, imageUrl }, style }: ThemeImageProps)
   const isInView = useInView(_id, box)
   return (
     <View ref={box} style={[styles.box, style]}>
-      <ThemeMedia uri={imageUrl} isPlaying={isInView} failure={<Failure />} />
+      <ThemeMedia uri={imageUrl} isPlaying={isInView} place={styles.tall} failure={<Failure />} />
     </View>
   )
 }
@@ -33,6 +33,8 @@ function Failure() {
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden', backgroundColor: colors.surfaceHigh },
+  // Rooms are tall, and what there is to see stands in their upper half.
+  tall: { position: 'absolute', top: '-15%', width: '100%', aspectRatio: 9 / 16 },
   failure: { alignItems: 'center', gap: spacing.xs },
   words: { ...typography.sm, color: colors.textMuted },
 })

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Media } from '@/ui/Media'
 import { colors } from '@/ui/theme'
@@ -12,6 +12,8 @@ type ThemeMediaProps = {
   /** Stands in for what can't be loaded. */
   failure: ReactNode
   spinner?: 'small' | 'large'
+  /** Where it lies in the box; all of it otherwise. */
+  place?: ViewStyle
 }
 
 /** A theme's picture or film, filling the box it lies in. */
@@ -20,7 +22,7 @@ export function ThemeMedia(props: ThemeMediaProps) {
   return <LoadedMedia key={props.uri} {...props} />
 }
 
-function LoadedMedia({ uri, isPlaying = true, failure, spinner = 'small' }: ThemeMediaProps) {
+function LoadedMedia({ uri, isPlaying = true, failure, spinner = 'small', place = styles.fill }: ThemeMediaProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
   if (state === 'failed') return <View style={styles.middle}>{failure}</View>
 
@@ -33,13 +35,15 @@ function LoadedMedia({ uri, isPlaying = true, failure, spinner = 'small' }: Them
           <ActivityIndicator size={spinner} color={colors.primary} />
         </View>
       )}
-      {isMp4(uri)
-        ? isPlaying && (
-            <Media uri={uri} type="video/mp4" muted loop onFirstFrame={show} onError={fail} style={styles.fill} />
-          )
-        : uri && (
-            <FrescoImage source={uri} autoPlay={isPlaying} onLoad={show} onFinalError={fail} style={styles.fill} />
-          )}
+      <View style={place}>
+        {isMp4(uri)
+          ? isPlaying && (
+              <Media uri={uri} type="video/mp4" muted loop onFirstFrame={show} onError={fail} style={styles.fill} />
+            )
+          : uri && (
+              <FrescoImage source={uri} autoPlay={isPlaying} onLoad={show} onFinalError={fail} style={styles.fill} />
+            )}
+      </View>
     </>
   )
 }

@@ -1,0 +1,39 @@
+import { rays } from './glow'
+import { leaf } from './ornaments'
+import { gleam } from './plaque'
+import { type Drawing, svg } from './style'
+
+/** Behind the two who are celebrated when a team has won. */
+const folder = 'assets/images/battle'
+
+/** On 300 × 210 units: from below their faces it grows around them, and stays open above. */
+const [width, height] = [300, 210]
+
+/** A point of the left branch and the way it grows there, from 0 (below) to 1 (its tip). */
+function grow(share: number) {
+  const turn = ((188 + share * 138) * Math.PI) / 180
+  const [x, y] = [width / 2 + 128 * Math.sin(turn), height / 2 - 84 * Math.cos(turn)]
+  return { x, y, turn: (Math.atan2(128 * Math.cos(turn), -84 * Math.sin(turn)) * 180) / Math.PI }
+}
+
+const stem = Array.from({ length: 30 }, (_, i) => grow(i / 29))
+  .map(({ x, y }) => `${x.toFixed(1)} ${y.toFixed(1)}`)
+  .join('L')
+
+const LEAVES = 15
+const leaves = Array.from({ length: LEAVES }, (_, i) => {
+  const { x, y, turn } = grow(i / (LEAVES - 1))
+  const size = 1.05 - 0.35 * (i / LEAVES)
+  return [34, -30]
+    .map((lean) => `<g transform="translate(${x} ${y}) rotate(${turn + lean}) scale(${size})">${leaf}</g>`)
+    .join('')
+}).join('')
+
+const branch = `<path d="M${stem}" fill="none" stroke="#3a1c00" stroke-width="5"/><path d="M${stem}" fill="none" stroke="url(#gold)" stroke-width="3"/>${leaves}`
+
+const laurel = `${branch}<g transform="matrix(-1 0 0 1 ${width} 0)">${branch}</g>${gleam(38, 60, 22)}${gleam(268, 128, 18)}${gleam(232, 24, 14)}`
+
+export const drawings: Drawing[] = [
+  { path: `${folder}/rays.webp`, photo: true, ...rays('#ffd25e', 26, 760, 3, '#ff9d2e') },
+  { path: `${folder}/laurel.webp`, width: 900, height: 630, photo: true, svg: svg(width, laurel, height) },
+]

@@ -1,0 +1,82 @@
+import { ApiError } from '@protocol/apiError'
+import { Keyboard } from 'react-native'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { queryClient } from '@/core/queryClient'
+import type { UploadFields, UploadOptions } from '@/core/upload'
+import { useToasts } from '@/features/notifications/toasts'
+import { dialog } from '@/ui/dialog'
+import { useRoomVisit } from '../session/roomVisit'
+import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
+import { openChatInput } from './chatInput'
+import { sendImage } from './sendImage'
+
+const server = vi.hoisted(() => ({
+  upload: async (_fields: UploadFields, _options: UploadOptions): Promise<unknown> => ({}),
+}))
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/upload', () => ({
+  upload: (_route: string, _params: object, fields: UploadFields, options: UploadOptions) =>
+    server.upload(fields, options),
+}))
+vi.mock('@/platform/keyboard', () => ({ isTyping: () => false }))
+vi.mock('@/platform/ownFiles', () => ({ ownFiles: { release() {} } }))
+vi.mock('@/platform/pickMedia', () => ({ pickMedia: async () => [{ uri: 'file:1', name: '', type: 'image/png' }] }))
+
+const rights = ['roomImageRights', 'room']
+queryClient.setQueryDefaults(rights, { gcTime: Number.POSITIVE_INFINITY })
+const replyingTo = { messageId: '7', name: 'Ayşe', text: 'Nerede kaldın?' }
+
+beforeEach(() => {
+  vi.spyOn(Keyboard, 'dismiss').mockReturnValue()
+  visit.begin()
+  useRoomVisit.setState({ activeRoomId: 'room' })
+  openChatInput()
+  useRoom.setState(({ chat }) => ({ chat: { ...chat, replyingTo } }))
+  queryClient.setQueryData(rights, { isOn: true, quota: 5, cooldownSec: 0, packs: [] })
+})
+afterEach(() => {
+  visit.end()
+  vi.restoreAllMocks()
+})
+
+test('a picture answers a line and shows how far it is; one that is held is told of', async () => {
+  const shown: unknown[] = []
+  server.upload = async (fields: UploadFields, { onProgress }: UploadOptions) => {
+    onProgress?.(0.426)
+    shown.push(useRoom.getState().ownImage, fields.roomId, fields.replyTo, useRoom.getState().chat.isInputOpen)
+    return { quota: 4, pending: true }
+  }
+  await sendImage()
+  expect(shown).toEqual([43, 'room', '7', true])
+  expect(useRoom.getState()).toMatchObject({ ownImage: null, chat: { isInputOpen: false, replyingTo: null } })
+  expect(queryClient.getQueryData(rights)).toMatchObject({ quota: 4 })
+  expect(useToasts.getState().toastQueue.at(-1)?.message).toMatch(/being reviewed/)
+})
+
+test.each<[error: string | undefined, body: object, notice: string | undefined, left: object]>([
+  ['NO_QUOTA', {}, undefined, { quota: 0 }],
+  ['COOLDOWN', { retryAfter: 12 }, 'Wait 12 s before the next image.', {}],
+  ['COOLDOWN', {}, 'Wait 30 s before the next image.', {}],
+  ['YV-IMG-BLOCKED', {}, 'This image breaks the room rules and was not sent.', {}],
+  ['ROOM_IMAGES_OFF', {}, 'Images are turned off in this room.', { isOn: false }],
+  [undefined, {}, 'The image could not be sent. Try again.', {}],
+])('refused with %s %o', async (error, data, notice, left) => {
+  const tell = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  server.upload = () => Promise.reject(new ApiError('refused', '', { error, data }))
+  await sendImage()
+  expect(tell.mock.calls.map(([{ message }]) => message)).toEqual(notice ? [notice] : [])
+  expect(queryClient.getQueryData(rights)).toMatchObject({ isOn: true, quota: 5, ...left })
+  expect(useRoom.getState()).toMatchObject({ ownImage: null, chat: { replyingTo } })
+})
+
+test('whoever has gone to another room hears nothing of a picture in the last one', async () => {
+  const tell = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  server.upload = async () => {
+    visit.begin()
+    useRoom.setState({ ownImage: 12 })
+    throw new ApiError('cancelled', '')
+  }
+  await sendImage()
+  expect([tell.mock.calls, useRoom.getState().ownImage]).toEqual([[], 12])
+})

@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
+import Animated, { css } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { onBack } from '@/platform/onBack'
+import { withAlpha } from '@/ui/colorMath'
+import { useOverlayHost } from '@/ui/OverlayHost'
+import { palette } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
+import { useRoomVisit } from '../session/roomVisit'
+
+export type RoomCardProps = {
+  /** Asked by the back action. Without it, going back leaves the room. */
+  onClose?: () => void
+  /** How dark the room behind it gets, from 0 to 1. */
+  dim?: number
+  children: ReactNode
+}
+
+/** Whoever presses by then meant what lay there before. */
+const REST_MS = 300
+
+/**
+ * Something in the middle of the room, for a layer of `roomLayers`. Events may bring it while the room is a bubble:
+ * it hides with the room, where a `Sheet` would cover the page that people went to.
+ */
+export function RoomCard({ onClose, dim = 0.6, children }: RoomCardProps) {
+  const isReady = useReady(REST_MS)
+  const { top } = useSafeAreaInsets()
+  useBackAction(onClose)
+  return (
+    <Animated.View
+      pointerEvents={isReady ? 'auto' : 'none'}
+      // The room begins below the phone's own bar.
+      style={[styles.layer, { top: -top, backgroundColor: withAlpha(palette.bg900, dim) }]}
+    >
+      {children}
+    </Animated.View>
+  )
+}
+
+function useBackAction(onClose?: () => void): void {
+  const sheets = useOverlayHost()
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  const isAsked = Boolean(onClose) && !isMinimized
+  const goBack = useEffectEvent(() => {
+    // Sheets lie above the card, also those that were open before it came.
+    if (!sheets.closeTopOverlay()) onClose?.()
+    return true
+  })
+  useEffect(() => (isAsked ? onBack(() => goBack()) : undefined), [isAsked])
+}
+
+const styles = css.create({
+  layer: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+    animationDuration: 200,
+  },
+})

@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useText } from '@/i18n/useText'
+import { GradientBox } from '@/ui/GradientBox'
+import { MaterialIcon } from '@/ui/MaterialIcon'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useLoop } from '@/ui/useLoop'
+import { useRoom } from '../../session/useRoom'
+import { startBattle } from './battleActions'
+
+/** Over the seats while a battle is prepared: its host starts it, the others wait. */
+export function BattleCall() {
+  const t = useText('liveRoom')
+  const isHost = useRoom((room) => room.isHost)
+  return (
+    <View style={styles.place}>
+      {isHost ? (
+        <StartButton />
+      ) : (
+        <View style={styles.pill}>
+          <MaterialIcon name="sword-cross" size={16} color={colors.gold} />
+          <Text style={styles.waiting}>{t('teamBattle.battlePreparing')}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** So long the server has to start the battle before it can be asked again. */
+const REST_MS = 5000
+
+function StartButton() {
+  const t = useText('liveRoom')
+  const loop = useLoop()
+  const [isResting, setResting] = useState(false)
+  useEffect(() => {
+    if (!isResting) return
+    const timer = setTimeout(() => setResting(false), REST_MS)
+    return () => clearTimeout(timer)
+  }, [isResting])
+
+  return (
+    <Animated.View style={[isResting ? styles.resting : loop(swell, 1400)]}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.glow, !isResting && loop(glow, 1400)]} />
+      <Pressable role="button" disabled={isResting} onPress={() => setResting(startBattle())}>
+        <GradientBox colors={bothTeams} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.button}>
+          <Text style={styles.start}>{t('teamBattle.start')}</Text>
+        </GradientBox>
+      </Pressable>
+    </Animated.View>
+  )
+}
+
+const bothTeams = ['#ef4444', '#b91c1c', '#1d4ed8', '#3b82f6'] as const
+
+const swell = {
+  from: { transform: [{ scale: 1 }] },
+  '50%': { transform: [{ scale: 1.06 }] },
+  to: { transform: [{ scale: 1 }] },
+}
+const glow = { from: { opacity: 0.45 }, '50%': { opacity: 1 }, to: { opacity: 0.45 } }
+
+const styles = StyleSheet.create({
+  // Touches beside it reach the seats.
+  place: { position: 'absolute', bottom: -6, left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
+  resting: { opacity: 0.5 },
+  glow: {
+    opacity: 0.5,
+    borderRadius: radius.full,
+    boxShadow: `0 0 18px 2px ${palette.ruby.base}`,
+    pointerEvents: 'none',
+  },
+  button: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: spacing.xxl,
+    borderRadius: radius.full,
+    borderWidth: 1,
+    borderColor: palette.glass.edge,
+  },
+  start: { ...typography.lg, fontWeight: typography.weight.extrabold, color: colors.white },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.s6,
+    paddingHorizontal: spacing.lg,
+    paddingVertical: spacing.s8,
+    borderRadius: radius.full,
+    borderWidth: 1,
+    borderColor: palette.glass.edge,
+    backgroundColor: palette.overlay.dimmer,
+    pointerEvents: 'none',
+  },
+  waiting: { ...typography.md, fontWeight: typography.weight.semibold, color: colors.text },
+})

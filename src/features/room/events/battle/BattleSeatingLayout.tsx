@@ -1,0 +1,104 @@
+import { deriveTeamFromSeat } from '@protocol/rules/battleTeams'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import Animated, { css } from 'react-native-reanimated'
+import { withAlpha } from '@/ui/colorMath'
+import { GradientBox } from '@/ui/GradientBox'
+import { palette, spacing } from '@/ui/theme'
+import { teamColors } from '../../seats/BattleRing'
+import { useRoom } from '../../session/useRoom'
+import { holdSeat, pressSeat } from '../../state/seatActions'
+import { BattleCall } from './BattleCall'
+import { BattleSlotCard } from './BattleSlotCard'
+import { hostTeamOf, isPreparingBattle } from './battleState'
+import { CARD_GAP, cardWidthFor } from './cardWidthFor'
+
+/** Two rows of four, the red team on the left and the blue one on the right. */
+const PLACES = [
+  [1, 2, 3, 4],
+  [5, 6, 7, 8],
+]
+
+/** The seats while two teams fight, or get ready to. Those from the tenth on are out of reach meanwhile. */
+export function BattleSeatingLayout() {
+  const hasHostSeat = useRoom(({ seats }) => seats.length >= 9)
+  const isPreparing = useRoom(isPreparingBattle)
+  const width = cardWidthFor(useWindowDimensions().width)
+  return (
+    <Animated.View style={[styles.layout, styles.coming]}>
+      <Halves />
+      <ScrollView
+        alwaysBounceVertical={false}
+        showsVerticalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.rows}
+      >
+        {hasHostSeat && (
+          <View style={styles.row}>
+            <BattleSeat seatNumber={1} width={width} />
+          </View>
+        )}
+        {PLACES.map((row) => (
+          <View key={row[0]} style={styles.row}>
+            {row.map((place) => (
+              <BattleSeat key={place} seatNumber={hasHostSeat ? place + 1 : place} place={place} width={width} />
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      {isPreparing && <BattleCall />}
+    </Animated.View>
+  )
+}
+
+/** Reads nothing that changes with the points. The host's seat has no `place`. */
+function BattleSeat({ seatNumber, place, width }: { seatNumber: number; place?: number; width: number }) {
+  const slot = useRoom(({ seats }) => seats[seatNumber - 1]) ?? null
+  const team = useRoom((room) => deriveTeamFromSeat(seatNumber, room.seats.length, hostTeamOf(room)))
+  return (
+    <BattleSlotCard
+      participant={slot}
+      seatNumber={seatNumber}
+      seatLabel={place}
+      team={team}
+      cardWidth={width}
+      onPress={() => pressSeat(seatNumber)}
+      onLongPress={() => holdSeat(seatNumber)}
+    />
+  )
+}
+
+function Halves() {
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.halves]}>
+      <GradientBox colors={tint(teamColors.red)} style={styles.half} />
+      <View style={styles.divider} />
+      <GradientBox colors={tint(teamColors.blue)} style={styles.half} />
+    </View>
+  )
+}
+
+const tint = (color: string) => [withAlpha(color, 0.16), withAlpha(color, 0.04)] as const
+
+const styles = {
+  ...StyleSheet.create({
+    layout: { flexShrink: 1, zIndex: 1 },
+    scroll: { flexGrow: 0 },
+    // Lights shine out of the cards.
+    rows: { gap: CARD_GAP, paddingVertical: spacing.s6 },
+    row: { flexDirection: 'row', justifyContent: 'center', gap: CARD_GAP },
+    halves: { flexDirection: 'row', pointerEvents: 'none' },
+    half: { flex: 1 },
+    divider: { width: 1, backgroundColor: palette.glass.borderSoft },
+  }),
+  ...css.create({
+    coming: {
+      animationName: {
+        from: { opacity: 0, transform: [{ scale: 0.93 }] },
+        '75%': { transform: [{ scale: 1.006 }] },
+        to: { opacity: 1, transform: [{ scale: 1 }] },
+      },
+      animationDuration: 400,
+      animationTimingFunction: 'ease-out',
+    },
+  }),
+}

@@ -1,0 +1,79 @@
+import type { BattleResult } from '@protocol/battles'
+import { StyleSheet, Text, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { bundledAssetUri } from '@/ui/bundledAssetUri'
+import { withAlpha } from '@/ui/colorMath'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { radius, spacing, typography } from '@/ui/theme'
+import { useLoop } from '@/ui/useLoop'
+import { springIn } from '../springIn'
+import { Confetti } from './Confetti'
+import { HeroAvatar, WINNERS_GOLD } from './HeroAvatar'
+import { PassingCard, useDismissAfter } from './PassingCard'
+
+const SHOWN_MS = 5000
+
+export type BattleCardProps = { visible: boolean; resultData: BattleResult | null; onDismiss: () => void }
+
+/** Celebrates those who gave and got most. A draw shows nothing, and passes as fast. */
+export function BattleWinnerCard({ visible, resultData, onDismiss }: BattleCardProps) {
+  useDismissAfter(SHOWN_MS, visible, onDismiss)
+  const loop = useLoop()
+  const { winner, mvpSender, mvpReceiver } = resultData ?? {}
+  if (!visible || (winner !== 'red' && winner !== 'blue')) return null
+  return (
+    <PassingCard dim={0.42} onDismiss={onDismiss}>
+      <Animated.View aria-live="polite" style={[styles.card, grow]}>
+        <Animated.View style={[styles.rays, loop(turn, 16_000), { animationTimingFunction: 'linear' }]}>
+          <FrescoImage source={bundledAssetUri('assets/images/battle/rays.webp')} style={StyleSheet.absoluteFill} />
+        </Animated.View>
+        <FrescoImage source={bundledAssetUri('assets/images/battle/laurel.webp')} style={styles.laurel} />
+        <Confetti />
+        <View style={styles.pair}>
+          <HeroAvatar hero={mvpSender ?? null} part="sender" halo={halos[winner]} />
+          <HeroAvatar hero={mvpReceiver ?? null} part="receiver" halo={halos[winner]} />
+        </View>
+        <Animated.View style={arrive}>
+          <Text style={styles.verdict}>KAZANDI</Text>
+        </Animated.View>
+      </Animated.View>
+    </PassingCard>
+  )
+}
+
+const halos = { red: 'rgba(239,68,68,0.42)', blue: 'rgba(59,130,246,0.42)' }
+
+const grow = springIn(0.6, 13, 230)
+const arrive = springIn(0, 8, 200, 140)
+const turn = { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } }
+
+const WIDTH = 240
+const RAYS = 380
+const LAUREL = { width: 300, height: 210 }
+
+const styles = StyleSheet.create({
+  card: {
+    width: WIDTH,
+    alignItems: 'center',
+    gap: spacing.lg,
+    paddingTop: 56,
+    paddingBottom: spacing.lg,
+    borderWidth: 1.5,
+    borderColor: withAlpha(WINNERS_GOLD, 0.8),
+    borderRadius: radius.xxl,
+    backgroundColor: 'rgba(10,12,28,0.92)',
+    boxShadow: `0 0 36px ${withAlpha(WINNERS_GOLD, 0.45)}`,
+  },
+  rays: { position: 'absolute', top: 100 - RAYS / 2, left: (WIDTH - RAYS) / 2, width: RAYS, height: RAYS },
+  laurel: { position: 'absolute', top: 100 - LAUREL.height / 2, left: (WIDTH - LAUREL.width) / 2, ...LAUREL },
+  pair: { flexDirection: 'row', gap: 20 },
+  verdict: {
+    fontFamily: typography.md.fontFamily,
+    fontSize: 34,
+    lineHeight: 42,
+    fontWeight: '900',
+    color: WINNERS_GOLD,
+    textShadowColor: WINNERS_GOLD,
+    textShadowRadius: 14,
+  },
+})

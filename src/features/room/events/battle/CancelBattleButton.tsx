@@ -1,0 +1,23 @@
+import { Pressable, StyleSheet } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { MaterialIcon } from '@/ui/MaterialIcon'
+
+/** Small to the eye, and as large as a finger. It doesn't ask. */
+export function CancelBattleButton({ onPress }: { onPress: () => void }) {
+  const t = useText('common')
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('buttons.cancel')}
+      onPress={onPress}
+      style={({ pressed }) => [styles.target, pressed && styles.pressed]}
+    >
+      <MaterialIcon name="close-circle" size={16} color="rgba(255,255,255,0.3)" />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  target: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+})

@@ -1,0 +1,44 @@
+import type { BattleServerEvents } from '@protocol/battles'
+import { i18n } from '@/i18n/i18n'
+import { applyChange } from '../../session/applyChange'
+import { addSystemMessage } from '../../session/roomMessages'
+import { addRoomEvents } from '../../session/roomSocket'
+import { useRoom } from '../../session/useRoom'
+import { maskHeroes } from './maskHeroes'
+
+const t = i18n.bind('liveRoom')
+
+addRoomEvents({
+  'battle:prepare': (data) => void applyChange('battle:prepare', data),
+  'battle:prepare_cancel': (data) => void applyChange('battle:prepare_cancel', data),
+  'battle:pk_update': (data) => void applyChange('battle:pk_update', data),
+  'battle:seat_team_changed': (data) => void applyChange('battle:seat_team_changed', data),
+
+  'battle:start'(data) {
+    if (applyChange('battle:start', data)) addSystemMessage(t('system.battleStarted'))
+  },
+  'battle:ended'(data) {
+    if (!applyChange('battle:ended', data)) return
+    addSystemMessage(endLine(data))
+    showResult(data)
+  },
+})
+
+function endLine({ winner, reason }: BattleServerEvents['battle:ended']): string {
+  if (reason === 'cancelled') return t('system.battleCancelled')
+  return t('system.battleEnded', { winner: t(winnerKeys[winner ?? 'draw'] ?? winnerKeys.draw) })
+}
+
+const winnerKeys = { red: 'system.teamRed', blue: 'system.teamBlue', draw: 'system.teamDraw' } as const
+
+function showResult({
+  winner,
+  redPK = 0,
+  bluePK = 0,
+  reason,
+  mvpSender,
+  mvpReceiver,
+}: BattleServerEvents['battle:ended']) {
+  const result = { winner, redPK, bluePK, reason, mvpSender: mvpSender ?? null, mvpReceiver: mvpReceiver ?? null }
+  useRoom.setState(({ hidden }) => ({ battleResult: maskHeroes(result, hidden) }))
+}

@@ -1,0 +1,20 @@
+import type { BattleHero, BattleResult } from '@protocol/battles'
+import { getUserId } from '@protocol/rules/roomRoles'
+import { isHiddenName, localizeHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
+import type { HiddenPerson } from '../../session/maskPeople'
+
+/** Whoever hides stays masked under the winners too. The same object when there is nothing to hide. */
+export function maskHeroes(result: BattleResult, hidden: readonly HiddenPerson[]): BattleResult {
+  const mvpSender = maskHero(result.mvpSender, hidden)
+  const mvpReceiver = maskHero(result.mvpReceiver, hidden)
+  const isSame = mvpSender === result.mvpSender && mvpReceiver === result.mvpReceiver
+  return isSame ? result : { ...result, mvpSender, mvpReceiver }
+}
+
+function maskHero(hero: BattleHero | null, hidden: readonly HiddenPerson[]): BattleHero | null {
+  if (!hero || hero.avatar === MASK_AVATAR) return hero
+  if (isHiddenName(hero.name)) return { ...hero, name: localizeHiddenName(hero.name), avatar: MASK_AVATAR }
+  const id = getUserId(hero)
+  const mask = hidden.find((person) => (id ? person.id === id : person.formerName === hero.name))
+  return mask ? { ...hero, name: mask.name, avatar: MASK_AVATAR } : hero
+}
