@@ -23,12 +23,9 @@ export type ScoreboardStanding = { user: string; nick: string; avatar: string | 
 /** The best come first. */
 export type ScoreboardResult = { draw: boolean; standings: ScoreboardStanding[] }
 
-/** The whole board, at every change. */
-export type ScoreboardNews = {
-  roomId: string
+export type ScoreboardState = {
   /** "running" while a round counts, "off" without a board. */
   status: ScoreboardStatus
-  act?: ScoreboardAct
   clearMode: ClearMode
   /** Ends by hand. */
   isManual: boolean
@@ -38,6 +35,12 @@ export type ScoreboardNews = {
   startedAt: string | null
   endsAt: string | null
   roundId: string | null
+}
+
+/** The whole board, at every change. */
+export type ScoreboardNews = ScoreboardState & {
+  roomId: string
+  act?: ScoreboardAct
   /** The server's clock, in milliseconds. */
   serverNow: number
   seats: ScoreboardSeat[]

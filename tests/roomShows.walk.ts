@@ -30,7 +30,6 @@ test('a couple: one drives in, both are named, and side by side they wear one fr
 
     await press(can, 'Seat 6')
     await press(ayse, 'Ayşe ♥ Can')
-    await ayse.getByText('Çift Çerçeveler').waitFor()
     await press(ayse, 'ONAYLA')
     // Right after sitting down, a tap counts as the second half of a double one.
     await can.waitForTimeout(1500)

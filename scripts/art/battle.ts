@@ -1,7 +1,7 @@
-import { rays } from './glow'
+import { stone } from './gems'
 import { leaf } from './ornaments'
-import { gleam } from './plaque'
-import { type Drawing, svg } from './style'
+import { gleam, lamp } from './plaque'
+import { around, at, type Drawing, polygon, svg } from './style'
 
 /** Behind the two who are celebrated when a team has won. */
 const folder = 'assets/images/battle'
@@ -31,9 +31,22 @@ const leaves = Array.from({ length: LEAVES }, (_, i) => {
 
 const branch = `<path d="M${stem}" fill="none" stroke="#3a1c00" stroke-width="5"/><path d="M${stem}" fill="none" stroke="url(#gold)" stroke-width="3"/>${leaves}`
 
-const laurel = `${branch}<g transform="matrix(-1 0 0 1 ${width} 0)">${branch}</g>${gleam(38, 60, 22)}${gleam(268, 128, 18)}${gleam(232, 24, 14)}`
+const laurel = `${branch}<g transform="matrix(-1 0 0 1 ${width} 0)">${branch}</g>${stone('magenta', width / 2, 187, 13)}${gleam(38, 60, 22)}${gleam(268, 128, 18)}${gleam(232, 24, 14)}`
+
+/** Broad beams and thin ones in turn, in soft light. */
+const beams = [6.5, 2.5]
+  .map((half, i) =>
+    polygon([[100, 100], at(100, 100, 100, -half), at(100, 100, 100, half)], `opacity="${1 - i * 0.4}"`),
+  )
+  .map((beam, i) => around(12, 100, 100, beam, i * 15))
+  .join('')
+
+const rays = `
+  <radialGradient id="beam" gradientUnits="userSpaceOnUse" cx="100" cy="100" r="100"><stop offset="0.1" stop-color="#fff0b8" stop-opacity="0.85"/><stop offset="0.5" stop-color="#ffb01a" stop-opacity="0.55"/><stop offset="1" stop-color="#ff7a1f" stop-opacity="0"/></radialGradient>
+  <filter id="soft"><feGaussianBlur stdDeviation="0.7"/></filter>
+  ${lamp('sun', 100, 100, 78, '#ffa91a', 0.6)}<g fill="url(#beam)" filter="url(#soft)">${beams}</g>`
 
 export const drawings: Drawing[] = [
-  { path: `${folder}/rays.webp`, photo: true, ...rays('#ffd25e', 26, 760, 3, '#ff9d2e') },
+  { path: `${folder}/rays.webp`, width: 570, photo: true, svg: svg(200, rays) },
   { path: `${folder}/laurel.webp`, width: 900, height: 630, photo: true, svg: svg(width, laurel, height) },
 ]

@@ -38,13 +38,14 @@ const tiers: Record<string, Tier> = {
     velvet: '#6a3206',
     halo: '#ff9a2f',
     top: lamp('shine', 0, 0, 21, '#ffc933', 0.7) + emblems.gold,
-    size: 2.1,
+    size: 1.9,
     below: stone('gold', 100, 134, 8, 1.6),
   },
   platinum: {
     metal: 'silver',
     light: 'cyan',
     wealth: 0.55,
+    velvet: '#0a2748',
     top: emblems.platinum,
     below: spread('silver', 100, 139, 40, 4, 0.5) + stone('cyan', 100, 137, 9, 1.6),
   },
@@ -52,6 +53,7 @@ const tiers: Record<string, Tier> = {
     metal: 'cyan',
     light: 'cyan',
     wealth: 0.75,
+    velvet: '#0d1f5c',
     top: emblems.diamond,
     below:
       spread('cyan', 100, 139, 52, 5, 0.5) +

@@ -1,10 +1,11 @@
 import { crown, stone } from './gems'
+import { leaf } from './ornaments'
 import { gleam, lamp, spread } from './plaque'
 import { at, type Material, materials, polygon, solid } from './style'
 
 /** What stands for each rank, the higher the richer: around (0, 0), 48 units wide with its light. */
 
-const star = polygon(Array.from({ length: 10 }, (_, i) => at(0, 0, i % 2 ? 3.1 : 6.8, i * 36)))
+const star = polygon(Array.from({ length: 10 }, (_, i) => at(0, 0, i % 2 ? 3.6 : 7.8, i * 36)))
 
 /** The faces of a cut stone, 100 wide: those above its widest line, then those below. */
 const faces = {
@@ -40,14 +41,13 @@ const crystals = [-84, 84, -56, 56, -28, 28, 0]
   })
   .join('')
 
-const leaf = solid('gold', '<path d="M0 0C-3.200-2.500-3-7 0-10C3-7 3.200-2.500 0 0Z"/>', 0.7)
-
 const branch = Array.from({ length: 6 }, (_, i) => {
   const turn = 194 + i * 25
   const [x, y] = at(0, 0, 16.5, turn)
   return [36, -22]
     .map(
-      (lean) => `<g transform="translate(${x} ${y}) rotate(${turn + 90 + lean}) scale(${0.95 - i * 0.05})">${leaf}</g>`,
+      (lean) =>
+        `<g transform="translate(${x} ${y}) rotate(${turn + 90 + lean}) scale(${0.31 - i * 0.016})">${leaf}</g>`,
     )
     .join('')
 }).join('')
@@ -75,7 +75,7 @@ const neonRing = `
 export type Rank = 'gold' | 'platinum' | 'diamond' | 'glory' | 'supreme'
 
 export const emblems: Record<Rank, string> = {
-  gold: `${solid('gold', '<circle r="11"/>', 1)}<circle r="8.400" fill="url(#gold-back)"/>${solid('gold', star, 0.6)}`,
+  gold: `${solid('gold', '<circle r="12.500"/>', 1)}<circle r="9.600" fill="url(#gold-back)"/>${solid('gold', star, 0.6)}`,
   platinum:
     lamp('shine', 0, 0, 21, '#a8c8ff', 0.6) +
     spread('silver', 0, 6, 21, 6, 1.1) +

@@ -4,10 +4,10 @@ import { chance } from './motion'
 /** Adds one sound to a track of numbers from -1 to 1. */
 export type Voice = (track: Float32Array) => void
 
-const RATE = 44_100
+export const RATE = 44_100
 
 /** `shape` gives the sound by its own time, in seconds. */
-const voice =
+export const voice =
   (start: number, lasts: number, shape: (time: number) => number): Voice =>
   (track) => {
     const from = Math.round(start * RATE)

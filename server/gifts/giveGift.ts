@@ -7,6 +7,7 @@ import { countGift } from '../rooms/contributions'
 import type { Room } from '../rooms/rooms'
 import { hiddenIdOf, isHidden } from '../rooms/roomUser'
 import { tellRoom } from '../rooms/tellRoom'
+import { tellOfGift } from './onGift'
 
 type SentGift = GiftServerEvents['gift_sent_room']
 
@@ -48,13 +49,15 @@ export function giveGift(service: Service, room: Room, from: SessionUser, { to, 
   // Apps of different ages look for different names.
   const given = { ...gift, id: _id, cost: coinPrice, price: coinPrice, quantity, banner }
   for (const [place, recipient] of to.entries()) {
-    countGift(service, room, from._id, coinPrice * quantity)
+    const diamonds = coinPrice * quantity
+    countGift(service, room, from._id, diamonds)
     keepGift(service, from, recipient, gift, quantity)
     const notices = place === 0 ? {} : { worldNotice: false, roomNotice: false }
     const hands = { ...sender, recipientId: recipient._id, recipientName: nameOf(recipient) }
     const event = { ...hands, roomTotalDiamonds: room.diamonds, gift: { ...given, ...notices } }
     service.db.lastGifts.set(from._id, { room, event })
     tellRoom(service, room, 'gift_sent_room', event, service.db.crowd.has(from._id))
+    tellOfGift(service, { room, from, to: recipient, diamonds })
     const { senderName, recipientName } = hands
     notifyNowAndThen(service, recipient._id, {
       type: 'gift_received',

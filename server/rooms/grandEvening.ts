@@ -12,6 +12,7 @@ import { freeSeat, seatPerson } from './seating'
 const RANKS = 5
 const RIBBON_MS = 3500
 const LAUGHS = 24
+const LAUGH_EVERY_MS = 100
 
 type Scene = {
   /** Until the next one begins. */
@@ -19,9 +20,9 @@ type Scene = {
   run(): void
 }
 
-/** Whether somebody's ribbon shows their VIP level, and not their wealth. */
-const isOfRank = (rank: number) => (user: SessionUser) =>
-  user.vip?.level === rank && Number(user.levelInfo?.wealthLevel) < 10 * rank
+/** How rich somebody's ribbon is, from 0 on: by VIP level or by wealth. */
+const rankOf = ({ levelInfo, vip }: SessionUser) =>
+  Math.min(Math.max((vip?.level ?? 0) - 1, Math.floor(Number(levelInfo?.wealthLevel) / 10)), RANKS - 1)
 
 /** All that rooms show of people who come in and sit together, each once. */
 export function grandEvening(service: Service, room: Room, strangers: readonly SessionUser[]): Scene[] {
@@ -45,24 +46,19 @@ export function grandEvening(service: Service, room: Room, strangers: readonly S
       seatPerson(service, room, _id, seatNumber, true)
     }
   }
-  function laugh() {
+  function laugh(count: number) {
     const seated = room.seats.flatMap(({ userId }) => userId ?? [])
     const emojis = emojiIds(service.db).filter((id) => id !== DICE)
-    for (let i = 0; i < LAUGHS; i++) {
-      react(service, room, seated[i % seated.length] ?? '', emojis[i % emojis.length] ?? '')
-    }
+    react(service, room, seated[count % seated.length] ?? '', emojis[count % emojis.length] ?? '')
   }
 
-  const ranks = Array.from({ length: RANKS }, (_, i) => strangers.find(isOfRank(i + 1)) ?? [])
+  const ranks = Array.from({ length: RANKS }, (_, i) => strangers.find((person) => rankOf(person) === i) ?? [])
   return [
     { lastsMs: 3000, run: () => sitDown(['deniz', 'burak', 'elif', 'mert']) },
     ...ranks.flat().map((person) => ({ lastsMs: RIBBON_MS, run: () => comeIn(person) })),
     ...['can', 'zeynep', 'emre'].map((name) => ({ lastsMs: 6000, run: () => comeIn(called(name)) })),
     { lastsMs: 5000, run: () => tellOfGuardian(service, room, [elif, mert], { relateType: 5, relateLevel: 7 }) },
-    {
-      lastsMs: 5500,
-      run: () => tellWin(service, called('nehir'), sampleGames[0], 5000),
-    },
-    { lastsMs: 0, run: laugh },
+    { lastsMs: 5500, run: () => tellWin(service, called('nehir'), sampleGames[0], 5000) },
+    ...Array.from({ length: LAUGHS }, (_, i) => ({ lastsMs: LAUGH_EVERY_MS, run: () => laugh(i) })),
   ]
 }

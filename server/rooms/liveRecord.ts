@@ -2,6 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { LiveRoomRecord, PendingSeat, RoomSettings, RoomUser, SeatRecord } from '@protocol/room'
 import { type RoomRights, roomRights } from '@protocol/rules/roomRights'
 import type { Db } from '../core/db'
+import { battleRecord } from './battleRecord'
 import { type Room, recordOf } from './rooms'
 import { roomUser } from './roomUser'
 
@@ -18,6 +19,7 @@ export const liveRecord = (db: Db, room: Room, viewer?: SessionUser): LiveRoomRe
   customThemeUrl: room.ownBackground ?? null,
   announcement: room.announcement ?? '',
   coverPendingSince: room.pendingCover ? new Date(room.pendingCover.since).toISOString() : null,
+  teamBattle: battleRecord(db, room),
   ...(viewer && room.coOwners?.has(viewer._id) && { ownerPowers: true }),
 })
 

@@ -1,6 +1,8 @@
 import type { SessionUser } from '@protocol/auth'
 import { Refusal, refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { refuseOtherSeats } from './battles'
+import { orSayWhy } from './hostCommands'
 import { rightsIn, settingsOf } from './liveRecord'
 import { namedRooms } from './namedRooms'
 import { bannedUsers, block, removePerson, unblock } from './order'
@@ -87,13 +89,16 @@ export const area: Area = (service) => {
     unblock(service, findOwned(db, roomId, user), targetUserId)
   })
 
-  onEvent('voice:change_mic_mode', (user, { roomId, maxSeats }) => {
-    const room = findModerated(roomId, user)
-    if (!SEAT_COUNTS.includes(maxSeats)) refuse('VALIDATION_ERROR', 'Rooms cannot have this number of seats.')
-    const kickedUserIds = resizeSeats(room, maxSeats)
-    for (const userId of kickedUserIds) service.voice.allowPublishing(room._id, userId, false)
-    tellRoom(service, room, 'voice:mic_mode_changed', { maxSeats, kickedUserIds })
-  })
+  onEvent('voice:change_mic_mode', (user, { roomId, maxSeats }) =>
+    orSayWhy(service, user, () => {
+      const room = findModerated(roomId, user)
+      if (!SEAT_COUNTS.includes(maxSeats)) refuse('VALIDATION_ERROR', 'Rooms cannot have this number of seats.')
+      refuseOtherSeats(db, room, maxSeats)
+      const kickedUserIds = resizeSeats(room, maxSeats)
+      for (const userId of kickedUserIds) service.voice.allowPublishing(room._id, userId, false)
+      tellRoom(service, room, 'voice:mic_mode_changed', { maxSeats, kickedUserIds })
+    }),
+  )
 
   function invite(room: Room, by: SessionUser, targetUserId: string, seatNumber: number) {
     const target = findUser(targetUserId)

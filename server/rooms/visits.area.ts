@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { battleRecord } from './battleRecord'
 import { liveRecord, pendingSeats, seatRecords } from './liveRecord'
 import { refuseUnwanted } from './order'
 import { isOwner } from './owners'
@@ -83,8 +84,11 @@ export const area: Area = (service) => {
         room: liveRecord(db, room, user),
         seats: seatRecords(db, room),
         pendingSeats: pendingSeats(db, room),
+        battle: battleRecord(db, room),
       }
       service.push.toUser(user._id, 'voice:room_state', state)
+      const { fight, duration, hostTeam } = db.battles.get(roomId) ?? {}
+      if (duration && !fight) service.push.toUser(user._id, 'battle:prepare', { roomId, duration, hostTeam })
     }
     announce(service, room, user._id)
     return { ok: true }

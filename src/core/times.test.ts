@@ -26,6 +26,7 @@ test.each<[Parameters<typeof clock>[1], Record<string, number>]>([
   ['mm:ss', { '00:00': Number.NaN, '01:05': 65, '100:00': 6000 }],
   ['h:mm:ss', { '0:01:05': 65, '25:00:00': 90_000 }],
   ['hh:mm:ss', { '00:00:00': 0, '01:02:03': 3723, '120:00:00': 432_000 }],
+  ['[hh:]mm:ss', { '00:00': -5, '59:59': 3599.9, '01:00:00': 3600 }],
 ])('clock %s', (style, lengths) => {
   for (const [text, seconds] of Object.entries(lengths)) expect(clock(seconds, style)).toBe(text)
 })
@@ -66,7 +67,7 @@ test.each([
 describe('dates', () => {
   test.each([
     ['2026-03-05T00:07:00', 'MMM d, yyyy, hh:mm a', 'Mar 5, 2026, 12:07 AM'],
-    ['2026-12-31T23:30:00', 'dd.MM.yyyy HH:mm', '31.12.2026 23:30'],
+    ['2026-12-31T23:30:05', 'dd.MM.yyyy HH:mm:ss', '31.12.2026 23:30:05'],
     ['2026-03-05', 'MMM d', 'Mar 5'],
     ['soon', 'MMM d', ''],
     [null, 'MMM d', ''],

@@ -74,22 +74,21 @@ test('a form goes out in its order, and again, whole, after the token was renewe
   ).rejects.toMatchObject({ name: 'ApiError', message: 'Not sent' })
 })
 
-test('a form whose answer was lost goes out again as the same request', async () => {
-  const uri = URL.createObjectURL(new Blob(['pixels']))
-  const send = (cropX: string) =>
-    upload(
-      'POST /auth/profile/picture/upload',
-      {},
-      { cropX, profileImage: { uri, name: 'me.jpg', type: 'image/jpeg' } },
-      { once: 'header' },
-    ).catch(() => 'lost')
+test('a form whose answer was lost goes out again as the same request, also when its photo was chosen anew', async () => {
+  const send = (size: number) => {
+    const uri = URL.createObjectURL(new Blob(['pixels']))
+    const photo = { uri, name: `${uri}.jpg`, type: 'image/jpeg', size }
+    return upload('POST /auth/profile/picture/upload', {}, { profileImage: photo }, { once: 'header' }).catch(
+      () => 'lost',
+    )
+  }
   keys.length = 0
   isBroken = true
-  expect(await send('0.5')).toBe('lost')
+  expect(await send(6)).toBe('lost')
   isBroken = false
-  expect([await send('0.5'), await send('0.5')]).toEqual(['stored', 'stored'])
+  expect([await send(7), await send(6), await send(6)]).toEqual(['stored', 'stored', 'stored'])
 
-  const [lost, again, next] = keys
+  const [lost, other, again, next] = keys
   expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
-  expect([again, next === lost]).toEqual([lost, false])
+  expect([again, other === lost, next === lost]).toEqual([lost, false, false])
 })

@@ -16,7 +16,7 @@ export type UploadOptions = Omit<SendOptions, 'bare'> & {
   timeoutMs?: number
 }
 
-type FileOf = Pick<PickedFile, 'uri' | 'name' | 'type'>
+type FileOf = Pick<PickedFile, 'uri' | 'name' | 'type'> & Partial<PickedFile>
 /** Several files go out as parts of the same name. */
 export type UploadFields = Record<string, string | FileOf | readonly FileOf[] | undefined>
 
@@ -39,8 +39,16 @@ export async function upload<K extends RouteName>(
       // The transport completes it with the boundary, which only it knows.
       headers: { 'Content-Type': 'multipart/form-data', ...(requestKey && { 'Idempotency-Key': requestKey }) },
     })
-  return (await (once ? sendOnce(wishOf(route, params, fields), sendWith) : sendWith(key))) as RouteData<K>
+  return (await (once
+    ? sendOnce(wishOf(route, params, wishedFields(fields)), sendWith)
+    : sendWith(key))) as RouteData<K>
 }
+
+/** The same photo, chosen once more, has another address, and on some phones another name. It is known by its measures. */
+const wishedFields = (fields: UploadFields) =>
+  Object.entries(fields).map(([field, value]) =>
+    typeof value === 'object' && 'size' in value ? [field, { ...value, uri: '', name: '' }] : [field, value],
+  )
 
 /** The time limit begins anew with each part that has gone out. */
 async function sendPatiently({ timeoutMs = API_TIMEOUT, signal, onProgress, ...request }: ApiRequest) {

@@ -11,6 +11,8 @@ export type SheetProps = {
   title?: string
   /** Only a full sheet has room for it: such a one has the header of a page. */
   subtitle?: string
+  /** Behind the title of a bottom sheet or card: the address of a picture. */
+  art?: string
   /** Before and after the title. */
   left?: ReactNode
   right?: ReactNode

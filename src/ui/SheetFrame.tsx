@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/behind'
 import { KeyboardArea, useIosKeyboardPad } from '@/platform/keyboard'
+import { FrescoImage } from './FrescoImage'
 import { GradientBox } from './GradientBox'
 import { Icon } from './Icon'
 import { PageHeader } from './PageHeader'
@@ -19,7 +20,19 @@ type SheetFrameProps = Omit<SheetProps, 'visible' | 'onClosed'> & {
 
 /** How a sheet looks and moves. */
 export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress, onClose, ...rest }: SheetFrameProps) {
-  const { subtitle, left, right, step, busy, backdropCloses = true, scrolls = true, crown, footer, children } = rest
+  const {
+    subtitle,
+    art,
+    left,
+    right,
+    step,
+    busy,
+    backdropCloses = true,
+    scrolls = true,
+    crown,
+    footer,
+    children,
+  } = rest
   const { height: windowHeight } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const keyboard = useIosKeyboardPad()
@@ -60,7 +73,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
             motion,
           ]}
         >
-          {kind === 'full' ? <View style={{ height: insets.top }} /> : <Shine />}
+          {kind === 'full' ? <View style={{ height: insets.top }} /> : <Shine art={art} />}
           {kind === 'bottom' && <View style={styles.handle} />}
           {title !== undefined &&
             (kind === 'full' ? (
@@ -83,11 +96,12 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
   )
 }
 
-/** Light that falls on the upper edge. */
-function Shine() {
+/** Light that falls on the upper edge, and what it falls on. */
+function Shine({ art }: { art?: string }) {
   return (
     <>
       <GradientBox colors={[palette.bg600, colors.surfaceModal]} style={styles.glow} />
+      {art && <FrescoImage source={art} style={styles.art} />}
       <GradientBox colors={edgeLight} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.edge} />
     </>
   )
@@ -168,6 +182,7 @@ const styles = StyleSheet.create({
   },
   crown: { zIndex: 1, pointerEvents: 'box-none' },
   glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 120, opacity: 0.35 },
+  art: { position: 'absolute', top: 0, left: 0, right: 0, height: 68 },
   edge: { position: 'absolute', top: 0, left: 0, right: 0, height: 1 },
   handle: {
     alignSelf: 'center',

@@ -53,12 +53,12 @@ export const dialog = {
   },
 
   /** Says what went wrong; nothing when the caller gave up or the session ended. */
-  async fail(error: unknown, options: { title?: string } & FailureTexts & Look = {}): Promise<void> {
+  async fail(error: unknown, options: { title?: string } & FailureTexts & Look & Arrival = {}): Promise<void> {
     if (isSilent(error)) return
     // Refusals are part of life, anything else is a fault of ours.
     if (!(error instanceof ApiError)) logger.error(error)
-    const { title = i18n.t('messages.error'), icon, iconColor } = options
-    await dialog.tell({ title, message: failureText(error, options), tone: 'error', icon, iconColor })
+    const { title = i18n.t('messages.error'), icon, iconColor, isNews, until } = options
+    await dialog.tell({ title, message: failureText(error, options), tone: 'error', icon, iconColor, isNews, until })
   },
 
   /** One of several. Null when the list was closed without a choice. */

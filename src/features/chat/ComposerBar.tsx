@@ -101,15 +101,15 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'flex-end',
-    gap: spacing.sm,
-    paddingHorizontal: spacing.md,
+    gap: spacing.s6,
+    paddingHorizontal: spacing.s10,
     paddingVertical: spacing.s10,
   },
   field: {
     flex: 1,
     minWidth: 0,
     minHeight: 38,
-    paddingHorizontal: spacing.s14,
+    paddingHorizontal: spacing.md,
     paddingTop: spacing.sm,
     paddingBottom: spacing.sm,
     borderWidth: 1,

@@ -29,10 +29,11 @@ export function useItemPurchase(
     refresh: [storeKey(type)],
     done,
     failed(error) {
+      // It may be theirs all the same.
+      queryClient.invalidateQueries({ queryKey: storeKey(type) })
       if (!(error instanceof ApiError) || error.error !== 'ITEM_ALREADY_OWNED') {
         return dialog.fail(error, { title: t('common:error'), fallback: t(`${words}.buyFailed`) })
       }
-      queryClient.invalidateQueries({ queryKey: storeKey(type) })
       return dialog.tell({ title: t(`${words}.ownedTitle`), message: t(`${words}.ownedMsg`), tone: 'success' })
     },
   })

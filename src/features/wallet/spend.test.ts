@@ -36,6 +36,7 @@ const buy = (send: () => Promise<unknown>, more: Partial<SpendOptions<void, unkn
 
 beforeEach(() => {
   phone.steps = []
+  phone.coins = 1000
   vi.spyOn(dialog, 'ask').mockImplementation(async ({ title }) => phone.steps.push(title) > 0)
 })
 
@@ -59,6 +60,17 @@ test.each<[string, () => Promise<unknown>, Partial<SpendOptions<void, unknown>>,
 ])('%s', async (_name, send, more, steps) => {
   await buy(send, more)
   await vi.waitFor(() => expect(phone.steps).toEqual(steps))
+})
+
+test('whoever paid their last coins for a lost answer can still ask for it', async () => {
+  const price = 300
+  await buy(() => Promise.reject(new ApiError('network', '')), { price })
+  phone.coins = 100
+  await buy(async () => ({ newBalance: 100 }), { price })
+  await buy(async () => ({}), { price })
+  await vi.waitFor(() =>
+    expect(phone.steps.slice(3)).toEqual(['send', 'balance 100', 'done', '300 of 100', 'Recharge']),
+  )
 })
 
 test('two buttons for one thing buy it once; another thing can be bought meanwhile', async () => {

@@ -23,6 +23,9 @@ export type SpendOptions<Arg, Answer> = ActionOptions<Arg, Answer> & {
 /** What is being paid for. */
 export const onTheWay = createValueStore<readonly string[]>([])
 
+/** What an answer was lost about. It may be paid for, and then it costs nothing more: only the server knows. */
+const unsure = new Set<string>()
+
 /** The one way to spend coins: never twice for one wish, and nothing is announced before the balance stands. */
 export async function spend<Arg, Answer>(
   run: ReturnType<typeof createRunner<Arg, Answer>>,
@@ -34,14 +37,14 @@ export async function spend<Arg, Answer>(
   onTheWay.set((all) => [...all, what])
   try {
     const { yuvoCoins } = await getWalletFromStorage()
-    if (price !== undefined && price > yuvoCoins) {
+    if (price !== undefined && price > yuvoCoins && !unsure.has(what)) {
       offerCoins(short({ required: price, available: yuvoCoins }, arg))
       return false
     }
     return await run(
       {
         ...options,
-        send: () => pay(() => send(arg)),
+        send: () => pay(what, () => send(arg)),
         failed: (error) => {
           const lack = lackIn(error)
           if (lack) offerCoins(short(lack, arg))
@@ -56,15 +59,18 @@ export async function spend<Arg, Answer>(
   }
 }
 
-async function pay<Answer>(send: () => Promise<Answer>): Promise<Answer> {
+async function pay<Answer>(what: string, send: () => Promise<Answer>): Promise<Answer> {
   const take = expectBalance()
+  unsure.delete(what)
   try {
     const answer = await send()
     if (!refusalOf(answer)) await take(isRecord(answer) ? (answer.newBalance as number | undefined) : undefined)
     return answer
   } catch (error) {
-    // It may have been paid all the same.
-    if (isLost(error)) await refreshWallet()
+    if (isLost(error)) {
+      unsure.add(what)
+      await refreshWallet()
+    }
     throw error
   }
 }

@@ -4,6 +4,7 @@ import { useText } from '@/i18n/useText'
 import { darken, lighten, withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
+import { IN_COLOUR } from '@/ui/inColour'
 import { colors, fonts, radius, spacing, typography } from '@/ui/theme'
 import type { RoomForm } from './roomForm'
 
@@ -42,9 +43,6 @@ export function TagTiles({ value, onChange }: { value: RoomForm['tag']; onChange
     </View>
   )
 }
-
-/** Some fonts have black letters for the older emojis, and come first unless this character follows. */
-const IN_COLOUR = '\uFE0F'
 
 const styles = StyleSheet.create({
   // Three to a row, with half of the gap on each side.

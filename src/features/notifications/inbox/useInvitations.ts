@@ -18,7 +18,8 @@ export function useInvitations() {
   const { data, error, refetch } = query
 
   const tell = useEffectEvent((failure: unknown) => {
-    dialog.fail(failure, { title: t('status.error'), fallback: t('alerts.failedLoadInvitations') })
+    // They are loaded without being asked for, too.
+    dialog.fail(failure, { title: t('status.error'), fallback: t('alerts.failedLoadInvitations'), isNews: true })
   })
   useEffect(() => {
     if (error) tell(error)

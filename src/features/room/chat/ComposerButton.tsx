@@ -37,7 +37,7 @@ export function ComposerButton({ label, isOn, busy, badge, badgeColor, onPress, 
   )
 }
 
-const SIDE = 38
+const SIDE = 36
 
 const styles = StyleSheet.create({
   button: {

@@ -11,7 +11,6 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
-import { useRoomVisit } from '../session/roomVisit'
 
 type PackTexts = {
   title: string
@@ -36,15 +35,14 @@ type PackSheetProps = {
   onBuy: (left: number | undefined) => void
 }
 
-/** Sells rights for messages that cost something. It gives way to the page where coins are sold, and is there again after it. */
+/** Sells rights for messages that cost something. */
 export function PackSheet({ visible, onClose, icon, packs, texts, onBuy }: PackSheetProps) {
-  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
   const take = (left: number | undefined) => {
     onBuy(left)
     onClose()
   }
   return (
-    <Sheet visible={visible && !isMinimized} onClose={onClose} kind="bottom" title={texts.title}>
+    <Sheet visible={visible} onClose={onClose} kind="bottom" title={texts.title}>
       <View style={styles.offer}>
         <GradientBox colors={gradients.brand} style={styles.emblem}>
           <Icon name={icon} size={26} color={colors.white} />
@@ -74,7 +72,7 @@ function PackRow({ pack, icon, texts, onBuy }: { pack: StoreItem } & Pick<PackSh
     send: () => buyStoreItem(_id),
     done: ({ quota }) => {
       onBuy(typeof quota === 'number' ? quota : undefined)
-      pushToast({ type: 'success', title, message: texts.bought(count) })
+      pushToast({ type: 'success', title, message: texts.bought(count), sender: { profilePicture: imageUrl } })
     },
     failed: () => dialog.tell({ title, message: failed, icon, iconColor: colors.error }),
   })

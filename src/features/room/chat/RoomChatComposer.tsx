@@ -6,7 +6,7 @@ import { useText } from '@/i18n/useText'
 import { onKeyboardHide, useFootPad } from '@/platform/keyboard'
 import { onBack } from '@/platform/onBack'
 import { shieldPresses } from '@/ui/pressShield'
-import { colors } from '@/ui/theme'
+import { colors, spacing } from '@/ui/theme'
 import { useRoom } from '../session/useRoom'
 import { cancelReply, chatInputRef, closeChatInput } from './chatInput'
 import { FlyingMsgButton, FlyingMsgStrip } from './FlyingMsg'
@@ -42,10 +42,10 @@ export function RoomChatComposer() {
         isSentByReturn
         autoFocus
         left={
-          <>
+          <View style={styles.buttons}>
             <RoomImageButton />
             <FlyingMsgButton />
-          </>
+          </View>
         }
         busy={isFlying && isSending}
         onChangeText={typeChatText}
@@ -74,4 +74,6 @@ function closeOnBack(): boolean {
 
 const styles = StyleSheet.create({
   composer: { backgroundColor: colors.overlayStrong, borderTopWidth: 1, borderTopColor: colors.border },
+  // All of them and the longest hint have to fit on 360 points.
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, height: 38 },
 })

@@ -47,7 +47,7 @@ export function CoupleSeatEffect({ row, seatSize, gap, isDense }: RowProps) {
             style={[styles.mark, { width: side, height: side, marginLeft: x - side / 2, top: (seatSize - side) / 2 }]}
           >
             <View style={styles.art}>
-              <Mark pair={pair} look={look} effectUrl={effectUrl ?? ''} isDense={isDense} />
+              <Mark pair={pair} look={look} effectUrl={effectUrl ?? ''} isDense={isDense} side={side} />
             </View>
             <Touch
               pair={pair}
@@ -68,18 +68,22 @@ export function CoupleSeatEffect({ row, seatSize, gap, isDense }: RowProps) {
   )
 }
 
-type MarkProps = { pair: SeatPair; look: PairLook; effectUrl: string; isDense: boolean }
+type MarkProps = { pair: SeatPair; look: PairLook; effectUrl: string; isDense: boolean; side: number }
 
-function Mark({ pair: { couple, guard }, look, effectUrl, isDense }: MarkProps) {
+function Mark({ pair: { couple, guard }, look, effectUrl, isDense, side }: MarkProps) {
   if (look === 'pairFrame') return <EffectMedia uri={effectUrl} loops={0} style={StyleSheet.absoluteFill} />
-  if (look === 'guard' && guard) return <Plaque {...guard} size={isDense ? 12 : 14} />
+  if (look === 'guard' && guard) return <Plaque {...guard} side={side} largest={isDense ? 12 : 14} />
   return <FrescoImage source={typeBadge(couple?.type)} resizeMode="contain" style={StyleSheet.absoluteFill} />
 }
 
-function Plaque({ relateType, level, size }: { relateType: number; level: number; size: number }) {
+type PlaqueProps = { relateType: number; level: number; side: number; largest: number }
+
+function Plaque({ relateType, level, side, largest }: PlaqueProps) {
   const { data: config } = useQuery(guardianConfigQuery)
   const slot = tierPlaqueSlot(level)
   const name = relateType > 0 ? relateNameTr(relateType, config) : confidantWord()
+  // So that long names end within the plaque, too.
+  const size = Math.min(largest, (1.6 * side) / (name.length + 1))
   return (
     <>
       {slot && <CpSlotImage slot={slot} style={StyleSheet.absoluteFill} />}

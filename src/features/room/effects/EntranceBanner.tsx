@@ -132,7 +132,7 @@ const styles = {
     left: { width: 22, height: 24 },
     middle: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, height: 24, minWidth: 13, paddingLeft: 16 },
     plain: { paddingRight: 6 },
-    // Reaches below its neighbours: while it moves, a gap between two pictures would shine through.
+    // It overlaps both ends, or some screens would show a line between them. The ends themselves would cut the words.
     cloth: { ...StyleSheet.absoluteFill, left: -1, right: -1 },
     right: { width: 48, height: 48 },
     text: { fontFamily: fonts.sans, fontSize: 14, fontWeight: '700', color: colors.white },

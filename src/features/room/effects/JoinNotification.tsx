@@ -13,7 +13,7 @@ export function JoinNotification({ newcomer }: { newcomer: Newcomer }) {
   const t = useText('liveRoom')
   const { vipLevel, equippedFrameUrl, hiddenId, anonymous, ...levels } = newcomer
   const { name, avatar, isMasked, openCard } = useShownNewcomer(newcomer)
-  const joined = t('room.joined', ' joined')
+  const joined = t('room.joined', ' joined').trim()
   return (
     <Animated.View style={[styles.pill, styles.coming]}>
       {isMasked ? (
@@ -68,7 +68,7 @@ const styles = {
       borderRadius: 13,
       backgroundColor: colors.surfaceHigh,
     },
-    name: { flexDirection: 'row', flexShrink: 1 },
+    name: { flexDirection: 'row', gap: spacing.xs, flexShrink: 1 },
     rest: { flexShrink: 0 },
     text: { ...typography.caption, color: colors.text },
   }),

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { IN_COLOUR } from '@/ui/inColour'
 import { fonts } from '@/ui/theme'
 import { roomLayers } from '../session/roomLayers'
 import { EffectLayer, useEffectSpace } from './EffectLayer'
@@ -57,7 +58,7 @@ function Rising({ bubble: { emoji, drift } }: { bubble: Bubble }) {
   return (
     <Animated.View aria-hidden style={[styles.bubble, flight]}>
       <Text allowFontScaling={false} style={styles.emoji}>
-        {emoji}
+        {emoji + IN_COLOUR}
       </Text>
     </Animated.View>
   )

@@ -7,6 +7,7 @@ import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
+import { SeatScoreOverlay } from '../events/scoreboard/SeatScoreOverlay'
 import type { SeatReaction as Reaction, SeatSlot } from '../session/roomTypes'
 import { CinemaChair } from './CinemaChair'
 import { SeatOccupant } from './SeatOccupant'
@@ -25,6 +26,9 @@ export type MicSlotProps = {
   battleTeam?: BattleTeam
   /** Drawn as a cinema chair. */
   cinema?: boolean
+  /** Points of whoever sits here, while the room counts them, and how rich their plaque is. */
+  score?: number
+  scoreLevel?: number
   /** Art for somebody who sits here together with their partner or confidant. */
   decoration?: string
   onPress?: () => void
@@ -44,6 +48,8 @@ export function MicSlot({
   activeEmoji = null,
   battleTeam,
   cinema = false,
+  score,
+  scoreLevel,
   decoration,
   onPress,
   onLongPress,
@@ -68,6 +74,7 @@ export function MicSlot({
         ) : (
           <FreeSeat size={size} isLocked={Boolean(participant?.isLocked)} cinema={cinema} />
         )}
+        {person && score !== undefined && <SeatScoreOverlay score={score} level={scoreLevel} slotSize={size} />}
         {person && decoration && (
           <CpSlotImage slot={decoration} style={[styles.decoration, circle(size * SEAT_DECO_SCALE)]} />
         )}
@@ -77,7 +84,7 @@ export function MicSlot({
           </View>
         )}
         {participant?.seatMuted && (
-          <View style={[styles.badge, styles.muted]}>
+          <View style={[styles.badge, styles.muted, person && score !== undefined && styles.aside]}>
             <MaterialIcon name="microphone-off" size={11} color={colors.error} />
           </View>
         )}
@@ -140,6 +147,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   muted: { bottom: -10, ...circle(20), borderColor: colors.errorBorder },
+  // The points stay readable.
+  aside: { left: -12 },
   lock: { right: -4, bottom: -2, ...circle(18), borderColor: withAlpha(colors.gold, 0.4) },
   // Below the microphone.
   plate: { alignItems: 'center', marginTop: spacing.sm },

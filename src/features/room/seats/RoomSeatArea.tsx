@@ -1,9 +1,12 @@
 import { useRef } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useShallow } from 'zustand/react/shallow'
 import { spacing } from '@/ui/theme'
 import { CoupleSeatEffect } from '../effects/CoupleSeatEffect'
 import { BattleArea } from '../events/battle/BattleArea'
 import { seatTeamOf, showsBattleSeats } from '../events/battle/battleState'
+import { ScoreboardCountBar } from '../events/scoreboard/ScoreboardCountBar'
+import { seatScoreOf } from '../events/scoreboard/scoreboardState'
 import { useRoom } from '../session/useRoom'
 import { holdSeat, pressSeat } from '../state/seatActions'
 import { decorationOf } from '../state/seatPairs.room'
@@ -34,7 +37,20 @@ function Seats() {
   const isGameOpen = useRoom((room) => room.roomGameMode)
   const isBattle = useRoom(showsBattleSeats)
   if (isGameOpen) return <SeatStrip count={count} />
-  return isBattle ? <BattleArea /> : <SeatGrid count={count} />
+  if (isBattle) return <BattleArea />
+  return (
+    <>
+      <SeatGrid count={count} />
+      <CountBar />
+    </>
+  )
+}
+
+/** Boards come many times a second: most of them change points alone. */
+function CountBar() {
+  const board = useRoom(useShallow(({ scoreboard }) => scoreboard))
+  const isHost = useRoom((room) => room.isHost)
+  return board && <ScoreboardCountBar board={board} isHost={isHost} />
 }
 
 function SeatGrid({ count }: { count: number }) {
@@ -84,6 +100,8 @@ function RoomSeat({ index, size, gap }: { index: number; size: number; gap: numb
   const userId = slot?.id
   const battleTeam = useRoom((room) => seatTeamOf(room, index + 1)) ?? undefined
   const cinema = useRoom((room) => room.cinema && !room.roomGameMode)
+  const score = useRoom((room) => seatScoreOf(room, index)?.score)
+  const scoreLevel = useRoom((room) => seatScoreOf(room, index)?.level)
   const decoration = useRoom((room) => decorationOf(room, userId))
   const view = useSeatView(userId)
 
@@ -97,6 +115,8 @@ function RoomSeat({ index, size, gap }: { index: number; size: number; gap: numb
         activeEmoji={reaction}
         battleTeam={battleTeam}
         cinema={cinema}
+        score={score}
+        scoreLevel={scoreLevel}
         decoration={decoration}
         onPress={() => pressSeat(index + 1)}
         onLongPress={() => holdSeat(index + 1)}

@@ -1,6 +1,7 @@
 import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 import type { ReplyTarget } from '../chat/chatTypes'
 import { maskHeroes } from '../events/battle/maskHeroes'
+import { maskStandings } from '../events/scoreboard/maskStandings'
 import type { Sender } from '../page/topSenders'
 // They add their part of the room.
 import '../chat/roomChat'
@@ -37,7 +38,7 @@ export function maskPeople(room: RoomState, before: RoomState): RoomState {
   if (hidden.length === 0 && room.hidden.length === 0) return room
 
   const byId = new Map(hidden.map((person) => [person.id, person]))
-  const { members, seats, senders, chat, battleResult } = room
+  const { members, seats, senders, chat, battleResult, scoreboardResult } = room
   const replyingTo = maskReply(chat.replyingTo, hidden)
   return {
     ...room,
@@ -46,6 +47,7 @@ export function maskPeople(room: RoomState, before: RoomState): RoomState {
     seats: mapKeepIdentity(seats, (slot) => (isTaken(slot) ? maskSeat(slot, byId.get(slot.id)) : slot)),
     senders: mapKeepIdentity(senders, (sender) => maskSender(sender, byId.get(sender.senderId))),
     battleResult: battleResult && maskHeroes(battleResult, hidden),
+    scoreboardResult: scoreboardResult && maskStandings(scoreboardResult, hidden),
     chat: replyingTo === chat.replyingTo ? chat : { ...chat, replyingTo },
   }
 }

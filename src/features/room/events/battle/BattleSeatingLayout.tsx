@@ -1,12 +1,13 @@
 import { deriveTeamFromSeat } from '@protocol/rules/battleTeams'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import Animated, { css } from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
-import { palette, spacing } from '@/ui/theme'
+import { motion, palette, spacing } from '@/ui/theme'
 import { teamColors } from '../../seats/BattleRing'
 import { useRoom } from '../../session/useRoom'
 import { holdSeat, pressSeat } from '../../state/seatActions'
+import { springIn } from '../springIn'
 import { BattleCall } from './BattleCall'
 import { BattleSlotCard } from './BattleSlotCard'
 import { hostTeamOf, isPreparingBattle } from './battleState'
@@ -24,7 +25,7 @@ export function BattleSeatingLayout() {
   const isPreparing = useRoom(isPreparingBattle)
   const width = cardWidthFor(useWindowDimensions().width)
   return (
-    <Animated.View style={[styles.layout, styles.coming]}>
+    <Animated.View style={[styles.layout, coming]}>
       <Halves />
       <ScrollView
         alwaysBounceVertical={false}
@@ -77,28 +78,22 @@ function Halves() {
   )
 }
 
-const tint = (color: string) => [withAlpha(color, 0.16), withAlpha(color, 0.04)] as const
+const tint = (color: string) => [withAlpha(color, 0), withAlpha(color, 0.22), withAlpha(color, 0)] as const
 
-const styles = {
-  ...StyleSheet.create({
-    layout: { flexShrink: 1, zIndex: 1 },
-    scroll: { flexGrow: 0 },
-    // Lights shine out of the cards.
-    rows: { gap: CARD_GAP, paddingVertical: spacing.s6 },
-    row: { flexDirection: 'row', justifyContent: 'center', gap: CARD_GAP },
-    halves: { flexDirection: 'row', pointerEvents: 'none' },
-    half: { flex: 1 },
-    divider: { width: 1, backgroundColor: palette.glass.borderSoft },
-  }),
-  ...css.create({
-    coming: {
-      animationName: {
-        from: { opacity: 0, transform: [{ scale: 0.93 }] },
-        '75%': { transform: [{ scale: 1.006 }] },
-        to: { opacity: 1, transform: [{ scale: 1 }] },
-      },
-      animationDuration: 400,
-      animationTimingFunction: 'ease-out',
-    },
-  }),
+const spring = springIn(0.93, motion.spring.soft.damping, motion.spring.soft.stiffness)
+const coming = {
+  ...spring,
+  animationName: [{ from: { opacity: 0 } }, spring.animationName],
+  animationDuration: [400, spring.animationDuration],
 }
+
+const styles = StyleSheet.create({
+  layout: { flexShrink: 1, zIndex: 1 },
+  scroll: { flexGrow: 0 },
+  // Lights shine out of the cards.
+  rows: { gap: CARD_GAP, paddingVertical: spacing.s8 },
+  row: { flexDirection: 'row', justifyContent: 'center', gap: CARD_GAP },
+  halves: { flexDirection: 'row', pointerEvents: 'none' },
+  half: { flex: 1 },
+  divider: { width: 1, backgroundColor: palette.glass.borderSoft },
+})

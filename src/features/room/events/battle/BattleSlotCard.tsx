@@ -10,7 +10,7 @@ import { MaterialIcon } from '@/ui/MaterialIcon'
 import { SoundBars } from '@/ui/SoundBars'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
-import { seatLabel as labelOf, shownName } from '../../seats/seatNames'
+import { isHidden, seatLabel as labelOf, shownName } from '../../seats/seatNames'
 import { circle } from '../../seats/seatShapes'
 import { useSeatView } from '../../seats/seatViews'
 import { useLightMode } from '../../session/roomSettings'
@@ -64,14 +64,17 @@ export function BattleSlotCard({
           </View>
         )}
         {person ? (
-          <ColoredUsername
-            username={shownName(person)}
-            vipLevel={person.vipLevel}
-            numberOfLines={1}
-            style={styles.name}
-          />
+          // The red of dear names would vanish on a red card.
+          <View style={[styles.foot, styles.plate]}>
+            <ColoredUsername
+              username={shownName(person)}
+              vipLevel={person.vipLevel}
+              numberOfLines={1}
+              style={[styles.name, isHidden(person) && styles.hidden]}
+            />
+          </View>
         ) : (
-          !isHostCard && <Text style={[styles.name, styles.number]}>{seatLabel}</Text>
+          !isHostCard && <Text style={[styles.foot, styles.name, styles.number]}>{seatLabel}</Text>
         )}
         {person?.isMuted && (
           <View style={styles.muted}>
@@ -176,23 +179,17 @@ const styles = StyleSheet.create({
   plus: { fontWeight: typography.weight.bold, color: colors.textSecondary },
   crown: { position: 'absolute', top: 2 },
   voice: { position: 'absolute', top: 0, left: 0, right: 0, height: 2 },
-  bars: { position: 'absolute', bottom: 18 },
-  name: {
-    position: 'absolute',
-    bottom: 3,
-    left: 3,
-    right: 3,
-    fontSize: 11,
-    lineHeight: 14,
-    fontWeight: typography.weight.bold,
-    color: colors.text,
-    textAlign: 'center',
-  },
+  bars: { position: 'absolute', bottom: 20 },
+  foot: { position: 'absolute', right: 0, bottom: 0, left: 0, paddingVertical: spacing.s2 },
+  plate: { backgroundColor: palette.overlay.base },
+  name: { fontSize: 11, lineHeight: 14, fontWeight: typography.weight.bold, color: colors.text, textAlign: 'center' },
+  // They differ by their number alone, so all of it has to show.
+  hidden: { fontSize: 10 },
   number: { fontFamily: typography.xs.fontFamily, color: colors.textSecondary },
   muted: {
     position: 'absolute',
     right: 3,
-    bottom: 18,
+    bottom: 20,
     ...circle(16),
     alignItems: 'center',
     justifyContent: 'center',

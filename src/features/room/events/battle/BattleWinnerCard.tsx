@@ -55,9 +55,10 @@ const styles = StyleSheet.create({
   card: {
     width: WIDTH,
     alignItems: 'center',
-    gap: spacing.lg,
+    // The laurel closes between the faces and the verdict.
+    gap: 50,
     paddingTop: 56,
-    paddingBottom: spacing.lg,
+    paddingBottom: spacing.md,
     borderWidth: 1.5,
     borderColor: withAlpha(WINNERS_GOLD, 0.8),
     borderRadius: radius.xxl,

@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   preparing: { ...typography.sm, lineHeight: 18, fontStyle: 'italic', color: colors.textMuted },
   level: { ...typography.xs, lineHeight: 12, color: colors.textSecondary },
   // Room for the button on one side, and as much on the other.
-  middle: { minWidth: 50, alignItems: 'center', paddingHorizontal: 40 },
+  middle: { minWidth: 50, alignItems: 'center', paddingTop: 3, paddingHorizontal: 40 },
   pk: { ...typography.xs, lineHeight: 12, fontWeight: typography.weight.extrabold, color: colors.gold },
   cancel: { position: 'absolute', right: 0, top: -4 },
 })

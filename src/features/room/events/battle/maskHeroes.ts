@@ -5,14 +5,14 @@ import type { HiddenPerson } from '../../session/maskPeople'
 
 /** Whoever hides stays masked under the winners too. The same object when there is nothing to hide. */
 export function maskHeroes(result: BattleResult, hidden: readonly HiddenPerson[]): BattleResult {
-  const mvpSender = maskHero(result.mvpSender, hidden)
-  const mvpReceiver = maskHero(result.mvpReceiver, hidden)
+  const mvpSender = result.mvpSender && maskHero(result.mvpSender, hidden)
+  const mvpReceiver = result.mvpReceiver && maskHero(result.mvpReceiver, hidden)
   const isSame = mvpSender === result.mvpSender && mvpReceiver === result.mvpReceiver
   return isSame ? result : { ...result, mvpSender, mvpReceiver }
 }
 
-function maskHero(hero: BattleHero | null, hidden: readonly HiddenPerson[]): BattleHero | null {
-  if (!hero || hero.avatar === MASK_AVATAR) return hero
+export function maskHero(hero: BattleHero, hidden: readonly HiddenPerson[]): BattleHero {
+  if (hero.avatar === MASK_AVATAR) return hero
   if (isHiddenName(hero.name)) return { ...hero, name: localizeHiddenName(hero.name), avatar: MASK_AVATAR }
   const id = getUserId(hero)
   const mask = hidden.find((person) => (id ? person.id === id : person.formerName === hero.name))

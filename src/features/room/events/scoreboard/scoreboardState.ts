@@ -1,23 +1,49 @@
-import { addRoomState } from '../../session/useRoom'
+import type { ClearMode, ScoreboardResult, ScoreboardState } from '@protocol/scoreboard'
+import { addRoomState, type RoomState } from '../../session/useRoom'
 
-export type ScoreboardState = {
-  /** "running" while a round counts. */
-  status: string
-  /** When points are lost: "leave_seat" or "leave_room". */
-  clearMode: string
-  /** Ends by hand. */
-  isManual: boolean
-  /** In seconds. */
-  duration: number
-  startedAt: string | null
-  endsAt: string | null
-  roundId: string | null
+/** How somebody on a seat stands. */
+export type SeatScore = { score: number; level: number; user: string | null }
+
+export type RoundPlan = {
+  clearMode: ClearMode
+  /** 0: until it is stopped by hand. */
+  minutes: number
 }
 
 declare module '../../session/useRoom' {
   interface RoomState {
     /** Null: the room has none. */
     scoreboard: ScoreboardState | null
+    /** By seat number minus one. Every board brings new records: read single fields of them. */
+    seatScores: Readonly<Record<number, SeatScore>>
+    /** The result on show. */
+    scoreboardResult: ScoreboardResult | null
+    /** What we have started last. */
+    lastRound: RoundPlan
   }
 }
-addRoomState({ scoreboard: null })
+addRoomState({
+  scoreboard: null,
+  seatScores: {},
+  scoreboardResult: null,
+  lastRound: { clearMode: 'leave_seat', minutes: 0 },
+})
+
+/** What the host's choice begins with: the present board, or the last one. */
+export function plannedRound({ scoreboard, lastRound }: RoomState): RoundPlan {
+  if (!scoreboard) return lastRound
+  const { clearMode, isManual, duration } = scoreboard
+  return { clearMode, minutes: isManual ? 0 : Math.round(duration / 60) }
+}
+
+/** Of whoever sits there now: the points of somebody who has just left the seat aren't theirs. */
+export function seatScoreOf({ seatScores, seats }: RoomState, index: number): SeatScore | undefined {
+  const standing = seatScores[index]
+  return standing?.user && standing.user !== seats[index]?.id ? undefined : standing
+}
+
+/** Whether leaving the room would cost us points. */
+export function hasPointsToLose({ scoreboard, seatScores, me }: RoomState): boolean {
+  const own = Object.values(seatScores).find(({ user }) => user === me.id)
+  return scoreboard?.status === 'running' && own !== undefined && own.score > 0
+}

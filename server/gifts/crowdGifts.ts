@@ -1,0 +1,22 @@
+import type { SessionUser } from '@protocol/auth'
+import type { Service } from '../core/service'
+import { anyOf } from '../rooms/guests'
+import type { Room } from '../rooms/rooms'
+import { type SampleGift, sampleGifts } from './catalogue'
+import type { Giving } from './giveGift'
+
+const all = [...sampleGifts.values()].filter((gift) => !gift.cpLevelRequired && !gift.guardLevelRequired)
+export const smallGifts = all.filter(({ coinPrice, animationUrl }) => coinPrice <= 100 && !animationUrl)
+export const grandGifts = all.filter(({ animationUrl }) => animationUrl)
+
+/** What a simulated person may give to somebody on a seat, where there are both. */
+export function anyGiving(
+  { db }: Service,
+  room: Room,
+  gifts: readonly SampleGift[],
+): { from: SessionUser; giving: Giving } | undefined {
+  const from = db.people.get(anyOf([...room.people].filter((id) => db.crowd.has(id))) ?? '')
+  const to = db.people.get(anyOf(room.seats.flatMap(({ userId }) => userId ?? [])) ?? '')
+  const gift = anyOf(gifts)
+  if (from && to && from !== to && gift) return { from, giving: { to: [to], gift } }
+}

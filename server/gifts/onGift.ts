@@ -1,0 +1,12 @@
+import type { SessionUser } from '@protocol/auth'
+import { createHook } from '../core/hook'
+import type { Room } from '../rooms/rooms'
+
+/** What somebody got in a room. The diamonds are what it added to the room's own. */
+export type GiftInRoom = { room: Room; from: SessionUser; to: SessionUser; diamonds: number }
+
+const { on, tell } = createHook<GiftInRoom>()
+
+/** `onGift(service, listener)`: once for each who gets something. */
+export const onGift = on
+export const tellOfGift = tell

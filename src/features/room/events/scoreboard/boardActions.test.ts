@@ -1,0 +1,98 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { AppSocket } from '@/core/socket'
+import { dialog } from '@/ui/dialog'
+import { attachRoomEvents, detachRoomEvents, followSocket } from '../../session/roomSocket'
+import { useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { restartRound, startRound, stopCounting } from './boardActions'
+import './scoreboard.room'
+import { fetchHistory } from './boardRounds'
+import { hasPointsToLose } from './scoreboardState'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+const listeners = new Map<string, (data: unknown) => void>()
+const sent: unknown[] = []
+const socket = {
+  connected: true,
+  on: (event: string, listener: (data: unknown) => void) => listeners.set(event, listener),
+  off: (event: string) => listeners.delete(event),
+  emit: (...event: unknown[]) => sent.push(event),
+}
+const tell = (news: object) => listeners.get('scoreboard:nty')?.(news)
+
+beforeEach(() => {
+  visit.begin()
+  useRoomVisit.setState({ activeRoomId: '42' })
+  useRoom.setState({ phase: 'joined', isHost: true, me: { id: 'can', isInvisible: false } })
+  socket.connected = true
+  followSocket(socket as unknown as AppSocket)
+  attachRoomEvents()
+  sent.length = 0
+  vi.spyOn(dialog, 'tell').mockResolvedValue()
+})
+afterEach(() => {
+  detachRoomEvents()
+  visit.end()
+})
+
+test('whoever comes asks for the board, and takes only that of their room', () => {
+  listeners.get('voice:room_state')?.({})
+  expect(sent).toEqual([['scoreboard:get', { roomId: '42', v: 2 }]])
+  tell({ roomId: '7', status: 'running' })
+  expect(useRoom.getState().scoreboard).toBeNull()
+  tell({ roomId: 42, status: 'running', isManual: true })
+  expect(useRoom.getState().scoreboard).toMatchObject({ status: 'running', isManual: true })
+})
+
+test('a host starts a round, and the next one like it', () => {
+  expect(startRound({ clearMode: 'leave_room', minutes: 10 })).toBe(true)
+  tell({ status: 'idle', clearMode: 'leave_room', duration: 600 })
+  restartRound()
+  const start = ['scoreboard:start', { roomId: '42', clearMode: 'leave_room', durationMinutes: 10 }]
+  expect(sent).toEqual([start, start])
+})
+
+test('a round that has ended during the question needs no stop', async () => {
+  tell({ status: 'running' })
+  const ask = vi.spyOn(dialog, 'ask').mockResolvedValue(true)
+  await stopCounting()
+  ask.mockImplementation(async () => {
+    tell({ status: 'idle' })
+    return true
+  })
+  expect(await stopCounting()).toBe(true)
+  expect(sent).toEqual([['scoreboard:stop', { roomId: '42' }]])
+})
+
+test('without a connection nothing starts, and that is said', () => {
+  socket.connected = false
+  expect(startRound({ clearMode: 'leave_room', minutes: 10 })).toBe(false)
+  expect(useRoom.getState().lastRound.minutes).toBe(0)
+  expect(dialog.tell).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['points in a running round', 'running', 30, true],
+  ['no points yet', 'running', 0, false],
+  ['no round runs', 'idle', 30, false],
+])('leaving costs points: %s', (_name, status, score, expected) => {
+  tell({ status, seats: [{ seatNumber: 2, score, user: 'can' }] })
+  expect(hasPointsToLose(useRoom.getState())).toBe(expected)
+})
+
+test('people who hide stay masked in results and in the rounds of before', async () => {
+  const mask = { id: 'can', name: 'Hidden User 48213', avatar: 'mask.png', formerName: 'Can' }
+  useRoom.setState({ hidden: [mask] })
+  const standings = [{ user: 'can', nick: 'Can', avatar: 'can.webp', score: 30 }]
+  tell({ status: 'idle', act: 'prepare', result: { standings } })
+  expect(useRoom.getState().scoreboardResult?.standings[0]).toMatchObject({ nick: mask.name, score: 30 })
+
+  const history = fetchHistory()
+  listeners.get('scoreboard:history_result')?.({ roomId: 42, rounds: [{ roundId: 'a', winner: standings[0] }] })
+  expect((await history)[0]?.winner?.nick).toBe(mask.name)
+  const refused = fetchHistory()
+  listeners.get('scoreboard:history_result')?.({ roomId: 42, failed: true })
+  await expect(refused).rejects.toMatchObject({ kind: 'refused' })
+})

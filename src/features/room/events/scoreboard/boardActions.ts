@@ -1,0 +1,71 @@
+import { i18n } from '@/i18n/i18n'
+import { kv } from '@/platform/kv'
+import { dialog } from '@/ui/dialog'
+import { roomLayers } from '../../session/roomLayers'
+import { emitSocketEvent } from '../../session/roomSocket'
+import { exitRoom, useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { isOnline } from '../../state/isOnline'
+import { canOpenScoreboard } from '../roomModes'
+import { hasPointsToLose, plannedRound, type RoundPlan } from './scoreboardState'
+
+const t = i18n.bind('liveRoom')
+
+const roomId = () => useRoomVisit.getState().activeRoomId ?? ''
+
+export const refreshBoard = (): boolean => emitSocketEvent('scoreboard:get', { roomId: roomId(), v: 2 })
+
+/** False: it can't be now, and that was said. */
+export function startRound(plan: RoundPlan): boolean {
+  const { clearMode, minutes } = plan
+  // A co-owner may have prepared a battle since the sheet was opened.
+  if (!isOnline() || !canOpenScoreboard()) return false
+  emitSocketEvent('scoreboard:start', { roomId: roomId(), clearMode, durationMinutes: minutes })
+  useRoom.setState({ lastRound: plan })
+  void showRulesOnce()
+  return true
+}
+
+export const restartRound = (): boolean => startRound(plannedRound(useRoom.getState()))
+
+/** Asks first. False: it goes on. */
+export async function stopCounting(): Promise<boolean> {
+  if (!(await isSure(t('scoreboard.popupClose')))) return false
+  // It may have ended by itself meanwhile.
+  const isRunning = useRoom.getState().scoreboard?.status === 'running'
+  return !isRunning || send('scoreboard:stop')
+}
+
+export const closeBoard = (): boolean => send('scoreboard:close')
+
+export async function closeBoardAfterAsking(): Promise<void> {
+  if (await isSure(t('scoreboard.popupEnd'))) closeBoard()
+}
+
+/** Whoever would lose points is asked first. */
+export async function exitWithPoints(): Promise<void> {
+  const isFree = !hasPointsToLose(useRoom.getState())
+  if (isFree || (await isSure(t('scoreboard.leaveRoomTip'), { yes: t('scoreboard.leaveAnyway'), danger: true }))) {
+    await exitRoom()
+  }
+}
+
+const send = (event: 'scoreboard:stop' | 'scoreboard:close'): boolean =>
+  isOnline() && emitSocketEvent(event, { roomId: roomId() })
+
+/** The question goes with the visit it belongs to. */
+const isSure = (message: string, { yes = t('scoreboard.confirm'), danger = false } = {}): Promise<boolean> =>
+  dialog.ask({ title: t('scoreboard.title'), message, yes, no: t('scoreboard.cancel'), danger, until: visit.signal })
+
+const SEEN = 'sb_rules_seen'
+
+/** Once per device. */
+async function showRulesOnce(): Promise<void> {
+  const { signal } = visit
+  // Without a storage they show again next time.
+  if (await kv.get(SEEN).catch(() => null)) return
+  if (signal.aborted) return
+  roomLayers.open('scoreboardRules')
+  await kv.set({ [SEEN]: '1' }).catch(() => {})
+}

@@ -1,0 +1,19 @@
+import type { ScoreboardResult } from '@protocol/scoreboard'
+import type { HiddenPerson } from '../../session/maskPeople'
+import { mapKeepIdentity } from '../../session/seats'
+import { maskHero } from '../battle/maskHeroes'
+
+type Named = { user?: string; nick: string; avatar: string | null }
+
+/** Whoever hides stays masked among those who collected points. */
+export function maskNick<Person extends Named>(person: Person, hidden: readonly HiddenPerson[]): Person {
+  const hero = { userId: person.user, name: person.nick, avatar: person.avatar }
+  const { name = '', avatar = null } = maskHero(hero, hidden)
+  return name === person.nick && avatar === person.avatar ? person : { ...person, nick: name, avatar }
+}
+
+/** The same object when there is nothing to hide. */
+export function maskStandings(result: ScoreboardResult, hidden: readonly HiddenPerson[]): ScoreboardResult {
+  const standings = mapKeepIdentity(result.standings, (person) => maskNick(person, hidden))
+  return standings === result.standings ? result : { ...result, standings: [...standings] }
+}
