@@ -1,3 +1,5 @@
+import type { VipSettings } from './vip'
+
 export type BusinessRole = 'broadcaster' | 'coindealer' | 'coindealer_seller' | 'agency_owner' | 'agency_assistant'
 
 export type Wallet = { yuvoCoins?: number; diamonds?: number }
@@ -59,7 +61,7 @@ export type SessionUser = {
   equippedMicWaveUrl?: string | null
   /** Hidden people go by this number. */
   hiddenId?: string | number
-  vipSettings?: { isInvisible?: boolean; disableFindMe?: boolean }
+  vipSettings?: VipSettings
   /** How the name is drawn. Only "legendary" has a drawing. */
   equippedNickEffect?: string
 

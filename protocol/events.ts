@@ -7,6 +7,8 @@ import type { GameServerEvents } from './games'
 import type { GiftServerEvents } from './gifts'
 import type { NotificationClientEvents, NotificationServerEvents } from './notifications'
 import type { PostServerEvents } from './posts'
+import type { PouchClientEvents, PouchServerEvents } from './pouches'
+import type { RocketServerEvents } from './rocket'
 import type { LiveRoomClientEvents, LiveRoomServerEvents } from './room'
 import type { RoomChatClientEvents, RoomChatServerEvents } from './roomChat'
 import type { RoomOrderClientEvents, RoomOrderServerEvents } from './roomOrder'
@@ -28,6 +30,8 @@ export type ServerEvents = AccountServerEvents &
   LiveRoomServerEvents &
   NotificationServerEvents &
   PostServerEvents &
+  PouchServerEvents &
+  RocketServerEvents &
   RoomChatServerEvents &
   RoomOrderServerEvents &
   RoomServerEvents &
@@ -44,6 +48,7 @@ export type ClientEvents = AccountClientEvents &
   FamilyClientEvents &
   LiveRoomClientEvents &
   NotificationClientEvents &
+  PouchClientEvents &
   RoomChatClientEvents &
   RoomClientEvents &
   RoomOrderClientEvents &

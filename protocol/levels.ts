@@ -7,6 +7,22 @@ export type LevelReward = {
   name: string
   level: number
   imageUrl: string
+  animationUrl?: string
+  /** It ends so many days after it was reached. Without it, never. */
+  durationDays?: number
+  isClaimed?: boolean
+}
+
+/** A way to earn points on a track. */
+export type EarnMethod = {
+  _id?: string
+  action: string
+  description?: string
+  /** What counts how much, in words. */
+  rate?: string
+  icon?: string
+  accentColor?: string
+  value?: string
 }
 
 /** How far somebody has come on one track. Services of different ages use other names, too. */
@@ -27,4 +43,5 @@ export type LevelRoutes = {
     /** A list of levels. Services of different ages put it under different names. */
     data: { rewards?: { isUnlocked: boolean; items: LevelReward[] }[] }
   }
+  'GET /level/config': { data: { earnMethods?: Partial<Record<LevelTrack, EarnMethod[]>> } }
 }

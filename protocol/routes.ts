@@ -16,16 +16,19 @@ import type { NotificationRoutes } from './notifications'
 import type { PostRoutes } from './posts'
 import type { RankingRoutes } from './rankings'
 import type { RelationRoutes } from './relations'
+import type { RocketRoutes } from './rocket'
 import type { LiveRoomRoutes } from './room'
 import type { RoomAdminRoutes } from './roomAdmin'
 import type { RoomChatRoutes } from './roomChat'
 import type { RoomOrderRoutes } from './roomOrder'
 import type { RoomRoutes } from './rooms'
 import type { SettingsRoutes } from './settings'
+import type { SpecialIdRoutes } from './specialIds'
 import type { StandInRoutes } from './standIns'
 import type { SupportRoutes } from './support'
 import type { ThemeRoutes } from './themes'
 import type { UserRoutes } from './users'
+import type { VipRoutes } from './vip'
 import type { WalletRoutes } from './wallet'
 
 /** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
@@ -48,15 +51,18 @@ export type Routes = AgencyRoutes &
   PostRoutes &
   RankingRoutes &
   RelationRoutes &
+  RocketRoutes &
   RoomAdminRoutes &
   RoomChatRoutes &
   RoomOrderRoutes &
   RoomRoutes &
   SettingsRoutes &
+  SpecialIdRoutes &
   StandInRoutes &
   SupportRoutes &
   ThemeRoutes &
   UserRoutes &
+  VipRoutes &
   WalletRoutes
 
 export type RouteName = keyof Routes

@@ -139,7 +139,7 @@ const header = `
   </defs>
   <g mask="url(#fade)"><rect width="430" height="68" fill="url(#cloth)"/>
   ${Array.from({ length: 15 }, (_, i) => polygon([[215, -30], at(215, -30, 330, 96 + i * 12), at(215, -30, 330, 101 + i * 12)], 'fill="#fff" opacity="0.09"')).join('')}</g>
-  ${gleam(96, 18, 9)}${gleam(336, 30, 8)}${gleam(150, 44, 6)}${gleam(292, 12, 6)}`
+  ${gleam(96, 18, 9)}${gleam(336, 30, 8)}${gleam(292, 12, 6)}`
 
 export const drawings: Drawing[] = [
   picture('ic_scoreboard_result_top', 160, crowned),

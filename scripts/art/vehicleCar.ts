@@ -1,28 +1,15 @@
-import { engine, screech } from './engineSound'
-import { flash, HEIGHT, lights, MIDDLE, motes, SECONDS, shine, WIDTH } from './giftStage'
+import { flash, HEIGHT, MIDDLE, motes, SECONDS, shine, WIDTH } from './giftStage'
 import { glow, plume } from './glow'
-import { type Actor, gather, glide, shown, soften, span, spray, stage, twinkles } from './motion'
+import { type Actor, gather, glide, shown, soften, span, spray, twinkles } from './motion'
 import { acting } from './sculpt/acting'
-import { spot } from './sculpt/sculpt'
-import { type Point, step } from './sculpt/shapes'
-import { sportsCar } from './sculpt/sportsCar'
-import { mix, thud, whoosh } from './sound'
+import { orangeCar } from './sculpt/garage'
+import { step } from './sculpt/shapes'
 import type { Drawing } from './style'
+import { DRIFTS, LEAVES, STANDS, sound } from './vehicleCarSound'
+import { FPS, groundWave, headlight, trail, vehicleFilm } from './vehicleParts'
 
 /** Comes out of the night, turns once around itself, shows off, and is gone past the viewer. */
-const FPS = 25
 const HORIZON = 330
-const DRIFTS = 0.8
-const STANDS = 1.6
-const LEAVES = 2.95
-
-const car = sportsCar(
-  [1, 0.45, 0.015],
-  [
-    [0.05, 0.75, 1],
-    [1, 0.1, 0.7],
-  ],
-)
 
 /** On the road and in the picture: the farther away, the smaller and the nearer to the horizon. */
 function place(time: number) {
@@ -52,9 +39,13 @@ function look(time: number) {
   }
 }
 
-const { actors: body, draw } = acting({
+const {
+  actors: body,
+  draw,
+  part,
+} = acting({
   name: 'car',
-  model: () => car,
+  model: () => orangeCar,
   size: [WIDTH, 360],
   fps: FPS,
   seconds: SECONDS,
@@ -62,32 +53,19 @@ const { actors: body, draw } = acting({
   move: (time) => ({ ...place(time), alpha: shown(time, 0.1, 3.8, 0.15, 0.05) }),
 })
 
-/** Where a part of the car is in the picture, and whether it faces the viewer. */
-function part(time: number, point: Point) {
-  const { x, y, scale } = place(time)
-  const seen = spot(car, look(time), point)
-  return { x: x + seen.x * WIDTH * scale, y: y + seen.y * WIDTH * scale, scale, near: seen.near }
-}
+/** Twice they flash at the viewer. */
+const wink = (time: number) =>
+  Math.max(...[1.85, 2.15].map((start) => Math.sin(Math.PI * span(time, start, start + 0.24))))
 
-const headlight = (side: 1 | -1): Actor[] =>
-  (['white', 'streak'] as const).map((picture) => ({
-    picture,
-    size: picture === 'white' ? 190 : [620, 78],
-    light: true,
-    move: (time) => {
-      const { x, y, scale, near } = part(time, [1.95, 0.53, side * 0.62])
-      // Twice they flash at the viewer.
-      const wink = Math.max(...[1.85, 2.15].map((start) => Math.sin(Math.PI * span(time, start, start + 0.24))))
+const headlights = ([-1, 1] as const).flatMap((side) =>
+  headlight(
+    (time) => part(time, [1.95, 0.53, side * 0.62]),
+    (time, { scale, near }) => {
       const far = 1 - span(scale, 0.1, 0.8)
-      const strength = step(0.3, 1.7, near) * (0.26 + 0.7 * far + 0.4 * wink)
-      return {
-        x,
-        y,
-        scale: Math.max(0.3, scale) * (1 + 0.25 * wink),
-        alpha: Math.min(1, strength) * shown(time, 0, 3.75, 0.12, 0.1),
-      }
+      return step(0.3, 1.7, near) * (0.22 + 0.74 * far + 0.3 * wink(time)) * shown(time, 0, 3.75, 0.12, 0.1)
     },
-  }))
+  ),
+)
 
 /** How far the road has run by, in strips. */
 const road = (time: number) => 9 * soften(span(time, 0, 1.5)) + 12 * gather(span(time, LEAVES, 4))
@@ -109,12 +87,6 @@ const strips: Actor[] = [-1, 1].flatMap((side) =>
     }
   }),
 )
-
-/** A ring that runs over the ground. */
-const groundWave = (picture: string, size: number, from: number): Actor => {
-  const wave = flash(picture, { y: 590, size, from, until: from + 0.75 })
-  return { ...wave, move: (time) => ({ ...wave.move(time), scaleY: 0.3 }) }
-}
 
 const rearWheel =
   (side: 1 | -1) =>
@@ -190,23 +162,8 @@ const exhaust = spray({
 })
 
 /** What its lamps leave in the air while it races off. */
-const trail: Actor[] = [-0.8, 0, 0.8].flatMap((side, lane) =>
-  Array.from({ length: 26 }, (_, i): Actor => {
-    const start = LEAVES + 0.12 + i * 0.026
-    const [before, now] = [part(start - 0.02, [-2, 0.3, side]), part(start + 0.02, [-2, 0.3, side])]
-    const length = Math.hypot(now.x - before.x, now.y - before.y)
-    return {
-      picture: ['cyanTrail', 'goldTrail', 'magentaTrail'][lane] ?? '',
-      size: [30 + length * 1.9, 16 + 12 * now.scale],
-      light: true,
-      move: (time) => ({
-        x: (before.x + now.x) / 2,
-        y: (before.y + now.y) / 2,
-        turn: (Math.atan2(now.y - before.y, now.x - before.x) * 180) / Math.PI,
-        alpha: time < start ? 0 : (1 - span(time, start, start + 0.42)) * (1 - span(time, 3.75, 3.95)),
-      }),
-    }
-  }),
+const trails = (['cyanTrail', 'goldTrail', 'magentaTrail'] as const).flatMap((picture, lane) =>
+  trail(picture, (time) => part(time, [-2, 0.3, 0.8 * (lane - 1)]), [LEAVES + 0.12, 3.58], 18, 0.36),
 )
 
 const actors: Actor[] = [
@@ -226,9 +183,8 @@ const actors: Actor[] = [
   ...smoke.slice(44),
   ...sparks,
   ...fountains,
-  ...headlight(-1),
-  ...headlight(1),
-  ...trail,
+  ...headlights,
+  ...trails,
   ...motes(['gold', 'cyan', 'magenta'], 34, 0.6, 3.8),
   ...twinkles(
     'star',
@@ -242,44 +198,14 @@ const actors: Actor[] = [
   flash('white', { x: 500, y: HEIGHT - 160, size: 1100, from: 3.5, until: 3.94 }, 0.8),
 ]
 
-/** Rises within each gear and falls back between them. */
-function pitch(time: number): number {
-  if (time < 0.85) return 150 + 260 * span(time, 0, 0.8)
-  if (time < STANDS) return 330 + 60 * Math.sin(time * 16)
-  if (time < 2.45) return 150 - 55 * soften(span(time, STANDS, 2.1))
-  if (time < LEAVES) return 95 + 300 * soften(span(time, 2.45, 2.65)) - 190 * span(time, 2.68, LEAVES)
-  return time < 3.42 ? 200 + 290 * span(time, LEAVES, 3.42) : 330 + 110 * span(time, 3.42, 4)
-}
-
-const load = (time: number) =>
-  Math.max(
-    0.12,
-    shown(time, -0.4, 1.5, 0.9, 0.3),
-    shown(time, 2.42, 2.8, 0.06, 0.2),
-    shown(time, LEAVES - 0.04, 4.3, 0.08, 0.9),
-  )
-
-const sound = () =>
-  mix(SECONDS, [
-    engine(0, SECONDS, 0.75, pitch, load),
-    screech(DRIFTS, 0.85, 0.2),
-    whoosh(0.3, 0.9, 0.5, [300, 1500]),
-    thud(STANDS, 0.8, 80),
-    whoosh(LEAVES, 1, 0.9, [500, 2600]),
-    thud(LEAVES, 0.7, 70),
-  ])
-
 const strip = (colour: string) => plume(colour, colour, 40)
 
 export const drawings: Drawing[] = [
-  {
-    path: 'server/art/cars/sports_car.mp4',
-    mask: 'right',
-    quality: 30,
+  vehicleFilm('sports_car', {
+    seconds: SECONDS,
+    actors,
     sound,
-    movie: stage({ width: WIDTH, height: HEIGHT, fps: FPS, seconds: SECONDS }, actors),
     pictures: async () => ({
-      ...lights,
       ...(await draw()),
       smoke: glow('#d9dcf5', 0.6, '#b9b4e8', 140),
       pinkSmoke: glow('#f0a6dc', 0.6, '#c874d8', 140),
@@ -287,9 +213,6 @@ export const drawings: Drawing[] = [
       fire: glow('#ff9a3f', 0.9, '#ff3f9c', 100),
       cyanStrip: strip('#35dcff'),
       magentaStrip: strip('#ff5aa8'),
-      cyanTrail: glow('#35dcff', 1, '#2f8bff', 80),
-      magentaTrail: glow('#ff4fa6', 1, '#c13fff', 80),
-      goldTrail: glow('#ffb52e', 0.9, '#ff5a3f', 80),
     }),
-  },
+  }),
 ]

@@ -2,7 +2,9 @@ import { flash, HEIGHT, lights, MIDDLE, motes, shine, WIDTH } from './giftStage'
 import { type Actor, gather, glide, shown, soften, span, spray, stage, twinkles } from './motion'
 import { acting } from './sculpt/acting'
 import { horse } from './sculpt/horse'
-import { type Drawing, type Picture, svg } from './style'
+import type { Drawing } from './style'
+import { trail } from './vehicleParts'
+import { cometTail, moon, trailLights } from './vehiclePictures'
 
 /** A white horse gallops in with a comet's tail, rears up before the moon, and leaps into the sky. */
 const FPS = 20
@@ -17,19 +19,20 @@ function place(time: number) {
   const come = soften(span(time, 0, 1.1))
   const go = gather(span(time, LEAPS - 0.05, 3.4))
   const up = rear(time)
+  const back = glide(span(time, REARS + 0.3, LEAPS))
   return {
-    x: MIDDLE + 12 - 560 * (1 - come) + 620 * go,
-    y: Y + 190 * (1 - come) - 12 * Math.abs(Math.sin(time * 7.85)) * (1 - up) - 40 * up - 560 * go,
-    scale: (0.55 + 0.45 * come) * (1 + 0.08 * up) * (1 - 0.5 * go),
+    x: MIDDLE + 12 - 470 * (1 - come) - 60 * back + 380 * go,
+    y: Y + 190 * (1 - come) - 12 * Math.abs(Math.sin(time * 7.85)) * (1 - up) - 40 * up - 310 * go,
+    scale: (0.55 + 0.45 * come) * (1 + 0.08 * up) * (1 - 0.72 * go),
   }
 }
 
 /** Degrees that its nose points upwards. */
 const climb = (time: number) =>
-  12 * (1 - soften(span(time, 0, 1))) + 38 * rear(time) + 34 * glide(span(time, LEAPS - 0.1, 3))
+  12 * (1 - soften(span(time, 0, 1))) + 38 * rear(time) + 34 * glide(span(time, LEAPS - 0.15, 2.85))
 
 /** The movie is larger than the file: these are the file's own points. */
-const SIZE: [number, number] = [380, 270]
+const SIZE: [number, number] = [380, 330]
 const LARGER = 1.42
 
 const { actors: body, draw } = acting({
@@ -70,7 +73,7 @@ const comet = (picture: string, length: number, thick: number, sway: number): Ac
   light: true,
   move: (time) => {
     const long = speed(time) * (0.9 + 0.1 * Math.sin(time * 23 + sway))
-    const lean = climb(time) * 0.8 + 3 * Math.sin(time * 6 + sway)
+    const lean = climb(time) + 4 + 3 * Math.sin(time * 6 + sway)
     const [x, y] = on(time, 30, 14)
     const half = (length / 2) * long * place(time).scale
     const angle = (lean * Math.PI) / 180
@@ -84,6 +87,20 @@ const comet = (picture: string, length: number, thick: number, sway: number): Ac
     }
   },
 })
+
+const trails = (['magentaTrail', 'violetTrail', 'cyanTrail'] as const).flatMap((picture, lane) =>
+  trail(
+    picture,
+    (time) => {
+      const [x, y] = on(time, -60, 60 - lane * 30)
+      return { x, y, scale: place(time).scale }
+    },
+    [LEAPS + 0.3, 3.38],
+    76,
+    0.5,
+    0.05,
+  ),
+)
 
 const wake = (from: number, until: number, count: number, towards: [number, number]) =>
   spray({
@@ -133,14 +150,15 @@ const actors: Actor[] = [
   shine('cyanRays', { y: Y - 50, size: 1000, from: REARS + 0.1, until: 2.7 }, 18, 0.7),
   shine('magentaRays', { y: Y - 50, size: 900, from: REARS + 0.1, until: 2.7 }, -14, 0.6),
   flash('cyanWave', { y: Y - 50, size: 980, from: REARS + 0.2, until: REARS + 0.9 }),
-  comet('violetComet', 640, 210, 0),
-  comet('blueComet', 560, 140, 2),
-  comet('whiteComet', 430, 66, 4),
+  comet('violetComet', 860, 270, 0),
+  comet('blueComet', 740, 190, 2),
+  comet('whiteComet', 560, 90, 4),
   ...wake(0, REARS, 110, [255, 285]),
+  ...trails,
   ...body,
   ...hooves,
   ...burst,
-  ...wake(LEAPS - 0.1, 3.3, 90, [225, 260]),
+  ...wake(LEAPS - 0.1, 2.9, 80, [225, 260]),
   ...motes(['star', 'cyan'], 16, 0.5, 3.4),
   ...twinkles(
     'star',
@@ -151,41 +169,19 @@ const actors: Actor[] = [
     ],
     [REARS, 2.5],
   ),
-  flash('streak', { x: WIDTH - 40, y: 90, size: 760, from: 3.15, until: 3.55 }),
-  flash('cyanStar', { x: WIDTH - 40, y: 90, size: 300, from: 3.15, until: 3.55 }),
+  flash('streak', { x: 505, y: 205, size: 760, from: 3.22, until: 3.58 }),
+  flash('cyanStar', { x: 505, y: 205, size: 300, from: 3.22, until: 3.58 }),
 ]
-
-/** Bright and round at its head on the right, and thinner towards the left. */
-const cometTail = (core: string, colour: string, end: string, width: number, height: number): Picture => ({
-  width,
-  height,
-  svg: svg(
-    200,
-    `<defs><linearGradient id="c" x1="1" y1="0" x2="0" y2="0"><stop offset="0" stop-color="${core}" stop-opacity="0"/><stop offset="0.08" stop-color="${core}" stop-opacity="0.9"/>
-    <stop offset="0.4" stop-color="${colour}" stop-opacity="0.5"/><stop offset="1" stop-color="${end}" stop-opacity="0"/></linearGradient>
-    <filter id="f" x="-10%" y="-40%" width="120%" height="180%"><feGaussianBlur stdDeviation="4 3.500"/></filter></defs>
-    <path filter="url(#f)" fill="url(#c)" d="M190 30Q182 12 150 14Q90 20 4 27V33Q90 42 150 46Q182 48 190 30Z"/>`,
-    60,
-  ),
-})
-
-const moon: Picture = {
-  width: 380,
-  svg: svg(
-    200,
-    `<defs><radialGradient id="m"><stop offset="0" stop-color="#9fb4ff" stop-opacity="0.5"/><stop offset="0.62" stop-color="#7d8dff" stop-opacity="0.62"/><stop offset="0.7" stop-color="#dff2ff" stop-opacity="0.95"/>
-    <stop offset="0.73" stop-color="#8f7dff" stop-opacity="0.4"/><stop offset="1" stop-color="#7d4dff" stop-opacity="0"/></radialGradient></defs><circle cx="100" cy="100" r="100" fill="url(#m)"/>`,
-  ),
-}
 
 export const drawings: Drawing[] = [
   {
     path: 'server/art/cars/horse.webp',
     movie: stage({ width: WIDTH, height: HEIGHT, fps: FPS, seconds: SECONDS }, actors),
-    pixels: 360,
-    quality: 55,
+    pixels: 330,
+    quality: 42,
     pictures: async () => ({
       ...lights,
+      ...trailLights,
       ...(await draw()),
       moon,
       violetComet: cometTail('#b48aff', '#a45cff', '#ff4fa6', 420, 126),

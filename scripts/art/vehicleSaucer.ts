@@ -1,10 +1,12 @@
 import { HEIGHT, MIDDLE, WIDTH } from './giftStage'
 import { emoji, glow, rays, shockwave, spark, star } from './glow'
-import { type Actor, gather, glide, overshoot, shown, soften, span, spray, stage } from './motion'
-import { alien, wavingArm } from './sculpt/alien'
+import { type Actor, gather, overshoot, shown, soften, span, spray, stage } from './motion'
+import { drawCrew, shipView } from './sculpt/garage'
 import { saucer } from './sculpt/saucer'
-import { sculpture, spot } from './sculpt/sculpt'
-import { type Drawing, type Picture, svg } from './style'
+import { spot } from './sculpt/view'
+import type { Drawing } from './style'
+import { passenger } from './vehiclePassenger'
+import { beam as beamLight, hoop } from './vehiclePictures'
 
 /** A saucer sets its passenger down in a beam, who waves, and follows it as a star. */
 const SECONDS = 3.8
@@ -14,8 +16,6 @@ const DEPARTS = 2.45
 const FOLLOWS = 3.2
 const FLOOR = 770
 const HOVERS = 235
-
-const above = { turn: 0, tilt: 20, across: 3.3 }
 
 function ship(time: number) {
   const come = overshoot(span(time, 0, 0.75))
@@ -37,7 +37,7 @@ function aboard(time: number, right: number, down: number) {
   return { x: x + scale * (cos * right - sin * down), y: y + scale * (sin * right + cos * down), scale, turn, alpha }
 }
 
-const SHIP = 440
+const SHIP = shipView.width
 const LAMPS = 16
 const lamps = Array.from(
   { length: LAMPS },
@@ -46,7 +46,7 @@ const lamps = Array.from(
     size: 52,
     move: (time) => {
       const turn = (i / LAMPS) * 2 * Math.PI + time * 2.2
-      const { x, y, near } = spot(saucer, above, [1.3 * Math.cos(turn), 0.06, 1.3 * Math.sin(turn)])
+      const { x, y, near } = spot(saucer, shipView, [1.3 * Math.cos(turn), 0.06, 1.3 * Math.sin(turn)])
       const place = aboard(time, x * SHIP, y * SHIP)
       return { ...place, alpha: place.alpha * span(near, -0.25, 0.15) * (0.75 + 0.25 * Math.sin(time * 18 + i * 2)) }
     },
@@ -86,58 +86,6 @@ const beams: Actor[] = [
   ),
 ]
 
-/** The passenger's feet are at `y`. */
-function passenger(time: number) {
-  const down = glide(span(time, BEAM + 0.2, LANDS))
-  const floats = 1 - span(time, LANDS - 0.1, LANDS)
-  const hops = [LANDS + 0.55, LANDS + 0.95, FOLLOWS - 0.1]
-  const hop = Math.max(...hops.map((start) => Math.sin(Math.PI * span(time, start, start + 0.34))))
-  const squash = Math.max(
-    ...[LANDS, ...hops.map((start) => start + 0.34)].map((start) => Math.sin(Math.PI * span(time, start, start + 0.2))),
-  )
-  const go = gather(span(time, FOLLOWS, FOLLOWS + 0.35))
-  return {
-    x: MIDDLE,
-    y: HOVERS + 90 + (FLOOR - HOVERS - 90) * down - 62 * hop - 330 * go,
-    turn: 9 * Math.sin(time * 6) * floats + 3 * Math.sin(time * 7) * (1 - floats),
-    scaleX: (1 + 0.1 * squash) * (1 - 0.9 * go),
-    scaleY: (1 - 0.13 * squash) * (1 + 0.5 * go),
-    scale: 0.3 + 0.7 * span(down, 0, 0.7),
-    alpha: shown(time, BEAM + 0.2, FOLLOWS + 0.36, 0.12, 0.08),
-  }
-}
-
-/** Units of the alien's own size, from its feet. */
-const UNIT = 152
-const figure = (
-  picture: string,
-  size: [number, number],
-  right: number,
-  up: number,
-  turn: (time: number) => number,
-): Actor => ({
-  picture,
-  size,
-  move: (time) => {
-    const { x, y, scale, scaleX, scaleY, ...rest } = passenger(time)
-    const [w, h] = [scale * scaleX * UNIT, scale * scaleY * UNIT]
-    const lean = (rest.turn * Math.PI) / 180
-    return {
-      x: x + w * right * Math.cos(lean) + h * up * Math.sin(lean),
-      y: y + w * right * Math.sin(lean) - h * up * Math.cos(lean),
-      turn: rest.turn + turn(time),
-      scaleX: scale * scaleX,
-      scaleY: scale * scaleY,
-      alpha: rest.alpha,
-    }
-  },
-})
-
-const wave = (time: number) => {
-  const raised = glide(span(time, LANDS + 0.1, LANDS + 0.35))
-  return -140 + raised * (95 + 24 * Math.sin((time - LANDS) * 17))
-}
-
 const ring = (picture: string, from: number, size: number): Actor => ({
   picture,
   size: [size, size * 0.3],
@@ -155,7 +103,7 @@ const glory: Actor = {
     y: FLOOR - 160,
     turn: time * 24,
     scale: 0.4 + 0.6 * soften(span(time, LANDS, LANDS + 0.5)),
-    alpha: 0.85 * shown(time, LANDS, FOLLOWS + 0.3, 0.25),
+    alpha: 0.4 * shown(time, LANDS, FOLLOWS + 0.3, 0.25),
   }),
 }
 
@@ -194,7 +142,7 @@ const glint = (x: number, y: number, size: number, from: number): Actor => ({
   size,
   move: (time) => {
     const light = Math.sin(Math.PI * span(time, from, from + 0.4))
-    return { x, y, turn: 50 * light, scale: light, alpha: light }
+    return { x, y, turn: 25 * (light - 1), scale: light, alpha: light }
   },
 })
 
@@ -204,6 +152,11 @@ const actors: Actor[] = [
     size: 900,
     move: (time) => ({ x: MIDDLE, y: HOVERS + 90, alpha: 0.75 * shown(time, 0.2, 3.2, 0.6) }),
   },
+  {
+    picture: 'sun',
+    size: 640,
+    move: (time) => ({ x: MIDDLE, y: FLOOR - 170, alpha: 0.9 * shown(time, LANDS - 0.05, FOLLOWS + 0.3, 0.3) }),
+  },
   glory,
   { picture: 'pool', size: [470, 130], move: (time) => ({ x: MIDDLE, y: FLOOR, alpha: beam(time) }) },
   ring('wave', LANDS, 620),
@@ -211,52 +164,29 @@ const actors: Actor[] = [
   ...beams,
   ...dust,
   ...treasures,
-  figure('arm', [190, 190], -0.24, 0.93, wave),
-  figure('alien', [228, 380], 0, 1.1, () => 0),
-  { picture: 'ship', size: [SHIP, 290], move: ship },
+  ...passenger({ boards: BEAM + 0.2, lands: LANDS, follows: FOLLOWS, top: HOVERS + 90, floor: FLOOR }),
+  { picture: 'ship', size: [SHIP, shipView.height], move: ship },
   ...lamps,
   glint(MIDDLE - 120, HOVERS - 20, 110, 0.72),
   glint(MIDDLE + 62, HOVERS - 92, 90, 1.1),
   glint(MIDDLE + 86, FLOOR - 290, 90, 2.1),
   glint(MIDDLE - 96, FLOOR - 190, 80, 2.6),
-  glint(WIDTH - 34, 40, 260, 3),
-  glint(MIDDLE, FLOOR - 460, 330, FOLLOWS + 0.15),
+  glint(WIDTH - 60, 50, 190, 2.98),
+  glint(MIDDLE, FLOOR - 460, 240, FOLLOWS + 0.15),
 ]
-
-const light = (content: string, height: number, width: number): Picture => ({
-  width,
-  height: Math.round((width * height) / 200),
-  svg: svg(200, content, height),
-})
-
-/** Brighter in the middle, and soft at its sides. */
-const beamPicture = light(
-  `<defs><linearGradient id="d" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0.95"/><stop offset="0.25" stop-color="#7df3ff" stop-opacity="0.62"/>
-  <stop offset="1" stop-color="#4fb8ff" stop-opacity="0.1"/></linearGradient><filter id="f" x="-20%" y="-5%" width="140%" height="110%"><feGaussianBlur stdDeviation="2.500"/></filter></defs>
-  <g fill="url(#d)" filter="url(#f)"><path d="M72 6H128L190 262Q100 284 10 262Z" opacity="0.6"/><path d="M82 6H118L156 266Q100 280 44 266Z" opacity="0.6"/></g>`,
-  280,
-  220,
-)
-
-const hoop = light(
-  `<g fill="none"><ellipse cx="100" cy="25" rx="92" ry="19" stroke="#35dcff" stroke-width="6" opacity="0.5"/><ellipse cx="100" cy="25" rx="92" ry="19" stroke="#fff" stroke-width="2"/></g>`,
-  50,
-  220,
-)
 
 export const drawings: Drawing[] = [
   {
     path: 'server/art/cars/saucer.svga',
     movie: stage({ width: WIDTH, height: HEIGHT, fps: 25, seconds: SECONDS }, actors),
     pictures: async () => ({
-      ship: await sculpture(saucer, { ...above, width: SHIP, height: 290 }),
-      alien: await sculpture(alien, { turn: 0, tilt: 3, across: 1.5, width: 228, height: 380 }),
-      arm: await sculpture(wavingArm, { turn: 0, tilt: 3, across: 1.25, width: 190, height: 190 }),
-      beam: beamPicture,
+      ...(await drawCrew()),
+      beam: beamLight,
       hoop,
       halo: glow('#6a5cff', 0.75, '#3d3bff', 200),
+      sun: glow('#ffd98a', 0.75, '#ff7ac8', 200),
       pool: glow('#7df3ff', 0.9, '#35a0ff', 160),
-      rays: rays('#ffe07a', 22, 420, 4, '#ff6ab4'),
+      rays: rays('#fff0b0', 22, 420, 4, '#a8d8ff'),
       wave: shockwave('#35dcff', 300),
       pinkWave: shockwave('#ff5aa8', 300),
       dust: glow('#d8ecff', 0.8, '#9ab8ff', 80),

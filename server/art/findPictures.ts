@@ -15,7 +15,19 @@ export type Picture = Promise<Buffer | undefined>
 export const read = (path: string): Picture => readFile(path).catch(() => undefined)
 
 /** Folders whose files are served as they lie there. */
-const finished = ['bubbles', 'cars', 'films', 'frames', 'gifts', 'packs', 'pairs', 'profiles', 'reactions', 'themes']
+const finished = [
+  'bubbles',
+  'cars',
+  'films',
+  'frames',
+  'gifts',
+  'packs',
+  'pairs',
+  'profiles',
+  'reactions',
+  'themes',
+  'vip',
+]
 
 function splitAt(mark: string, name: string): [before: string, after: string] {
   const place = name.indexOf(mark)

@@ -20,6 +20,8 @@ export type StoredMessage = {
   /** What its sender's app calls it. */
   tempMessageId?: string
   status: 'sent' | 'delivered' | 'read'
+  /** Its reader hides that. */
+  isReadInSecret?: boolean
   isEdited?: boolean
   isDeleted?: boolean
   /** Recalled, and the receiver's phone may still hold the old text. */
@@ -107,7 +109,7 @@ export function recordFor({ people }: Db, viewerId: string, message: StoredMessa
     messageType: typeOf(message),
     giftData: gift,
     media,
-    status,
+    status: message.isReadInSecret && from === viewerId ? 'delivered' : status,
     sentAt: timeText(at),
     sequenceNumber: at,
     tempMessageId: from === viewerId ? tempMessageId : undefined,

@@ -130,20 +130,27 @@ export function noteRecalled(service: Service, user: SessionUser, ids: unknown):
   for (const message of received(service, user, ids)) message.isRecallOpen = false
 }
 
+function markRead({ vipSettings }: SessionUser, message: StoredMessage): void {
+  message.status = 'read'
+  message.isReadInSecret = vipSettings?.hideReadReceipts
+}
+
 /** Before their eyes while the chat is open. */
 export function readOne(service: Service, user: SessionUser, messageId: string): void {
   const [message] = received(service, user, [messageId])
   if (!message || message.status === 'read') return
-  message.status = 'read'
-  tell(service, message.from, 'chat_message_read', { messageId })
+  markRead(user, message)
+  if (!message.isReadInSecret) tell(service, message.from, 'chat_message_read', { messageId })
   const read = { readBy: user._id, conversationId: conversationId(message.from, message.to), messageIds: [messageId] }
   tell(service, user._id, 'conversation_messages_read', read)
 }
 
-export function readAll(service: Service, { _id }: SessionUser, conversation: Conversation): void {
+export function readAll(service: Service, user: SessionUser, conversation: Conversation): void {
+  const { _id } = user
   const unread = unreadIn(conversation, _id)
   if (unread.length === 0) return
-  for (const message of unread) message.status = 'read'
+  for (const message of unread) markRead(user, message)
   const read = { readBy: _id, conversationId: conversation._id, messageIds: unread.map((message) => message._id) }
-  for (const id of conversation.people) tell(service, id, 'conversation_messages_read', read)
+  const hearers = user.vipSettings?.hideReadReceipts ? [_id] : conversation.people
+  for (const id of hearers) tell(service, id, 'conversation_messages_read', read)
 }

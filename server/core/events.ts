@@ -39,7 +39,8 @@ export function createEvents(connections: Connections, wire: Wire, faults: Fault
     try {
       return await (data.requestId ? once(`${user._id} ${event} ${data.requestId}`, carryOut) : carryOut())
     } catch (error) {
-      if (error instanceof Refusal) return { ok: false, error: error.message, code: error.code }
+      // Some apps read the one, some the other.
+      if (error instanceof Refusal) return { ok: false, error: error.message, message: error.message, code: error.code }
       console.error(`${event}:`, error)
       return { ok: false, error: 'Something went wrong on the server.', code: 'INTERNAL_ERROR' }
     }

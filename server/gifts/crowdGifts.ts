@@ -16,7 +16,8 @@ export function anyGiving(
   gifts: readonly SampleGift[],
 ): { from: SessionUser; giving: Giving } | undefined {
   const from = db.people.get(anyOf([...room.people].filter((id) => db.crowd.has(id))) ?? '')
-  const to = db.people.get(anyOf(room.seats.flatMap(({ userId }) => userId ?? [])) ?? '')
+  const others = room.seats.flatMap(({ userId }) => (userId && userId !== from?._id ? userId : []))
+  const to = db.people.get(anyOf(others) ?? '')
   const gift = anyOf(gifts)
-  if (from && to && from !== to && gift) return { from, giving: { to: [to], gift } }
+  if (from && to && gift) return { from, giving: { to: [to], gift } }
 }

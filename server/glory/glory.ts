@@ -1,6 +1,7 @@
 import type { GloryItem, GloryKind, PublicProfile } from '@protocol/users'
 import type { Db } from '../core/db'
 import { giftById } from '../gifts/catalogue'
+import { lookIn } from '../mall/holdings'
 
 /** What a profile shows of each kind, before "See All". */
 const SHOWN = { gifts: 8, cars: 3 }
@@ -20,9 +21,9 @@ function giftsOf({ earlierGifts, givenGifts }: Db, userId: string): GloryItem[] 
 /** The one in use first. */
 const carsOf = ({ inventory }: Db, userId: string): GloryItem[] =>
   (inventory.get(userId) ?? [])
-    .filter(({ storeItem }) => storeItem.type === 'car')
+    .filter(({ type }) => type === 'car')
     .toSorted((one, other) => Number(other.isEquipped) - Number(one.isEquipped))
-    .map(({ storeItem: { name, imageUrl }, isEquipped }) => ({ name, imageUrl, isEquipped }))
+    .map((copy) => ({ name: lookIn(copy).name, imageUrl: lookIn(copy).imageUrl, isEquipped: copy.isEquipped }))
 
 /** What somebody was given, or has collected. */
 export const gloryItems = (db: Db, userId: string, kind: GloryKind): GloryItem[] =>

@@ -1,82 +1,58 @@
-import type { LevelReward, LevelState, LevelTrack } from '../../protocol/levels'
+import type { EarnMethod } from '@protocol/levels'
 import type { Area } from '../core/service'
-import { notify } from '../notifications/notify'
+import { idOf } from '../people/samplePeople'
+import { onMove } from '../wallet/move'
+import { earn, firstPoints, levelAt, pointsFor, pointsOf, stateAt } from './points'
+import { rewardsOf } from './rewards'
 
-type Sample = [name: string, type: LevelReward['type'], picture: string]
+const DIAMOND = 5
+/** Pouches and transfers are no spending. */
+const spending = ['gift_sent', 'store_purchase']
 
-const samples: Record<LevelTrack, Sample[]> = {
-  wealth: [
-    ['Ring', 'frame', 'frames/ring'],
-    ['Scooter', 'car', 'emoji/1f6f5'],
-    ['Laurel', 'frame', 'frames/laurel'],
-    ['Racing car', 'car', 'emoji/1f3ce'],
-    ['Comet', 'frame', 'frames/comet'],
-    ['Rocket', 'car', 'emoji/1f680'],
-  ],
-  charming: [
-    ['Wave', 'frame', 'frames/wave'],
-    ['Bicycle', 'car', 'emoji/1f6b2'],
-  ],
-  annualWealth: [],
+const method = (action: string, accentColor: string, rate = '1 coin = 1 EXP', value = '+1'): EarnMethod => ({
+  _id: action,
+  action,
+  accentColor,
+  rate,
+  value,
+})
+
+const wealthMethods = [
+  method('Send Gifts', '#8b5cf6'),
+  method('Buy Cars', '#ec4899'),
+  method('Buy Frames', '#3b82f6'),
+  method('Buy Themes', '#ff5f1f'),
+  method('Buy VIP', '#d4a017'),
+  method('Gift VIP', '#22c55e'),
+  { ...method('Buy Special IDs', '#00e0ff'), icon: 'id-card-outline' },
+]
+const earnMethods = {
+  wealth: wealthMethods,
+  annualWealth: wealthMethods,
+  charming: [method('Accept Gifts', '#8b5cf6', '1 Diamond = 5 EXP', '+5')],
 }
 
-/** Two rewards every five levels. */
-const rewardsOf = (track: LevelTrack): LevelReward[] =>
-  (samples[track] ?? []).map(([name, type, picture], i) => ({
-    _id: `${track}-${i}`,
-    type,
-    name,
-    level: 5 * (1 + Math.floor(i / 2)),
-    imageUrl: `/art/${picture}.webp`,
-  }))
-
-const COLOR_IDS = 7
-
-/** Two fifths of the way to the next level. */
-function stateAt(level: number): LevelState {
-  const expNeededForLevel = 1000 * (level + 1)
-  const expInThisLevel = 0.4 * expNeededForLevel
-  return {
-    level,
-    expInThisLevel,
-    expNeededForLevel,
-    expNeededForNext: expNeededForLevel - expInThisLevel,
-    progressPercent: 40,
-    colorIdUnlocked: Array.from({ length: Math.min(level, COLOR_IDS) }, (_, i) => i + 1),
-  }
-}
-
+/** What people spend and receive lifts their levels. */
 export const area: Area = (service) => {
-  const { control, route } = service
+  const { db, route, seed } = service
+  // Ayşe is about to reach a level that brings something.
+  seed('points', ({ people }) => {
+    const ayse = people.get(idOf('ayse'))
+    return new Map(ayse && [[ayse._id, { ...firstPoints(ayse), wealth: pointsFor(63) - 300 }]])
+  })
+
+  onMove(service, ({ service: teller, user, change: { coins = 0, diamonds = 0 }, type }) => {
+    const spent = spending.includes(type) ? -coins : 0
+    if (spent > 0) earn(teller, user, { wealth: spent, annualWealth: spent })
+    if (type === 'gift_received' && diamonds > 0) earn(teller, user, { charming: diamonds * DIAMOND })
+  })
+
   route('GET /level/me', ({ user }) => {
-    const { wealthLevel = 0, charmingLevel = 0 } = user.levelInfo ?? {}
-    return {
-      lifetimeWealth: stateAt(wealthLevel),
-      annualWealth: stateAt(Math.floor(wealthLevel / 2)),
-      charming: stateAt(charmingLevel),
-    }
+    const { wealth, annualWealth, charming } = pointsOf(db, user)
+    return { lifetimeWealth: stateAt(wealth), annualWealth: stateAt(annualWealth), charming: stateAt(charming) }
   })
-
-  route('GET /level/rewards', ({ user, params: { track } }) => {
-    const { wealthLevel = 1, charmingLevel = 1 } = user.levelInfo ?? {}
-    const reached = track === 'charming' ? charmingLevel : wealthLevel
-    return {
-      rewards: rewardsOf(track as LevelTrack).map((item) => ({ isUnlocked: item.level <= reached, items: [item] })),
-    }
-  })
-
-  control.add({
-    area: 'Events',
-    label: 'Level up',
-    fields: () => ({ level: 5 }),
-    runFor(user, { level }) {
-      user.levelInfo = { ...user.levelInfo, wealthLevel: level }
-      notify(service, user._id, {
-        type: 'level_up',
-        i18nKey: 'levelUpLifetimeWealth',
-        i18nParams: { level },
-        data: { level },
-      })
-    },
-  })
+  route('GET /level/rewards', ({ user, params: { track } }) => ({
+    rewards: track === 'wealth' ? rewardsOf(db, levelAt(pointsOf(db, user).wealth)) : [],
+  }))
+  route('GET /level/config', () => ({ earnMethods }))
 }

@@ -1,16 +1,19 @@
-import type { InventoryItem, StoreItem } from '@protocol/mall'
+import type { InventoryItem, MallItemType, StoreItem } from '@protocol/mall'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 
-export type Owned = InventoryItem & { storeItem: StoreItem }
+/** A copy of something: of the shop, or what comes with a VIP level. */
+export type Owned = InventoryItem & { type: MallItemType }
 /** What people buy by the number, and use up. */
 export type Pack = 'room_image' | 'flying_msg'
 
 declare module '../core/db' {
   interface Db {
     storeItems: StoreItem[]
-    /** By person. What has run out stays. */
+    /** What people have now, by person. */
     inventory: Map<string, Owned[]>
+    /** When the last copy ended of what somebody no longer has, by person and thing. */
+    ended: Map<string, string>
     /** What is left of people's packs, by person and kind. */
     quotas: Map<string, number>
   }
@@ -18,12 +21,21 @@ declare module '../core/db' {
 
 export const owned = (db: Db, userId: string): Owned[] => db.inventory.get(userId) ?? []
 
+export const wornThing = (db: Db, userId: string, type: MallItemType): Owned | undefined =>
+  owned(db, userId).find((copy) => copy.type === type && copy.isEquipped)
+
+/** How a copy looks. */
+export const lookIn = ({ storeItem, vipAsset }: InventoryItem): Partial<StoreItem> => storeItem ?? vipAsset ?? {}
+
 /** What somebody has of an item of the shop, and until when: what ends last counts. */
 export function ownershipOf(db: Db, userId: string, { _id }: StoreItem): NonNullable<StoreItem['ownership']> {
-  const mine = owned(db, userId).filter(({ storeItem }) => storeItem._id === _id)
+  const mine = owned(db, userId).filter(({ storeItem }) => storeItem?._id === _id)
+  const end = db.ended.get(`${userId} ${_id}`)
+  // Apps see by its end that it is over.
+  if (mine.length === 0) return { isOwned: end !== undefined, isEquipped: false, expiresAt: end }
   const ends = mine.map(({ expiresAt = null }) => expiresAt)
   return {
-    isOwned: mine.length > 0,
+    isOwned: true,
     isEquipped: mine.some(({ isEquipped }) => isEquipped),
     expiresAt: ends.includes(null) ? null : ends.sort().at(-1),
   }
@@ -52,3 +64,7 @@ export function changeQuota(db: Db, userId: string, kind: Pack, by: number): num
 }
 
 export const packsOf = (db: Db, kind: Pack): StoreItem[] => db.storeItems.filter(({ type }) => type === kind)
+
+/** How many messages a pack holds. Nothing else has a number. */
+export const countIn = ({ imageCount, messageCount }: Pick<StoreItem, 'imageCount' | 'messageCount'>) =>
+  imageCount ?? messageCount

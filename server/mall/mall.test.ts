@@ -1,11 +1,13 @@
 import type { InventoryItem, MallItemType, RewardStock, StoreItem } from '@protocol/mall'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { idOf } from '../people/samplePeople'
+import { enterRoom, signIn, startForTwo, type Visitor } from '../rooms/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer
 let can: Visitor
 let ayse: Visitor
+const roomId = idOf('Gece Sohbeti')
 
 beforeAll(async () => {
   ;({ server, ayse, can } = await startForTwo())
@@ -16,50 +18,125 @@ const wallet = async ({ send }: Visitor) => {
   const { yuvoCoins, diamonds, usdWithdrawable } = (await send('GET', '/economy/wallet')).data.wallet
   return { yuvoCoins, diamonds, usdWithdrawable }
 }
+const coins = async (who: Visitor): Promise<number> => (await wallet(who)).yuvoCoins
 const sold = async (type: MallItemType, name: string) => {
   const items: StoreItem[] = (await can.send('GET', `/mall/store?type=${type}`)).data.items
   return items.find((item) => item.name === name)?._id
 }
-const frames = async ({ send }: Visitor) => {
-  const items: InventoryItem[] = (await send('GET', '/mall/inventory?itemType=frame')).data.items
-  return items.map(({ storeItem, isEquipped }) => `${storeItem?.name}${isEquipped ? ', worn' : ''}`)
-}
+const inventory = async ({ send }: Visitor, type: MallItemType): Promise<InventoryItem[]> =>
+  (await send('GET', `/mall/inventory?itemType=${type}`)).data.items
+const frames = async (who: Visitor) =>
+  (await inventory(who, 'frame')).map(
+    ({ storeItem, isEquipped }) => `${storeItem?.name ?? 'of VIP'}${isEquipped ? ', worn' : ''}`,
+  )
+const profile = async (viewer: Visitor, { id }: Visitor) => (await viewer.send('GET', `/users/${id}`)).data.user
+const press = (label: string, values: Record<string, string | number>) => server.control.press(label, values)
 
-test('the shop: a repeated key pays once, a refusal moves nothing, one frame is worn at a time', async () => {
-  const buy = (storeItemId?: string, idempotencyKey?: string) =>
-    can.send('POST', '/mall/store/buy', { storeItemId, idempotencyKey })
-  const ring = await sold('frame', 'Ring')
-  await buy(ring, 'ring')
-  expect((await buy(ring, 'ring')).data.newBalance).toBe(500)
-  expect(await buy(await sold('frame', 'Comet'))).toMatchObject({
-    error: 'INSUFFICIENT_COINS',
-    data: { required: 3000, available: 500 },
-  })
-  expect(await frames(can)).toEqual(['Ring'])
-  expect(await wallet(can)).toMatchObject({ yuvoCoins: 500 })
-
-  await buy(await sold('frame', 'First days'))
-  for (const { _id } of (await can.send('GET', '/mall/inventory?itemType=frame')).data.items) {
-    await can.send('POST', '/mall/inventory/equip', { inventoryItemId: _id, itemType: 'frame' })
+test('whatever costs coins does so once, also when its answer is lost and the call repeated', async () => {
+  await press('Give or take', { person: 'can', coins: 99_000 })
+  const friend = { recipientId: ayse.id }
+  const comet = await sold('frame', 'Comet')
+  const calls: [path: string, body: object, price: number][] = [
+    ['/mall/store/buy', { storeItemId: comet }, 600],
+    ['/mall/store/send', { storeItemId: comet, ...friend }, 600],
+    ['/vip/buy', { level: 1 }, 30_000],
+    ['/vip/gift', { level: 1, ...friend }, 30_000],
+    ['/special-id/purchase', { value: 'tr1122', patternCode: 'AABB', days: 7 }, 300],
+    ['/special-id/gift', { patternCode: 'ABAB', days: 30, ...friend }, 1000],
+  ]
+  for (const [path, body, price] of calls) {
+    const before = await coins(can)
+    const send = () => can.send('POST', path, { ...body, idempotencyKey: path })
+    const first = await send()
+    expect(await send()).toEqual(first)
+    expect([path, first.error, before - (await coins(can))]).toEqual([path, undefined, price])
   }
-  expect(await frames(can)).toEqual(['Ring', 'First days, worn'])
-  await can.send('POST', '/mall/inventory/unequip', { itemType: 'frame' })
-  expect(await frames(can)).toEqual(['Ring', 'First days'])
+  expect((await frames(ayse)).sort()).toEqual(['Comet', 'Neon Ring, worn', 'of VIP'])
 
-  expect((await buy(await sold('room_image', 'Photo pack'))).data).toEqual({ newBalance: 200, quota: 15 })
+  const [voucher] = (await ayse.send('GET', '/special-id/vouchers')).data.vouchers
+  const claim = (value: string) => ayse.send('POST', `/special-id/vouchers/${voucher._id}/claim`, { value })
+  expect((await claim('TR5555')).error).toBe('PATTERN_MISMATCH')
+  expect((await claim('TR1212')).data).toEqual({ value: 'TR1212' })
+  expect((await claim('TR3434')).error).toBe('VOUCHER_NOT_FOUND')
 })
 
-test('gifts from the shop and of rewards reach the other person, as long as there are any', async () => {
-  const gift = { storeItemId: await sold('frame', 'Laurel'), recipientId: can.id }
-  expect((await ayse.send('POST', '/mall/store/send', gift)).data.newBalance).toBe(100)
-  expect((await ayse.send('POST', '/mall/store/send', gift)).error).toBe('INSUFFICIENT_COINS')
+test('what is refused costs nothing', async () => {
+  await press('Set VIP level', { person: 'can', level: 2 })
+  const before = await coins(can)
+  const tries: [path: string, body: object, error: string][] = [
+    ['/mall/store/buy', { storeItemId: await sold('frame', 'Comet') }, 'ITEM_ALREADY_OWNED'],
+    ['/mall/store/buy', { storeItemId: await sold('frame', 'Phoenix') }, 'INSUFFICIENT_COINS'],
+    ['/vip/buy', { level: 1 }, 'VIP_LEVEL_TOO_LOW'],
+    ['/vip/gift', { level: 1, recipientId: (await signIn(server.address, 'zeynep')).id }, 'VIP_LEVEL_TOO_LOW'],
+    ['/special-id/purchase', { value: 'TR8800', patternCode: 'AABB', days: 7 }, 'ID_TAKEN'],
+    ['/special-id/purchase', { value: 'TR7777', patternCode: 'AAAA', days: 7 }, 'PRICE_NOT_FOUND'],
+  ]
+  for (const [path, body, error] of tries) expect((await can.send('POST', path, body)).error).toBe(error)
+  expect(await coins(can)).toBe(before)
+})
 
+test('of two who buy an ID at the same moment, one gets it and one pays', async () => {
+  const wish = { value: 'TR5522', patternCode: 'AABB', days: 7 }
+  const before = (await coins(can)) + (await coins(ayse))
+  const answers = await Promise.all([ayse, can].map(({ send }) => send('POST', '/special-id/purchase', wish)))
+  expect(answers.map(({ error }) => error)).toEqual([undefined, 'ID_TAKEN'])
+  expect(before - (await coins(can)) - (await coins(ayse))).toBe(300)
+  expect((await can.send('GET', '/users/search?query=tr5522')).data.users).toMatchObject([{ _id: ayse.id }])
+
+  // That was what she lacked to her next level, which brings a frame.
+  const [news] = (await ayse.send('GET', '/notifications')).data.notifications
+  expect(news).toMatchObject({ type: 'level_up', data: { level: 63 } })
+  expect(await frames(ayse)).toContain('Halo')
+})
+
+test('the room sees what somebody puts on, and one thing of a type is worn at a time', async () => {
+  const { about } = await enterRoom(ayse, roomId)
+  await can.join(roomId)
+  const comet = (await inventory(can, 'frame')).find((copy) => copy.storeItem?.name === 'Comet')
+  await can.send('POST', '/mall/inventory/equip', { inventoryItemId: comet?._id, itemType: 'frame' })
+  expect((await frames(can)).filter((frame) => frame.endsWith('worn'))).toEqual(['Comet, worn'])
+  await can.send('POST', '/mall/inventory/unequip', { itemType: 'frame' })
+  await vi.waitFor(() =>
+    expect(about('room:participant_updated')).toMatchObject([
+      { userId: can.id, equippedFrameUrl: expect.stringContaining('comet') },
+      { userId: can.id, equippedFrameUrl: null },
+    ]),
+  )
+})
+
+test('a reward takes effect as often as there are some of it', async () => {
   const stock: RewardStock[] = (await ayse.send('GET', '/rewards/stock')).data.stock
-  const stockId = stock.find(({ kind, quantity }) => kind === 'frame' && quantity === 2)?._id
+  const vip = stock.find(({ label, quantity }) => label === 'VIP 3' && quantity === 2)
   const answers = []
-  for (let i = 0; i < 3; i++) answers.push(await ayse.send('POST', '/rewards/send', { stockId, recipientId: can.id }))
-  expect(answers.map(({ error }) => error)).toEqual([undefined, undefined, 'ITEM_NOT_FOUND'])
-  expect((await frames(can)).slice(-3)).toEqual(['Laurel', 'Comet', 'Comet'])
+  for (const recipientId of [undefined, can.id, can.id]) {
+    answers.push((await ayse.send('POST', '/rewards/send', { stockId: vip?._id, recipientId })).error)
+  }
+  expect(answers).toEqual([undefined, undefined, 'ITEM_NOT_FOUND'])
+  expect((await can.send('GET', '/vip/me')).data).toMatchObject({ isVip: true, level: 3 })
+})
+
+test('switches hide what they say while the level allows it, and what has run out is gone by itself', async () => {
+  const hide = (settings: object) => can.send('PUT', '/vip/settings', settings)
+  expect(await hide({ hideAge: true })).toMatchObject({ error: 'VIP_REQUIRED' })
+  await hide({ hideCountry: true })
+  const hidden = await profile(ayse, can)
+  expect(hidden).toMatchObject({ age: 27, vip: { level: 3 } })
+  expect(hidden.location).toBeUndefined()
+  const asset = (await inventory(can, 'frame')).find(({ vipAsset }) => vipAsset)
+  await can.send('POST', '/mall/inventory/equip', { inventoryItemId: asset?._id, itemType: 'frame' })
+
+  await press('Let something end', { person: 'can', what: 'VIP level' })
+  await press('Let something end', { person: 'can', what: 'Comet' })
+  await press('Let something end', { person: 'ayse', what: 'special ID' })
+  await press('Move the clock', { minutes: 2 })
+  await vi.waitFor(async () =>
+    expect(await profile(ayse, can)).toMatchObject({ location: 'Germany', vip: { level: 0 }, equippedFrameUrl: null }),
+  )
+  expect(new Set(await frames(can))).toEqual(new Set(['Golden Laurel']))
+  expect((await ayse.send('GET', '/special-id/me')).data).toEqual({ specialId: null })
+  expect(
+    (await can.send('POST', '/mall/store/buy', { storeItemId: await sold('frame', 'Comet') })).error,
+  ).toBeUndefined()
 })
 
 test('diamonds and beans become coins, and large transfers to a dealer wait', async () => {

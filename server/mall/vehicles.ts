@@ -7,11 +7,13 @@ const vehicle = (name: string, film: string) => ({
   equippedCarAnimationUrl: `/art/cars/${name}.${film}`,
 })
 
-/** What drives into rooms: one of each kind of file. */
+/** What drives into rooms: one of each kind of file, and two more. */
 export const vehicles = {
   'Sports car': vehicle('sports_car', 'mp4'),
   Saucer: vehicle('saucer', 'svga'),
   'White horse': vehicle('horse', 'webp'),
+  'Neon scooter': vehicle('scooter', 'mp4'),
+  Convertible: vehicle('convertible', 'mp4'),
 }
 
 /** What the operator can give people to drive. */

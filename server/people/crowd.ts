@@ -1,5 +1,4 @@
 import type { SessionUser } from '@protocol/auth'
-import { vehicles } from '../mall/vehicles'
 import { person } from './samplePeople'
 
 /** Enough to fill a room with a thousand. */
@@ -40,8 +39,6 @@ const homes = countries.flatMap((country) => Array<typeof country>(country.share
 /** Nicknames exist once, so names that are taken get something added. */
 const endings = ['🌙', '✨', '_34', '07', '🌸', '🔥', '99', '🎧', '_x', '🦋', '21', '⭐', '_01', '💫', '55', '🍀']
 
-const cars = Object.values(vehicles)
-
 /** Simulated people, the same ones at each start. They can be signed in too: "guest-17". */
 export function makeCrowd(): Crowd {
   const taken = new Map<string, number>()
@@ -63,7 +60,6 @@ export function makeCrowd(): Crowd {
       location: home.name,
       levelInfo: { wealthLevel: (i * i) % 90, charmingLevel: (i * 13) % 90 },
       vip: i % 9 ? { level: 0, isVip: false } : { level: 1 + (i % 5), isVip: true },
-      ...(i % 10 === 0 && cars[(i / 10) % cars.length]),
     })
   })
   return new Map(crowd.map((user) => [user._id, user]))

@@ -9,11 +9,12 @@ declare module '../core/db' {
   }
 }
 
-export const isOnline = ({ connections, db }: Service, { _id }: SessionUser): boolean =>
+const isOnline = ({ connections, db }: Service, { _id }: SessionUser): boolean =>
   connections.of(_id).length > 0 || [...db.rooms.values()].some(({ people }) => people.has(_id))
 
-/** Online or not, and since when not. */
+/** Online or not, and since when not, as others may see it. */
 export function presenceOf(service: Service, person: SessionUser) {
+  if (person.vipSettings?.hideOnlineStatus) return { isOnline: false }
   const at = service.db.lastActive.get(person._id)
   if (isOnline(service, person)) return { isOnline: true }
   return { isOnline: false, lastActive: at === undefined ? undefined : new Date(at).toISOString() }
@@ -21,8 +22,8 @@ export function presenceOf(service: Service, person: SessionUser) {
 
 /** Where the viewer may find somebody. Of those who don't want to be found, only staff learn it. */
 export function roomToFind({ db }: Service, person: SessionUser, viewer: SessionUser): Room | undefined {
-  const { isInvisible, disableFindMe } = person.vipSettings ?? {}
-  const isSecret = isInvisible || disableFindMe || db.blocks.get(person._id)?.has(viewer._id)
+  const { isInvisible, disableFindMe, hideOnlineStatus } = person.vipSettings ?? {}
+  const isSecret = isInvisible || disableFindMe || hideOnlineStatus || db.blocks.get(person._id)?.has(viewer._id)
   const isStaff = viewer.role === 'admin' || viewer.role === 'moderator'
   if (isSecret && !isStaff && viewer !== person) return undefined
   return [...db.rooms.values()].findLast((room) => isListed(room) && room.people.has(person._id))

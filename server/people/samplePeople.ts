@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
-import { vehicles } from '../mall/vehicles'
 import { newPerson } from './newPerson'
 
 export const SAMPLE_PASSWORD = 'Yuvo1234'
@@ -33,7 +32,7 @@ export const person = (name: string, playerId: number, details: Partial<SessionU
     ...details,
   })
 
-/** The people everybody tries things with. Each shows something that the others don't. */
+/** The people everybody tries things with. Each shows something that the others don't. What they wear is in their inventory. */
 export const samplePeople = (): SessionUser[] => [
   // These two stay ordinary users: mostly host and guest.
   person('ayse', 1000001, {
@@ -44,7 +43,6 @@ export const samplePeople = (): SessionUser[] => [
     gender: 'female',
     ...aged(23),
     ...levels(62, 115),
-    equippedFrameUrl: '/art/frames/ring.webp?fs=1.35',
   }),
   person('can', 1000002, {
     username: 'Can',
@@ -54,8 +52,6 @@ export const samplePeople = (): SessionUser[] => [
     bio: 'Berlin · Gitarre, Radtouren, schlechte Witze 🎸',
     location: 'Germany',
     ...levels(50),
-    ...vehicles['Sports car'],
-    equippedFrameUrl: '/art/frames/laurel.webp',
   }),
 
   // Has just signed up, and is too young to go on.
@@ -95,14 +91,12 @@ export const samplePeople = (): SessionUser[] => [
     role: 'admin',
     canDeviceBan: true,
     businessRoles: ['broadcaster'],
-    equippedNickEffect: 'legendary',
-    ...vehicles['White horse'],
-    equippedFrameUrl: '/art/frames/halo.svga?fs=1.6',
   }),
 
   // Business roles.
   person('zeynep', 1000007, {
     username: 'Zeynep',
+    specialId: { value: 'TR8800' },
     fullName: 'Zeynep Arslan',
     gender: 'female',
     wallets: { yuvoCoins: 1_000_000, diamonds: 0 },
@@ -110,8 +104,6 @@ export const samplePeople = (): SessionUser[] => [
     ...vip(5),
     businessRoles: ['agency_owner', 'agency_assistant'],
     bio: 'Yayıncılarım ailem gibi. Ajansa katılmak isteyen yazsın ✨',
-    ...vehicles.Saucer,
-    equippedFrameUrl: '/art/frames/comet.webp?fs=2',
   }),
   person('deniz', 1000008, {
     username: 'Deniz',
@@ -158,17 +150,14 @@ export const samplePeople = (): SessionUser[] => [
     ...vip(7),
     hiddenId: 48213,
     vipSettings: { isInvisible: true },
-    equippedFrameUrl: '/art/frames/comet.webp?fs=2',
-    equippedCarUrl: '/art/emoji/1f3ce.webp',
-    equippedMicWaveUrl: '/art/frames/wave.svga',
   }),
   person('arda', 1000014, {
     username: 'Arda',
     fullName: 'Arda Polat',
     gender: 'male',
     ...aged(28),
+    ...vip(5),
     vipSettings: { disableFindMe: true },
-    equippedMicWaveUrl: '/art/frames/wave.webp',
   }),
   // Nothing to say about them.
   person('nehir', 1000012, { username: 'Nehir', fullName: 'Nehir Aksoy', ...levels(0, 0) }),

@@ -7,7 +7,7 @@ import { namedRooms } from './namedRooms'
 import { ideas, openSomeRoom } from './openSomeRoom'
 import { closeRoom, tellHomes } from './rooms'
 
-const changes = ['hidden', 'shown', 'closed', 'closed without a word', 'with a pouch', 'without a pouch'] as const
+const changes = ['hidden', 'shown', 'closed', 'closed without a word'] as const
 
 export const area: Area = (service) => {
   const { control, db } = service
@@ -47,10 +47,6 @@ export const area: Area = (service) => {
         room.isHidden = to === 'hidden'
         tellHomes(service, { type: room.isHidden ? 'hidden' : 'visible', roomId })
       }
-      if (to === 'with a pouch' || to === 'without a pouch') {
-        room.hasActivePouch = to === 'with a pouch'
-        tellHomes(service, { type: 'pouch', roomId, active: room.hasActivePouch })
-      }
     },
   })
   control.add({
@@ -73,13 +69,4 @@ export const area: Area = (service) => {
   }
   control.add({ area: 'Rooms', label: 'Approve all covers', run: settleAll(true) })
   control.add({ area: 'Rooms', label: 'Refuse all covers', run: settleAll(false) })
-
-  control.add({
-    area: 'People',
-    label: 'Set VIP level',
-    fields: () => ({ level: 5 }),
-    runFor: (user, { level }) => {
-      user.vip = { level, isVip: level > 0 }
-    },
-  })
 }

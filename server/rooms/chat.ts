@@ -3,7 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { RoomChatRecord } from '@protocol/roomChat'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
-import { shortName } from '../people/samplePeople'
+import { lookIn, wornThing } from '../mall/holdings'
 import type { Room } from './rooms'
 import { isHidden, roomUser } from './roomUser'
 import { tellRoom } from './tellRoom'
@@ -70,7 +70,7 @@ export function chatRecord(db: Db, room: Room, { from, answers, ...line }: ChatL
     type: 'text',
     ...line,
     ...(user && { user: speaker(user, room) }),
-    ...(user && !isHidden(user) && { bubble: bubbleOf(user) }),
+    ...(user && !isHidden(user) && { bubble: bubbleOf(db, user) }),
     ...(answers && { replyTo: { name: shownName(db.people.get(answers.from)), text: answers.message } }),
   }
 }
@@ -85,9 +85,7 @@ function shownName(user: SessionUser | undefined): string {
   return isHidden(user) ? `Hidden User ${hiddenId}` : username
 }
 
-const bubbles: Record<string, string> = { emre: 'neon', zeynep: 'gold' }
-
-function bubbleOf(user: SessionUser): RoomChatRecord['bubble'] {
-  const name = bubbles[shortName(user)]
-  return name ? { imageUrl: `/art/bubbles/${name}.webp` } : null
+function bubbleOf(db: Db, user: SessionUser): RoomChatRecord['bubble'] {
+  const bubble = wornThing(db, user._id, 'bubble')
+  return bubble ? { imageUrl: lookIn(bubble).imageUrl } : null
 }

@@ -9,7 +9,6 @@ const USUAL_COUNTS = 3.3
 const HALF_MINUTE = 30_000
 /** So many rooms are open beside the lasting ones. */
 const PASSING = 4
-const POUCHES = 3
 
 /** Life in the rooms: people come and go, open rooms and close them. */
 export const area: Area = (service) => {
@@ -47,24 +46,16 @@ export const area: Area = (service) => {
     db.rooms.delete(oldest._id)
   }
 
-  function changeSomething() {
-    const rooms = openRooms()
-    const withPouch = rooms.filter(({ hasActivePouch }) => hasActivePouch)
-    const room = withPouch.length > POUCHES ? withPouch[0] : anyOf(rooms)
+  function renameSomeRoom() {
+    const room = anyOf(openRooms().filter(({ isPassing }) => isPassing))
     if (!room) return
-    const roomId = room._id
-    if (room.isPassing && !room.hasActivePouch) {
-      room.roomName = room.roomName.endsWith(' 🔥') ? room.roomName.slice(0, -3) : `${room.roomName} 🔥`
-      tellHomes(service, { type: 'updated', roomId, roomName: room.roomName })
-    } else {
-      room.hasActivePouch = !room.hasActivePouch
-      tellHomes(service, { type: 'pouch', roomId, active: room.hasActivePouch })
-    }
+    room.roomName = room.roomName.endsWith(' 🔥') ? room.roomName.slice(0, -3) : `${room.roomName} 🔥`
+    tellHomes(service, { type: 'updated', roomId: room._id, roomName: room.roomName })
   }
 
   bots.add(() => (1000 / countsPerSecond) * (0.67 + Math.random() * 0.66), comeOrGo)
   bots.add(() => HALF_MINUTE, openAndClose)
-  bots.add(() => HALF_MINUTE * (0.5 + Math.random()), changeSomething)
+  bots.add(() => HALF_MINUTE * (0.5 + Math.random()), renameSomeRoom)
 
   control.add({
     area: 'Rooms',

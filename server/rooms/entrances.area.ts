@@ -1,10 +1,9 @@
-import type { SessionUser } from '@protocol/auth'
-import type { Area, Service } from '../core/service'
+import type { Area } from '../core/service'
 import { allVehicles } from '../mall/vehicles'
 import { grandEvening } from './grandEvening'
+import { strangersTo } from './guests'
 import { namedRooms } from './namedRooms'
 import { bringIn } from './places'
-import type { Room } from './rooms'
 
 /** How people come in, for all to see. */
 export const area: Area = (service) => {
@@ -40,10 +39,4 @@ export const area: Area = (service) => {
       }
     },
   })
-}
-
-/** Simulated people who are elsewhere. Hosts stay where they are. */
-function strangersTo({ db }: Service, room: Room): SessionUser[] {
-  const hosts = new Set([...db.rooms.values()].map(({ host }) => host))
-  return [...db.crowd.values()].filter((person) => !room.people.has(person._id) && !hosts.has(person))
 }

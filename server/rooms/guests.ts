@@ -1,3 +1,4 @@
+import type { SessionUser } from '@protocol/auth'
 import { photoUrl } from '../album/sampleAlbums'
 import { places } from '../art/photos/places'
 import type { Service } from '../core/service'
@@ -35,6 +36,12 @@ function guestsIn({ db }: Service, room: Room) {
   const guests = [...room.people].filter((id) => db.crowd.has(id) && id !== room.host._id)
   const seated = guests.filter((id) => seatNumberOf(room, id) > 0)
   return { guests, seated, standing: guests.filter((id) => !seated.includes(id)) }
+}
+
+/** Simulated people who are elsewhere. Hosts stay where they are. */
+export function strangersTo({ db }: Service, room: Room): SessionUser[] {
+  const hosts = new Set([...db.rooms.values()].map(({ host }) => host))
+  return [...db.crowd.values()].filter((person) => !room.people.has(person._id) && !hosts.has(person))
 }
 
 const freeSeats = ({ seats }: Room): number[] =>

@@ -12,7 +12,7 @@ const samples: Record<string, Sample[]> = {
     ['Yuvo Destek', 'chat', { isOfficial: true }],
     ['Gece Sohbeti', 'chat', { maxSeats: 12 }],
     ['Cuma Partisi 🎉', 'party', { coverImage: '/art/cover/moving-party-0.webp', maxSeats: 20 }],
-    ['Şans Kesesi Saati', 'happy', { hasActivePouch: true }],
+    ['Şans Kesesi Saati', 'happy'],
     ['90’lar Türkçe Pop', 'music'],
     ['Vampir Köylü 🧛 Her akşam 22.00', 'gaming', { maxSeats: 15 }],
     ['Sekiz', 'chat'],

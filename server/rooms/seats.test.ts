@@ -136,7 +136,9 @@ test('others never hear the name of somebody hidden, nor get their picture', asy
   await server.control.press('In a room', { ...leyla, way: 'leave' })
   await vi.waitFor(() => expect(about('room:user_left')).toMatchObject([{ user: { hiddenId: 48213 } }]))
 
-  expect(seen[0]?.data.seats[7]).toMatchObject({ user: { hiddenId: 48213, vipSettings: { isInvisible: true } } })
-  const secrets = /Leyla Doğan|"Leyla"|Leyla II|leyla\.webp|comet\.webp/g
+  // Neither a frame nor anything else.
+  const hidden = { _id: expect.any(String), hiddenId: 48213, vipSettings: { isInvisible: true } }
+  expect(seen[0]?.data.seats[7].user).toEqual(hidden)
+  const secrets = /Leyla Doğan|"Leyla"|Leyla II|leyla\.webp/g
   expect(JSON.stringify([news, seen]).match(secrets)).toBeNull()
 })

@@ -82,7 +82,7 @@ export const area: Area = (service) => {
       person !== user && !person.vipSettings?.disableFindMe && !isBlocked(user, person) && !isBlocked(person, user)
     const isMeant = ({ username = '', fullName = '', playerId, specialId }: SessionUser) =>
       [username, fullName].some((name) => plainText(name).includes(wanted)) ||
-      [playerId, specialId?.value].some((id) => String(id) === wanted)
+      [playerId, specialId?.value].some((id) => plainText(String(id)) === wanted)
     const found = wanted ? [...db.people.values()].filter((person) => mayBeFound(person) && isMeant(person)) : []
     return {
       users: pageOf(found, params).rows.map((person) => ({ ...namedRecord(person), isVerified: isVerified(person) })),

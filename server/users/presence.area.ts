@@ -2,7 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { UserServerEvents } from '@protocol/users'
 import { partnersOf } from '../chat/conversations'
 import type { Area } from '../core/service'
-import { isOnline, presenceOf, roomToFind } from '../people/presence'
+import { presenceOf, roomToFind } from '../people/presence'
 import { shortName } from '../people/samplePeople'
 import { anyOf } from '../rooms/guests'
 import { enterRoom, leaveRoom } from '../rooms/places'
@@ -31,19 +31,19 @@ export const area: Area = (service) => {
   }
 
   const seenBy = (viewer: SessionUser, person: SessionUser): Seen => ({
-    isOnline: isOnline(service, person),
+    isOnline: presenceOf(service, person).isOnline,
     roomId: roomToFind(service, person, viewer)?._id,
   })
 
   /** Without `before`, everything is news. */
   function tell(viewer: SessionUser, person: SessionUser, before?: Seen): Seen {
     const room = roomToFind(service, person, viewer)
-    const now = { isOnline: isOnline(service, person), roomId: room?._id }
+    const { isOnline, lastActive } = presenceOf(service, person)
+    const now = { isOnline, roomId: room?._id }
     const send = <Event extends keyof UserServerEvents>(event: Event, data: UserServerEvents[Event]) =>
       connections.send(shortName(viewer), connections.of(viewer._id), event, [data], db.crowd.has(person._id))
 
     if (now.isOnline !== before?.isOnline) {
-      const { lastActive } = presenceOf(service, person)
       if (now.isOnline) send('user_online', { userId: person._id })
       else send('user_offline', { userId: person._id, lastActive })
     }

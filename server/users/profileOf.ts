@@ -4,21 +4,24 @@ import type { Service } from '../core/service'
 import { gloryOf } from '../glory/glory'
 import { areFriends } from '../people/friends'
 import { presenceOf } from '../people/presence'
+import { publicPerson } from '../people/publicPerson'
 import { postsFor } from '../posts/posts'
 import { namedRecord } from '../rooms/roomUser'
 import { countsOf } from './counts'
 import { isFollowing } from './follows'
 import { hasAsked } from './ties'
 
-export const isVerified = ({ businessRoles, role }: SessionUser): boolean =>
-  role === 'admin' || (businessRoles?.includes('broadcaster') ?? false)
+export function isVerified(person: SessionUser): boolean {
+  const { businessRoles, role } = publicPerson(person)
+  return role === 'admin' || (businessRoles?.includes('broadcaster') ?? false)
+}
 
 /** Somebody's page, as the viewer gets it. */
 export function profileOf(service: Service, person: SessionUser, viewer: SessionUser): PublicProfile {
   const { followerCount, followingCount } = countsOf(service.db, person)
   return {
     ...namedRecord(person),
-    dateOfBirth: person.dateOfBirth,
+    dateOfBirth: person.vipSettings?.hideAge ? undefined : person.dateOfBirth,
     createdAt: person.createdAt,
     isVerified: isVerified(person),
     ...presenceOf(service, person),

@@ -5,6 +5,7 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify, notifyNowAndThen } from '../notifications/notify'
 import { areFriends, befriend, part } from '../people/friends'
+import { publicPerson } from '../people/publicPerson'
 import { countsOf } from './counts'
 import { follow, isFollowing, unfollow } from './follows'
 
@@ -57,7 +58,7 @@ export function ask(service: Service, sender: SessionUser, receiver: SessionUser
     ...request,
     senderUsername: sender.username,
     senderProfilePicture: sender.profilePicture,
-    senderAge: sender.age,
+    senderAge: publicPerson(sender).age,
     senderGender: sender.gender,
     senderVip: sender.vip,
     senderLevelInfo: sender.levelInfo,

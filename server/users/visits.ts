@@ -18,6 +18,7 @@ export const visitsTo = ({ db }: Service, userId: string): Visit[] => db.visits.
 export function recordVisit(service: Service, visitor: SessionUser, person: SessionUser): void {
   const now = service.clock.now()
   const visits = visitsTo(service, person._id)
+  if (visitor.vipSettings?.hideProfileVisits) return
   const isSameVisit = visits.some(({ by, at }) => by === visitor._id && now - at < ONE_VISIT_MS)
   if (visitor === person || isSameVisit) return
   service.db.visits.set(person._id, [{ by: visitor._id, at: now, isSeen: false }, ...visits])

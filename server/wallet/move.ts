@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import type { WalletTransaction } from '@protocol/wallet'
+import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
@@ -18,6 +19,11 @@ declare module '../core/db' {
 export type Change = { coins?: number; diamonds?: number; beans?: number }
 
 export type HistoryRow = Partial<Omit<WalletTransaction, 'type'>> & { type: string }
+
+const moves = createHook<{ service: Service; user: SessionUser; change: Change; type: string }>()
+
+/** `onMove(service, listener)`: after each change of a balance. */
+export const onMove = moves.on
 
 export const beansOf = ({ db }: Pick<Service, 'db'>, userId: string): number => db.beans.get(userId) ?? 0
 
@@ -45,6 +51,7 @@ export function move(service: Service, userId: string, change: Change, row: Hist
     createdAt: new Date(clock.now()).toISOString(),
   })
   push.toUser(userId, 'wallet_updated', wallets)
+  moves.tell(service, { service, user, change, type: row.type })
   // Gifts tell of themselves.
   const giver = row.type === 'gift_received' ? undefined : row.from?._id
   if (giver && moreBeans > 0) {

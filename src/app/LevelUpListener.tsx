@@ -1,9 +1,9 @@
 import { banEvents } from '@/core/buses'
+import { refreshUser } from '@/core/refreshUser'
 import { sessionNumber } from '@/core/session'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
-import { newRewards } from '@/features/levels/newRewards'
-import type { RewardPicture } from '@/features/levels/rewardsAt'
+import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { i18n } from '@/i18n/i18n'
@@ -30,13 +30,19 @@ export function LevelUpListener() {
   return null
 }
 
+/** Most levels come by a purchase. What people are told of that goes first: notices wait for those before them. */
+const PURCHASE_MS = 1000
+
 const hearOfLevel = oncePerNotification(async (payload) => {
   const level = reachedLevel(payload)
   if (level === undefined) return
   const session = sessionNumber()
-  const rewards = level === null ? [] : await newRewards(level)
+  refreshUser()
+  const [rewards] = await Promise.all([level === null ? [] : newRewards(level), rest(PURCHASE_MS)])
   if (session === sessionNumber()) congratulate(level, rewards)
 })
+
+const rest = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 async function congratulate(level: number | null, rewards: RewardPicture[]): Promise<void> {
   const t = i18n.bind('components')

@@ -83,8 +83,10 @@ export const screens: Record<RouteName, ScreenRow> = {
   CreateTicket: { component: Placeholder },
   TicketDetail: { component: Placeholder },
   CreateRoom: { component: lazyPage(async () => (await import('@/features/home/CreateRoom')).CreateRoom) },
-  Mall: { component: Placeholder },
-  RewardCenter: { component: Placeholder },
+  Mall: { component: lazyPage(async () => (await import('@/features/mall/shop/MallScreen')).MallScreen) },
+  RewardCenter: {
+    component: lazyPage(async () => (await import('@/features/mall/rewards/RewardCenterScreen')).RewardCenterScreen),
+  },
   WebViewScreen: { component: Placeholder },
   MusicScreen: { component: Placeholder, options: { animation: 'slide_from_bottom' } },
   Recharge: { component: lazyPage(async () => (await import('@/features/wallet/RechargeScreen')).RechargeScreen) },
@@ -96,10 +98,16 @@ export const screens: Record<RouteName, ScreenRow> = {
   CoinDealerIncomingTransfers: { component: Placeholder },
   DealerProfile: { component: Placeholder },
   Diamond: { component: Placeholder },
-  VipCenter: { component: Placeholder },
-  UserLevel: { component: Placeholder },
-  LevelRewards: { component: Placeholder },
-  HowToLevelUp: { component: Placeholder },
+  VipCenter: { component: lazyPage(async () => (await import('@/features/mall/vip/VipCenterScreen')).VipCenterScreen) },
+  UserLevel: {
+    component: lazyPage(async () => (await import('@/features/levels/UserLevelScreen')).UserLevelScreen),
+  },
+  LevelRewards: {
+    component: lazyPage(async () => (await import('@/features/levels/LevelRewardsScreen')).LevelRewardsScreen),
+  },
+  HowToLevelUp: {
+    component: lazyPage(async () => (await import('@/features/levels/HowToLevelUpScreen')).HowToLevelUpScreen),
+  },
   WithdrawScreen: { component: Placeholder },
   GiftsAll: { component: lazyPage(async () => (await import('@/features/profile/GiftsAllScreen')).GiftsAllScreen) },
   WeeklyStar: { component: Placeholder },

@@ -6,7 +6,7 @@ const KEPT_MS = 120_000
 /** Keys of requests whose answer was lost, by what they asked for. */
 const openKeys = new Map<string, { key: string; lostAt: number }>()
 
-const newKey = () => `${Date.now().toString(36)}_${Math.random().toString(36).slice(2)}`
+export const newKey = () => `${Date.now().toString(36)}_${Math.random().toString(36).slice(2)}`
 
 /** Nobody knows whether it was carried out. A server that broke down may have done so at any step. */
 export const isLost = (error: unknown): boolean =>

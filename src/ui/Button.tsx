@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native'
+import { CoinIcon } from './CoinIcon'
 import { readableOn } from './colorMath'
 import { GradientBox } from './GradientBox'
 import { Icon, type IconName } from './Icon'
@@ -6,6 +7,8 @@ import { colors, gradients, palette, radius, spacing, typography } from './theme
 
 export type ButtonProps = {
   label: string
+  /** What it costs in coins, before the label. */
+  price?: string
   icon?: IconName
   kind?: 'main' | 'quiet' | 'outline' | 'danger' | 'dangerOutline'
   /** A gradient in place of the kind's own. */
@@ -28,7 +31,7 @@ const kinds: Record<NonNullable<ButtonProps['kind']>, Kind> = {
 }
 
 /** Half as bright while it can't be pressed, with a spinner while it is busy. */
-export function Button({ label, icon, kind = 'main', colors: gradient, busy, disabled, onPress }: ButtonProps) {
+export function Button({ label, price, icon, kind = 'main', colors: gradient, busy, disabled, onPress }: ButtonProps) {
   const { border = colors.transparent, fill } = kinds[kind]
   const text = gradient ? readableOn(gradient[0]) : kinds[kind].text
   const isInert = Boolean(busy || disabled)
@@ -36,7 +39,7 @@ export function Button({ label, icon, kind = 'main', colors: gradient, busy, dis
   return (
     <Pressable
       role="button"
-      aria-label={label}
+      aria-label={price ? `${price} ${label}` : label}
       aria-busy={busy}
       disabled={isInert}
       onPress={() => onPress()}
@@ -45,6 +48,11 @@ export function Button({ label, icon, kind = 'main', colors: gradient, busy, dis
       <GradientBox colors={gradient ?? fill} start={left} end={right} style={[styles.box, { borderColor: border }]}>
         {busy ? <ActivityIndicator size="small" color={text} /> : icon && <Icon name={icon} size={18} color={text} />}
         <Text numberOfLines={2} style={[styles.label, { color: text }]}>
+          {price && (
+            <Text>
+              {price} <CoinIcon size={15} color={text} />{' '}
+            </Text>
+          )}
           {label}
         </Text>
       </GradientBox>

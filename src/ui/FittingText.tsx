@@ -1,10 +1,10 @@
 import { Text } from 'react-native'
 import type { FittingTextProps } from './FittingText.types'
 
-/** One line that shrinks until it fits its box. */
-export const FittingText = ({ minScale, style, children }: FittingTextProps) => (
+/** Text that shrinks until it fits its box, in one line unless it may take more. */
+export const FittingText = ({ minScale, lines = 1, style, children }: FittingTextProps) => (
   <Text
-    numberOfLines={1}
+    numberOfLines={lines}
     adjustsFontSizeToFit
     minimumFontScale={minScale}
     // Its box wouldn't grow with it.

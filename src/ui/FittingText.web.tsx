@@ -2,8 +2,8 @@ import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import type { FittingTextProps } from './FittingText.types'
 
-/** One line that shrinks until it fits its box. */
-export function FittingText({ minScale, style, children }: FittingTextProps) {
+/** Text that shrinks until it fits its box, in one line unless it may take more. */
+export function FittingText({ minScale, lines = 1, style, children }: FittingTextProps) {
   const text = useRef<Text>(null)
   const { fontSize = 14 } = StyleSheet.flatten(style) ?? {}
 
@@ -11,6 +11,7 @@ export function FittingText({ minScale, style, children }: FittingTextProps) {
     const element = text.current as unknown as HTMLElement | null
     if (!element) return
     element.style.fontSize = `${fontSize}px`
+    if (lines > 1) return shrink(element, fontSize, minScale)
     const { clientWidth, scrollWidth } = element
     if (scrollWidth <= clientWidth) return
     // Both are rounded: a point to spare, or the last letter is cut.
@@ -21,8 +22,16 @@ export function FittingText({ minScale, style, children }: FittingTextProps) {
   useLayoutEffect(fit)
 
   return (
-    <Text ref={text} numberOfLines={1} onLayout={fit} style={style}>
+    <Text ref={text} numberOfLines={lines} onLayout={fit} style={style}>
       {children}
     </Text>
   )
+}
+
+/** Where its lines break changes with every step. */
+function shrink(element: HTMLElement, fontSize: number, minScale: number): void {
+  for (let scale = 1; scale > minScale && element.scrollHeight > element.clientHeight; ) {
+    scale = Math.max(minScale, scale - 0.05)
+    element.style.fontSize = `${fontSize * scale}px`
+  }
 }

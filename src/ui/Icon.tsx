@@ -3,6 +3,7 @@ import type { ComponentProps } from 'react'
 
 export type IconName = ComponentProps<typeof Ionicons>['name']
 
+/** Screen readers pass over it: its letter would stand in the name of the button around it. */
 export function Icon({ name, size = 24, color }: { name: IconName; size?: number; color: string }) {
-  return <Ionicons name={name} size={size} color={color} />
+  return <Ionicons aria-hidden name={name} size={size} color={color} />
 }

@@ -40,7 +40,7 @@ export type PagedListProps<Row> = {
   /** Below the last row, and below what says that more is on its way. */
   footer?: ReactNode
   contentStyle?: StyleProp<ViewStyle>
-  /** How much is drawn in advance, where the usual measure doesn't fit. */
+  /** How much is drawn in advance, where the usual measure doesn't fit, and who hears of what is in view. */
   drawing?: Drawing
   /** For whoever scrolls it from outside. */
   scroller?: RefObject<FlatList | null>
@@ -48,7 +48,13 @@ export type PagedListProps<Row> = {
 
 type Drawing = Pick<
   FlatListProps<unknown>,
-  'initialNumToRender' | 'maxToRenderPerBatch' | 'updateCellsBatchingPeriod' | 'windowSize' | 'onEndReachedThreshold'
+  | 'initialNumToRender'
+  | 'maxToRenderPerBatch'
+  | 'updateCellsBatchingPeriod'
+  | 'windowSize'
+  | 'onEndReachedThreshold'
+  | 'viewabilityConfig'
+  | 'onViewableItemsChanged'
 >
 
 /** A list that loads on as it is scrolled, and again when it is pulled. */

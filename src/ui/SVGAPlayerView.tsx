@@ -16,13 +16,7 @@ export type SVGAPlayerViewProps = {
 /** Plays an SVGA animation. A file that can't be read draws nothing and raises neither event. */
 export function SVGAPlayerView({ source, style, ...playing }: SVGAPlayerViewProps) {
   const [box, setBox] = useState<LayoutRectangle | null>(null)
-  // Equal animations are read once, and those seen a moment ago start at once.
-  const { data: movie } = useQuery({
-    queryKey: ['svga', source],
-    queryFn: ({ signal }) => loadMovie(source, signal),
-    staleTime: Number.POSITIVE_INFINITY,
-    gcTime: 60_000,
-  })
+  const { data: movie } = useQuery(movieQuery(source))
 
   return (
     <View style={[styles.box, style]} onLayout={(event) => setBox(event.nativeEvent.layout)}>
@@ -43,6 +37,14 @@ function Stage({ movie, box, loops = 0, onDurationLoaded, onAnimationEnd }: Stag
   const scale = Math.min(box.width / movie.width, box.height / movie.height)
   return <MovieStage movie={movie} scale={scale} loops={loops} onEnd={onAnimationEnd} />
 }
+
+/** Equal animations are read once, and those seen a moment ago start at once. */
+export const movieQuery = (source: string) => ({
+  queryKey: ['svga', source],
+  queryFn: ({ signal }: { signal: AbortSignal }) => loadMovie(source, signal),
+  staleTime: Number.POSITIVE_INFINITY,
+  gcTime: 60_000,
+})
 
 async function loadMovie(address: string, signal: AbortSignal): Promise<Movie> {
   const response = await fetch(address, { signal })

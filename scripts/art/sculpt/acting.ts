@@ -1,7 +1,9 @@
 import type { Actor } from '../motion'
 import type { Picture } from '../style'
 import type { Pose } from '../svga'
-import { type Model, sculpture, type View } from './sculpt'
+import { type Model, sculpture } from './sculpt'
+import type { Point } from './shapes'
+import { spot, type View } from './view'
 
 type Look = Omit<View, 'width' | 'height'>
 
@@ -29,7 +31,7 @@ export function acting<L extends Look>({ name, size, fps, seconds, look, model, 
       move: (time) => (frames[Math.round(time * fps)] === key ? move(time) : { ...move(time), alpha: 0 }),
     }),
   )
-  const draw = async (): Promise<Record<string, Picture>> => {
+  async function drawAll(): Promise<Record<string, Picture>> {
     const pictures: Record<string, Picture> = {}
     for (const [i, key] of looks.entries()) {
       const now: L = JSON.parse(key)
@@ -37,5 +39,18 @@ export function acting<L extends Look>({ name, size, fps, seconds, look, model, 
     }
     return pictures
   }
-  return { actors, draw }
+  // That takes half a minute, and the sheet of all pictures asks for them once more.
+  let drawn: ReturnType<typeof drawAll> | undefined
+  const draw = () => {
+    drawn ??= drawAll()
+    return drawn
+  }
+  /** Where a point of the model is in the movie at that time. `near` is above 0 on the viewer's side. */
+  const part = (time: number, point: Point) => {
+    const { x, y, scale = 1 } = move(time)
+    const now = look(time)
+    const seen = spot(model(now), now, point)
+    return { x: x + seen.x * width * scale, y: y + seen.y * width * scale, scale, near: seen.near }
+  }
+  return { actors, draw, part }
 }

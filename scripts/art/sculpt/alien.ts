@@ -1,5 +1,6 @@
-import type { Colour, Model, Surface } from './sculpt'
+import type { Model, Surface } from './sculpt'
 import { egg, join, limb, long } from './shapes'
+import type { Colour } from './studio'
 
 /** The saucer's passenger, 2 tall, looking at the viewer. One arm is a model of its own: it waves. */
 const SKIN: Colour = [0.36, 0.95, 0.38]

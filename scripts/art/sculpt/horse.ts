@@ -1,5 +1,6 @@
-import type { Colour, Model, Surface } from './sculpt'
+import type { Model, Surface } from './sculpt'
 import { chain, clamp, egg, join, limb, long, mix, type Point } from './shapes'
+import type { Colour } from './studio'
 
 /** The end of a bone that leads downwards, `turn` degrees towards the head. */
 function bone([x, y, z]: Point, length: number, turn: number): Point {
@@ -70,7 +71,8 @@ export function horse(phase: number, rear = 0): Model {
   ]
   const nod = 0.05 * Math.sin(turn + 0.6)
   const poll: Point = [1.05, 2.02 + nod, 0]
-  const nose: Point = [1.42, 1.72 + nod * 1.6, 0]
+  // Its head stays level when it rears.
+  const nose: Point = [1.42 - 0.14 * rear, 1.72 + nod * 1.6 - 0.1 * rear, 0]
   const crest = Array.from({ length: 9 }, (_, i): Point => {
     const up = i / 8
     return [mix(0.34, 1.02, up), mix(1.6, 2.2 + nod, up), i % 2 ? 0.05 : -0.05]

@@ -20,7 +20,7 @@ export const saucer: Model = {
     if (dome(x, y, z) < 0.004 && y > 0.3) {
       const up = clamp((y - 0.4) / 0.5)
       if (y < 0.43) return { colour: [1, 0.75, 0.3], metal: 0.8, gloss: 1 }
-      return { colour: [0.02, 0.25, 0.4], gloss: 1.5, lamp: [mix(0.1, 0, up), mix(0.55, 0.12, up), mix(0.6, 0.3, up)] }
+      return { colour: [0.02, 0.25, 0.4], gloss: 0.9, lamp: [mix(0.2, 0, up), mix(0.75, 0.1, up), mix(0.7, 0.35, up)] }
     }
     if (belly(x, y, z) < 0.004 && y < -0.1) return { colour: [0.9, 1, 1], lamp: [0.5, 0.95, 1] }
     if (Math.abs(y) < 0.025 && out > 1.3) return { colour: [0, 0, 0], lamp: [1, 0.25, 0.75] }

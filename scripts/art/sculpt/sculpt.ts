@@ -2,9 +2,8 @@ import sharp from 'sharp'
 import { blank, type Pixels, toBytes } from '../canvas'
 import type { Picture } from '../style'
 import { clamp, long, type Point, step } from './shapes'
-
-/** Red, green and blue from 0 to 1, and brighter for lamps. */
-export type Colour = readonly [number, number, number]
+import { type Colour, NIGHT, SUN, SUNLIGHT, studio } from './studio'
+import { AWAY, turned, type View } from './view'
 
 export type Surface = {
   colour: Colour
@@ -24,70 +23,6 @@ export type Model = {
   radius: number
   /** It stands on a wet floor that mirrors it, in the light of these lamps below it. */
   floor?: (x: number) => Colour
-}
-
-export type View = {
-  width: number
-  height: number
-  /** Degrees: around the model, and down on it. */
-  turn: number
-  tilt: number
-  /** How many of the model's units fit into the width. */
-  across: number
-  /** Leans to one side, in degrees. */
-  lean?: number
-  /** Where a lamp passes over it, from -1 on the left to 1 on the right. */
-  sweep?: number
-}
-
-/** What the model mirrors: a studio at night, a long white lamp above, cyan from the left and pink from the right. */
-function studio(x: number, y: number, z: number, sweep: number): Colour {
-  const lamps = step(0.4, 0.44, y) * (1 - step(0.5, 0.56, y)) + 0.75 * step(0.66, 0.7, y) * (1 - step(0.78, 0.95, y))
-  const top = lamps * (1.5 + 0.5 * x) + 2 * step(0.16, 0.08, Math.abs(x + 0.35 * y - sweep))
-  const sky = step(-0.05, 0.12, y) * 0.2
-  const rim = step(-0.04, 0.03, y) * (1 - step(0.12, 0.3, y))
-  const left = step(0.35, 0.85, -x) * rim * 1.7
-  const right = step(0.35, 0.85, x) * rim * 1.7
-  const front = rim * 0.35 * step(0, 0.6, z)
-  return [
-    0.015 + top + sky * 0.7 + right + front + left * 0.05,
-    0.015 + top + sky * 0.75 + left * 0.8 + right * 0.2 + front,
-    0.03 + top * 1.04 + sky + left + right * 0.65 + front,
-  ]
-}
-
-const SUN = [-0.42, 0.78, 0.46] as const
-const SUNLIGHT = [0.98, 0.93, 0.86] as const
-/** What falls into the shadows: white things look blue there, not dirty. */
-const NIGHT = [0.92, 0.94, 1.3] as const
-
-/** The way between the viewer's directions (right, up, towards the viewer) and the model's. */
-function turned({ turn, tilt, lean = 0 }: Pick<View, 'turn' | 'tilt' | 'lean'>) {
-  const [yaw, pitch, roll] = [turn, tilt, lean].map((degrees) => (degrees * Math.PI) / 180) as [number, number, number]
-  const [sy, cy, sp, cp] = [Math.sin(yaw), Math.cos(yaw), Math.sin(pitch), Math.cos(pitch)]
-  const [sr, cr] = [Math.sin(roll), Math.cos(roll)]
-  return {
-    toModel: (x: number, y: number, z: number): Point => {
-      const [u, v] = [cr * x + sr * y, cr * y - sr * x]
-      const [up, near] = [cp * v + sp * z, cp * z - sp * v]
-      return [cy * u + sy * near, up, cy * near - sy * u]
-    },
-    toViewer: (x: number, y: number, z: number): Point => {
-      const [u, near] = [cy * x - sy * z, sy * x + cy * z]
-      const [v, w] = [cp * y - sp * near, cp * near + sp * y]
-      return [cr * u - sr * v, cr * v + sr * u, w]
-    },
-  }
-}
-
-/** How many widths of the picture away the viewer stands. */
-const AWAY = 3.4
-
-/** Where a point of the model is seen, in widths of the picture from its middle. `near` is above 0 on this side. */
-export function spot({ middle }: Model, view: Omit<View, 'width' | 'height'>, [x, y, z]: Point) {
-  const [right, up, near] = turned(view).toViewer(x - middle[0], y - middle[1], z - middle[2])
-  const size = AWAY / (AWAY * view.across - near)
-  return { x: right * size, y: -up * size, near }
 }
 
 export function sculpt({ distance, surface, middle, radius, floor }: Model, view: View): Pixels {
@@ -141,42 +76,48 @@ export function sculpt({ distance, surface, middle, radius, floor }: Model, view
     return [shade(0), shade(1), shade(2)]
   }
 
-  /** Adds what one ray sees: colours, already multiplied by their opacity. */
-  function see(px: number, py: number, to: Float32Array, at: number): void {
+  /** What lies on the floor there: the light of the lamps, the model's shadow and its image. */
+  function floorAt(x: number, z: number, a: number, b: number, c: number, lamps: Colour): Look {
+    const border = 1 - step(radius * 0.6, radius * 1.06, long(x - middle[0], z - middle[2]))
+    if (border === 0) return nothing
+    const near = distance(x, 0, z)
+    const glow = (Math.exp(-near * 5) * 0.85 + Math.exp(-near * 1.7) * 0.25) * border
+    const way = march(x, 0.002, z, a, -b, c)
+    const [r, g, blue] = way < 0 ? nothing : colourAt(x + a * way, -b * way, z + c * way, a, -b, c)
+    const dim = 0.34 * border * Math.exp(-Math.max(0, way) * 0.35)
+    const shadow = 0.75 * Math.exp(-near * 3) * border
+    return [lamps[0] * glow + r * dim, lamps[1] * glow + g * dim, lamps[2] * glow + blue * dim, shadow]
+  }
+
+  function see(px: number, py: number): Look {
     const [x, y] = [(px / width - 0.5) * across, (0.5 - py / height) * across * (height / width)]
     const size = long(x, y, away)
     const [a, b, c] = toModel(x / size, y / size, -away / size)
     const way = march(ex, ey, ez, a, b, c)
-    let [colour, cover]: [Colour, number] = [[0, 0, 0], 0]
-    if (way >= 0) [colour, cover] = [colourAt(ex + a * way, ey + b * way, ez + c * way, a, b, c), 1]
-    else if (floor && b < 0) {
-      const down = -ey / b
-      const [fx, fz] = [ex + a * down, ez + c * down]
-      const border = 1 - step(radius * 0.75, radius * 1.25, long(fx - middle[0], fz - middle[2]))
-      if (border === 0) return
-      const near = distance(fx, 0, fz)
-      const glow = (Math.exp(-near * 5) * 0.85 + Math.exp(-near * 1.7) * 0.25) * border
-      const lamps = floor(fx)
-      const back = march(fx, 0.002, fz, a, -b, c)
-      const seen = back < 0 ? [0, 0, 0] : colourAt(fx + a * back, -b * back, fz + c * back, a, -b, c)
-      const dim = 0.34 * border * Math.exp(-Math.max(0, back) * 0.35)
-      colour = [0, 1, 2].map((i) => (lamps[i] ?? 0) * glow + (seen[i] ?? 0) * dim) as unknown as Colour
-      cover = 0.75 * Math.exp(-near * 3) * border
-    }
-    for (let i = 0; i < 3; i++) to[at + i] = (to[at + i] ?? 0) + Math.min(1, colour[i as 0 | 1 | 2]) / 4
-    to[at + 3] = (to[at + 3] ?? 0) + cover / 4
+    if (way >= 0) return [...colourAt(ex + a * way, ey + b * way, ez + c * way, a, b, c), 1]
+    // Whatever leans has left the floor.
+    if (!floor || b >= 0 || view.lean) return nothing
+    const down = -ey / b
+    return floorAt(ex + a * down, ez + c * down, a, b, c, floor(ex + a * down))
   }
 
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      const at = (y * width + x) * 4
-      for (const [dx, dy] of corners) see(x + dx, y + dy, canvas.data, at)
+  const looks = Array.from({ length: width * height }, (_, i) => see((i % width) + 0.5, Math.floor(i / width) + 0.5))
+  for (const [i, look] of looks.entries()) {
+    const around = [i - 1, i + 1, i - width, i + width].map((at) => looks[at] ?? nothing)
+    const isEven = around.every((other) => other.every((n, k) => Math.abs(n - (look[k] ?? 0)) < 0.05))
+    const seen = isEven ? [look] : corners.map(([x, y]) => see((i % width) + x, Math.floor(i / width) + y))
+    for (let k = 0; k < 4; k++) {
+      canvas.data[i * 4 + k] = seen.reduce((sum, one) => sum + Math.min(1, one[k] ?? 0), 0) / seen.length
     }
   }
   return canvas
 }
 
-/** Four looks at each point keep edges smooth. */
+/** What one ray sees: red, green and blue, multiplied by their opacity, and that. */
+type Look = readonly [number, number, number, number]
+const nothing: Look = [0, 0, 0, 0]
+
+/** Where colours change, four looks at one point keep edges smooth. */
 const corners = [
   [0.375, 0.125],
   [0.875, 0.375],

@@ -57,7 +57,7 @@ export function chain(points: readonly Point[], thick: readonly number[], soft: 
   const limbs = points.slice(1).map((end, i) => [points[i] ?? end, end, thick[i] ?? 0, thick[i + 1] ?? 0] as const)
   return (x: number, y: number, z: number) => {
     const far = long(x - a, y - b, z - c) - reach
-    if (far > 0.25) return far
+    if (far > 0.4) return far
     let near = 9
     for (const [start, end, wide, narrow] of limbs) near = join(near, limb(x, y, z, start, end, wide, narrow), soft)
     return near

@@ -1,5 +1,6 @@
-import type { Colour, Model, Surface } from './sculpt'
+import type { Model, Surface } from './sculpt'
 import { box, clamp, curve, disc, egg, join, long, meet, mix, step } from './shapes'
+import type { Colour } from './studio'
 
 /** Drives towards x, 4.4 long. Heights and half widths along the way, from tail to nose. */
 const deck = curve([
@@ -54,8 +55,9 @@ function shell(x: number, y: number, side: number): number {
   return meet(block, -gap, 0.03)
 }
 
-/** The wing at the tail, and the mirrors. */
-const extras = (x: number, y: number, side: number) =>
+const mirrors = (x: number, y: number, side: number) => egg(x - 0.72, y - 0.86, side - 0.93, 0.07, 0.055, 0.13)
+
+const wing = (x: number, y: number, side: number) =>
   Math.min(
     meet(
       Math.abs(y - 1 + 0.12 * (x + 2) + 0.1 * side * side) - 0.02,
@@ -63,7 +65,6 @@ const extras = (x: number, y: number, side: number) =>
       0.03,
     ),
     Math.max(Math.abs(x + 1.98) - 0.07, Math.abs(side - 0.55) - 0.02, Math.abs(y - 0.88) - 0.11),
-    egg(x - 0.72, y - 0.86, side - 0.93, 0.07, 0.055, 0.13),
   )
 
 const ICE: Colour = [1.1, 1.9, 2.1]
@@ -106,28 +107,73 @@ function paint(x: number, y: number, side: number, colour: Colour, neon: Colour)
   return isSeam ? black : { colour, gloss: 1 }
 }
 
-export const sportsCar = (colour: Colour, [front, back]: [Colour, Colour]): Model => {
-  const neon = (x: number): Colour => {
-    const share = step(-1.3, 1.3, x)
-    return [mix(back[0], front[0], share), mix(back[1], front[1], share), mix(back[2], front[2], share)]
-  }
-  return {
-    middle: [0, 0.5, 0],
-    radius: 2.5,
-    floor: neon,
-    distance: (x, y, z) => {
-      const side = Math.abs(z)
-      const far = box(x, y - 0.55, z, 2.3, 0.6, 1.1, 0.01)
-      if (far > 0.25) return far
-      const body = join(shell(x, y, side), cabin(x, y, side), 0.05) * 0.7
-      return Math.min(body, wheels(x, y, side), extras(x, y, side) * 0.9)
-    },
-    surface: (x, y, z) => {
-      const side = Math.abs(z)
-      if (wheels(x, y, side) < 0.004) return rim(x, y, side, neon(x))
-      if (extras(x, y, side) < 0.006) return { colour: [0.02, 0.02, 0.03], gloss: 1 }
-      if (cabin(x, y, side) < shell(x, y, side)) return glass(x + 0.7 * z)
-      return paint(x, y, side, colour, neon(x))
-    },
-  }
+type Neon = [front: Colour, back: Colour]
+
+const mixed = ([front, back]: Neon, x: number): Colour => {
+  const share = step(-1.3, 1.3, x)
+  return [mix(back[0], front[0], share), mix(back[1], front[1], share), mix(back[2], front[2], share)]
 }
+
+type Part = (x: number, y: number, side: number) => number
+
+type Build = {
+  hull: Part
+  /** What stands out of it, and what that is made of. */
+  top: Part
+  dress: (x: number, y: number, z: number) => Surface
+  /** Black parts. */
+  extras: Part
+}
+
+const car = (colour: Colour, neon: Neon, { hull, top, dress, extras }: Build): Model => ({
+  middle: [0, 0.5, 0],
+  radius: 2.5,
+  floor: (x) => mixed(neon, x),
+  distance: (x, y, z) => {
+    const side = Math.abs(z)
+    const far = box(x, y - 0.55, z, 2.3, 0.6, 1.1, 0.01)
+    if (far > 0.25) return far
+    const body = join(hull(x, y, side), top(x, y, side), 0.05) * 0.7
+    return Math.min(body, wheels(x, y, side), extras(x, y, side) * 0.9)
+  },
+  surface: (x, y, z) => {
+    const side = Math.abs(z)
+    if (wheels(x, y, side) < 0.004) return rim(x, y, side, mixed(neon, x))
+    if (extras(x, y, side) < 0.006) return { colour: [0.02, 0.02, 0.03], gloss: 1 }
+    if (top(x, y, side) < hull(x, y, side)) return dress(x, y, z)
+    return paint(x, y, side, colour, mixed(neon, x))
+  },
+})
+
+export const sportsCar = (colour: Colour, neon: Neon) =>
+  car(colour, neon, {
+    hull: shell,
+    top: cabin,
+    dress: (x, _y, z) => glass(x + 0.7 * z),
+    extras: (x, y, side) => Math.min(mirrors(x, y, side), wing(x, y, side)),
+  })
+
+const LEATHER: Surface = { colour: [1, 0.86, 0.68], gloss: 0.35 }
+
+/** Two seats with their headrests, and a windscreen. */
+const seats: Part = (x, y, side) =>
+  Math.min(
+    join(
+      box(x + 0.5 + 0.3 * (y - 0.7), y - 0.72, side - 0.34, 0.1, 0.3, 0.23, 0.09),
+      box(x + 0.25, y - 0.5, side - 0.34, 0.3, 0.1, 0.23, 0.08),
+      0.05,
+    ),
+    box(x + 0.6, y - 1.06, side - 0.34, 0.06, 0.08, 0.12, 0.05),
+  )
+const windscreen: Part = (x, y, side) =>
+  meet(Math.abs(cabin(x, y, side)) - 0.016, Math.max(0.42 + 0.2 * side - x, y - 1.02), 0.01)
+
+const tub: Part = (x, y, side) => meet(shell(x, y, side), -box(x + 0.14, y - 0.85, side, 0.78, 0.42, 0.66, 0.16), 0.04)
+
+export const convertible = (colour: Colour, neon: Neon) =>
+  car(colour, neon, {
+    hull: tub,
+    top: (x, y, side) => Math.min(seats(x, y, side), windscreen(x, y, side)),
+    dress: (x, y, z) => (windscreen(x, y, Math.abs(z)) < 0.005 ? glass(x + 0.7 * z) : LEATHER),
+    extras: mirrors,
+  })

@@ -4,7 +4,7 @@ import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts, palette, radius, shadows, spacing, typography } from '@/ui/theme'
-import type { RewardPicture } from './rewardsAt'
+import type { RewardPicture } from './newRewards'
 
 const RAYS = 12
 const SPARKS = 8

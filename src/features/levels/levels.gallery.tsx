@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/ui/Button'
 import { Example } from '@/ui/Example'
+import { LevelHero } from './LevelHero'
 import { LevelMedal, RewardPictures } from './LevelUpArt'
+import { readTracks } from './levelRecords'
 
 const rewards = ['frames/ring', 'emoji/1f6f5', 'frames/laurel', 'emoji/1f680'].map((picture) => ({
   name: picture,
@@ -20,6 +22,14 @@ export function Gallery() {
           ))}
         </View>
         <Button kind="quiet" label="Once more" onPress={() => setCount(count + 1)} />
+      </Example>
+      <Example name="The way to the next one">
+        {[0, 7, 12, 63, 291].map((level, i) => (
+          <LevelHero
+            key={level}
+            progress={readTracks({ wealth: { level, progress: 25 * i, currentExp: level ** 3 } }).wealth}
+          />
+        ))}
       </Example>
       <Example name="What it brings">
         <RewardPictures rewards={rewards} />

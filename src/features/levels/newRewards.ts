@@ -1,13 +1,21 @@
-import { call } from '@/core/call'
-import { type RewardPicture, rewardsAt } from './rewardsAt'
+import type { LevelTrack } from '@protocol/levels'
+import { getLevelRewards } from './levelsApi'
+
+export type RewardPicture = { name: string; imageUrl: string }
 
 /** Congratulations don't wait longer for their pictures. */
 const PATIENCE_MS = 3000
 
 /** Pictures of what this level has just brought, of wealth and charm alike: news of a level don't say which it is. */
 export async function newRewards(level: number): Promise<RewardPicture[]> {
-  const ask = (track: 'wealth' | 'charming') =>
-    call('GET /level/rewards', { track }, undefined, { timeoutMs: PATIENCE_MS }).catch(() => null)
-  const answers = await Promise.all([ask('wealth'), ask('charming')])
-  return answers.flatMap((answer) => rewardsAt(answer, level))
+  const found = await Promise.all([rewardsAt('wealth', level), rewardsAt('charming', level)])
+  return found.flat()
+}
+
+async function rewardsAt(track: LevelTrack, level: number): Promise<RewardPicture[]> {
+  const rewards = await getLevelRewards(track, { timeoutMs: PATIENCE_MS }).catch(() => null)
+  return Object.values(rewards ?? {})
+    .flat()
+    .filter(({ isUnlocked, unlockLevel }) => isUnlocked && unlockLevel === level)
+    .flatMap(({ title, imageUrl }) => (imageUrl ? { name: title, imageUrl } : []))
 }

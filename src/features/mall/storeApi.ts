@@ -1,4 +1,4 @@
-import type { MallItemType, StoreItem } from '@protocol/mall'
+import type { InventoryItem, MallItemType, RewardStock } from '@protocol/mall'
 import { call } from '@/core/call'
 import { isRecord, textIn } from '@/core/records'
 
@@ -8,15 +8,14 @@ const paid = { ...bare, once: 'header' } as const
 export const getStoreItems = async (type: MallItemType) =>
   itemsIn(await call('GET /mall/store', { type }, undefined, { ...bare, fallback: 'Failed to load store items' }))
 
-/** Some answers are the bare list. Anything else holds nothing to sell. */
-function itemsIn(answer: unknown): StoreItem[] {
-  const list = isRecord(answer) ? answer.items : answer
+export const getInventoryItems = async (itemType: MallItemType): Promise<InventoryItem[]> =>
+  itemsIn(await call('GET /mall/inventory', { itemType }, undefined, { ...bare, fallback: 'Failed to load inventory' }))
+
+/** Some answers are the bare list. Anything else holds nothing, and what has no id can't be used. */
+export function itemsIn<Item>(answer: { items?: Item[] }): Item[] {
+  const list: unknown = isRecord(answer) ? answer.items : answer
   return Array.isArray(list) ? list.filter((item) => textIn(item, '_id')) : []
 }
-
-export const getInventoryItems = async (itemType: MallItemType) =>
-  (await call('GET /mall/inventory', { itemType }, undefined, { ...bare, fallback: 'Failed to load inventory' }))
-    .items ?? []
 
 export const buyStoreItem = (storeItemId: string) =>
   call('POST /mall/store/buy', {}, { storeItemId }, { ...paid, fallback: 'Purchase failed' })
@@ -32,8 +31,10 @@ export const equipItem = (inventoryItemId: string, itemType: MallItemType) =>
 export const unequipItem = (itemType: MallItemType) =>
   call('POST /mall/inventory/unequip', {}, { itemType }, { ...bare, fallback: 'Unequip failed' })
 
-export const getRewardStock = async () =>
-  (await call('GET /rewards/stock', {}, undefined, { ...bare, fallback: 'Failed to load rewards' })).stock ?? []
+export const getRewardStock = async (): Promise<RewardStock[]> => {
+  const { stock } = await call('GET /rewards/stock', {}, undefined, { ...bare, fallback: 'Failed to load rewards' })
+  return itemsIn({ items: stock })
+}
 
 /** Without a recipient it is for oneself. */
 export const sendRewardStock = (stockId: string, recipientId?: string) =>

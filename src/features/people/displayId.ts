@@ -1,9 +1,16 @@
 import type { SessionUser } from '@protocol/auth'
 import { serverNow } from '@/core/serverClock'
 
+type WithIds = Partial<SessionUser> | null | undefined
+
 /** The number people read out to be found: a bought one while it lasts. '' when there is none. */
-export function getDisplayId(user: Partial<SessionUser> | null | undefined): string {
+export function getDisplayId(user: WithIds): string {
   const { specialId, displayId, playerId } = user ?? {}
-  const isValid = specialId?.value && (!specialId.expiresAt || Date.parse(specialId.expiresAt) > serverNow())
-  return String((isValid && specialId.value) || displayId || playerId || '')
+  return String((hasSpecialId(user) && specialId?.value) || displayId || playerId || '')
+}
+
+/** Whether somebody's bought number is in force. */
+export function hasSpecialId(user: WithIds, now = serverNow()): boolean {
+  const { value, expiresAt } = user?.specialId ?? {}
+  return Boolean(value) && (!expiresAt || Date.parse(expiresAt) > now)
 }

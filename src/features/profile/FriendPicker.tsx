@@ -18,13 +18,15 @@ export type FriendPickerProps = {
   right?: (friend: ListedPerson) => ReactNode
   /** Whom something is being done for: their rows rest. */
   busyIds?: readonly string[]
+  /** In place of the usual words. */
+  texts?: { loading?: string; none?: string; notFound?: string }
   onPick: (friend: Person) => void
 }
 
 const nobody: readonly string[] = []
 
 /** The own friends, with who is there right now. */
-export function FriendPicker({ search = '', right, busyIds = nobody, onPick }: FriendPickerProps) {
+export function FriendPicker({ search = '', right, busyIds = nobody, texts, onPick }: FriendPickerProps) {
   const t = useText('screens')
   const list = useListedPeople('friends')
   const { rows, isComplete, moreFailed, more } = list
@@ -47,17 +49,17 @@ export function FriendPicker({ search = '', right, busyIds = nobody, onPick }: F
       renderItem={drawFriend}
       drawing={drawing}
       texts={{
-        loading: t('userList.loading', { tab: 'friends' }),
+        loading: texts?.loading ?? t('userList.loading', { tab: 'friends' }),
         failed: t('userList.loadFailed', { tab: 'friends' }),
       }}
       empty={
         sought ? (
-          !isLookingOn && <StateView icon="people-outline" title={t('userList.noUsers')} />
+          !isLookingOn && <StateView icon="people-outline" title={texts?.notFound ?? t('userList.noUsers')} />
         ) : (
           <StateView
             icon="people-circle-outline"
-            title={t('userList.emptyTitle', { tab: 'friends' })}
-            text={t('userList.emptyFriends')}
+            title={texts?.none ?? t('userList.emptyTitle', { tab: 'friends' })}
+            text={texts?.none ? undefined : t('userList.emptyFriends')}
           />
         )
       }

@@ -12,10 +12,10 @@ import { expectBalance, getWalletFromStorage, refreshWallet } from './wallet'
 export type Lack = { required?: number; available?: number }
 
 export type SpendOptions<Arg, Answer> = ActionOptions<Arg, Answer> & {
-  /** Names the thing paid for. While it is on its way, every button that names it is busy. */
-  what: string
+  /** Names the thing paid for, and whom it is for. While it is on its way, every button that names it is busy. */
+  what: string | ((arg: Arg) => string)
   /** Nothing is sent by who has less. Without it only the server decides. */
-  price?: number
+  price?: number | ((arg: Arg) => number | undefined)
   /** What they are asked then; a "yes" leads to where coins are sold. */
   short: (lack: Lack, arg: Arg) => Question | undefined
 }
@@ -32,7 +32,9 @@ export async function spend<Arg, Answer>(
   options: SpendOptions<Arg, Answer>,
   arg: Arg,
 ): Promise<boolean> {
-  const { what, price, short, send, failed } = options
+  const { short, send, failed } = options
+  const what = typeof options.what === 'string' ? options.what : options.what(arg)
+  const price = typeof options.price === 'function' ? options.price(arg) : options.price
   if (onTheWay.get().includes(what)) return false
   onTheWay.set((all) => [...all, what])
   try {

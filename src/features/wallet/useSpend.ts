@@ -8,6 +8,10 @@ export function useSpend<Arg = void, Answer = unknown>(
 ): { run: (arg: Arg) => Promise<boolean>; busy: boolean; arg: Arg | undefined } {
   const [running, setRunning] = useState<{ arg: Arg } | null>(null)
   const [start] = useState(() => createRunner<Arg, Answer>(setRunning))
-  const isOnTheWay = useSyncExternalStore(onTheWay.subscribe, () => onTheWay.get().includes(options.what))
+  const { what } = options
+  const isOnTheWay = useSyncExternalStore(
+    onTheWay.subscribe,
+    () => typeof what === 'string' && onTheWay.get().includes(what),
+  )
   return { run: (arg) => spend(start, options, arg), busy: isOnTheWay || running !== null, arg: running?.arg }
 }

@@ -19,7 +19,8 @@ const signIn = (_id: string, yuvoCoins: number) =>
   setSession({ tokens: { accessToken: _id }, user: { _id, wallets: { yuvoCoins, diamonds: 7 } } as SessionUser })
 const wallets = async () => (await getUser())?.wallets
 /** The server's own balance, once it answers. */
-const server = (yuvoCoins: number) => call.mockResolvedValue({ user: { wallets: { yuvoCoins, diamonds: 7 } } })
+const server = (yuvoCoins: number) =>
+  call.mockResolvedValue({ user: { _id: 'can', wallets: { yuvoCoins, diamonds: 7 } } })
 const broken = () => call.mockRejectedValue(new ApiError('network', ''))
 
 beforeEach(async () => {
@@ -69,7 +70,7 @@ test('a notice is newer than the answer and the read that it overtakes', async (
   call.mockReturnValue(new Promise((resolve) => (answer = resolve)))
   const read = refreshWallet()
   await hearOfWallet({ yuvoCoins: 50 })
-  answer({ user: { wallets: { yuvoCoins: 60 } } })
+  answer({ user: { _id: 'can', wallets: { yuvoCoins: 60 } } })
   await read
   expect(await wallets()).toMatchObject({ yuvoCoins: 50 })
 })

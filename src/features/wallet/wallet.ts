@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { WalletNews } from '@protocol/wallet'
 import { AppEvents } from '@/core/buses'
-import { call } from '@/core/call'
+import { hearOf, refreshUser } from '@/core/refreshUser'
 import { getUser, sessionNumber, updateUser, useSessionUser } from '@/core/session'
 
 export type Balance = { yuvoCoins: number; diamonds: number }
@@ -44,10 +44,11 @@ let heard = 0
 /** Stores what is a number in `patch`, and tells everybody. Of many changes at once only the newest is written. */
 export function setWalletInStorage(patch: object): Promise<void> {
   heard++
+  hearOf('wallets')
   const session = sessionNumber()
   if (waiting?.session !== session) {
     const mine: Patch = { session, numbers: {}, written: rest.then(() => write(mine)) }
-    rest = Promise.all([mine.written, mine.written.then(pause)])
+    rest = Promise.all([mine.written, mine.written.then(() => pause(PAUSE_MS))])
     waiting = mine
   }
   Object.assign(waiting.numbers, numbersIn(patch))
@@ -62,46 +63,19 @@ async function write(patch: Patch): Promise<void> {
   AppEvents.emit('wallet_updated', numbers)
 }
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE_MS))
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** Takes a notice of the server. One without numbers says that there is something to read. */
 export async function hearOfWallet(news: WalletNews): Promise<void> {
   const numbers = { ...numbersIn(news.wallets ?? {}), ...numbersIn(news) }
   if (Object.keys(numbers).length > 0) return setWalletInStorage(numbers)
+  await refreshWallet()
   // Whoever shows other balances reads those anew.
-  if (!(await refreshWallet())) AppEvents.emit('wallet_updated', news)
+  AppEvents.emit('wallet_updated', news)
 }
 
-type Read = { session: number; done: Promise<boolean>; next?: Promise<boolean> }
-
-let reading: Read | null = null
-
-/**
- * Reads the balances from the server. False when that fails. Whoever asks during a read gets the
- * next one, which all who wait share: the present one may have begun before what they know of.
- */
-export function refreshWallet(): Promise<boolean> {
-  const session = sessionNumber()
-  if (reading?.session !== session) {
-    const mine: Read = { session, done: read(session) }
-    reading = mine
-    mine.done.then(() => {
-      if (reading === mine) reading = null
-    })
-    return mine.done
-  }
-  reading.next ??= reading.done.then(refreshWallet)
-  return reading.next
-}
-
-async function read(session: number): Promise<boolean> {
-  const before = heard
-  const answer = await call('GET /auth/me', {}, undefined, { timeoutMs: PATIENCE_MS }).catch(() => null)
-  if (!answer?.user?.wallets || session !== sessionNumber()) return false
-  // A notice that came meanwhile is newer than this answer.
-  if (before === heard) await setWalletInStorage(answer.user.wallets)
-  return true
-}
+/** Reads the balances from the server. False when that fails, or takes longer than people would wait. */
+export const refreshWallet = (): Promise<boolean> => Promise.race([refreshUser(), pause(PATIENCE_MS).then(() => false)])
 
 /**
  * For whatever costs or brings coins. Called before the request leaves; what it gives takes the answer's balance.

@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet } from 'react-native'
+import { readUser } from '@/core/refreshUser'
 import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
@@ -9,7 +10,6 @@ import { KeyboardScroll } from '@/platform/KeyboardScroll'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { spacing } from '@/ui/theme'
-import { refreshOwnUser } from '../own/ownUser'
 import { AlbumEditor } from './AlbumEditor'
 import { EditAvatar } from './EditAvatar'
 import { EditForm } from './EditForm'
@@ -38,7 +38,7 @@ export function EditProfileScreen() {
 }
 
 async function loadOwnUser(): Promise<true> {
-  if (!(await refreshOwnUser())) throw new ApiError('refused', '')
+  if (!(await readUser())) throw new ApiError('refused', '')
   return true
 }
 

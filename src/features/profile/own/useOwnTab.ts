@@ -2,20 +2,20 @@ import { useQuery } from '@tanstack/react-query'
 import { useContext, useEffect, useRef } from 'react'
 import { useAppEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
+import { readUser } from '@/core/refreshUser'
 import { updateUser } from '@/core/session'
 import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
-import { getLevelMe } from '@/features/mall/levelsApi'
+import { levelsQuery } from '@/features/levels/levelsApi'
 import { getSupportUnread } from '@/features/support/supportApi'
 import { useSeen } from '@/ui/useSeen'
 import { getUnseenVisitorCount } from '../usersApi'
-import { countFollow, refreshOwnUser } from './ownUser'
+import { countFollow } from './ownUser'
 
 const keys = {
   all: ['ownTab'],
   user: ['ownTab', 'user'],
-  levels: ['ownTab', 'levels'],
   visitors: ['ownTab', 'visitors'],
   answers: ['ownTab', 'answers'],
 }
@@ -30,12 +30,12 @@ const LATER_MS = 10_000
  */
 export function useOwnTab() {
   const isSeen = useSeen(!useContext(ArePagesCovered))
-  const user = useQuery({ queryKey: keys.user, queryFn: () => refreshOwnUser().then(() => true), enabled: isSeen })
-  const levels = useQuery({ queryKey: keys.levels, queryFn: getLevelMe, enabled: isSeen })
+  const user = useQuery({ queryKey: keys.user, queryFn: () => readUser().then(() => true), enabled: isSeen })
+  const levels = useQuery({ ...levelsQuery, enabled: isSeen })
   const visitors = useQuery({ queryKey: keys.visitors, queryFn: getUnseenVisitorCount, enabled: isSeen })
   const answers = useQuery({ queryKey: keys.answers, queryFn: getSupportUnread, enabled: isSeen })
 
-  const refresh = () => queryClient.refetchQueries({ queryKey: keys.all })
+  const refresh = () => Promise.all([queryClient.refetchQueries({ queryKey: keys.all }), levels.refetch()])
   useResync((reason) => reason === 'connect' && isSeen && refresh())
 
   const reloadUser = () => {

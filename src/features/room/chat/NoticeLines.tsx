@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -52,8 +53,8 @@ export function RocketRow({ rocketInfo, onPress }: RocketProps) {
     <Pressable role="button" disabled={!onPress} onPress={() => onPress?.(roomId)}>
       <NoticeCapsule tint={palette.amber.base} icon="rocket">
         <Text style={words.text}>
-          <Text style={words.strong}>{isolate(launcherName ?? '')}</Text>,{' '}
-          <Text style={words.strong}>{isolate(hostName ?? '')}</Text>
+          <Text style={words.strong}>{isolate(localizeHiddenName(launcherName))}</Text>,{' '}
+          <Text style={words.strong}>{isolate(localizeHiddenName(hostName))}</Text>
           'nin odasında başarıyla bir level <Text style={words.gold}>{level}</Text> Roket fırlattı. Gel ve izle!
         </Text>
         <GradientBox colors={gradients.gold} style={styles.join}>

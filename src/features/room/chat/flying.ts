@@ -1,5 +1,6 @@
 import { call } from '@/core/call'
 import { isRecord } from '@/core/records'
+import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { isSilent } from '@/ui/failureText'
@@ -41,11 +42,13 @@ const t = i18n.bind('liveRoom')
 export const changeFlying = (fields: Partial<Flying>): void =>
   useRoom.setState(({ flying }) => ({ flying: { ...flying, ...fields } }))
 
-/** Does nothing before there are terms. */
-export function setFlyingQuota(quota: number): void {
+export const setFlyingQuota = (quota: number): void => setMessageRights('flying_msg', quota)
+
+// The mall sells them too.
+followMessageRights('flying_msg', (quota) => {
   const { terms } = useRoom.getState().flying
-  if (terms) changeFlying({ terms: { ...terms, quota } })
-}
+  if (terms && terms.quota !== quota) changeFlying({ terms: { ...terms, quota } })
+})
 
 export function tellOfFlying(message: string): void {
   dialog.tell({ title: t('flyingMsg.title'), message, icon: 'paper-plane-outline', iconColor: colors.error })
@@ -55,6 +58,7 @@ export function tellOfFlying(message: string): void {
 async function loadTerms(): Promise<FlyingTerms | null> {
   const data: unknown = await call('GET /flying-msg/quota')
   if (!isRecord(data)) return null
+  setMessageRights('flying_msg', data.quota)
   return {
     isEnabled: data.enabled === true,
     quota: numberIn(data, 'quota'),

@@ -2,7 +2,7 @@ import { hiddenLabel, hiddenLabelShort, hiddenNumberOf } from '@/features/people
 import type { HiddenPerson } from '../session/maskPeople'
 import { mapKeepIdentity } from '../session/seats'
 import { maskSender } from './chatLines'
-import type { DiceLine, GiftLine, RoomChatMessage, SystemLine, UserLine } from './chatTypes'
+import type { DiceLine, GiftLine, RocketLine, RoomChatMessage, SystemLine, UserLine } from './chatTypes'
 
 /** By the names they went by before. */
 type Masks = ReadonlyMap<string, HiddenPerson>
@@ -20,6 +20,7 @@ export function maskLines(
     if (line.type === 'message') return maskMessage(line, sender, masks)
     if (line.type === 'gift') return maskGift(line, masks)
     if (line.type === 'dice') return maskDice(line, sender)
+    if (line.type === 'rocket') return maskRocket(line, masks)
     return line.type === 'system' ? maskNews(line, sender, masks) : line
   })
 }
@@ -50,6 +51,14 @@ function maskDice(line: DiceLine, sender: HiddenPerson | undefined): DiceLine {
   if (!sender) return line
   const name = hiddenLabelShort(hiddenNumberOf(sender.name))
   return name === line.diceInfo.name ? line : { ...line, diceInfo: { ...line.diceInfo, name } }
+}
+
+function maskRocket(line: RocketLine, masks: Masks): RocketLine {
+  const { launcherName, hostName } = line.rocketInfo
+  const [launcher, host] = [masks.get(launcherName ?? ''), masks.get(hostName ?? '')]
+  if (!launcher && !host) return line
+  const names = { launcherName: launcher?.name ?? launcherName, hostName: host?.name ?? hostName }
+  return { ...line, rocketInfo: { ...line.rocketInfo, ...names } }
 }
 
 function maskNews(line: SystemLine, sender: HiddenPerson | undefined, masks: Masks): SystemLine {

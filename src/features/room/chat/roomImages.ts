@@ -5,6 +5,7 @@ import { call } from '@/core/call'
 import { queryClient } from '@/core/queryClient'
 import { isRecord } from '@/core/records'
 import { upload } from '@/core/upload'
+import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { useRoomVisit } from '../session/roomVisit'
 import { numberIn, packsIn } from './quotas'
@@ -25,6 +26,7 @@ const rightsQuery = (roomId: string) => ({
     const data: unknown = await call('GET /room-images/quota', { roomId })
     const { settings, roomAllows, ...rights } = isRecord(data) ? data : {}
     const { enabled, ...pace } = isRecord(settings) ? settings : {}
+    setMessageRights('room_image', rights.quota)
     return {
       isOn: enabled === true && roomAllows === true,
       quota: numberIn(rights, 'quota'),
@@ -43,8 +45,17 @@ export function useImageRights(): ImageRights | undefined {
 
 export const knownRights = (roomId: string) => queryClient.getQueryData<ImageRights>(rightsQuery(roomId).queryKey)
 
-export const changeRights = (roomId: string, fields: Partial<ImageRights>): void =>
-  void queryClient.setQueryData<ImageRights>(rightsQuery(roomId).queryKey, (now) => now && { ...now, ...fields })
+export function changeRights(roomId: string, fields: Partial<ImageRights>): void {
+  queryClient.setQueryData<ImageRights>(rightsQuery(roomId).queryKey, (now) => now && { ...now, ...fields })
+  setMessageRights('room_image', fields.quota)
+}
+
+// They hold in every room, and the mall sells them too.
+followMessageRights('room_image', (quota) =>
+  queryClient.setQueriesData<ImageRights>({ queryKey: ['roomImageRights'] }, (now) =>
+    now && now.quota !== quota ? { ...now, quota } : now,
+  ),
+)
 
 type Sending = { replyTo?: string; signal: AbortSignal; onProgress: (share: number) => void }
 

@@ -65,7 +65,7 @@ export function CoupleBand({ item, onDone }: { item: CoupleBandItem; onDone: () 
           </View>
         ))}
         <View style={styles.words}>
-          <SlidingLine width={Math.min(MOST_WORDS, width - 180)}>
+          <SlidingLine width={Math.min(MOST_WORDS, width - 180)} waitMs={900} moveMs={1600}>
             <Text numberOfLines={1} allowFontScaling={false} style={styles.text}>
               {t('room.cpEnterBand', "{{partner}}'nın {{relation}} {{enter}}'si odaya girdi", {
                 enter: user.username,

@@ -5,12 +5,12 @@ import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
-import { colors, fonts, spacing } from '@/ui/theme'
+import { colors, fonts } from '@/ui/theme'
 import { useEffectSpace } from './EffectLayer'
+import { EntranceRibbon } from './EntranceRibbon'
 import { easeOut } from './easings'
-import { entrancePack, packArt } from './entrancePack'
+import { entrancePack } from './entrancePack'
 import { type Newcomer, useShownNewcomer } from './newcomer'
 
 const GLIDE_MS = 1000
@@ -66,7 +66,6 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
   const { width } = useEffectSpace()
   const { vipLevel, wealthLevel, equippedFrameUrl } = newcomer
   const { name, avatar, isMasked, openCard } = useShownNewcomer(newcomer)
-  const art = packArt(entrancePack(vipLevel, wealthLevel))
   const label = (
     <Pressable
       key="name"
@@ -85,28 +84,11 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
   const nameAt = words.indexOf(label)
 
   return (
-    <>
-      <FrescoImage source={art.left} resizeMode="stretch" style={styles.left} />
-      <View style={[styles.middle, vipLevel === 0 && styles.plain]}>
-        <FrescoImage source={art.mid} resizeMode="stretch" style={styles.cloth} />
-        {words.map((part, i) =>
-          typeof part === 'string' ? (
-            <Text
-              key={part}
-              numberOfLines={1}
-              allowFontScaling={false}
-              style={[styles.text, { maxWidth: (i < nameAt ? 0.3 : 0.45) * width }]}
-            >
-              {part.trim()}
-            </Text>
-          ) : (
-            part
-          ),
-        )}
-      </View>
-      <FrescoImage source={art.right} resizeMode="stretch" style={styles.right} />
-      <View style={styles.face}>
-        {isMasked ? (
+    <EntranceRibbon
+      pack={entrancePack(vipLevel, wealthLevel)}
+      isPlain={vipLevel === 0}
+      face={
+        isMasked ? (
           <View style={styles.mask}>
             <Icon name="eye-off" size={16} color={colors.white} />
           </View>
@@ -118,9 +100,24 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
             size={28}
             frameOverflow
           />
-        )}
-      </View>
-    </>
+        )
+      }
+    >
+      {words.map((part, i) =>
+        typeof part === 'string' ? (
+          <Text
+            key={part}
+            numberOfLines={1}
+            allowFontScaling={false}
+            style={[styles.text, { maxWidth: (i < nameAt ? 0.3 : 0.45) * width }]}
+          >
+            {part.trim()}
+          </Text>
+        ) : (
+          part
+        ),
+      )}
+    </EntranceRibbon>
   )
 }
 
@@ -129,24 +126,8 @@ const styles = {
     ribbon: { position: 'absolute', left: 0, height: 48, pointerEvents: 'box-none' },
     unmeasured: { opacity: 0 },
     row: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 10, pointerEvents: 'box-none' },
-    left: { width: 22, height: 24 },
-    middle: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, height: 24, minWidth: 13, paddingLeft: 16 },
-    plain: { paddingRight: 6 },
-    // It overlaps both ends, or some screens would show a line between them. The ends themselves would cut the words.
-    cloth: { ...StyleSheet.absoluteFill, left: -1, right: -1 },
-    right: { width: 48, height: 48 },
     text: { fontFamily: fonts.sans, fontSize: 14, fontWeight: '700', color: colors.white },
     name: { maxWidth: 120, marginLeft: 2, color: '#FDE4A9' },
-    face: {
-      position: 'absolute',
-      left: 0,
-      top: 1,
-      width: 46,
-      height: 46,
-      alignItems: 'center',
-      justifyContent: 'center',
-      pointerEvents: 'none',
-    },
     mask: {
       width: 28,
       height: 28,

@@ -1,34 +1,45 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { withAlpha } from '@/ui/colorMath'
+import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { bagPicture, coinText } from '../events/pouch/pouchLooks'
 import type { BarrageCard } from './barrage'
 
 export const FLYING_CARD_HEIGHT = 31
 const TAIL = 56
 
-/** Face, name and words on a band of light, which trails behind. */
-export function FlyingCard({ card: { name, avatar, text } }: { card: BarrageCard }) {
+/** Face, name and words, or coins, on a band of light, which trails behind. */
+export function FlyingCard({ card }: { card: BarrageCard }) {
+  const { name, avatar } = card
+  const [from, to] = bands[card.kind === 'text' ? 'text' : card.tier]
   return (
     <View style={styles.card}>
-      <GradientBox colors={band} start={left} end={right} style={styles.band}>
+      <GradientBox colors={[from, to]} start={left} end={right} style={styles.band}>
         <Avatar uri={avatar} name={name} size={FLYING_CARD_HEIGHT} ring={{ color: colors.goldLight, width: 1.5 }} />
         <Text allowFontScaling={false} numberOfLines={1} style={[styles.text, styles.name]}>
           {name}
         </Text>
+        {card.kind === 'pouch' && (
+          <FrescoImage source={bagPicture(card.tier)} resizeMode="contain" style={styles.bag} />
+        )}
         <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
-          {text}
+          {card.kind === 'text' ? card.text : `+${coinText(card.amount)}`}
         </Text>
       </GradientBox>
-      <GradientBox colors={tail} start={left} end={right} style={styles.tail} />
+      <GradientBox colors={[to, withAlpha(to, 0)]} start={left} end={right} style={styles.tail} />
     </View>
   )
 }
 
 const left = { x: 0, y: 0.5 }
 const right = { x: 1, y: 0.5 }
-const band = [palette.magenta.deep, palette.cyan.deep] as const
-const tail = [palette.cyan.deep, 'rgba(0,144,200,0)'] as const
+const bands = {
+  text: [palette.magenta.deep, palette.cyan.deep],
+  normal: ['#8a4b12', '#b8741c'],
+  super: ['#7a1fd0', '#e0902a'],
+} as const
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', height: FLYING_CARD_HEIGHT },
@@ -48,5 +59,6 @@ const styles = StyleSheet.create({
     textShadowRadius: 2,
   },
   name: { color: colors.goldLight },
+  bag: { width: 24, height: 24 },
   tail: { width: TAIL },
 })

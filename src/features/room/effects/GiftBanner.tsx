@@ -1,13 +1,12 @@
 import type { GiftBanner as Look } from '@protocol/gifts'
 import { StyleSheet, Text, View } from 'react-native'
-import { Avatar } from '@/features/people/Avatar'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, fonts } from '@/ui/theme'
-import { circle } from '../seats/seatShapes'
 import { enterRoom } from '../session/roomVisit'
+import { BannerFace } from './BannerFace'
 import { useEffectSpace } from './EffectLayer'
 import { giftBannerLook } from './giftBannerLook'
 import type { TrayMessage } from './giftShow'
@@ -39,13 +38,7 @@ export function GiftBanner({ item, onDone }: { item: GiftBannerItem; onDone(): v
       onPress={roomId ? () => enterRoom(roomId) : undefined}
       label={t('partySquare.goToRoom')}
     >
-      <View style={[styles.avatar, circle(40 * scale), { left: 49 * scale, top: 40 * scale }]}>
-        {senderAvatar ? (
-          <Avatar uri={senderAvatar} name={senderName} size={40 * scale} />
-        ) : (
-          <Text style={{ fontSize: 20 * scale }}>👤</Text>
-        )}
-      </View>
+      <BannerFace uri={senderAvatar} name={senderName} size={40 * scale} left={49 * scale} top={40 * scale} />
       <View style={[styles.words, { left: 93 * scale, width: 152 * scale, paddingLeft: 3 * scale }]}>
         <Text
           numberOfLines={1}
@@ -82,15 +75,6 @@ function shorten(name: string, length: number): string {
 const GOLD = '#FFFB0D'
 
 const styles = StyleSheet.create({
-  avatar: {
-    position: 'absolute',
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-    borderWidth: 1,
-    borderColor: colors.white,
-    backgroundColor: 'rgba(4,16,26,0.6)',
-  },
   words: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   sender: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '700', textAlign: 'left', color: GOLD },
   message: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '500', color: colors.white },

@@ -7,15 +7,19 @@ type Props = {
   width: number
   /** How small it may become before it moves. */
   minScale?: number
+  /** Time to read its beginning, and for the way to its end. */
+  waitMs?: number
+  moveMs?: number
   /** One line of text. */
   children: ReactNode
 }
 
 /** A line that is too long moves once to its end, and stays there. */
-export function SlidingLine({ width, minScale = 1, children }: Props) {
+export function SlidingLine({ width, minScale = 1, waitMs = 1300, moveMs = 2400, children }: Props) {
   const [length, setLength] = useState(0)
   const scale = length > width ? Math.max(minScale, width / length) : 1
   const way = length * scale - width
+  const slide = { ...steady, animationDelay: waitMs, animationDuration: moveMs }
   const at = (x: number) => ({ transform: [{ translateX: x }, { scale }] })
   return (
     // Only inside a scrolling view does a text take the width it needs.
@@ -35,12 +39,7 @@ export function SlidingLine({ width, minScale = 1, children }: Props) {
   )
 }
 
-const slide = {
-  animationDelay: 1300,
-  animationDuration: 2400,
-  animationFillMode: 'forwards',
-  animationTimingFunction: 'linear',
-} as const
+const steady = { animationFillMode: 'forwards', animationTimingFunction: 'linear' } as const
 
 const styles = StyleSheet.create({
   line: { flexGrow: 0 },

@@ -13,6 +13,8 @@ const UNREAD_MS = 500
 type TopBannerProps = {
   /** Three times as wide as high. */
   art: string
+  /** In the middle. Without it, all of the room's width. */
+  width?: number
   holdMs: number
   /** It has faded out. */
   onDone(): void
@@ -24,12 +26,13 @@ type TopBannerProps = {
 }
 
 /** News at the top of the room. They come and go softly. */
-export function TopBanner({ art, holdMs, onDone, onPress, label, children }: TopBannerProps) {
-  const { width, height } = useEffectSpace()
+export function TopBanner({ art, width: ownWidth, holdMs, onDone, onPress, label, children }: TopBannerProps) {
+  const space = useEffectSpace()
+  const width = ownWidth ?? space.width
   const isLeaving = useCourse(bannerShownMs(holdMs), FADE_MS, onDone)
   const isReady = useReady(UNREAD_MS) && !isLeaving
   return (
-    <View style={[styles.banner, { top: 0.025 * height, height: width / 3 }]}>
+    <View style={[styles.banner, { top: 0.025 * space.height, width, height: width / 3 }]}>
       <Animated.View style={[styles.content, isLeaving ? styles.leaving : styles.coming]}>
         {/* `fromStart` takes it from memory: no words may show before what they stand on. */}
         <FrescoImage source={art} fromStart resizeMode="stretch" style={StyleSheet.absoluteFill} />
@@ -67,7 +70,7 @@ const fade = { animationDuration: FADE_MS, animationFillMode: 'both' } as const
 
 const styles = {
   ...StyleSheet.create({
-    banner: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
+    banner: { position: 'absolute', alignSelf: 'center', pointerEvents: 'box-none' },
     content: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
     strip: { position: 'absolute' },
   }),

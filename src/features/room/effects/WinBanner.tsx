@@ -1,13 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { openGameFromBanner } from '@/features/games/openGameFromBanner'
-import { Avatar } from '@/features/people/Avatar'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/FrescoImage'
-import { colors, fonts } from '@/ui/theme'
-import { circle } from '../seats/seatShapes'
+import { fonts } from '@/ui/theme'
+import { BannerFace } from './BannerFace'
 import { useEffectSpace } from './EffectLayer'
 import { type GameWin, isRoomGame } from './gameWins'
 import { SlidingLine } from './SlidingLine'
@@ -38,19 +37,7 @@ export function WinBanner({ win, onDone }: Props) {
       onPress={canPlay ? () => openGameFromBanner(game.url, game.title) : undefined}
       label={t('gameWin.try')}
     >
-      <View
-        style={[
-          styles.face,
-          circle(40 * scale),
-          { left: 49 * scale, top: 40 * scale, borderWidth: Math.max(1, scale) },
-        ]}
-      >
-        {winnerAvatar ? (
-          <Avatar uri={winnerAvatar} name={winnerName} size={40 * scale} />
-        ) : (
-          <Text style={[styles.sign, { fontSize: 20 * scale }]}>👤</Text>
-        )}
-      </View>
+      <BannerFace uri={winnerAvatar} name={winnerName} size={40 * scale} left={49 * scale} top={40 * scale} />
       <View style={[styles.words, { left: 93 * scale, width: 158 * scale }]}>
         <Text
           numberOfLines={1}
@@ -81,14 +68,6 @@ export function WinBanner({ win, onDone }: Props) {
 }
 
 const styles = StyleSheet.create({
-  face: {
-    position: 'absolute',
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-    borderColor: colors.white,
-    backgroundColor: 'rgba(4,16,26,0.6)',
-  },
   words: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   winner: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '700', color: '#FFFB0D' },
   sentence: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '500', color: '#FFF09B' },

@@ -4,6 +4,7 @@ import type { UserLine } from '../chat/chatTypes'
 import { maskLines } from '../chat/maskLines'
 import { mutedPeople } from '../chat/mutedPeople'
 import { isLeftOut } from '../chat/roomChat'
+import { maskGrab, toGrabCard } from '../events/pouch/grabCards'
 import { roomLayers } from '../session/roomLayers'
 import { useRoom } from '../session/useRoom'
 import { BarrageLane } from './BarrageLane'
@@ -18,11 +19,26 @@ const MOST_CARDS = 40
 
 function Barrage() {
   const isSeen = useEffectsSeen()
-  return <EffectLayer>{isSeen && <FlyingMessages />}</EffectLayer>
+  return <EffectLayer>{isSeen && <FlyingCards />}</EffectLayer>
 }
 
-/** What people have paid for flies across the room. */
-function FlyingMessages() {
+/** What people have paid for flies across the room, and after it what they get of pouches. */
+function FlyingCards() {
+  const grabs = useGrabs()
+  const messages = useFlyingMessages()
+  return <BarrageLane cards={[...messages, ...grabs]} />
+}
+
+function useGrabs(): BarrageCard[] {
+  const [cards, setCards] = useState<readonly BarrageCard[]>([])
+  const hidden = useRoom((room) => room.hidden)
+  useSocketEvents({
+    'pouch:grab_barrage': (news) => setCards((all) => [...all, toGrabCard(news)].slice(-MOST_CARDS)),
+  })
+  return cards.map((card) => maskGrab(card, hidden))
+}
+
+function useFlyingMessages(): BarrageCard[] {
   const [lines, setLines] = useState<readonly UserLine[]>([])
   const hidden = useRoom((room) => room.hidden)
 
@@ -35,7 +51,7 @@ function FlyingMessages() {
     'voice:chat_cleared': () => setLines([]),
   })
 
-  return <BarrageLane cards={(maskLines(lines, hidden) as readonly UserLine[]).map(toCard)} />
+  return (maskLines(lines, hidden) as readonly UserLine[]).map(toCard)
 }
 
 const toCard = ({ id, username: name, avatar, text }: UserLine): BarrageCard => ({

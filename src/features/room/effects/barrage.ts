@@ -1,5 +1,10 @@
-/** Somebody's words, for everybody in the room. */
-export type BarrageCard = { id: string; kind: 'text'; name: string; avatar: string; text: string }
+import type { PouchTier } from '@protocol/pouches'
+
+/** Somebody's words for everybody in the room, or what they got of a pouch. */
+export type BarrageCard = { id: string; name: string; avatar: string } & (
+  | { kind: 'text'; text: string }
+  | { kind: 'pouch'; amount: number; tier: PouchTier }
+)
 
 type Flight = {
   card: BarrageCard

@@ -3,7 +3,7 @@ import { bundledAssetUri } from '@/ui/bundledAssetUri'
 /** From the plainest to the richest. */
 const packs = ['gold', 'platinum', 'diamond', 'glory', 'supreme'] as const
 
-type Pack = (typeof packs)[number]
+export type Pack = (typeof packs)[number]
 
 const step = (value: number) => Math.min(Math.max(Math.floor(value) || 0, 0), packs.length - 1)
 

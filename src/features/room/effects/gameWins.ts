@@ -2,6 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { ServerEvents } from '@protocol/events'
 import type { GameCategory, GameConfigEntry } from '@protocol/games'
 import { textIn } from '@/core/records'
+import { customArt, webAddress } from './customArt'
 
 export type Game = { url: string; title: string; category: GameCategory }
 
@@ -61,12 +62,10 @@ export function shownWin(
     gameName: textIn(event, 'gameName') || game.title,
     gameIcon: webAddress(event.gameIcon),
     coins: typeof coins === 'number' && Number.isFinite(coins) ? coins : 0,
-    art: banner?.style === 'custom' ? webAddress(banner.url) : null,
+    art: customArt(banner),
     game,
   }
 }
-
-const webAddress = (url: unknown): string | null => (typeof url === 'string' && /^https?:\/\//.test(url) ? url : null)
 
 /** Played inside rooms: nobody can be led there. */
 export const isRoomGame = ({ url }: Game): boolean => /[?&]yvRoom=1(?=&|#|$)/.test(url)

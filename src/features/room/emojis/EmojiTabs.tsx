@@ -34,7 +34,7 @@ export function EmojiTabs({ tab, onTab, upload, close }: EmojiTabsProps) {
         value={tab}
         onChange={onTab}
       />
-      {!query.data ? (
+      {!query.data?.length && !query.isSuccess ? (
         // On small phones a failure is higher than the sheet.
         <ScrollView contentContainerStyle={styles.fill}>
           <StateView query={query} loading={t('emojiSelector.loading')} />

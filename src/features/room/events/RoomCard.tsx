@@ -8,7 +8,7 @@ import { palette } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { useRoomVisit } from '../session/roomVisit'
 
-export type RoomCardProps = {
+type RoomCardProps = {
   /** Asked by the back action. Without it, going back leaves the room. */
   onClose?: () => void
   /** How dark the room behind it gets, from 0 to 1. */

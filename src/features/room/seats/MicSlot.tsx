@@ -74,10 +74,10 @@ export function MicSlot({
         ) : (
           <FreeSeat size={size} isLocked={Boolean(participant?.isLocked)} cinema={cinema} />
         )}
-        {person && score !== undefined && <SeatScoreOverlay score={score} level={scoreLevel} slotSize={size} />}
         {person && decoration && (
           <CpSlotImage slot={decoration} style={[styles.decoration, circle(size * SEAT_DECO_SCALE)]} />
         )}
+        {person && score !== undefined && <SeatScoreOverlay score={score} level={scoreLevel} slotSize={size} />}
         {person && participant?.isLocked && (
           <View style={[styles.badge, styles.lock]}>
             <Icon name="lock-closed" size={9} color={colors.gold} />

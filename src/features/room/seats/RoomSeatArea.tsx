@@ -56,12 +56,14 @@ function CountBar() {
 function SeatGrid({ count }: { count: number }) {
   const { width, height } = useWindowDimensions()
   const { rows, seatGap, rowGap, seatSize } = computeSeatLayout(count, width)
+  // The count bar needs the place above the seats.
+  const isLow = useRoom(({ scoreboard }) => scoreboard === null) && height < LOW
   return (
     <ScrollView
       alwaysBounceVertical={false}
       showsVerticalScrollIndicator={false}
       style={styles.scroll}
-      contentContainerStyle={[styles.grid, height < LOW && styles.lowGrid, { gap: rowGap }]}
+      contentContainerStyle={[styles.grid, isLow && styles.lowGrid, { gap: rowGap }]}
     >
       {rows.map((row, i) => (
         // Frames reach up to the names above them, which stay in front.

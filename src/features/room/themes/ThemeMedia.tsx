@@ -24,7 +24,7 @@ export function ThemeMedia(props: ThemeMediaProps) {
 
 function LoadedMedia({ uri, isPlaying = true, failure, spinner = 'small', place = styles.fill }: ThemeMediaProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
-  if (state === 'failed') return <View style={styles.middle}>{failure}</View>
+  if (!uri || state === 'failed') return <View style={styles.middle}>{failure}</View>
 
   const show = () => setState('shown')
   const fail = () => setState('failed')
@@ -36,13 +36,13 @@ function LoadedMedia({ uri, isPlaying = true, failure, spinner = 'small', place 
         </View>
       )}
       <View style={place}>
-        {isMp4(uri)
-          ? isPlaying && (
-              <Media uri={uri} type="video/mp4" muted loop onFirstFrame={show} onError={fail} style={styles.fill} />
-            )
-          : uri && (
-              <FrescoImage source={uri} autoPlay={isPlaying} onLoad={show} onFinalError={fail} style={styles.fill} />
-            )}
+        {isMp4(uri) ? (
+          isPlaying && (
+            <Media uri={uri} type="video/mp4" muted loop onFirstFrame={show} onError={fail} style={styles.fill} />
+          )
+        ) : (
+          <FrescoImage source={uri} autoPlay={isPlaying} onLoad={show} onFinalError={fail} style={styles.fill} />
+        )}
       </View>
     </>
   )

@@ -53,7 +53,8 @@ function ShopThemes({ isStore, onBrowse, change }: ShopThemesProps) {
   const [preview, setPreview] = useState<StoreItem | null>(null)
   // Rows of an earlier opening may be wrong by now.
   useResetWhenRunOut(query.isSuccess && !query.isFetching ? query.data : undefined, change)
-  if (!query.data) return <StateView query={query} loading={t('themeSelector.loading')} />
+  // After a failure an empty list says nothing.
+  if (!query.data?.length && !query.isSuccess) return <StateView query={query} loading={t('themeSelector.loading')} />
 
   const isOwned = (theme: StoreItem) => usable.some(({ _id }) => _id === theme._id)
   return (

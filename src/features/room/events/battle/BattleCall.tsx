@@ -41,14 +41,15 @@ function StartButton() {
   }, [isResting])
 
   return (
-    <Animated.View style={[isResting ? styles.resting : loop(swell, 1400)]}>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.glow, !isResting && loop(glow, 1400)]} />
-      <Pressable role="button" disabled={isResting} onPress={() => setResting(startBattle())}>
+    // What swells can't be hit well: the button itself stands still.
+    <Pressable role="button" disabled={isResting} onPress={() => setResting(startBattle())}>
+      <Animated.View style={isResting ? styles.resting : loop(swell, 1400)}>
+        <Animated.View style={[StyleSheet.absoluteFill, styles.glow, !isResting && loop(glow, 1400)]} />
         <GradientBox colors={bothTeams} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.button}>
           <Text style={styles.start}>{t('teamBattle.start')}</Text>
         </GradientBox>
-      </Pressable>
-    </Animated.View>
+      </Animated.View>
+    </Pressable>
   )
 }
 

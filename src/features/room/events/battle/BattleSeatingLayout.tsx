@@ -78,7 +78,7 @@ function Halves() {
   )
 }
 
-const tint = (color: string) => [withAlpha(color, 0), withAlpha(color, 0.22), withAlpha(color, 0)] as const
+const tint = (color: string) => [withAlpha(color, 0), withAlpha(color, 0.35), withAlpha(color, 0)] as const
 
 const spring = springIn(0.93, motion.spring.soft.damping, motion.spring.soft.stiffness)
 const coming = {

@@ -184,7 +184,7 @@ const styles = StyleSheet.create({
   plate: { backgroundColor: palette.overlay.base },
   name: { fontSize: 11, lineHeight: 14, fontWeight: typography.weight.bold, color: colors.text, textAlign: 'center' },
   // They differ by their number alone, so all of it has to show.
-  hidden: { fontSize: 10 },
+  hidden: { fontSize: 9 },
   number: { fontFamily: typography.xs.fontFamily, color: colors.textSecondary },
   muted: {
     position: 'absolute',

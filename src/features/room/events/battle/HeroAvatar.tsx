@@ -21,7 +21,9 @@ export function HeroAvatar({ hero, part, halo }: HeroAvatarProps) {
   const name = hero?.name ?? ''
   return (
     <View role="img" aria-label={name || '?'} style={styles.hero}>
-      <Animated.View style={[styles.halo, { backgroundColor: halo }, loop(breathe, 2200)]} />
+      <Animated.View
+        style={[styles.halo, { backgroundColor: halo, boxShadow: `0 0 24px 6px ${halo}` }, loop(breathe, 2200)]}
+      />
       <View style={styles.ring}>
         {hero?.avatar ? (
           <Avatar uri={hero.avatar} name={name} size={FACE} />

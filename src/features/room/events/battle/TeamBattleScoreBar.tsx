@@ -14,7 +14,7 @@ import { CancelBattleButton } from './CancelBattleButton'
 import { SplitBar } from './SplitBar'
 import { SwordBadge } from './SwordBadge'
 
-export type TeamBattleScoreBarProps = {
+type TeamBattleScoreBarProps = {
   /** Null while one is prepared. */
   activeBattle: ActiveBattle | null
   /** Has the button that calls it off. */
@@ -73,7 +73,7 @@ function Team({ team, points, level = 0 }: { team: BattleTeam; points?: number; 
 const BADGE = 22
 
 const styles = StyleSheet.create({
-  bar: { paddingHorizontal: spacing.sm, paddingTop: spacing.s10 },
+  bar: { paddingHorizontal: spacing.sm, paddingTop: spacing.s10, paddingBottom: spacing.s4 },
   badge: { position: 'absolute', top: spacing.s10 + 3 - BADGE / 2, alignSelf: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', paddingTop: spacing.s6 },
   team: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },

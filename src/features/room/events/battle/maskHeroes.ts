@@ -15,6 +15,7 @@ export function maskHero(hero: BattleHero, hidden: readonly HiddenPerson[]): Bat
   if (hero.avatar === MASK_AVATAR) return hero
   if (isHiddenName(hero.name)) return { ...hero, name: localizeHiddenName(hero.name), avatar: MASK_AVATAR }
   const id = getUserId(hero)
+  if (!id && !hero.name) return hero
   const mask = hidden.find((person) => (id ? person.id === id : person.formerName === hero.name))
   return mask ? { ...hero, name: mask.name, avatar: MASK_AVATAR } : hero
 }

@@ -26,8 +26,7 @@ export function SeatScoreOverlay({ score, level = 1, slotSize }: SeatScoreOverla
   const place = { top: 51.7 * k - LINE * height, left: (slotSize - width) / 2, width, height }
   const line = {
     top: LINE * height - 0.575 * fontSize,
-    width: 46 * k,
-    paddingHorizontal: 4 * k,
+    width: 38 * k,
     fontSize,
     lineHeight: 1.15 * fontSize,
   }

@@ -1,0 +1,75 @@
+import { exampleFor, matchesPattern } from '@protocol/rules/specialIds'
+import type { SpecialIdVoucher } from '@protocol/specialIds'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { refreshUser } from '@/core/refreshUser'
+import { useSpend } from '@/features/wallet/useSpend'
+import { dialog } from '@/ui/dialog'
+import { Sheet } from '@/ui/Sheet'
+import { colors, spacing, typography } from '@/ui/theme'
+import { ownIdKey } from './ownId'
+import { PatternField } from './PatternField'
+import { SheetButtons } from './SheetButtons'
+import { claimSpecialIdVoucher } from './specialIdsApi'
+import { fmtDays } from './specialIdText'
+
+type ClaimIdSheetProps = { voucher: SpecialIdVoucher; visible: boolean; onClose: () => void }
+
+/** Where people choose the digits of an ID that they were given. */
+export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
+  const { _id, patternCode, days, prefix = '', pattern = '' } = voucher
+  const [value, setValue] = useState(prefix)
+  const { run, busy } = useSpend({
+    // It costs no coins, but like coins it goes only once.
+    what: _id,
+    short: () => undefined,
+    send: () => claimSpecialIdVoucher(_id, value),
+    refresh: [ownIdKey],
+    done(answer) {
+      onClose()
+      refreshUser()
+      dialog.tell({
+        title: 'Tebrikler! 🎉',
+        message: `${answer?.value ?? value} artık senin ID'in.`,
+        tone: 'success',
+      })
+    },
+    failed: (error) => dialog.fail(error, { title: 'Olmadı' }),
+  })
+
+  const claim = () => {
+    if (matchesPattern(value, prefix, pattern)) return run()
+    dialog.tell({
+      title: 'Uymuyor',
+      message: `${patternCode} desenine uygun bir değer gir`,
+      icon: 'alert-circle-outline',
+      iconColor: colors.error,
+    })
+  }
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      onClosed={() => setValue(prefix)}
+      kind="card"
+      title="Özel ID'ni seç"
+      busy={busy}
+      footer={<SheetButtons label="Kullan" busy={busy} onCancel={onClose} onPress={claim} />}
+    >
+      <View style={styles.form}>
+        <Text style={styles.hint}>{`${patternCode} · ${fmtDays(days)} — örn. ${exampleFor(voucher)}`}</Text>
+        <PatternField
+          pattern={{ code: patternCode, prefix, pattern }}
+          value={value}
+          disabled={busy}
+          onChange={setValue}
+        />
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: spacing.md },
+  hint: { ...typography.bodySm, color: colors.textSecondary },
+})

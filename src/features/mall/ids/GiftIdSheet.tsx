@@ -1,0 +1,102 @@
+import type { SpecialIdPattern } from '@protocol/specialIds'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import type { Person } from '@/features/people/toPerson'
+import { FriendPicker } from '@/features/profile/FriendPicker'
+import { useSpend } from '@/features/wallet/useSpend'
+import { isolate } from '@/i18n/isolate'
+import { dialog } from '@/ui/dialog'
+import { Icon } from '@/ui/Icon'
+import { Sheet } from '@/ui/Sheet'
+import { colors, spacing, typography } from '@/ui/theme'
+import { PriceChips } from './PriceChips'
+import { SheetButtons } from './SheetButtons'
+import { giftSpecialId } from './specialIdsApi'
+import { fmtCoins, shortOfCoins } from './specialIdText'
+
+type GiftIdSheetProps = { pattern: SpecialIdPattern; visible: boolean; onClose: () => void }
+
+/** Gives a friend an ID of this shape, whose digits they choose themselves. */
+export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
+  const { code } = pattern
+  const prices = pattern.prices ?? []
+  const [price, setPrice] = useState(prices[0])
+  const [friend, setFriend] = useState<Person | null>(null)
+  const { days = 0, coins } = price ?? {}
+  const { run, busy } = useSpend({
+    what: `special ID ${code} ${days} for ${friend?.id}`,
+    price: coins,
+    short: ({ required = coins }) => shortOfCoins(required),
+    async send({ id }: Person) {
+      const answer = await giftSpecialId(code, days, id)
+      return { ...answer, newBalance: answer?.balance }
+    },
+    done(_answer, { name }) {
+      onClose()
+      dialog.tell({
+        title: 'Hediye gönderildi 🎁',
+        message: `${isolate(name)} bir ${code} kuponu aldı. Kendi numarasını seçecek.`,
+        icon: 'gift-outline',
+        iconColor: colors.success,
+      })
+    },
+    failed: (error) => dialog.fail(error, { title: 'Gönderilemedi' }),
+  })
+
+  const reset = () => {
+    setPrice(prices[0])
+    setFriend(null)
+  }
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      onClosed={reset}
+      kind="bottom"
+      height="85%"
+      scrolls={false}
+      title={`${code} — Hediye Gönder`}
+      busy={busy}
+      footer={
+        <SheetButtons
+          label="Gönder"
+          price={price && fmtCoins(price.coins)}
+          busy={busy}
+          disabled={!friend || !price}
+          onCancel={onClose}
+          onPress={() => friend && run(friend)}
+        />
+      }
+    >
+      <View style={styles.form}>
+        <Text style={styles.hint}>Süreyi seç, kime göndereceğini seç. Arkadaşın kendi numarasını seçecek.</Text>
+        <PriceChips prices={prices} value={price} disabled={busy} onChange={setPrice} />
+        <Text style={styles.label}>Kime?</Text>
+      </View>
+      <FriendPicker
+        texts={{ none: 'Arkadaş bulunamadı' }}
+        right={({ person }) => <Choice isChosen={person.id === friend?.id} />}
+        onPick={(person) => {
+          if (!busy) setFriend(person)
+        }}
+      />
+    </Sheet>
+  )
+}
+
+/** The row around it is the button. */
+function Choice({ isChosen }: { isChosen: boolean }) {
+  return isChosen ? (
+    <View role="img" aria-label="Seçildi">
+      <Icon name="checkmark-circle" color={colors.primary} />
+    </View>
+  ) : (
+    <Icon name="ellipse-outline" color={colors.textMuted} />
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: spacing.md, paddingHorizontal: spacing.lg, paddingBottom: spacing.sm },
+  hint: { ...typography.bodySm, color: colors.textSecondary },
+  label: { ...typography.caption, color: colors.textSecondary },
+})

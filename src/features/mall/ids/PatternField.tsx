@@ -1,0 +1,43 @@
+import { exampleFor, matchesPattern } from '@protocol/rules/specialIds'
+import type { SpecialIdPattern } from '@protocol/specialIds'
+import { StyleSheet, Text, View } from 'react-native'
+import { FormField } from '@/ui/FormField'
+import { colors, typography } from '@/ui/theme'
+
+type PatternFieldProps = {
+  pattern: Pick<SpecialIdPattern, 'code' | 'prefix' | 'pattern'>
+  value: string
+  disabled?: boolean
+  onChange: (value: string) => void
+}
+
+/** Takes an ID in capitals, and says while it is typed whether it has the right shape. */
+export function PatternField({ pattern, value, disabled, onChange }: PatternFieldProps) {
+  const { code, prefix = '', pattern: shape = '' } = pattern
+  const isBegun = value.length > prefix.length
+  const fits = matchesPattern(value, prefix, shape)
+  return (
+    <View>
+      <FormField
+        kind="username"
+        placeholder={exampleFor(pattern)}
+        value={value}
+        max={prefix.length + shape.length}
+        error={isBegun && !fits ? `✕ ${code} desenine uymuyor` : undefined}
+        disabled={disabled}
+        // By plain rules: Turkish ones would give the "i" a dot that no ID has.
+        onChange={(text) => onChange(text.toUpperCase())}
+      />
+      {isBegun && fits && (
+        <Text accessibilityLiveRegion="polite" style={styles.fits}>
+          {`✓ ${code} desenine uygun`}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // In the line where the field says what is wrong.
+  fits: { ...typography.caption, position: 'absolute', bottom: 0, left: 0, color: colors.success },
+})

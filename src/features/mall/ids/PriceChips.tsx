@@ -1,0 +1,63 @@
+import type { SpecialIdPrice } from '@protocol/specialIds'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { CoinIcon } from '@/ui/CoinIcon'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { fmtCoins, fmtDays } from './specialIdText'
+
+type PriceChipsProps = {
+  prices: readonly SpecialIdPrice[]
+  value: SpecialIdPrice | undefined
+  disabled?: boolean
+  onChange: (price: SpecialIdPrice) => void
+}
+
+/** For how long, and for how much. */
+export function PriceChips({ prices, value, disabled, onChange }: PriceChipsProps) {
+  return (
+    <View style={styles.part}>
+      <Text style={styles.label}>Süre</Text>
+      <View role="radiogroup" aria-label="Süre" style={styles.row}>
+        {prices.map((price) => {
+          const isChosen = price.days === value?.days
+          return (
+            <Pressable
+              key={price.days}
+              role="radio"
+              aria-label={`${fmtDays(price.days)}, ${fmtCoins(price.coins)} coin`}
+              aria-checked={isChosen}
+              disabled={disabled}
+              onPress={() => onChange(price)}
+              style={({ pressed }) => [styles.chip, isChosen && styles.chosen, pressed && styles.pressed]}
+            >
+              <Text style={styles.days}>{fmtDays(price.days)}</Text>
+              <Text style={styles.coins}>
+                <CoinIcon size={12} /> {fmtCoins(price.coins)}
+              </Text>
+            </Pressable>
+          )
+        })}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  part: { gap: spacing.s6 },
+  label: { ...typography.caption, color: colors.textSecondary },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  chip: {
+    flexGrow: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing.sm,
+    borderWidth: 1,
+    borderColor: palette.glass.borderSoft,
+    borderRadius: radius.md,
+    backgroundColor: palette.glass.soft,
+  },
+  chosen: { borderColor: colors.primary, backgroundColor: colors.primaryFade },
+  pressed: { opacity: 0.6 },
+  days: { ...typography.bodySm, fontWeight: typography.weight.semibold, color: colors.text },
+  coins: { ...typography.sm, color: colors.goldLight },
+})

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native'
+import { Button, type ButtonProps } from '@/ui/Button'
+import { spacing } from '@/ui/theme'
+
+type SheetButtonsProps = Pick<ButtonProps, 'label' | 'price' | 'busy' | 'disabled' | 'onPress'> & {
+  onCancel: () => void
+}
+
+/** At the foot of a sheet: out of it, or on. */
+export function SheetButtons({ onCancel, busy, ...main }: SheetButtonsProps) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.half}>
+        <Button kind="quiet" label="Vazgeç" disabled={busy} onPress={onCancel} />
+      </View>
+      <View style={styles.half}>
+        <Button busy={busy} {...main} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: spacing.sm },
+  half: { flex: 1 },
+})

@@ -1,0 +1,89 @@
+import { exampleFor } from '@protocol/rules/specialIds'
+import type { SpecialIdPattern } from '@protocol/specialIds'
+import { useQuery } from '@tanstack/react-query'
+import { StyleSheet, Text, View } from 'react-native'
+import { CoinIcon } from '@/ui/CoinIcon'
+import { PagedList } from '@/ui/PagedList'
+import { StateView } from '@/ui/StateView'
+import { colors, spacing, typography } from '@/ui/theme'
+import { wholeList } from '@/ui/wholeList'
+import { ItemTile } from '../ItemTile'
+import { CardButton } from '../shop/CardButton'
+import { useLayerItem } from '../useLayerItem'
+import { BuyIdSheet } from './BuyIdSheet'
+import { GiftIdSheet } from './GiftIdSheet'
+import { SpecialIdPlate } from './SpecialIdPlate'
+import { getSpecialIdPatterns } from './specialIdsApi'
+import { fmtCoins, lowestPrice } from './specialIdText'
+
+/** The shapes of IDs on sale. */
+export function SpecialIdShop() {
+  const purchase = useLayerItem<SpecialIdPattern>()
+  const gift = useLayerItem<SpecialIdPattern>()
+  const query = useQuery({
+    queryKey: ['specialId', 'patterns'],
+    queryFn: getSpecialIdPatterns,
+    // Stand there at once when people come back to the tab.
+    gcTime: Number.POSITIVE_INFINITY,
+  })
+  const drawPattern = (pattern: SpecialIdPattern) => (
+    <View style={styles.cell}>
+      <PatternCard pattern={pattern} onBuy={purchase.open} onSend={gift.open} />
+    </View>
+  )
+  return (
+    <>
+      <PagedList
+        list={wholeList(query.data, query, idOf)}
+        columns={2}
+        renderItem={drawPattern}
+        texts={{ failed: 'Hata' }}
+        empty={<StateView icon="pricetag-outline" title="Şu an satışta özel ID yok." />}
+        contentStyle={styles.grid}
+      />
+      {purchase.item && (
+        <BuyIdSheet
+          key={purchase.item._id}
+          pattern={purchase.item}
+          visible={purchase.isOpen}
+          onClose={purchase.close}
+        />
+      )}
+      {gift.item && <GiftIdSheet key={gift.item._id} pattern={gift.item} visible={gift.isOpen} onClose={gift.close} />}
+    </>
+  )
+}
+
+const idOf = ({ _id }: SpecialIdPattern) => _id
+
+type PatternCardProps = {
+  pattern: SpecialIdPattern
+  onBuy: (pattern: SpecialIdPattern) => void
+  onSend: (pattern: SpecialIdPattern) => void
+}
+
+function PatternCard({ pattern, onBuy, onSend }: PatternCardProps) {
+  return (
+    <ItemTile
+      picture={<SpecialIdPlate value={exampleFor(pattern)} />}
+      title={pattern.code}
+      line={
+        <Text style={styles.price}>
+          <CoinIcon size={14} /> {`${fmtCoins(lowestPrice(pattern.prices))}+`}
+        </Text>
+      }
+    >
+      <View style={styles.buttons}>
+        <CardButton label="Satın Al" isMain onPress={() => onBuy(pattern)} />
+        <CardButton label="Gönder" onPress={() => onSend(pattern)} />
+      </View>
+    </ItemTile>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { padding: spacing.s6, paddingBottom: spacing.xxl },
+  cell: { flexGrow: 1, padding: spacing.s6 },
+  price: { ...typography.bodySm, fontWeight: typography.weight.medium, textAlign: 'center', color: colors.goldLight },
+  buttons: { flexDirection: 'row', gap: spacing.s6, marginTop: 'auto' },
+})

@@ -1,0 +1,33 @@
+import type { SpecialIdPattern, SpecialIdVoucher } from '@protocol/specialIds'
+import { call } from '@/core/call'
+import { itemsIn } from '../storeApi'
+
+// These calls speak Turkish in every language, as their pages do.
+const asked = (fallback: string) => ({ fallback, strict: true })
+const paid = (fallback: string) => ({ ...asked(fallback), once: 'header' as const })
+
+export async function getSpecialIdPatterns(): Promise<SpecialIdPattern[]> {
+  const { patterns } = await call('GET /special-id/patterns', {}, undefined, asked('Desenler alınamadı'))
+  return itemsIn({ items: patterns })
+}
+
+/** Whether nobody has this ID. */
+export const checkSpecialId = (value: string, patternCode: string) =>
+  call('POST /special-id/check', {}, { value, patternCode }, asked('Kontrol edilemedi'))
+
+export const purchaseSpecialId = (value: string, patternCode: string, days: number) =>
+  call('POST /special-id/purchase', {}, { value, patternCode, days }, paid('Satın alma başarısız'))
+
+/** The receiver chooses the digits. */
+export const giftSpecialId = (patternCode: string, days: number, recipientId: string) =>
+  call('POST /special-id/gift', {}, { patternCode, days, recipientId }, paid('Hediye gönderilemedi'))
+
+export async function getSpecialIdVouchers(): Promise<SpecialIdVoucher[]> {
+  const { vouchers } = await call('GET /special-id/vouchers', {}, undefined, asked('Alınamadı'))
+  return itemsIn({ items: vouchers })
+}
+
+export const claimSpecialIdVoucher = (id: string, value: string) =>
+  call('POST /special-id/vouchers/:id/claim', { id }, { value }, paid('Kullanılamadı'))
+
+export const getMySpecialId = () => call('GET /special-id/me', {}, undefined, asked('Alınamadı'))

@@ -1,0 +1,124 @@
+import type { RewardStock } from '@protocol/mall'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { GradientBox } from '@/ui/GradientBox'
+import { Icon, type IconName } from '@/ui/Icon'
+import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { countIn, isPack, shortSign } from './rewardItems'
+import { useApplyReward } from './useRewardActions'
+import { useRewardText } from './useRewardText'
+
+type RewardRowProps = { reward: RewardStock; onSend: (reward: RewardStock) => void }
+
+/** A reward that waits to be used or given away. */
+export function RewardRow({ reward, onSend }: RewardRowProps) {
+  const text = useRewardText()
+  const { run, busy } = useApplyReward(reward)
+  const { label, quantity } = reward
+  return (
+    <View role="group" aria-label={label} style={styles.row}>
+      <View style={styles.head}>
+        <Picture reward={reward} />
+        <View style={styles.words}>
+          <View style={styles.title}>
+            <Text numberOfLines={1} style={styles.label}>
+              {label}
+            </Text>
+            <Text style={styles.quantity}>{` ×${quantity}`}</Text>
+          </View>
+          <Hint reward={reward} />
+        </View>
+      </View>
+      <View style={styles.actions}>
+        <RowButton label={text('self')} busy={busy} onPress={run} />
+        <RowButton label={text('send')} icon="paper-plane-outline" isMain onPress={() => onSend(reward)} />
+      </View>
+    </View>
+  )
+}
+
+function Picture({ reward }: { reward: RewardStock }) {
+  if (reward.imageUrl) return <FrescoImage source={reward.imageUrl} resizeMode="contain" style={styles.picture} />
+  return (
+    <GradientBox colors={gradients.goldDeep} style={[styles.picture, styles.sign]}>
+      <Text style={styles.signText}>{shortSign(reward)}</Text>
+    </GradientBox>
+  )
+}
+
+/** How much it is, and when it begins. */
+function Hint({ reward }: { reward: RewardStock }) {
+  const t = useText('screens')
+  const text = useRewardText()
+  const count = countIn(reward)
+  const size = !isPack(reward)
+    ? `${reward.durationDays ?? 0} ${text('days')}`
+    : reward.kind === 'flying_msg'
+      ? t('mall.flyingMsgCount', { count })
+      : t('mall.roomImageCount', { count })
+  return (
+    <Text numberOfLines={2} style={styles.hint}>
+      {`${size} · ${isPack(reward) ? text('hintPack') : text('hint')}`}
+    </Text>
+  )
+}
+
+type RowButtonProps = { label: string; icon?: IconName; isMain?: boolean; busy?: boolean; onPress: () => void }
+
+function RowButton({ label, icon, isMain = false, busy = false, onPress }: RowButtonProps) {
+  const color = isMain ? colors.primary : colors.text
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-busy={busy}
+      disabled={busy}
+      onPress={() => onPress()}
+      style={({ pressed }) => [styles.button, isMain && styles.main, pressed && styles.pressed]}
+    >
+      {busy ? <ActivityIndicator size="small" color={color} /> : icon && <Icon name={icon} size={15} color={color} />}
+      <Text numberOfLines={1} style={[styles.buttonText, { color }]}>
+        {label}
+      </Text>
+    </Pressable>
+  )
+}
+
+const PICTURE = 56
+
+const styles = StyleSheet.create({
+  row: {
+    gap: spacing.md,
+    marginHorizontal: spacing.lg,
+    marginTop: spacing.md,
+    padding: spacing.md,
+    borderWidth: 1,
+    borderColor: palette.glass.borderSoft,
+    borderRadius: radius.lg,
+    backgroundColor: palette.glass.soft,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  picture: { width: PICTURE, height: PICTURE },
+  sign: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.md },
+  signText: { ...typography.h2, color: palette.bg900 },
+  words: { flex: 1, gap: spacing.s2 },
+  title: { flexDirection: 'row' },
+  label: { ...typography.h3, flexShrink: 1, color: colors.text },
+  quantity: { ...typography.h3, color: '#eab308' },
+  hint: { ...typography.sm, color: colors.textSecondary },
+  actions: { flexDirection: 'row', gap: spacing.sm },
+  button: {
+    flex: 1,
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.s6,
+    borderRadius: radius.md,
+    backgroundColor: palette.glass.base,
+  },
+  main: { backgroundColor: colors.primaryFade },
+  pressed: { opacity: 0.6 },
+  buttonText: { ...typography.bodySm, fontWeight: typography.weight.semibold },
+})

@@ -1,0 +1,81 @@
+import { useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import type { RouteParams } from '@/core/routes'
+import { useText } from '@/i18n/useText'
+import { Screen } from '@/ui/Screen'
+import { Tabs } from '@/ui/Tabs'
+import { colors, palette, spacing, typography } from '@/ui/theme'
+import { SpecialIdBuy } from '../ids/SpecialIdBuy'
+import { useMessageRights } from '../messageRights'
+import { useLayerItem } from '../useLayerItem'
+import { ItemPreview } from './ItemPreview'
+import { MallGrid } from './MallGrid'
+import { MallWallet } from './MallWallet'
+import { type MallItem, type MallMode, type MallTab, tabsOf } from './mallItems'
+import { SendItemSheet } from './SendItemSheet'
+
+/** What can be bought to be looked at, or what somebody has of it. */
+export function MallScreen() {
+  const t = useText('screens')
+  const params = useRoute().params as RouteParams['Mall']
+  const mode: MallMode = params?.inventoryOnly ? 'inventory' : 'store'
+  const [tab, setTab] = useState<MallTab>('Cars')
+  const [showsIds, setShowsIds] = useState(false)
+  const preview = useLayerItem<MallItem>()
+  const gift = useLayerItem<MallItem>()
+
+  const choose = (key: MallTab | 'SpecialId') => {
+    setShowsIds(key === 'SpecialId')
+    if (key !== 'SpecialId') setTab(key)
+  }
+  return (
+    <Screen title={mode === 'store' ? t('mall.title') : t('mall.myItems')}>
+      {mode === 'store' && <MallWallet />}
+      <View style={styles.tabs}>
+        <Tabs
+          items={[
+            ...tabsOf(mode).map((key) => ({ key, label: t(`mall.tab.${key.toLowerCase()}`, key) })),
+            { key: 'SpecialId' as const, label: t('mall.tab.specialId') },
+          ]}
+          value={showsIds ? 'SpecialId' : tab}
+          onChange={choose}
+        />
+      </View>
+      {/* Behind the IDs the last list stays as it was left. */}
+      <View aria-hidden={showsIds} style={showsIds ? styles.gone : styles.body}>
+        <RightsLeft tab={tab} />
+        <MallGrid key={tab} tab={tab} mode={mode} onPreview={preview.open} onSend={gift.open} />
+      </View>
+      {showsIds && <SpecialIdBuy inventoryOnly={mode === 'inventory'} />}
+      {preview.item && <ItemPreview item={preview.item} visible={preview.isOpen} onClose={preview.close} />}
+      {gift.item && <SendItemSheet key={gift.item._id} item={gift.item} visible={gift.isOpen} onClose={gift.close} />}
+    </Screen>
+  )
+}
+
+function RightsLeft({ tab }: { tab: MallTab }) {
+  const t = useText('screens')
+  const images = useMessageRights('room_image')
+  const flying = useMessageRights('flying_msg')
+  const text =
+    tab === 'RoomImages' && images !== undefined
+      ? t('mall.roomImagesLeft', { count: images })
+      : tab === 'FlyingMsgs' && flying !== undefined
+        ? t('mall.flyingMsgsLeft', { count: flying })
+        : null
+  return text && <Text style={styles.rights}>{text}</Text>
+}
+
+const styles = StyleSheet.create({
+  tabs: { borderBottomWidth: 1, borderColor: colors.borderLight },
+  body: { flex: 1 },
+  gone: { display: 'none' },
+  rights: {
+    ...typography.bodySm,
+    paddingHorizontal: spacing.lg,
+    paddingTop: spacing.md,
+    textAlign: 'center',
+    color: palette.cyan.light,
+  },
+})

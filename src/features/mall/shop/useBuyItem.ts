@@ -1,0 +1,52 @@
+import { grouped } from '@/core/numbers'
+import { queryClient } from '@/core/queryClient'
+import { useSpend } from '@/features/wallet/useSpend'
+import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { setMessageRights } from '../messageRights'
+import { buyStoreItem } from '../storeApi'
+import { mallKeys } from '../useStoreItems'
+import { isFreeItem, isPackType, type MallItem } from './mallItems'
+import { shortOfCoins } from './shortOfCoins'
+
+/** Buys something of the mall, or claims it when it is free. */
+export function useBuyItem(item: MallItem) {
+  const t = useText('screens')
+  const { _id, type, name = '', coinPrice } = item
+  const isFree = isFreeItem(item)
+  const action = isFree ? t('mall.claim') : t('mall.buy')
+  return useSpend({
+    what: _id,
+    price: isFree ? undefined : coinPrice,
+    short: shortOfCoins,
+    ask: {
+      title: t('mall.confirm', { action }),
+      // In English everywhere.
+      message: t('mall.buyConfirmMsg', { action, item: name, price: isFree ? 'free' : `${grouped(coinPrice)} coins` }),
+      icon: 'bag-outline',
+      iconColor: colors.success,
+      yes: action,
+      no: t('mall.cancel'),
+    },
+    send: () => buyStoreItem(_id),
+    refresh: mallKeys(type),
+    done({ quota }) {
+      if (isPackType(type)) setMessageRights(type, quota)
+      dialog.tell({ title: t('mall.success'), message: gained(item), tone: 'success' })
+    },
+    failed(error) {
+      // It may be theirs all the same.
+      for (const queryKey of mallKeys(type)) queryClient.invalidateQueries({ queryKey })
+      dialog.fail(error, { title: t('mall.buyFailed', { action }), fallback: 'Purchase failed' })
+    },
+  })
+}
+
+function gained({ type, name = '', imageCount = 0, messageCount = 0 }: MallItem): string {
+  const t = i18n.bind('screens')
+  if (type === 'room_image') return t('mall.roomImagesAdded', { count: imageCount })
+  if (type === 'flying_msg') return t('mall.flyingMsgsAdded', { count: messageCount })
+  return t('mall.itemAdded', { item: name })
+}

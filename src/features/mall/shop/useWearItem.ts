@@ -1,0 +1,70 @@
+import type { MallItemType } from '@protocol/mall'
+import { queryClient } from '@/core/queryClient'
+import { refreshUser } from '@/core/refreshUser'
+import { createValueStore, useStoreValue } from '@/core/valueStore'
+import { useText } from '@/i18n/useText'
+import { preCacheMedia } from '@/platform/mediaCache'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { equipItem, unequipItem } from '../storeApi'
+import { mallKeys } from '../useStoreItems'
+import type { MallItem } from './mallItems'
+
+/** What is being put on or taken off: of each kind people wear one thing at most, so one change must end before the next. */
+const changing = createValueStore<Partial<Record<MallItemType, string>>>({})
+
+/** Puts something on, or takes it off. */
+export function useWearItem(item: MallItem) {
+  const t = useText('screens')
+  const { _id, type, name = '', ownership } = item
+  const isWorn = ownership?.isEquipped === true
+  const copy = ownership?.inventoryItemId
+  const inWork = useStoreValue(changing)[type]
+
+  const { run } = useAction({
+    send: () => (copy && !isWorn ? equipItem(copy, type) : unequipItem(type)),
+    refresh: mallKeys(type),
+    done() {
+      refreshUser()
+      if (isWorn) {
+        const look = { icon: 'remove-circle-outline', iconColor: colors.textMuted } as const
+        dialog.tell({ title: t('mall.unequipped'), message: t('mall.itemRemoved', { item: name }), ...look })
+        return
+      }
+      preCacheMedia(wornMedia(item))
+      dialog.tell({ title: t('mall.equipped'), message: t('mall.itemActive', { item: name }), tone: 'success' })
+    },
+    failed(error) {
+      // It may have been done all the same.
+      refreshUser()
+      for (const queryKey of mallKeys(type)) queryClient.invalidateQueries({ queryKey })
+      const fallback = isWorn ? 'Unequip failed' : 'Equip failed'
+      dialog.fail(error, { title: t('mall.error'), fallback })
+    },
+  })
+
+  function change() {
+    if (isWorn || copy) return changeAlone(type, _id, run)
+    dialog.tell({
+      title: t('mall.error'),
+      message: t('mall.itemNotFound'),
+      icon: 'alert-circle-outline',
+      iconColor: colors.error,
+    })
+  }
+  return { change, isChanging: inWork === _id, mustWait: inWork !== undefined }
+}
+
+async function changeAlone(type: MallItemType, id: string, run: () => Promise<unknown>): Promise<void> {
+  if (changing.get()[type] !== undefined) return
+  changing.set((all) => ({ ...all, [type]: id }))
+  await run()
+  changing.set(({ [type]: _, ...others }) => others)
+}
+
+/** What the room is about to show. */
+function wornMedia({ type, imageUrl, animationUrl }: MallItem): string {
+  if (type === 'micwave') return animationUrl || imageUrl || ''
+  return type === 'frame' || type === 'bubble' ? imageUrl || '' : ''
+}

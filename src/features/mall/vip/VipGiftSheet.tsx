@@ -1,0 +1,55 @@
+import type { VipLevel } from '@protocol/vip'
+import type { Person } from '@/features/people/toPerson'
+import { useSpend } from '@/features/wallet/useSpend'
+import { isolate } from '@/i18n/isolate'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { GiftSheet } from '../GiftSheet'
+import { nameOf, shortOfCoins } from './useBuyVip'
+import { giftVip } from './vipApi'
+
+type VipGiftSheetProps = { entry: VipLevel; visible: boolean; onClose: () => void }
+
+/** Gives a VIP level to a friend, at one tap. */
+export function VipGiftSheet({ entry, visible, onClose }: VipGiftSheetProps) {
+  const t = useText('screens')
+  const { run, busy, arg } = useSpend({
+    what: (friend: Person) => `VIP ${entry.level} for ${friend.id}`,
+    price: entry.coinPrice,
+    short: (lack) => shortOfCoins(lack, entry),
+    send: (friend) => giftVip(entry.level, friend.id),
+    done(_answer, friend) {
+      onClose()
+      dialog.tell({
+        title: t('vipCenter.vipSent'),
+        message: `${nameOf(entry)} was sent to ${isolate(friend.name)}.`,
+        icon: 'gift-outline',
+        iconColor: colors.success,
+      })
+    },
+    failed: (error) =>
+      dialog.fail(error, {
+        title: t('vipCenter.giftFailed'),
+        fallback: 'Please check the recipient ID and try again.',
+        icon: 'alert-circle-outline',
+      }),
+  })
+  return (
+    <GiftSheet
+      visible={visible}
+      title={`Send ${nameOf(entry)}`}
+      gift={t('vipCenter.chooseAFriend')}
+      send={t('vipCenter.send')}
+      texts={{
+        search: 'Search friends...',
+        loading: t('vipCenter.loadingFriends'),
+        none: t('vipCenter.noFriendsFound'),
+        notFound: t('vipCenter.noFriendsFound'),
+      }}
+      busyId={busy ? arg?.id : undefined}
+      onPick={run}
+      onClose={onClose}
+    />
+  )
+}

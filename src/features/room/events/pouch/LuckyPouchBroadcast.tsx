@@ -1,0 +1,80 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { useText } from '@/i18n/useText'
+import { FittingText } from '@/ui/FittingText'
+import { colors, fonts } from '@/ui/theme'
+import { BannerFace } from '../../effects/BannerFace'
+import { EffectLayer, useEffectSpace } from '../../effects/EffectLayer'
+import { BANNER_TEXT_HALO, bannerShownMs, TopBanner } from '../../effects/TopBanner'
+import { LANE_PRIORITY } from '../../effects/topBannerLane'
+import { useBannerLaneQueue } from '../../effects/useBannerLaneQueue'
+import { useEffectsSeen } from '../../effects/useEffectsSeen'
+import { enterRoom, useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { maskHero } from '../battle/maskHeroes'
+import { coinText } from './pouchLooks'
+import { type PouchNotice, readBroadcast } from './readBroadcast'
+
+const HOLD_MS = 5000
+
+/** Tells of pouches in all rooms. A press leads there. */
+export function LuckyPouchBroadcast() {
+  const { current, enqueue, onDone } = useBannerLaneQueue<PouchNotice>(LANE_PRIORITY.luckyPouch, useEffectsSeen(), {
+    cap: Number.POSITIVE_INFINITY,
+    shownMs: () => bannerShownMs(HOLD_MS),
+  })
+  useSocketEvents({
+    'pouch:broadcast'(news) {
+      const notice = readBroadcast(news)
+      if (notice) enqueue(notice)
+    },
+  })
+  return <EffectLayer>{current && <BroadcastBanner key={current.key} notice={current} onDone={onDone} />}</EffectLayer>
+}
+
+export function BroadcastBanner({ notice, onDone }: { notice: PouchNotice; onDone: () => void }) {
+  const t = useText('liveRoom')
+  const { scale } = useEffectSpace()
+  const here = useRoomVisit((visit) => visit.activeRoomId)
+  const hidden = useRoom((room) => room.hidden)
+  const { roomId, sender, amount, tier, text, art } = notice
+  const { name, avatar } = maskHero(sender, hidden)
+  return (
+    <TopBanner
+      art={art}
+      holdMs={HOLD_MS}
+      onDone={onDone}
+      onPress={roomId === here ? undefined : () => enterRoom(roomId)}
+      label={t('partySquare.goToRoom')}
+    >
+      <BannerFace uri={avatar} name={name} size={40 * scale} left={60 * scale} top={40 * scale} />
+      <View style={[styles.words, { left: 104 * scale, width: 164 * scale }]}>
+        <View style={[styles.line, { height: 20 * scale, gap: 6 * scale }]}>
+          <Text numberOfLines={1} allowFontScaling={false} style={[styles.name, { fontSize: 12 * scale }]}>
+            {name || '—'}
+          </Text>
+          <Text allowFontScaling={false} style={[styles.amount, { fontSize: 12 * scale }]}>
+            {coinText(amount)}
+          </Text>
+        </View>
+        <FittingText minScale={0.75} style={[styles.text, { fontSize: 12 * scale }]}>
+          {text || t(tier === 'super' ? 'pouchWorld.sentSuper' : 'pouchWorld.sent')}
+        </FittingText>
+      </View>
+      <View style={[styles.sign, { left: 270 * scale, top: 45 * scale, width: 30 * scale, height: 30 * scale }]}>
+        <Text allowFontScaling={false} style={{ fontSize: 26 * scale, lineHeight: 30 * scale }}>
+          💰
+        </Text>
+      </View>
+    </TopBanner>
+  )
+}
+
+const styles = StyleSheet.create({
+  words: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { ...BANNER_TEXT_HALO, flexShrink: 1, fontFamily: fonts.sans, fontWeight: '700', color: '#FFFB0D' },
+  amount: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '800', color: colors.gold },
+  text: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '500', color: colors.white },
+  sign: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+})

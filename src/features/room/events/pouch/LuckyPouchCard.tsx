@@ -1,0 +1,148 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { shieldPresses } from '@/ui/pressShield'
+import { colors, gradients, palette, radius, shadows, spacing, typography } from '@/ui/theme'
+import { useRoom } from '../../session/useRoom'
+import { maskHero } from '../battle/maskHeroes'
+import { RoomCard } from '../RoomCard'
+import { springIn } from '../springIn'
+import { BreatheButton, ClosedButton } from './BreatheButton'
+import { bagPicture, coinText, pouchPicture } from './pouchLooks'
+import { grabPouch } from './pouchRequests'
+import type { PouchCard } from './pouchState'
+
+const closeCard = () => useRoom.setState({ pouchCard: null })
+
+/** One pouch: what it waits for, and what we got of it. */
+export function LuckyPouchCard({ card }: { card: PouchCard }) {
+  const { width } = useWindowDimensions()
+  const cardWidth = Math.min(width - 60, 340)
+  const close = () => {
+    shieldPresses()
+    closeCard()
+  }
+  return (
+    <RoomCard onClose={closeCard}>
+      <Animated.View style={[styles.card, { width: cardWidth }, arrive]}>
+        <FrescoImage
+          source={pouchPicture('card_top.webp')}
+          style={{ width: cardWidth, height: (cardWidth * 295) / 452 }}
+        />
+        <View aria-live="polite" style={styles.body}>
+          <Outcome card={card} onClose={close} />
+        </View>
+        <Pressable role="button" aria-label="Kapat" hitSlop={6} onPress={close} style={styles.close}>
+          <FrescoImage source={pouchPicture('close.png')} resizeMode="contain" style={styles.cross} />
+        </Pressable>
+      </Animated.View>
+    </RoomCard>
+  )
+}
+
+/** The service writes all this in Turkish, everywhere, but for what concerns the phone. */
+function Outcome({ card, onClose }: { card: PouchCard; onClose: () => void }) {
+  switch (card.step) {
+    case 'won':
+      return (
+        <Result picture="coin_large.webp" onClose={onClose}>
+          <Text style={styles.amount}>x{coinText(card.amount)}</Text>
+          <Text style={styles.title}>Tebrikler!</Text>
+          <Text style={styles.text}>Kazandığın {coinText(card.amount)} coin hesabına yatırıldı</Text>
+        </Result>
+      )
+    case 'stamped':
+      return <Stamped mainName={card.mainName} onClose={onClose} />
+    case 'late':
+      return (
+        <Result picture="unlucky.webp" onClose={onClose}>
+          <Text style={styles.title}>Geç kaldın, şanslı kese tükendi</Text>
+        </Result>
+      )
+    default:
+      return <Question card={card} />
+  }
+}
+
+function Question({ card: { pouch, step } }: { card: PouchCard }) {
+  const hidden = useRoom((room) => room.hidden)
+  const { tier, senderName, status, activeAt } = pouch
+  const isClosed = status === 'gathering'
+  return (
+    <>
+      <FrescoImage source={bagPicture(tier)} resizeMode="contain" style={styles.picture} />
+      <Text numberOfLines={2} style={styles.text}>
+        <Text style={styles.name}>{maskHero({ name: senderName }, hidden).name || 'Biri'}</Text>
+        {tier === 'super' ? ' süper şanslı kese gönderdi' : ' şanslı kese gönderdi'}
+      </Text>
+      {isClosed ? (
+        <ClosedButton activeAt={activeAt} />
+      ) : (
+        <BreatheButton busy={step === 'opening'} onPress={grabPouch} />
+      )}
+      <Text style={styles.hint}>
+        {isClosed ? 'Toplanma süresi bitince açabilirsin' : 'Kese açılırken odada olmalısın'}
+      </Text>
+    </>
+  )
+}
+
+function Stamped({ mainName: name, onClose }: { mainName: string; onClose: () => void }) {
+  const t = useText('liveRoom')
+  return (
+    <Result picture="unlucky.webp" ok={t('common:ok', 'Tamam')} onClose={onClose}>
+      <Text style={styles.title}>{t('pouchStamp.title')}</Text>
+      <Text style={styles.text}>{name ? t('pouchStamp.messageWithMain', { name }) : t('pouchStamp.message')}</Text>
+      <Text style={styles.hint}>{t('pouchStamp.hint')}</Text>
+    </Result>
+  )
+}
+
+type ResultProps = { picture: string; ok?: string; onClose: () => void; children: ReactNode }
+
+function Result({ picture, ok = 'Tamam', onClose, children }: ResultProps) {
+  return (
+    <>
+      <FrescoImage source={pouchPicture(picture)} resizeMode="contain" style={styles.picture} />
+      {children}
+      <View style={styles.ok}>
+        <Button label={ok} colors={gradients.gold} onPress={onClose} />
+      </View>
+    </>
+  )
+}
+
+const arrive = springIn(0.8, 14, 240)
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderWidth: 1.5,
+    borderColor: palette.gold.deep,
+    borderRadius: radius.xxl,
+    backgroundColor: palette.bg700,
+    ...shadows.glowGold,
+  },
+  body: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    gap: spacing.sm,
+    // The art of the head ends softly.
+    marginTop: -100,
+    paddingHorizontal: spacing.lg,
+    paddingBottom: spacing.xl,
+  },
+  close: { position: 'absolute', top: spacing.sm, right: spacing.sm },
+  cross: { width: 30, height: 30 },
+  picture: { width: 112, height: 112 },
+  name: { fontWeight: typography.weight.bold, color: colors.goldLight },
+  amount: { ...typography.display1, color: colors.goldLight },
+  title: { ...typography.h2, textAlign: 'center', color: colors.text },
+  text: { ...typography.bodyLg, textAlign: 'center', color: colors.text },
+  hint: { ...typography.sm, textAlign: 'center', color: colors.textSecondary },
+  ok: { alignSelf: 'stretch', marginTop: spacing.sm },
+})

@@ -1,0 +1,142 @@
+import { ApiError } from '@protocol/apiError'
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native'
+import { newKey } from '@/core/requestKeys'
+import { useSpend } from '@/features/wallet/useSpend'
+import { useWallet } from '@/features/wallet/wallet'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { Sheet } from '@/ui/Sheet'
+import { Tabs } from '@/ui/Tabs'
+import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { PouchChoices } from './PouchChoices'
+import { choosePouch, type PouchWish, peopleLabel, pouchOf } from './pouchChoice'
+import { coinText } from './pouchLooks'
+import { loadPresets, sendPouch } from './pouchRequests'
+import type { PouchOrder } from './pouchState'
+
+const tierLabels = { normal: 'Şanslı Kese', super: 'Süper Bag ✨' }
+
+/** Puts up coins for the people in the room. The service writes of pouches in Turkish, everywhere. */
+export function LuckyPouchComposer({ visible, close }: { visible: boolean; close: () => void }) {
+  const t = useText('liveRoom')
+  const { yuvoCoins } = useWallet()
+  const [signal] = useState(() => visit.signal)
+  const roomId = useRoomVisit((state) => state.activeRoomId) ?? ''
+  const order = useRoom((room) => room.pouchOrder)
+  const [wish, setWish] = useState<PouchWish>({})
+  const [text, setText] = useState('')
+  const [error, setError] = useState('')
+  const { data: presets = [], isFetching } = useQuery({
+    queryKey: ['pouchPresets'],
+    queryFn: loadPresets,
+    enabled: visible,
+  })
+
+  const choice = choosePouch(presets, order?.pouch ?? wish)
+  const { tiers, tier, preset, people } = choice
+  const amount = order?.pouch.amount ?? preset?.amount
+  const { run, busy } = useSpend<PouchOrder>({
+    what: ({ requestId }) => requestId,
+    price: amount,
+    short: () => {
+      setError('Yetersiz bakiye')
+      return undefined
+    },
+    send: sendPouch,
+    // They may be in another room by now, and have opened this there.
+    done: () => !signal.aborted && leave(),
+    // As long as nobody knows whether it is there, that is what stands here.
+    failed: (failure) => setError(useRoom.getState().pouchOrder ? '' : wordsFor(failure)),
+  })
+  const choose = (next: PouchWish) => {
+    setWish(next)
+    setError('')
+  }
+  function leave() {
+    Keyboard.dismiss()
+    choose({})
+    close()
+  }
+  function send() {
+    setError('')
+    const pouch = pouchOf(choice, roomId, text)
+    if (order) run(order)
+    else if (pouch) run({ pouch, requestId: newKey() })
+    else setError('Paket seç')
+  }
+
+  const unanswered = order && !busy ? t('room.connectionError') : ''
+  return (
+    <Sheet
+      visible={visible}
+      onClose={leave}
+      kind="bottom"
+      title="🎒 Şanslı Kese"
+      right={<Text style={styles.balance}>💰 {coinText(yuvoCoins)}</Text>}
+      minHeight={MIN_HEIGHT}
+      footer={
+        <View style={styles.footer}>
+          <Text aria-live="polite" style={styles.error}>
+            {error || unanswered}
+          </Text>
+          <Button
+            label={`${coinText(amount)} coin · ${peopleLabel(order?.pouch.people ?? people, preset)} kişi → Gönder`}
+            colors={gradients.gold}
+            busy={busy}
+            disabled={!order && (isFetching || !preset)}
+            onPress={send}
+          />
+        </View>
+      }
+    >
+      {tiers.length > 0 && (
+        <View style={styles.tabs}>
+          <Tabs
+            items={tiers.map((key) => ({ key, label: tierLabels[key], color: colors.gold }))}
+            value={tier}
+            onChange={(next) => !order && choose({ tier: next })}
+          />
+        </View>
+      )}
+      {isFetching ? (
+        <ActivityIndicator color={colors.gold} style={styles.waiting} />
+      ) : (
+        <PouchChoices
+          choice={choice}
+          text={order?.pouch.bannerText ?? text}
+          isLocked={order !== null}
+          onChoose={choose}
+          onText={setText}
+        />
+      )}
+    </Sheet>
+  )
+}
+
+const wordsFor = (failure: unknown): string => (failure instanceof ApiError && failure.message) || 'Gönderilemedi'
+
+/** Of most presets: the sheet doesn't jump when they come. */
+const MIN_HEIGHT = 260
+
+const styles = StyleSheet.create({
+  balance: {
+    ...typography.body,
+    fontWeight: typography.weight.bold,
+    paddingHorizontal: spacing.s10,
+    paddingVertical: spacing.s4,
+    borderRadius: radius.full,
+    overflow: 'hidden',
+    color: colors.goldLight,
+    backgroundColor: palette.glass.base,
+  },
+  // They bring a margin of their own.
+  tabs: { marginHorizontal: -spacing.md },
+  waiting: { flex: 1 },
+  footer: { gap: spacing.s6 },
+  error: { ...typography.bodySm, minHeight: 18, textAlign: 'center', color: palette.ruby.light },
+})

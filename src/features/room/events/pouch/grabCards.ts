@@ -1,0 +1,26 @@
+import type { PouchGrabCard } from '@protocol/pouches'
+import { textIn } from '@/core/records'
+import type { BarrageCard } from '../../effects/barrage'
+import type { HiddenPerson } from '../../session/maskPeople'
+import { maskHero } from '../battle/maskHeroes'
+
+let count = 0
+
+/** What somebody got, as a card that flies. Two of the same name may get the same. */
+export function toGrabCard(news: PouchGrabCard): BarrageCard {
+  count += 1
+  return {
+    id: `grab ${count}`,
+    kind: 'pouch',
+    name: textIn(news, 'grabberName') ?? '',
+    avatar: textIn(news, 'grabberAvatar') ?? '',
+    amount: Number(news.amount) || 0,
+    tier: news.tier === 'super' ? 'super' : 'normal',
+  }
+}
+
+/** The same card when there is nothing to hide. */
+export function maskGrab(card: BarrageCard, hidden: readonly HiddenPerson[]): BarrageCard {
+  const { name = '', avatar } = maskHero({ name: card.name, avatar: card.avatar }, hidden)
+  return name === card.name ? card : { ...card, name, avatar: avatar ?? '' }
+}

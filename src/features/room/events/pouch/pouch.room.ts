@@ -1,0 +1,35 @@
+import { AppState } from 'react-native'
+import { roomMenuTools } from '@/features/games/roomMenuTools'
+import { colors } from '@/ui/theme'
+import { roomLayers } from '../../session/roomLayers'
+import { addRoomEvents } from '../../session/roomSocket'
+import { useRoom } from '../../session/useRoom'
+import { changePouches } from './pouchChanges'
+import { refreshPouches } from './pouchRequests'
+
+const apply = (name: string) => (data: unknown) => useRoom.setState((room) => changePouches(room, { name, data }))
+
+addRoomEvents({
+  // Answers everybody who comes, or comes back.
+  'voice:room_state': refreshPouches,
+  'pouch:new': apply('pouch:new'),
+  'pouch:active': apply('pouch:active'),
+  'pouch:update': apply('pouch:update'),
+  'pouch:ended': apply('pouch:ended'),
+})
+
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') void refreshPouches()
+})
+
+roomMenuTools.add({
+  id: 'luckyPouch',
+  order: 10,
+  material: 'sack',
+  color: colors.gold,
+  label: (t) => t('menu.luckyPouch', 'Şanslı Kese'),
+  run(close) {
+    close()
+    roomLayers.open('luckyPouchComposer')
+  },
+})

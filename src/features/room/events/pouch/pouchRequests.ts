@@ -1,0 +1,67 @@
+import type { PouchPreset } from '@protocol/pouches'
+import { refusalOf } from '@/ui/failureText'
+import { askBare } from '../../session/askBare'
+import { askOnce } from '../../session/askOnce'
+import { keepRoomEvents } from '../../session/roomSocket'
+import { useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { isOnline } from '../../state/isOnline'
+import { moveCard, resyncPouches, settleGrab } from './pouchChanges'
+import { readPresets } from './pouchChoice'
+import type { PouchOrder } from './pouchState'
+
+const PATIENCE_MS = 5000
+
+/** Takes over the pouches that the server still has for us. What fails changes nothing. */
+export async function refreshPouches(): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const { signal } = visit
+  if (!roomId || signal.aborted) return
+  const handOver = keepRoomEvents()
+  const answer = await askBare('pouch:list', { roomId }, PATIENCE_MS)
+  const events = handOver()
+  if (signal.aborted || answer === 'none' || answer?.ok !== true) return
+  useRoom.setState((room) => resyncPouches(room, answer.pouches, events))
+}
+
+/** Opens the pouch on the card. */
+export async function grabPouch(): Promise<void> {
+  const { pouchCard } = useRoom.getState()
+  const { signal } = visit
+  if (pouchCard?.step !== 'ready' && pouchCard?.step !== 'unanswered') return
+  if (!isOnline()) return
+  const pouchId = pouchCard.pouch.id
+  useRoom.setState((room) => moveCard(room, pouchId, { step: 'opening' }))
+  const answer = await askOnce('pouch:grab', { pouchId }).catch(() => 'none' as const)
+  if (signal.aborted) return
+  if (answer === 'none') {
+    useRoom.setState((room) => moveCard(room, pouchId, { step: 'unanswered' }))
+    return
+  }
+  useRoom.setState((room) => settleGrab(room, pouchId, answer))
+  // It may have been a server's hiccup: what can still be had comes back.
+  if (!useRoom.getState().collectedPouches.includes(pouchId)) refreshPouches()
+}
+
+/** Nothing usable is an empty list. */
+export async function loadPresets(): Promise<readonly PouchPreset[]> {
+  const answer = await askBare('pouch:presets', {}, PATIENCE_MS)
+  return answer !== 'none' && answer?.ok === true ? readPresets(answer.presets) : []
+}
+
+/** Sends a pouch, or once more the one whose answer was lost. Only `ok: true` says that it is there. */
+export async function sendPouch(order: PouchOrder): Promise<void> {
+  const { signal } = visit
+  const isRepeat = useRoom.getState().pouchOrder !== null
+  const keep = (pouchOrder: PouchOrder | null) => !signal.aborted && useRoom.setState({ pouchOrder })
+  keep(order)
+  const answer = await askOnce('pouch:create', order.pouch, order.requestId).catch((error) => {
+    // What never left costs nothing.
+    if (!isRepeat && error.kind === 'network') keep(null)
+    throw error
+  })
+  keep(null)
+  const refusal = answer?.ok === true ? null : refusalOf({ ...answer, ok: false })
+  if (refusal) throw refusal
+}

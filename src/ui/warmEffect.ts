@@ -1,0 +1,13 @@
+import { queryClient } from '@/core/queryClient'
+import { preCacheMedia, resolveMediaUrl } from '@/platform/mediaCache'
+import { effectKind } from './effectKind'
+import { movieQuery } from './SVGAPlayerView'
+import { warmPicture } from './warmPicture'
+
+/** Has an effect ready for the moment it is shown. Never fails. */
+export async function warmEffect(address: string): Promise<void> {
+  const kind = effectKind(address)
+  if (kind === 'picture') return warmPicture(address)
+  await preCacheMedia(address)
+  if (kind === 'svga') await queryClient.prefetchQuery(movieQuery(await resolveMediaUrl(address)))
+}

@@ -1,0 +1,38 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { giveTones } from '../scripts/tones'
+import { walk } from './walk'
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+test('a frame is bought once although its answer got lost, and the room sees it as soon as it is put on', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    await giveTones(can)
+    await press(ayse, 'Create Room')
+    await ayse.getByPlaceholder('Enter your room name').fill('Bahçe')
+    await press(ayse, 'Create Room')
+    await ayse.getByRole('button', { name: 'exit' }).waitFor()
+    await can.getByRole('tab', { name: 'Global' }).click()
+    await press(can, 'Bahçe')
+    await press(can, 'Seat 3')
+    const seat = ayse.getByRole('button', { name: /^Seat 3, Can/ })
+    await seat.waitFor()
+
+    await press(can, 'exit')
+    await can.getByText('Minimize', { exact: true }).click()
+    await can.getByRole('tab', { name: 'Profile' }).click()
+    await press(can, 'Mall')
+    await can.getByRole('tab', { name: 'Frames' }).click()
+    const comet = can.getByRole('group', { name: 'Comet' })
+    await control.press('Carry out, but lose the answer', { call: 'POST /mall/store/buy', answer: 'broken' })
+    await comet.getByRole('button', { name: 'Buy' }).click()
+    await press(can, 'Buy')
+    await can.getByText('Buy Failed').waitFor()
+    await press(can, 'OK')
+
+    // It is his all the same.
+    await comet.getByRole('button', { name: 'Apply' }).click()
+    await can.getByText('Equipped').waitFor()
+    await can.getByText('400', { exact: true }).waitFor()
+    await expect.poll(() => seat.locator('img[src*="comet"]').count()).toBe(1)
+  }))

@@ -1,0 +1,33 @@
+import { test } from 'vitest'
+import { walk } from './walk'
+
+test('a lucky pouch: Ayse pays once, though the answer gets lost, and both get their share', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    const room = 'Kese'
+    await control.press('Give or take', { person: 'ayse', coins: 5000 })
+    await ayse.getByRole('button', { name: 'Create Room' }).last().click()
+    await ayse.getByPlaceholder('Enter your room name').fill(room)
+    await ayse.getByRole('button', { name: 'Create Room' }).last().click()
+    await ayse.getByRole('button', { name: 'exit' }).waitFor()
+    await can.getByRole('tab', { name: 'Global' }).click()
+    await can.getByRole('button', { name: room, exact: true }).click()
+    await can.getByRole('button', { name: 'exit' }).waitFor()
+
+    await control.press('Carry out, but lose the answer', { call: 'pouch:create', answer: 'never' })
+    await ayse.getByRole('button', { name: 'Tools' }).click()
+    await ayse.getByRole('button', { name: 'Şanslı Kese' }).click()
+    await ayse.getByRole('radio', { name: '10', exact: true }).click()
+    await ayse.getByRole('button', { name: '1.000 coin · 10 kişi → Gönder' }).click()
+    await can.getByText('Sent a lucky bag').waitFor()
+    await ayse.getByText('KAÇ KİŞİ').waitFor({ state: 'detached' })
+
+    for (const page of [ayse, can]) {
+      // By key, like the button on it: both move all the time.
+      await page.getByRole('button', { name: 'Şanslı Kese' }).press('Enter')
+      await page.getByRole('button', { name: 'Aç', exact: true }).press('Enter')
+      await page.getByText('Tebrikler!').waitFor()
+      await page.getByRole('button', { name: 'Tamam' }).click()
+    }
+    // There was only one.
+    await ayse.getByRole('button', { name: 'Şanslı Kese' }).waitFor({ state: 'detached' })
+  }))
