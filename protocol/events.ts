@@ -11,6 +11,7 @@ import type { PouchClientEvents, PouchServerEvents } from './pouches'
 import type { RocketServerEvents } from './rocket'
 import type { LiveRoomClientEvents, LiveRoomServerEvents } from './room'
 import type { RoomChatClientEvents, RoomChatServerEvents } from './roomChat'
+import type { RoomMediaClientEvents, RoomMediaServerEvents } from './roomMedia'
 import type { RoomOrderClientEvents, RoomOrderServerEvents } from './roomOrder'
 import type { RoomShowServerEvents } from './roomShows'
 import type { RoomClientEvents, RoomServerEvents } from './rooms'
@@ -33,6 +34,7 @@ export type ServerEvents = AccountServerEvents &
   PouchServerEvents &
   RocketServerEvents &
   RoomChatServerEvents &
+  RoomMediaServerEvents &
   RoomOrderServerEvents &
   RoomServerEvents &
   RoomShowServerEvents &
@@ -51,6 +53,7 @@ export type ClientEvents = AccountClientEvents &
   PouchClientEvents &
   RoomChatClientEvents &
   RoomClientEvents &
+  RoomMediaClientEvents &
   RoomOrderClientEvents &
   ScoreboardClientEvents &
   UserClientEvents

@@ -1,5 +1,6 @@
 import type { SessionUser } from './auth'
 import type { BattleRecord } from './battles'
+import type { VideoQueueMessage, VideoSnapshot } from './roomMedia'
 import type { RoomRecord } from './rooms'
 import type { RoomAdmin } from './rules/roomRoles'
 
@@ -110,6 +111,9 @@ export type LiveRoomServerEvents = {
     pendingSeats?: PendingSeat[]
     /** Null: none runs. */
     battle?: BattleRecord | null
+    /** Null: none is open, or none waits. */
+    currentVideo?: VideoSnapshot | null
+    videoQueue?: VideoQueueMessage | null
   }
   'room:user_joined': {
     user?: RoomUser

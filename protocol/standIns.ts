@@ -8,7 +8,10 @@ export type StandInPurchase = {
   isPaid: boolean
 }
 
-/** What the development server does for browsers in place of Google and the phone service. The true service has none of it. */
+/** A song that a phone would have on it. `url` is a whole address, and different for each. */
+export type StandInSong = { title: string; fileName: string; url: string; seconds: number; size: number }
+
+/** What the development server does for browsers in place of Google, the phone service and a phone's own songs. The true service has none of it. */
 export type StandInRoutes = {
   /** Unknown ones are missing from the answer. */
   'POST /stand-ins/store/products': {
@@ -26,6 +29,7 @@ export type StandInRoutes = {
   'POST /stand-ins/phone/send': { body: { phone: string }; data: { ticket: string } }
   /** Refuses a wrong code with the phone service's own error, `WRONG_CODE`. */
   'POST /stand-ins/phone/confirm': { body: { ticket: string; code: string }; data: { idToken: string } }
+  'POST /stand-ins/songs': { body: object; data: { songs: StandInSong[] } }
 }
 
 export const WRONG_CODE = 'auth/invalid-verification-code'
@@ -35,3 +39,6 @@ export const GOOGLE_WINDOW = '/stand-ins/google'
 
 /** What that window posts to its opener before it closes. */
 export type GoogleAnswer = { idToken: string } | { problem: 'cancelled' | 'noToken' | 'inProgress' | 'servicesMissing' }
+
+/** The root of the site that stands in for the true video site: its player's script, thumbnails, and pages to browse. */
+export const STAND_IN_VIDEOS = '/stand-ins/videos'

@@ -2,6 +2,7 @@ import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { STAND_IN_VIDEOS } from '@protocol/standIns'
 
 const sources = ['src', 'protocol', 'assets', 'public']
 const settings = ['package-lock.json', 'app.json', 'app.config.cjs', 'babel.config.cjs', 'metro.config.cjs']
@@ -11,6 +12,7 @@ const addresses = {
   EXPO_PUBLIC_API_BASE_URL: '/api/v1',
   EXPO_PUBLIC_BASE_URL: '',
   EXPO_PUBLIC_SOCKET_URL: '/',
+  EXPO_PUBLIC_VIDEO_SITE: STAND_IN_VIDEOS,
 }
 
 /** Leaves out what nobody imports: a tenth of the first bundle. */

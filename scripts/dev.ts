@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process'
 import { setTimeout as wait } from 'node:timers/promises'
+import { STAND_IN_VIDEOS } from '@protocol/standIns'
 import { expoEnv } from './buildWeb'
 
 const server = `http://localhost:${process.env.PORT ?? 4000}`
@@ -19,6 +20,7 @@ const bundling = spawn('node_modules/.bin/expo', ['start', '--port', new URL(app
     EXPO_PUBLIC_API_BASE_URL: process.env.EXPO_PUBLIC_API_BASE_URL ?? `${server}/api/v1`,
     EXPO_PUBLIC_BASE_URL: process.env.EXPO_PUBLIC_BASE_URL ?? server,
     EXPO_PUBLIC_SOCKET_URL: process.env.EXPO_PUBLIC_SOCKET_URL ?? server,
+    EXPO_PUBLIC_VIDEO_SITE: process.env.EXPO_PUBLIC_VIDEO_SITE ?? `${server}${STAND_IN_VIDEOS}`,
   },
 })
 

@@ -17,6 +17,7 @@ import { watchCalls } from './core/watchCalls'
 import { createWire } from './core/wire'
 import { acceptForms } from './files/forms'
 import { serveFiles } from './files/saveFile'
+import { serveVideoSite } from './media/serveVideoSite'
 import { serveOperator } from './operator/serveOperator'
 import { shortName } from './people/samplePeople'
 import { servePage } from './servePage'
@@ -78,6 +79,7 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   await serveArt(app, service)
   await serveFiles(app)
   await serveGoogleWindow(app)
+  await serveVideoSite(app, service)
   await serveOperator(app, { ...service, control, wire })
   if (web) await servePage(app, web)
 

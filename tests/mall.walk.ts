@@ -33,6 +33,6 @@ test('a frame is bought once although its answer got lost, and the room sees it 
     // It is his all the same.
     await comet.getByRole('button', { name: 'Apply' }).click()
     await can.getByText('Equipped').waitFor()
-    await can.getByText('400', { exact: true }).waitFor()
+    await can.getByText('400', { exact: true }).last().waitFor()
     await expect.poll(() => seat.locator('img[src*="comet"]').count()).toBe(1)
   }))

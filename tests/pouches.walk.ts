@@ -14,7 +14,7 @@ test('a lucky pouch: Ayse pays once, though the answer gets lost, and both get t
     await can.getByRole('button', { name: 'exit' }).waitFor()
 
     await control.press('Carry out, but lose the answer', { call: 'pouch:create', answer: 'never' })
-    await ayse.getByRole('button', { name: 'Tools' }).click()
+    await ayse.getByRole('button', { name: 'menu' }).click()
     await ayse.getByRole('button', { name: 'Şanslı Kese' }).click()
     await ayse.getByRole('radio', { name: '10', exact: true }).click()
     await ayse.getByRole('button', { name: '1.000 coin · 10 kişi → Gönder' }).click()

@@ -22,8 +22,8 @@ test('a couple: one drives in, both are named, and side by side they wear one fr
     const comesAndGoes = film.waitFor().then(() => film.waitFor({ state: 'detached' }))
     await enter(can)
     await ayse.getByText("Ayşe'nın Eş Can'si odaya girdi").waitFor()
-    // The name on the ribbon, which keeps moving.
-    await ayse.getByRole('button', { name: 'Can', exact: true }).click({ force: true })
+    // The name on the ribbon, which keeps moving. A double tap opens the card as well, and leaves it open.
+    await ayse.getByRole('button', { name: 'Can', exact: true }).dblclick({ force: true })
     await ayse.getByRole('dialog').getByText('ID:1000002').waitFor()
     await ayse.keyboard.press('Escape')
     await comesAndGoes

@@ -106,7 +106,7 @@ const treasure = `${glow(100)}${shadow(98, 174)}
 
 const rays = `<g mask="url(#fade)">${around(14, 100, 90, '<path d="M90-20L110-20 101 90 99 90Z" fill="#ffe9b0" opacity="0.6"/>')}</g>`
 
-const chest = `${rays}${glow(100)}${shadow(100, 182)}
+export const chest = `${rays}${glow(100)}${shadow(100, 182)}
   <path d="M30 92C26 40 52 20 100 20C148 20 174 40 170 92Z" fill="url(#wood)" stroke="#1f0528" stroke-width="3"/>
   <path d="M42 92C40 52 60 36 100 36C140 36 160 52 158 92Z" fill="url(#inside)" stroke="#1f0528" stroke-width="2"/>
   ${solid('gold', '<path d="M30 92C26 40 52 20 100 20C148 20 174 40 170 92H158C160 50 140 33 100 33C60 33 40 50 42 92Z"/>', 2.5)}

@@ -1,7 +1,7 @@
 import { jewel } from './gems'
 import { glow, shockwave, star } from './glow'
 import { type Actor, glide, overshoot, shown, soften, span, stage } from './motion'
-import { at, type Drawing, type Material, svg } from './style'
+import { at, type Drawing, type Material, sparkle, svg } from './style'
 
 /**
  * What moves between a couple on their seats, for ever: two hearts meet, burst softly into one, and part again. It is
@@ -42,14 +42,19 @@ const one: Actor = {
   },
 }
 
-/** Flies out evenly, and is gone before it would leave the picture. */
-const flying = (picture: string, turn: number, size: number, reach: number): Actor => ({
+/** Flies out evenly, and is gone before it would leave the picture. A whole wreath at once: players pay for each part. */
+const flying = (picture: string, turn: number): Actor => ({
   picture,
-  size,
+  size: 200,
   move: (time) => {
     const share = span(time, BURST + 0.05, BURST + 1.25)
-    const [x, y] = at(100, 100, 30 + reach * soften(share), turn + 14 * share)
-    return { x, y: y - 8 * share, turn: turn / 8, scale: Math.min(1, share * 8, (1 - share) * 2.5) }
+    return {
+      x: 100,
+      y: 100 - 4 * share,
+      turn: turn * share,
+      scale: 0.3 + 0.7 * soften(share),
+      alpha: Math.min(1, share * 8, (1 - share) * 2.5),
+    }
   },
 })
 
@@ -69,8 +74,8 @@ const actors: Actor[] = [
       return { x: 100, y: 100, scale: 0.3 + 0.7 * soften(share), alpha: share > 0 ? 1 - share : 0 }
     },
   },
-  ...spots.map((i) => flying(i % 2 ? 'first' : 'second', i * 45 + 22, 27, 52)),
-  ...spots.map((i) => flying('star', i * 45, i % 2 ? 24 : 34, i % 2 ? 44 : 60)),
+  flying('hearts', 14),
+  flying('stars', -10),
   half('first', -1),
   half('second', 1),
   one,
@@ -84,6 +89,12 @@ const actors: Actor[] = [
   },
 ]
 
+const hearts = spots.map((i) => jewel(i % 2 ? 'magenta' : 'violet', ...at(100, 100, 80, i * 45 + 22), 24))
+const stars = spots.map((i) => {
+  const [x, y] = at(100, 100, i % 2 ? 70 : 86, i * 45)
+  return sparkle(x, y, i % 2 ? 18 : 26, 'fill="#fff3c0" stroke="#ffb03a" stroke-width="1"')
+})
+
 const heart = (width: number, material: Material) => ({ width, svg: svg(100, jewel(material, 50, 51, 94)) })
 
 export const drawings: Drawing[] = [
@@ -96,6 +107,8 @@ export const drawings: Drawing[] = [
       one: heart(132, 'ruby'),
       glow: glow('#ff6ab4', 0.85, '#c83aff', 120),
       wave: shockwave('#ff8ac4', 180),
+      hearts: { width: 240, svg: svg(200, hearts.join('')) },
+      stars: { width: 240, svg: svg(200, stars.join('')) },
       star: star('#ffd25e', 56),
     },
   },

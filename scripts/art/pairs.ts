@@ -51,11 +51,19 @@ const hearts: Record<string, Hearts> = {
 const beat = (frame: number): number =>
   1 + 0.1 * Math.max(0, wave((frame / FRAMES) * 2)) * (frame < FRAMES / 2 ? 1 : 0.4)
 
-/** Along both sides, smaller towards the bottom, which belongs to the name. */
-const garland = [40, 64, 88, 111, 132].flatMap((turn, i) => [
-  { turn, size: 25 - i * 2.6, delay: i / 6 },
-  { turn: -turn, size: 25 - i * 2.6, delay: i / 6 },
-])
+/** Along both sides, smaller towards the bottom, which belongs to the name. The colours take turns. */
+const garland = [40, 64, 88, 111, 132]
+
+/** All hearts of a colour are one picture, since players pay for each part: the two dance out and in by turns. */
+const dancing = (picture: string, delay: number) => ({
+  picture,
+  width: 200,
+  height: 200,
+  pose(frame: number): Pose {
+    const scale = 1 + 0.045 * wave(frame / FRAMES - delay)
+    return { x: 100, y: 100, scaleX: scale, scaleY: scale }
+  },
+})
 
 /** Sets out from the emblem, rises and fades. */
 const rising =
@@ -83,19 +91,25 @@ const heartsMovie: Movie = {
       height: 200,
       pose: (i) => ({ x: 100, y: 100, alpha: 0.8 + 0.2 * wave(i / FRAMES) }),
     },
-    ...garland.map(({ turn, size, delay }, i) => {
-      const [x, y] = at(100, 100, 77, turn)
-      const pose = (frame: number): Pose => {
-        const scale = 0.88 + 0.2 * wave(frame / FRAMES - delay)
-        return { x, y, turn: turn / 5, scaleX: scale, scaleY: scale }
-      }
-      return { picture: i % 4 < 2 ? 'first' : 'second', width: size, height: size, pose }
-    }),
+    dancing('firsts', 0),
+    dancing('seconds', 1 / 2),
     { picture: 'second', width: 15, height: 15, pose: rising(74, 0.1) },
     { picture: 'first', width: 13, height: 13, pose: rising(127, 0.6) },
     { picture: 'emblem', width: 60, height: 60, pose: (i) => ({ x: 100, y: 27, scaleX: beat(i), scaleY: beat(i) }) },
   ],
 }
+
+const heartsOf = (material: Material, parity: number): Picture =>
+  part(
+    260,
+    200,
+    garland
+      .flatMap((turn, i) => {
+        if (i % 2 !== parity) return []
+        return [turn, -turn].map((side) => heartOf(material, ...at(100, 100, 77, side), 24 - i * 2.5, side / 5))
+      })
+      .join(''),
+  )
 
 const middleOf = (material: Material) => materials[material][1]
 
@@ -105,6 +119,8 @@ const heartsPictures = ({ of: [first, second], emblem }: Hearts): Record<string,
     200,
     outside(PICTURE, glowing(ring(64, 4, [middleOf(first), '#ffffff', middleOf(second), '#ffffff']), 5)),
   ),
+  firsts: heartsOf(first, 0),
+  seconds: heartsOf(second, 1),
   first: part(50, 100, heartOf(first, 50, 52, 96)),
   second: part(50, 100, heartOf(second, 50, 52, 96)),
   emblem: part(130, 100, emblem),

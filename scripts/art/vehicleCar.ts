@@ -10,19 +10,21 @@ import { FPS, groundWave, headlight, trail, vehicleFilm } from './vehicleParts'
 
 /** Comes out of the night, turns once around itself, shows off, and is gone past the viewer. */
 const HORIZON = 330
+/** Tall phones cut a tenth off each side of a film. */
+const SIZE = 0.82
 
 /** On the road and in the picture: the farther away, the smaller and the nearer to the horizon. */
 function place(time: number) {
   const come = soften(span(time, 0.1, 1))
   const go = gather(span(time, LEAVES, 3.75))
-  const scale = 1 / (1 + 9 * (1 - come)) + 1.7 * go
+  const near = 1 / (1 + 9 * (1 - come))
   const rev = Math.sin(Math.PI * span(time, LEAVES - 0.45, LEAVES + 0.1))
   const shake = rev * 3 * Math.sin(time * 95)
   const drift = Math.sin(Math.PI * span(time, DRIFTS, STANDS))
   return {
     x: MIDDLE + 46 * drift + 980 * go - 10 * rev,
-    y: HORIZON + 215 * Math.min(1, scale) + 520 * go + shake,
-    scale,
+    y: HORIZON + 222 * near + 520 * go + shake,
+    scale: SIZE * near + 1.6 * go,
   }
 }
 
@@ -134,7 +136,7 @@ const fountains = ([-1, 1] as const).flatMap((side) =>
     pictures: side < 0 ? ['cyan', 'gold', 'cyanStar'] : ['magenta', 'gold', 'star'],
     count: 80,
     seed: 20 + side,
-    from: [MIDDLE + side * 225, 640, 8, 4],
+    from: [MIDDLE + side * 190, 630, 8, 4],
     at: [STANDS + 0.1, 2.6],
     life: [0.75, 1.3],
     size: [12, 36],
@@ -168,8 +170,8 @@ const trails = (['cyanTrail', 'goldTrail', 'magentaTrail'] as const).flatMap((pi
 
 const actors: Actor[] = [
   shine('violetGlow', { y: 520, size: 1050, from: 0.5, until: 3.5 }, 0, 0.55),
-  shine('cyanWave', { y: 420, size: 560, from: STANDS, until: 3.3 }, 0, 0.75),
-  shine('magentaWave', { y: 420, size: 500, from: STANDS + 0.1, until: 3.25 }, 0, 0.8),
+  shine('cyanWave', { y: 420, size: 470, from: STANDS, until: 3.3 }, 0, 0.75),
+  shine('magentaWave', { y: 420, size: 420, from: STANDS + 0.1, until: 3.25 }, 0, 0.8),
   shine('cyanRays', { y: 470, size: 1250, from: STANDS, until: 3.2 }, 16, 0.75),
   shine('magentaRays', { y: 470, size: 1120, from: STANDS, until: 3.2 }, -20, 0.75),
   ...strips,
@@ -189,9 +191,9 @@ const actors: Actor[] = [
   ...twinkles(
     'star',
     [
-      [MIDDLE - 120, 480, 110],
-      [MIDDLE + 30, 452, 90],
-      [MIDDLE + 170, 540, 100],
+      [MIDDLE - 98, 500, 110],
+      [MIDDLE + 25, 478, 90],
+      [MIDDLE + 140, 550, 100],
     ],
     [1.75, 2.9],
   ),

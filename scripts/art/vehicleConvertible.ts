@@ -14,13 +14,13 @@ import { note, shore, sunset } from './vehiclePictures'
 const SECONDS = 3.8
 const TURNS = 1.15
 const LEAVES = 2.75
-const GROUND = 560
+const GROUND = 590
 
 const place = (time: number) => {
   const come = soften(span(time, 0, 1.3))
   const go = gather(span(time, LEAVES, 3.6))
   const dance = shown(time, TURNS + 0.3, LEAVES, 0.2) * Math.abs(Math.sin((time - TURNS) * 9.4))
-  return { x: MIDDLE - 560 * (1 - come) + 760 * go, y: GROUND - 5 * dance + 60 * go, scale: 1 + 0.35 * go }
+  return { x: MIDDLE - 560 * (1 - come) + 760 * go, y: GROUND - 5 * dance + 60 * go, scale: 0.82 + 0.4 * go }
 }
 
 const {
@@ -63,10 +63,10 @@ const palms: Actor[] = Array.from({ length: 5 }, (_, i) => {
 
 const sun: Actor = {
   picture: 'sun',
-  size: 430,
+  size: 380,
   move: (time) => ({
     x: MIDDLE,
-    y: GROUND - 205 + 90 * (1 - soften(span(time, 0.1, 1.2))),
+    y: GROUND - 180 + 90 * (1 - soften(span(time, 0.1, 1.2))),
     alpha: shown(time, 0.1, 3.6, 0.4),
   }),
 }
@@ -93,7 +93,7 @@ const sparkles = spray({
   pictures: ['gold', 'magenta', 'star', 'violet'],
   count: 80,
   seed: 14,
-  from: [MIDDLE, GROUND + 40, 230, 10],
+  from: [MIDDLE, GROUND + 30, 190, 10],
   at: [TURNS + 0.35, 2.5],
   life: [0.7, 1.3],
   size: [12, 38],
@@ -139,8 +139,8 @@ const actors: Actor[] = [
   ...twinkles(
     'star',
     [
-      [MIDDLE + 130, GROUND - 46, 100],
-      [MIDDLE - 130, GROUND - 50, 90],
+      [MIDDLE + 106, GROUND - 38, 100],
+      [MIDDLE - 106, GROUND - 42, 90],
     ],
     [1.6, 2.8],
   ),

@@ -11,7 +11,7 @@ const FPS = 20
 const SECONDS = 3.6
 const REARS = 1.2
 const LEAPS = 2.3
-const Y = 500
+const Y = 610
 
 const rear = (time: number) => glide(span(time, REARS, REARS + 0.3)) - glide(span(time, LEAPS - 0.3, LEAPS))
 
@@ -22,7 +22,7 @@ function place(time: number) {
   const back = glide(span(time, REARS + 0.3, LEAPS))
   return {
     x: MIDDLE + 12 - 470 * (1 - come) - 60 * back + 380 * go,
-    y: Y + 190 * (1 - come) - 12 * Math.abs(Math.sin(time * 7.85)) * (1 - up) - 40 * up - 310 * go,
+    y: Y + 190 * (1 - come) - 12 * Math.abs(Math.sin(time * 7.85)) * (1 - up) - 40 * up - 370 * go,
     scale: (0.55 + 0.45 * come) * (1 + 0.08 * up) * (1 - 0.72 * go),
   }
 }
@@ -139,17 +139,18 @@ const burst = spray({
   at: [REARS + 0.2, REARS + 0.3],
   life: [0.7, 1.2],
   size: [16, 56],
-  speed: [300, 820],
+  speed: [280, 540],
   drag: 1.2,
-  gravity: 180,
+  gravity: 40,
   light: true,
 })
 
+/** Nothing reaches its upper and lower edge: phones are taller, and would show it. */
 const actors: Actor[] = [
   shine('moon', { y: Y - 50, size: 560, from: 0.75, until: 2.95 }),
-  shine('cyanRays', { y: Y - 50, size: 1000, from: REARS + 0.1, until: 2.7 }, 18, 0.7),
-  shine('magentaRays', { y: Y - 50, size: 900, from: REARS + 0.1, until: 2.7 }, -14, 0.6),
-  flash('cyanWave', { y: Y - 50, size: 980, from: REARS + 0.2, until: REARS + 0.9 }),
+  shine('cyanRays', { y: Y - 50, size: 700, from: REARS + 0.1, until: 2.7 }, 18, 0.7),
+  shine('magentaRays', { y: Y - 50, size: 640, from: REARS + 0.1, until: 2.7 }, -14, 0.6),
+  flash('cyanWave', { y: Y - 50, size: 690, from: REARS + 0.2, until: REARS + 0.9 }),
   comet('violetComet', 860, 270, 0),
   comet('blueComet', 740, 190, 2),
   comet('whiteComet', 560, 90, 4),
@@ -169,8 +170,8 @@ const actors: Actor[] = [
     ],
     [REARS, 2.5],
   ),
-  flash('streak', { x: 505, y: 205, size: 760, from: 3.22, until: 3.58 }),
-  flash('cyanStar', { x: 505, y: 205, size: 300, from: 3.22, until: 3.58 }),
+  flash('streak', { x: 505, y: 250, size: 760, from: 3.22, until: 3.58 }),
+  flash('cyanStar', { x: 505, y: 250, size: 300, from: 3.22, until: 3.58 }),
 ]
 
 export const drawings: Drawing[] = [

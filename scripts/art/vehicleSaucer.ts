@@ -25,7 +25,7 @@ function ship(time: number) {
     x: MIDDLE + 360 * (1 - come) - 26 * duck + 420 * go,
     y: HOVERS - 330 * (1 - come) + 7 * Math.sin(time * 5) + 22 * duck - 420 * go,
     turn: 26 * (1 - come) + 3 * Math.sin(time * 3.4) - 9 * duck - 16 * go,
-    scale: (0.2 + 0.8 * come) * (1 - 0.75 * go),
+    scale: 0.88 * (0.2 + 0.8 * come) * (1 - 0.75 * go),
     alpha: time < 3.15 ? 1 : 0,
   }
 }
@@ -171,7 +171,7 @@ const actors: Actor[] = [
   glint(MIDDLE + 62, HOVERS - 92, 90, 1.1),
   glint(MIDDLE + 86, FLOOR - 290, 90, 2.1),
   glint(MIDDLE - 96, FLOOR - 190, 80, 2.6),
-  glint(WIDTH - 60, 50, 190, 2.98),
+  glint(WIDTH - 95, 60, 190, 2.98),
   glint(MIDDLE, FLOOR - 460, 240, FOLLOWS + 0.15),
 ]
 

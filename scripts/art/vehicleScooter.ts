@@ -13,7 +13,7 @@ const SECONDS = 3.2
 const LIFTS = 0.85
 const LANDS = 1.95
 const LEAVES = 2.3
-const GROUND = 640
+const GROUND = 760
 
 /** On its rear wheel it is 1. */
 const lifted = (time: number) =>
@@ -26,8 +26,8 @@ const place = (time: number) => {
   const go = gather(span(time, LEAVES, 3))
   return {
     x: MIDDLE - 470 * (1 - come) + 560 * go,
-    y: GROUND - 175 - 150 * Math.sin(Math.PI * come) * (1 - come) - 34 * lifted(time),
-    scale: 0.7 + 0.3 * come,
+    y: GROUND - 165 - 150 * Math.sin(Math.PI * come) * (1 - come) - 34 * lifted(time),
+    scale: 0.68 + 0.26 * come,
   }
 }
 
@@ -90,8 +90,8 @@ const actors: Actor[] = [
   shine('violetGlow', { y: GROUND - 170, size: 1000, from: 0.2, until: 3 }, 0, 0.6),
   shine('cyanRays', { y: GROUND - 190, size: 1000, from: LIFTS, until: 2.7 }, 22, 0.65),
   shine('magentaRays', { y: GROUND - 190, size: 900, from: LIFTS, until: 2.7 }, -18, 0.65),
-  shine('magentaWave', { y: GROUND - 190, size: 530, from: LIFTS + 0.1, until: 2.75 }, 0, 0.8),
-  shine('cyanWave', { y: GROUND - 190, size: 460, from: LIFTS + 0.2, until: 2.7 }, 0, 0.7),
+  shine('magentaWave', { y: GROUND - 190, size: 470, from: LIFTS + 0.1, until: 2.75 }, 0, 0.8),
+  shine('cyanWave', { y: GROUND - 190, size: 410, from: LIFTS + 0.2, until: 2.7 }, 0, 0.7),
   groundWave('cyanWave', 1000, LIFTS, GROUND),
   groundWave('magentaWave', 1100, LANDS, GROUND),
   groundWave('goldWave', 900, LANDS + 0.12, GROUND),

@@ -1,27 +1,15 @@
+import { collage, type Thing } from './collage'
 import { lights } from './giftStage'
 import { glow, star } from './glow'
-import { stage } from './motion'
 import { drawCrew, neonScooter, orangeCar, redConvertible } from './sculpt/garage'
 import { horse } from './sculpt/horse'
 import { sculpture } from './sculpt/sculpt'
 import type { Drawing, Picture } from './style'
-import type { Pose } from './svga'
 import { beam, cometTail, moon, sunset } from './vehiclePictures'
 
 /** Stands there for the shop and on profiles: its name, and what lies where on 400 × 400 units. */
-const still = (
-  name: string,
-  things: [picture: string, size: number | [number, number], x: number, y: number, rest?: Partial<Pose>][],
-  pictures: () => Promise<Record<string, Picture>>,
-): Drawing => ({
-  path: `server/art/cars/${name}_still.webp`,
-  movie: stage(
-    { width: 400, fps: 1, seconds: 1 },
-    things.map(([picture, size, x, y, rest]) => ({ picture, size, move: () => ({ x, y, ...rest }) })),
-  ),
-  pictures,
-  quality: 88,
-})
+const still = (name: string, things: Thing[], pictures: () => Promise<Record<string, Picture>>) =>
+  collage({ path: `server/art/cars/${name}_still.webp`, width: 400, things, pictures })
 
 export const drawings: Drawing[] = [
   still(

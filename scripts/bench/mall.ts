@@ -7,8 +7,10 @@ import { signInAyse } from './signInAyse'
 const FRAMES = 300
 const SCROLL_MS = 10_000
 const SWIPES = 20
+const STILL_MS = 1200
 const PREVIEWS = 50
 const FIRST_PREVIEWS = 10
+const LOOK_MS = 300
 const SETTLE_MS = 2000
 const MB = 1024 * 1024
 
@@ -50,6 +52,12 @@ async function tabs({ page }: Measured): Promise<Figures> {
 }
 
 async function scrolling({ page }: Measured): Promise<Figures> {
+  await page.mouse.move(200, 600)
+  const last = page.getByRole('group', { name: `Frame ${FRAMES - 1}`, exact: true })
+  while ((await last.count()) === 0) await page.mouse.wheel(0, 20_000)
+  // Back to where the measured way begins.
+  await page.mouse.wheel(0, -1_000_000)
+  await page.waitForTimeout(SETTLE_MS)
   // The server reads its files when they are first asked for. That is not what is measured.
   await page.evaluate(scrollUpAndDown, SCROLL_MS / 2)
   const lengths = await page.evaluate(scrollUpAndDown, SCROLL_MS)
@@ -61,6 +69,7 @@ async function previews({ heap, page }: Measured): Promise<Figures> {
   for (let seen = 1; seen <= PREVIEWS; seen++) {
     const card = page.getByRole('group', { name: `Frame ${seen - 1}`, exact: true })
     await card.getByRole('button', { name: 'Try Frame' }).click()
+    await page.waitForTimeout(LOOK_MS)
     await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     if (seen !== FIRST_PREVIEWS && seen !== PREVIEWS) continue
@@ -84,12 +93,7 @@ async function framesWhileSwiped() {
 }
 
 /** From level to level, to the last one and back. */
-async function swipes({ page }: Measured): Promise<Figures> {
-  await page.getByRole('button', { name: 'Back' }).tap()
-  await page.getByRole('button', { name: 'VIP Center' }).tap()
-  await page.getByRole('tab', { name: 'VIP1', selected: true }).waitFor()
-  await page.waitForTimeout(SETTLE_MS)
-  const lengths = page.evaluate(framesWhileSwiped)
+async function swipeAround({ page }: Measured) {
   for (let swipe = 0; swipe < SWIPES; swipe++) {
     const isForward = swipe % 8 < 4
     const [from, to] = isForward ? [300, 90] : [90, 300]
@@ -99,13 +103,22 @@ async function swipes({ page }: Measured): Promise<Figures> {
     await page.mouse.up()
     const level = isForward ? (swipe % 8) + 2 : 8 - (swipe % 8)
     await page.getByRole('tab', { name: `VIP${level}`, selected: true }).waitFor()
-    // Until the badge stands still.
-    await page.waitForTimeout(500)
+    // Swipes count once the badge stands still.
+    await page.waitForTimeout(STILL_MS)
   }
   await page.evaluate(() => {
     window.isSwiped = true
   })
-  return frameFigures(await lengths, `${SWIPES} swipes through VIP levels`)
+}
+
+async function swipes(measured: Measured): Promise<Figures> {
+  const { page } = measured
+  await page.getByRole('button', { name: 'Back' }).tap()
+  await page.getByRole('button', { name: 'VIP Center' }).tap()
+  await page.getByRole('tab', { name: 'VIP1', selected: true }).waitFor()
+  await page.waitForTimeout(SETTLE_MS)
+  const [lengths] = await Promise.all([page.evaluate(framesWhileSwiped), swipeAround(measured)])
+  return frameFigures(lengths, `${SWIPES} swipes through VIP levels`)
 }
 
 await measure(buildWeb({ dev: false }), '', async (measured) => {

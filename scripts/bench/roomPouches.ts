@@ -32,16 +32,19 @@ async function inviteGuests({ page }: Measured) {
   const can = await signIn(address, 'can')
   const roomId = idOf(ROOM)
   const guests = await Promise.all(Array.from({ length: PEOPLE - 1 }, (_, i) => signIn(address, `guest-${i + 500}`)))
-  for (const [place, guest] of guests.entries()) {
-    const socket = guest.connect()
-    await guest.join(roomId)
+  const sockets = guests.map((guest) => guest.connect())
+  for (const [place, socket] of sockets.entries()) {
+    await guests[place]?.join(roomId)
     await socket.emitWithAck('voice:join_room', { roomId })
     socket.on('pouch:active', ({ id: pouchId }) => {
       const grab = () => socket.emit('pouch:grab', { pouchId })
       if (crowd.isOn) setTimeout(grab, (place * EMPTIED_MS) / PEOPLE)
     })
   }
-  return { crowd, people: [can, ...guests] }
+  const sendHome = () => {
+    for (const socket of sockets) socket.disconnect()
+  }
+  return { crowd, people: [can, ...guests], sendHome }
 }
 
 /** Of everybody who takes part. */
@@ -107,7 +110,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
     await page.addInitScript({ path: join(import.meta.dirname, file) })
   }
   await enterFullRoom(measured)
-  const { crowd, people } = await inviteGuests(measured)
+  const { crowd, people, sendHome } = await inviteGuests(measured)
   const before = await allCoins(measured, people)
 
   const silent: number[] = []
@@ -138,6 +141,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await page.waitForTimeout(1000)
   const paid = AMOUNT * (SILENT_POUCHES + POUCHES + SLOW_POUCHES + 1)
   const lost = before + paid - (await allCoins(measured, people))
+  sendHome()
   const [second = 0, tenth = 0] = heaps
   report([
     {

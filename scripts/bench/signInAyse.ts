@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { SAMPLE_PASSWORD } from '../../server/people/samplePeople'
 
 /** Stores a session as the app does, so that it starts with its tabs. */
-async function signIn(emailOrPhone: string, password: string) {
+async function storeSession(emailOrPhone: string, password: string) {
   const answer = await fetch('/api/v1/auth/login', {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
@@ -15,5 +15,7 @@ async function signIn(emailOrPhone: string, password: string) {
 }
 
 /** As a text: the compiler marks functions by a helper that the page lacks. */
-export const signInAyse = (page: Page): Promise<void> =>
-  page.evaluate(`(${signIn})('ayse@example.com', '${SAMPLE_PASSWORD}')`)
+export const signIn = (page: Page, name: string): Promise<void> =>
+  page.evaluate(`(${storeSession})('${name}@example.com', '${SAMPLE_PASSWORD}')`)
+
+export const signInAyse = (page: Page): Promise<void> => signIn(page, 'ayse')

@@ -1,6 +1,6 @@
 import sharp, { type OverlayOptions } from 'sharp'
 import { tags } from './covers/covers'
-import { materials, SIDE, type Thing } from './covers/scene'
+import { type Colours, type Composition, materials, SIDE, type Thing } from './covers/scene'
 import { randomFrom } from './randomFrom'
 import { clip, cutOut, type Pixels, softShape, turnBy } from './scene'
 
@@ -32,6 +32,20 @@ async function layersOf(things: Thing[], cut: ReturnType<typeof once<Pixels>>): 
   return (await Promise.all(layers)).flat()
 }
 
+export type Motif = { compose: Composition; emojis: string; colours: Colours; name: string }
+
+/** A square scene, at a moment between 0 and 1 of its motion. */
+export function painterOf({ compose, emojis, colours, name }: Motif) {
+  const cut = once<Pixels>()
+  return async (phase = 0) => {
+    const { back, things } = compose({ emojis: emojis.split(' '), colours, phase, random: randomFrom(name) })
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}">${materials(colours)}${back}</svg>`
+    return sharp(Buffer.from(svg))
+      .composite(await layersOf(things, cut))
+      .removeAlpha()
+  }
+}
+
 /** The cover called "music-3" or "moving-party-0": a room's category, and which of its pictures. */
 export async function drawCover(name: string): Promise<Buffer | undefined> {
   const [, moving, tag = '', digits] = /^(moving-)?([a-z]+)-(\d{1,3})$/.exec(name) ?? []
@@ -40,14 +54,7 @@ export async function drawCover(name: string): Promise<Buffer | undefined> {
   const [compose, emojis = ''] = covers[number] ?? []
   if (!compose || !colours) return undefined
 
-  const cut = once<Pixels>()
-  const draw = async (phase = 0) => {
-    const { back, things } = compose({ emojis: emojis.split(' '), colours, phase, random: randomFrom(tag + number) })
-    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}">${materials(colours)}${back}</svg>`
-    return sharp(Buffer.from(svg))
-      .composite(await layersOf(things, cut))
-      .removeAlpha()
-  }
+  const draw = painterOf({ compose, emojis, colours, name: tag + number })
   if (!moving) return (await draw()).webp(packing).toBuffer()
 
   const frames = Array.from({ length: FRAMES }, async (_, i) =>

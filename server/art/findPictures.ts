@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Db } from '../core/db'
 import { smallCopy } from '../files/savePhoto'
+import { songFile } from '../media/songs'
 import { idOf, shortName } from '../people/samplePeople'
 import { recordingOf } from '../voice/murmur'
 import { drawAvatar } from './drawAvatar'
@@ -29,6 +30,8 @@ const finished = [
   'vip',
 ]
 
+const sounds = ['clip', 'song']
+
 function splitAt(mark: string, name: string): [before: string, after: string] {
   const place = name.indexOf(mark)
   return [name.slice(0, Math.max(0, place)), name.slice(place + 1)]
@@ -55,6 +58,7 @@ export function findPictures(db: Db) {
     // "photo-beach_can": as chats show it.
     ['small', (name) => draw(...splitAt('-', name)).then((photo) => photo && smallCopy(photo))],
     ['clip', speak],
+    ['song', async (name) => songFile(name)],
   ])
 
   /** When first asked for; from then on it is kept. */
@@ -67,7 +71,7 @@ export function findPictures(db: Db) {
   return async (kind: string, file: string): Picture => {
     const [, name = '', ending] = /^([\w-]{1,80})\.(webp|svga|json|mp4|gif|wav)$/.exec(file) ?? []
     if (finished.includes(kind) && name) return read(join(import.meta.dirname, kind, file))
-    if (ending !== (kind === 'clip' ? 'wav' : 'webp')) return undefined
+    if (ending !== (sounds.includes(kind) ? 'wav' : 'webp')) return undefined
     if (kind === 'emoji') return /^[\da-f-]+$/.test(name) ? readEmoji(name).catch(() => undefined) : undefined
     return draw(kind, name)
   }

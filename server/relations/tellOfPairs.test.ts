@@ -11,7 +11,7 @@ test('a room hears of couples, guardians and wins, but never of those who hide',
   /** Everything since the last time. The answer comes after all that was told before it. */
   const heard = async () => {
     await send('voice:join_room')
-    return news.splice(0).filter(([event]) => event !== 'voice:room_state')
+    return news.splice(0).filter(([event]) => !event.startsWith('voice:'))
   }
   await heard()
 

@@ -50,7 +50,7 @@ export function logRecord(service: Service, room: Room, entry: LogEntry): KickLo
     by: by && roomUser(by),
     createdAt: new Date(at).toISOString(),
     isActive: isHolding,
-    ...(until !== undefined && { remainingSeconds: isHolding ? Math.floor((until - service.clock.now()) / 1000) : 0 }),
+    ...(until !== undefined && { remainingSeconds: isHolding ? Math.ceil((until - service.clock.now()) / 1000) : 0 }),
     reason,
   }
 }

@@ -53,7 +53,7 @@ test('lifting a lock keeps its record; asked again, the record goes', async () =
   const press = async () => ayse.send('DELETE', `/voice/rooms/${room}/kick-logs/${(await log())[0]?._id}`)
   await can.join(room)
   await server.control.press('Keep order', { person: 'can', room: 'Kahve', how: 'remove from the room' })
-  expect(await log()).toMatchObject([{ type: 'kick', by: { username: 'Ayşe' }, isActive: true, remainingSeconds: 59 }])
+  expect(await log()).toMatchObject([{ type: 'kick', by: { username: 'Ayşe' }, isActive: true, remainingSeconds: 60 }])
   expect(await can.join(room)).toMatchObject({ error: 'REJOINING_NOT_ALLOWED' })
 
   await press()

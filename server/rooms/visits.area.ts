@@ -4,6 +4,7 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { battleRecord } from './battleRecord'
 import { liveRecord, pendingSeats, seatRecords } from './liveRecord'
+import { musicNews } from './music'
 import { refuseUnwanted } from './order'
 import { isOwner } from './owners'
 import { announce, enterRoom, leaveRoom } from './places'
@@ -11,6 +12,7 @@ import { findRoom, type Room } from './rooms'
 import { ownRecord } from './roomUser'
 import { standUpElsewhere } from './seating'
 import { seatNumberOf } from './seats'
+import { videoState } from './videos'
 
 /** So long a place is kept for somebody whose connection is gone. */
 const KEPT_MS = 30_000
@@ -85,11 +87,13 @@ export const area: Area = (service) => {
         seats: seatRecords(db, room),
         pendingSeats: pendingSeats(db, room),
         battle: battleRecord(db, room),
+        ...videoState(db, room),
       }
       service.push.toUser(user._id, 'voice:room_state', state)
       const { fight, duration, hostTeam } = db.battles.get(roomId) ?? {}
       if (duration && !fight) service.push.toUser(user._id, 'battle:prepare', { roomId, duration, hostTeam })
     }
+    service.push.toUser(user._id, 'voice:music_updated', musicNews(db, room))
     announce(service, room, user._id)
     return { ok: true }
   })

@@ -63,19 +63,23 @@ function addSyllable(samples: Float32Array, hz: number, low: number, high: numbe
   }
 }
 
+/** `samples`: 20 ms of them. */
+export function encodeFrame(encoder: OpusScript, samples: Float32Array): VoiceFrame {
+  const sound = Buffer.alloc(samples.length * 2)
+  samples.forEach((sample, index) => {
+    sound.writeInt16LE(Math.round(sample * 32_767), index * 2)
+  })
+  const loudness = Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length)
+  const level = loudness ? Math.min(127, Math.round(-20 * Math.log10(loudness))) : 127
+  return { packet: Buffer.from(encoder.encode(sound, samples.length)), level }
+}
+
 function encode(samples: Float32Array): VoiceFrame[] {
   const encoder = new OpusScript(RATE, 1, OpusScript.Application.VOIP)
   encoder.setBitrate(20_000)
   const frames: VoiceFrame[] = []
   for (let at = 0; at < samples.length; at += FRAME) {
-    const part = samples.subarray(at, at + FRAME)
-    const sound = Buffer.alloc(FRAME * 2)
-    part.forEach((sample, index) => {
-      sound.writeInt16LE(Math.round(sample * 32_767), index * 2)
-    })
-    const loudness = Math.sqrt(part.reduce((sum, sample) => sum + sample * sample, 0) / FRAME)
-    const level = loudness ? Math.min(127, Math.round(-20 * Math.log10(loudness))) : 127
-    frames.push({ packet: Buffer.from(encoder.encode(sound, FRAME)), level })
+    frames.push(encodeFrame(encoder, samples.subarray(at, at + FRAME)))
   }
   encoder.delete()
   return frames

@@ -112,9 +112,9 @@ export class Participant {
     }
   }
 
-  private addTrack({ cid, name, type, source, muted, stream }: AddTrackRequest) {
+  private addTrack({ cid, name, type, source, muted, stream, disableDtx }: AddTrackRequest) {
     if (type !== TrackType.AUDIO || !this.canPublish) return
-    const track = this.startTrack(new TrackInfo({ type, name, source, muted, stream }))
+    const track = this.startTrack(new TrackInfo({ type, name, source, muted, stream, disableDtx }))
     this.send({ case: 'trackPublished', value: { cid, track: track.info } })
     this.tellTracks()
   }
@@ -146,9 +146,13 @@ export class Participant {
     this.matchPublished(offer)
     this.assignReceiving(offer)
 
-    const answer = writeAnswer(offer, this.media.describe(this.link), (mid) => {
-      const track = this.receiving.get(mid)?.track
-      return track && { participantSid: track.owner.info.sid, trackSid: track.info.sid, ssrc: track.ssrc }
+    const published = [...this.tracks.values()]
+    const answer = writeAnswer(offer, this.media.describe(this.link), {
+      sendingOn: (mid) => {
+        const track = this.receiving.get(mid)?.track
+        return track && { participantSid: track.owner.info.sid, trackSid: track.info.sid, ssrc: track.ssrc }
+      },
+      isSteadyOn: (mid) => published.some(({ info }) => info.mid === mid && info.disableDtx),
     })
     const midToTrackId = Object.fromEntries(
       [...this.receiving].flatMap(([mid, { track }]) => (track ? [[mid, track.info.sid]] : [])),

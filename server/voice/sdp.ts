@@ -57,11 +57,13 @@ function readSection(text: string): Section {
   }
 }
 
-export function writeAnswer(
-  { sections }: Offer,
-  transport: Transport,
-  sendingOn: (mid: string) => Sending | undefined,
-): string {
+type Ways = {
+  sendingOn(mid: string): Sending | undefined
+  /** The client sends there without a pause: others leave out what is nearly silent, which cuts holes into soft music. */
+  isSteadyOn(mid: string): boolean
+}
+
+export function writeAnswer({ sections }: Offer, transport: Transport, { sendingOn, isSteadyOn }: Ways): string {
   // A refused section's place would be used again by the browser, which breaks the client's next offers.
   const accepted = sections.filter(({ isRefused, kind, codec }) => !isRefused && (kind === 'application' || codec))
   const way = describeWay(transport)
@@ -73,7 +75,9 @@ export function writeAnswer(
     'a=ice-lite',
     `a=group:BUNDLE ${accepted.map(({ mid }) => mid).join(' ')}`,
     ...sections.flatMap((section) =>
-      accepted.includes(section) ? acceptSection(section, way, sendingOn(section.mid)) : refuseSection(section),
+      accepted.includes(section)
+        ? acceptSection(section, way, isSteadyOn(section.mid), sendingOn(section.mid))
+        : refuseSection(section),
     ),
   ]
   return `${lines.join('\r\n')}\r\n`
@@ -98,7 +102,7 @@ const refuseSection = ({ kind, protocol, payloads, mid }: Section) => [
   'a=inactive',
 ]
 
-function acceptSection(section: Section, way: string[], sending?: Sending): string[] {
+function acceptSection(section: Section, way: string[], isSteady: boolean, sending?: Sending): string[] {
   const { kind, protocol, payloads, mid, codec, levelExtension } = section
   if (!codec) {
     return [
@@ -118,7 +122,7 @@ function acceptSection(section: Section, way: string[], sending?: Sending): stri
     'a=rtcp-mux',
     `a=${direction}`,
     `a=rtpmap:${codec.payload} ${codec.name}`,
-    ...(kind === 'audio' ? [`a=fmtp:${codec.payload} minptime=10;useinbandfec=1;usedtx=1`] : []),
+    ...(kind === 'audio' ? [`a=fmtp:${codec.payload} minptime=10;useinbandfec=1${isSteady ? '' : ';usedtx=1'}`] : []),
     ...(levelExtension ? [`a=extmap:${levelExtension} ${LEVEL}`] : []),
     ...(sending ? describeSending(sending) : []),
   ]

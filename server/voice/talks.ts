@@ -1,4 +1,5 @@
 import type { Service } from '../core/service'
+import { musicOf } from '../rooms/music'
 import type { Room } from '../rooms/rooms'
 import type { VoiceServer } from './voiceServer'
 
@@ -7,15 +8,18 @@ const MOST_AT_ONCE = 2
 
 /** Simulated people on open seats talk in turn, wherever somebody listens. */
 export function letPeopleTalk({ bots, db }: Service, voice: VoiceServer): void {
-  const speakersOf = ({ seats }: Room) =>
-    seats.flatMap(({ userId = '', isMuted, isSeatMuted }) =>
-      db.crowd.has(userId) && !isMuted && !isSeatMuted ? userId : [],
+  const isPlaying = (room: Room, userId: string) => musicOf(db, room).get(userId)?.isPlaying ?? false
+  const speakersOf = (room: Room) =>
+    room.seats.flatMap(({ userId = '', isMuted, isSeatMuted }) =>
+      db.crowd.has(userId) && !isMuted && !isSeatMuted && !isPlaying(room, userId) ? userId : [],
     )
 
   function goOn(room: Room) {
     const speakers = speakersOf(room)
     // Whoever has got up, or muted themselves, is heard no more.
-    for (const id of voice.simulatedIn(room._id)) if (!speakers.includes(id)) voice.remove(room._id, id)
+    for (const id of voice.simulatedIn(room._id)) {
+      if (!speakers.includes(id) && !isPlaying(room, id)) voice.remove(room._id, id)
+    }
     const talkers = speakers.flatMap((id) => voice.talkerIn(room._id, id) ?? [])
     const quiet = talkers.filter((talker) => !talker.isTalking())
     const talking = talkers.length - quiet.length

@@ -8,6 +8,9 @@ export const VOICE_ADDRESS = '/voice-server'
 const HOURS = 6
 const SECRET = 'secret-of-the-development-server'
 
+/** Thousands of bits a second for those who play music. */
+const MUSIC_BITRATE = 96
+
 /** What the rest of the server knows of voice. */
 export type Voice = {
   /** What somebody needs to join the voices of a room. */
@@ -40,7 +43,12 @@ function standInVoice(standIn: VoiceServer): Voice {
     standIn,
     configFor: (roomId, userId, canPublish) =>
       standIn.isAnnounced
-        ? { serverUrl: VOICE_ADDRESS, token: tokenFor(roomId, userId, canPublish), roomName: roomId }
+        ? {
+            serverUrl: VOICE_ADDRESS,
+            token: tokenFor(roomId, userId, canPublish),
+            roomName: roomId,
+            musicBitrate: MUSIC_BITRATE,
+          }
         : undefined,
     allowPublishing: (roomId, userId, isAllowed) =>
       standIn.allowPublishing(roomId, userId, isAllowed, tokenFor(roomId, userId, isAllowed)),
@@ -69,6 +77,7 @@ export function serviceVoice(url: string, key: string, secret: string): Voice {
       serverUrl: url,
       token: createVoiceToken(claimsFor(key, roomId, userId, canPublish), secret),
       roomName: roomId,
+      musicBitrate: MUSIC_BITRATE,
     }),
     allowPublishing: (room, identity, canPublish) =>
       tell('UpdateParticipant', room, { identity, permission: { canSubscribe: true, canPublish } }),

@@ -15,7 +15,7 @@ import { type WebSocket, WebSocketServer } from 'ws'
 import { MediaPort } from './mediaPort'
 import { voiceOf } from './murmur'
 import { Participant } from './participant'
-import { startTalking, type Talker } from './talk'
+import { startTalking, type Talker, type VoiceSource } from './talk'
 import { readVoiceToken } from './token'
 import { VoiceRoom } from './voiceRoom'
 
@@ -42,6 +42,8 @@ export class VoiceServer {
   connectMs = 0
   /** Whether somebody's line carries voice, as the operator wants it. */
   isReachable: (identity: string) => boolean = () => true
+  /** Somebody has come who can hear. */
+  onArrival: (roomName: string) => void = () => {}
 
   constructor(private readonly secret: string) {
     this.speakerTimer = setInterval(() => {
@@ -112,6 +114,7 @@ export class VoiceServer {
       },
     })
     room.add(participant)
+    this.onArrival(room.name)
     this.follow(socket, participant)
     if (offer) carefully(sub, () => participant.answer(offer))
   }
@@ -192,8 +195,8 @@ export class VoiceServer {
     this.find(roomName, identity)?.tellQuality(quality)
   }
 
-  /** A simulated person with an open microphone, in a room where somebody can hear it. */
-  talkerIn(roomName: string, identity: string): Talker | undefined {
+  /** A simulated person with an open microphone, in a room where somebody can hear it. They speak, unless told otherwise. */
+  talkerIn(roomName: string, identity: string, source: VoiceSource = murmurOf(identity)): Talker | undefined {
     const room = this.rooms.get(roomName)
     if (!room?.hasListeners || !this.media) return undefined
     const key = `${roomName} ${identity}`
@@ -201,7 +204,7 @@ export class VoiceServer {
     if (known?.person.isInRoom) return known
     const person = new Participant(room, identity, true, this.media)
     room.add(person)
-    const talker = startTalking(person, () => voiceOf(identity))
+    const talker = startTalking(person, source)
     this.talkers.set(key, talker)
     return talker
   }
@@ -220,6 +223,13 @@ export class VoiceServer {
     this.media?.close()
   }
 }
+
+const murmurOf =
+  (identity: string): VoiceSource =>
+  (at) => {
+    const frames = voiceOf(identity)
+    return frames[at % frames.length]
+  }
 
 const urlOf = ({ url = '/' }: IncomingMessage) => new URL(url, 'http://local')
 

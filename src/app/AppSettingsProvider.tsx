@@ -1,7 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { AppSettingsContext } from '@/core/appSettings'
 import { call } from '@/core/call'
+import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
+import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
 
 const key = ['app', 'settings']
@@ -19,6 +21,12 @@ async function loadSettings(): Promise<LoadedSettings> {
 export function AppSettingsProvider({ children }: { children: ReactNode }) {
   const queryClient = useQueryClient()
   const { data = nothingLoaded, isFetching, error, refetch } = useQuery({ queryKey: key, queryFn: loadSettings })
+  const isActive = useAppActive()
+
+  // At the start, and whenever they come back.
+  useEffect(() => {
+    if (isActive) refreshCpAssetsIfStale()
+  }, [isActive])
 
   const value = {
     ...data,

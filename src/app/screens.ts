@@ -88,7 +88,10 @@ export const screens: Record<RouteName, ScreenRow> = {
     component: lazyPage(async () => (await import('@/features/mall/rewards/RewardCenterScreen')).RewardCenterScreen),
   },
   WebViewScreen: { component: Placeholder },
-  MusicScreen: { component: Placeholder, options: { animation: 'slide_from_bottom' } },
+  MusicScreen: {
+    component: lazyPage(async () => (await import('@/features/room/media/music/MusicScreen')).MusicScreen),
+    options: { animation: 'slide_from_bottom' },
+  },
   Recharge: { component: lazyPage(async () => (await import('@/features/wallet/RechargeScreen')).RechargeScreen) },
   Creator: { component: Placeholder },
   CreatorHub: { component: Placeholder },

@@ -3,6 +3,7 @@ import { initCrashReporting, initProdLogging } from '@/core/crashReports'
 import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
 import { loadFonts } from '@/platform/fonts'
+import { ensureMusicFolder } from '@/platform/music/ensureMusicFolder'
 import { onUncaughtError } from '@/platform/uncaughtErrors'
 
 // Not awaited: the splash draws at once, in English until the language is known.
@@ -11,6 +12,7 @@ loadFonts()
 initProdLogging()
 initCrashReporting()
 initScreenCaptureReporting()
+ensureMusicFolder()
 
 onUncaughtError((error, isFatal) => {
   logger.error(error, { scope: 'global', isFatal })

@@ -36,6 +36,8 @@ type AppEventMap = {
   profile_updated: SessionUser
   prefs_updated: { displayCurrency?: string; homeRoomLayout?: string } | undefined
   social_updated: undefined
+  /** Couples or guardians have changed. */
+  relations_updated: undefined
   chat_updated: undefined
 }
 

@@ -8,6 +8,8 @@ import { shareGet } from './sharedGets'
 export type CallOptions = SendOptions & {
   /** A repeat after a lost answer carries the same request key, in this place, so nothing is done twice. */
   once?: 'header' | 'body'
+  /** For servers that want such keys in a form of their own. */
+  makeKey?: () => string
 }
 
 export type CallArgs<K extends RouteName> =
@@ -22,11 +24,12 @@ export type CallArgs<K extends RouteName> =
  * Parameters that the path does not name become the query. Throws `ApiError`, nothing else.
  */
 export async function call<K extends RouteName>(route: K, ...args: CallArgs<K>): Promise<RouteData<K>> {
-  const [params = {}, body, { once, ...options } = {}] = args
+  const [params = {}, body, { once, makeKey, ...options } = {}] = args
   const request = { ...address(route, params, options.fallback), body, ...options }
   if (!once) return (await send(request)) as RouteData<K>
 
-  return (await sendOnce(wishOf(route, params, body), (key) => send(withKey(request, key, once)))) as RouteData<K>
+  const sendWith = (key: string) => send(withKey(request, key, once))
+  return (await sendOnce(wishOf(route, params, body), sendWith, makeKey)) as RouteData<K>
 }
 
 /** A GET that several widgets ask for at once: within `ttlMs` they share one request. */

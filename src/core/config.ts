@@ -8,5 +8,7 @@ export const API_TIMEOUT = Number.parseInt(process.env.EXPO_PUBLIC_API_TIMEOUT |
 export const BASE_URL = process.env.EXPO_PUBLIC_BASE_URL ?? ''
 export const SOCKET_URL = process.env.EXPO_PUBLIC_SOCKET_URL ?? ''
 export const SUPPORT_ADDRESS = process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'support@yuvolive.example'
+/** Stands in for the video site during development. Without it, rooms watch the true one. */
+export const VIDEO_SITE = process.env.EXPO_PUBLIC_VIDEO_SITE ?? ''
 /** Where the app can be had. Without it the service names a place. */
 export const STORE_ADDRESS = process.env.EXPO_PUBLIC_STORE_ADDRESS ?? ''

@@ -23,8 +23,12 @@ function takeKey(wish: string): string | undefined {
  * Hands `send` a key by which the server knows a request it has already carried out. After a lost answer
  * the same wish gets the same key, so nobody pays twice; otherwise two equal purchases stay two.
  */
-export async function sendOnce<Answer>(wish: string, send: (key: string) => Promise<Answer>): Promise<Answer> {
-  const key = takeKey(wish) ?? newKey()
+export async function sendOnce<Answer>(
+  wish: string,
+  send: (key: string) => Promise<Answer>,
+  makeKey = newKey,
+): Promise<Answer> {
+  const key = takeKey(wish) ?? makeKey()
   try {
     return await send(key)
   } catch (error) {

@@ -26,6 +26,7 @@ test.each<[Parameters<typeof clock>[1], Record<string, number>]>([
   ['mm:ss', { '00:00': Number.NaN, '01:05': 65, '100:00': 6000 }],
   ['h:mm:ss', { '0:01:05': 65, '25:00:00': 90_000 }],
   ['hh:mm:ss', { '00:00:00': 0, '01:02:03': 3723, '120:00:00': 432_000 }],
+  ['[h:]m:ss', { '0:00': Number.NaN, '1:05': 65.9, '59:59': 3599.9, '1:02:05': 3725, '25:00:00': 90_000 }],
   ['[hh:]mm:ss', { '00:00': -5, '59:59': 3599.9, '01:00:00': 3600 }],
 ])('clock %s', (style, lengths) => {
   for (const [text, seconds] of Object.entries(lengths)) expect(clock(seconds, style)).toBe(text)

@@ -53,14 +53,16 @@ export function daysLeft(time: Time): number {
   return Math.max(0, Math.ceil(((dateOf(time)?.getTime() ?? 0) - Date.now()) / day))
 }
 
-type ClockStyle = 'm:ss' | 'mm:ss' | 'h:mm:ss' | 'hh:mm:ss' | '[hh:]mm:ss'
+type ClockStyle = 'm:ss' | 'mm:ss' | 'h:mm:ss' | 'hh:mm:ss' | '[h:]m:ss' | '[hh:]mm:ss'
 
 /**
  * A countdown or a length. The largest unit goes on counting: 90 minutes are "90:00" in "m:ss". Hours in brackets show
  * only when there are any.
  */
 export function clock(seconds: number | null | undefined, style: ClockStyle): string {
-  if (style === '[hh:]mm:ss') return clock(seconds, (seconds ?? 0) >= 3600 ? 'hh:mm:ss' : 'mm:ss')
+  const hasHours = (seconds ?? 0) >= 3600
+  if (style === '[h:]m:ss') return clock(seconds, hasHours ? 'h:mm:ss' : 'm:ss')
+  if (style === '[hh:]mm:ss') return clock(seconds, hasHours ? 'hh:mm:ss' : 'mm:ss')
   const s = Number.isFinite(seconds) ? Math.max(0, Math.floor(seconds as number)) : 0
   const [largest = 0, ...rest] = style.startsWith('h')
     ? [Math.floor(s / 3600), Math.floor(s / 60) % 60, s % 60]

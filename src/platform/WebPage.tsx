@@ -5,7 +5,19 @@ import { readPageMessage } from './pageMessage'
 import type { WebPageProps } from './WebPage.types'
 
 /** A web page within the app. Transparent where the page is; its sound needs no touch. */
-export function WebPage({ html, base, url, ref, label, allows, onMessage, style }: WebPageProps) {
+export function WebPage({
+  html,
+  base,
+  hasAddress = false,
+  url,
+  ref,
+  label,
+  allows,
+  isQuiet = false,
+  style,
+  ...events
+}: WebPageProps) {
+  const { onMessage, onNavigate, onLoading } = events
   const view = useRef<WebView>(null)
   const page = url ?? base ?? 'about:blank'
 
@@ -14,6 +26,7 @@ export function WebPage({ html, base, url, ref, label, allows, onMessage, style 
     () => ({
       call: (name, ...args) =>
         view.current?.injectJavaScript(`window[${JSON.stringify(name)}]?.(...${JSON.stringify(args)}); true`),
+      goBack: () => view.current?.goBack(),
     }),
     [],
   )
@@ -32,8 +45,15 @@ export function WebPage({ html, base, url, ref, label, allows, onMessage, style 
         const message = readPageMessage(nativeEvent.data, nativeEvent.url, page)
         if (message) onMessage?.(message)
       }}
-      mediaPlaybackRequiresUserAction={false}
+      onNavigationStateChange={({ url: address }) => onNavigate?.(address)}
+      onLoadStart={() => onLoading?.(true)}
+      onLoadEnd={() => onLoading?.(false)}
+      mediaPlaybackRequiresUserAction={isQuiet}
       allowsInlineMediaPlayback
+      // Sites remember what people have agreed to.
+      sharedCookiesEnabled={hasAddress || url !== undefined}
+      thirdPartyCookiesEnabled
+      androidLayerType={hasAddress ? 'hardware' : 'none'}
       setSupportMultipleWindows={false}
       containerStyle={[styles.box, style]}
       style={styles.clear}

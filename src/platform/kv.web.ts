@@ -1,10 +1,7 @@
 import type { Kv } from './kv.types'
 import { kvLong } from './kvLong'
 import { withLongPlace } from './kvPlaces'
-
-// `?as=ayse` gives a tab a storage of its own, so that two tabs are two people.
-const person = new URLSearchParams(globalThis.location?.search).get('as')
-const prefix = person ? `${person}:` : ''
+import { tabPrefix as prefix } from './tabPerson'
 
 const usual: Kv = {
   get: async (key) => localStorage.getItem(prefix + key),

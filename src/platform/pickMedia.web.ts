@@ -1,5 +1,6 @@
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import { loadPicture } from './browserPictures'
+import { chooseFiles } from './chooseFiles'
 import { pickFailure, refuseExcess } from './pickFailure'
 import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
 import { redrawPhotos } from './redrawPhotos'
@@ -14,21 +15,12 @@ export const pickMedia: PickMedia = async (options) => {
 /** For the image types by name, Safari turns HEIC, which few can show, into JPEG. */
 const accepted = { image: 'image/jpeg,image/png,image/webp,image/gif', video: 'video/*' }
 
-function choose({ kinds, max = 1, from }: PickOptions): Promise<File[]> {
-  const input = document.createElement('input')
-  input.type = 'file'
-  input.accept = kinds.map((kind) => accepted[kind]).join()
-  input.multiple = max > 1
-  if (from === 'camera') input.capture = 'environment'
-  input.hidden = true
-  // Safari forgets an input that is on no page, and with it the answer.
-  document.body.append(input)
-  return new Promise<File[]>((resolve) => {
-    input.onchange = () => resolve([...(input.files ?? [])])
-    input.oncancel = () => resolve([])
-    input.click()
-  }).finally(() => input.remove())
-}
+const choose = ({ kinds, max = 1, from }: PickOptions): Promise<File[]> =>
+  chooseFiles({
+    accept: kinds.map((kind) => accepted[kind]).join(),
+    multiple: max > 1,
+    capture: from === 'camera' ? 'environment' : undefined,
+  })
 
 async function toPickedFile(file: File, { kinds }: PickOptions): Promise<PickedFile> {
   const type = mediaTypeOf(new Uint8Array(await file.slice(0, 12).arrayBuffer())) ?? ''

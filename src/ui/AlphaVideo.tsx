@@ -36,7 +36,7 @@ export function AlphaVideo({
       ref={page}
       html={alphaFilmPage({ source, alphaSide, loops })}
       // Pages may read the pixels of films from their own address only.
-      base={source}
+      base={source.startsWith('data:') ? undefined : source}
       onMessage={({ type, ms }) => {
         if (type === 'ready') setReadyPages((pages) => pages + 1)
         if (type === 'start') events.onDurationLoaded?.({ nativeEvent: { duration: Number(ms) } })

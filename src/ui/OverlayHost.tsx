@@ -81,5 +81,6 @@ const fill = { position: 'absolute', inset: 0, pointerEvents: 'box-none' } as co
 const styles = StyleSheet.create({
   host: { ...fill, zIndex: 100000 },
   layer: fill,
-  shield: { position: 'absolute', inset: 0, zIndex: 100002 },
+  // In browsers, the second click would mark the texts below it.
+  shield: { position: 'absolute', inset: 0, zIndex: 100002, userSelect: 'none' },
 })

@@ -11,8 +11,10 @@ export type SheetProps = {
   title?: string
   /** Only a full sheet has room for it: such a one has the header of a page. */
   subtitle?: string
-  /** Behind the title of a bottom sheet or card: the address of a picture. */
+  /** Across the upper edge of a bottom sheet or card, behind title and content: the address of a picture. */
   art?: string
+  /** Its height by its width. Without it, it is as high as a title. */
+  artRatio?: number
   /** Before and after the title. */
   left?: ReactNode
   right?: ReactNode
@@ -24,7 +26,7 @@ export type SheetProps = {
   /** While it is busy nothing closes it. */
   busy?: boolean
   backdropCloses?: boolean
-  /** Sits on the upper edge of a bottom sheet, half of it outside. */
+  /** Sits on the upper edge of a bottom sheet or card, half of it outside. */
   crown?: { height: number; node: ReactNode }
   /** False when the children scroll by themselves. Lists fill the sheet, so give it a `height`. */
   scrolls?: boolean

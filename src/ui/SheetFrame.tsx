@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -8,6 +9,7 @@ import { FrescoImage } from './FrescoImage'
 import { GradientBox } from './GradientBox'
 import { Icon } from './Icon'
 import { PageHeader } from './PageHeader'
+import { DOUBLE_TAP_MS } from './pressShield'
 import type { SheetProps } from './Sheet'
 import { StepBar } from './StepBar'
 import { colors, palette, radius, spacing, typography } from './theme'
@@ -23,6 +25,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
   const {
     subtitle,
     art,
+    artRatio,
     left,
     right,
     step,
@@ -73,7 +76,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
             motion,
           ]}
         >
-          {kind === 'full' ? <View style={{ height: insets.top }} /> : <Shine art={art} />}
+          {kind === 'full' ? <View style={{ height: insets.top }} /> : <Shine art={art} ratio={artRatio} />}
           {kind === 'bottom' && <View style={styles.handle} />}
           {title !== undefined &&
             (kind === 'full' ? (
@@ -97,11 +100,11 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
 }
 
 /** Light that falls on the upper edge, and what it falls on. */
-function Shine({ art }: { art?: string }) {
+function Shine({ art, ratio }: { art?: string; ratio?: number }) {
   return (
     <>
       <GradientBox colors={[palette.bg600, colors.surfaceModal]} style={styles.glow} />
-      {art && <FrescoImage source={art} style={styles.art} />}
+      {art && <FrescoImage source={art} style={[styles.art, ratio ? { aspectRatio: 1 / ratio } : styles.strip]} />}
       <GradientBox colors={edgeLight} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.edge} />
     </>
   )
@@ -113,6 +116,9 @@ type BackdropProps = { progress: SharedValue<number>; isOnlyWayOut: boolean; onP
 function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
   const t = useText('common')
   const fade = useAnimatedStyle(() => ({ opacity: progress.get() }))
+  const [openedAt] = useState(() => performance.now())
+  // The second half of the double tap that has opened the sheet must not close it.
+  const isMeant = () => performance.now() - openedAt > DOUBLE_TAP_MS
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.dim, fade]}>
       <Pressable
@@ -122,7 +128,7 @@ function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
         aria-hidden={!isOnlyWayOut}
         tabIndex={-1}
         disabled={!onPress}
-        onPress={onPress}
+        onPress={() => isMeant() && onPress?.()}
         style={StyleSheet.absoluteFill}
       />
     </Animated.View>
@@ -182,7 +188,8 @@ const styles = StyleSheet.create({
   },
   crown: { zIndex: 1, pointerEvents: 'box-none' },
   glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 120, opacity: 0.35 },
-  art: { position: 'absolute', top: 0, left: 0, right: 0, height: 68 },
+  art: { position: 'absolute', top: 0, left: 0, right: 0 },
+  strip: { height: 68 },
   edge: { position: 'absolute', top: 0, left: 0, right: 0, height: 1 },
   handle: {
     alignSelf: 'center',

@@ -110,7 +110,6 @@ export const alphaFilmPage = ({ source, alphaSide, loops }: AlphaFilm): string =
   video.loop = left === 0
   video.onended = () => (--left > 0 ? video.play() : tell('end'))
   video.onerror = () => tell('fail')
-  video.src = film.source
 
   window.play = (isOn, isMuted) => {
     video.muted = isMuted
@@ -125,5 +124,12 @@ export const alphaFilmPage = ({ source, alphaSide, loops }: AlphaFilm): string =
   }
   // Browsers keep only some sixteen of these, and may take long to clear away.
   window.onpagehide = () => gl.getExtension('WEBGL_lose_context').loseContext()
-  tell('ready')
+
+  async function load() {
+    // Films of the app come as they are. iPhones play them from an address only.
+    const isPacked = film.source.startsWith('data:')
+    video.src = isPacked ? URL.createObjectURL(await (await fetch(film.source)).blob()) : film.source
+    tell('ready')
+  }
+  load().catch(() => tell('fail'))
 </script>`

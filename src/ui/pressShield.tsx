@@ -3,7 +3,7 @@ import { View, type ViewStyle } from 'react-native'
 import { create } from 'zustand'
 
 /** The second half of a double tap comes by then. */
-const DOUBLE_TAP_MS = 350
+export const DOUBLE_TAP_MS = 350
 
 const useShield = create<{ isUp: boolean }>(() => ({ isUp: false }))
 let timer: ReturnType<typeof setTimeout> | undefined

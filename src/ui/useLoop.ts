@@ -3,17 +3,18 @@ import { useSeen } from './useSeen'
 
 /**
  * Endless motion for `Animated.View`s: `style={loop(frames, ms)}`, with frames `from`, "50%" and `to`.
- * It costs the script thread nothing and rests while nobody can see it.
+ * It costs the script thread nothing and rests while nobody can see it. Where `isMoving` ends it halts, and goes on
+ * from there. A steady motion takes "linear".
  */
-export function useLoop() {
-  const animationPlayState = useSeen() ? 'running' : 'paused'
-  return (frames: CSSAnimationKeyframes, ms: number, delayMs = 0) =>
+export function useLoop(isMoving = true) {
+  const animationPlayState = useSeen(isMoving) ? 'running' : 'paused'
+  return (frames: CSSAnimationKeyframes, ms: number, delayMs = 0, timing: 'ease-in-out' | 'linear' = 'ease-in-out') =>
     ({
       animationName: manyRounds(frames),
       animationDuration: ms * ROUNDS,
       animationDelay: delayMs,
       animationIterationCount: 'infinite',
-      animationTimingFunction: 'ease-in-out',
+      animationTimingFunction: timing,
       animationPlayState,
     }) as const
 }

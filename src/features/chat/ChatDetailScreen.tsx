@@ -8,7 +8,7 @@ import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
 import { type Person, toPerson } from '@/features/people/toPerson'
-import { getPairStatus } from '@/features/relations/relationsApi'
+import { pairStatusQuery } from '@/features/relations/relationQueries'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { KeyboardArea, useFootPad } from '@/platform/keyboard'
@@ -124,7 +124,7 @@ const partnerIn = ({ userId, userName, userAvatar, userVipLevel, isOnline }: Par
 function Header({ partner, isOnline }: { partner: Person; isOnline: boolean }) {
   const navigation = useNavigation()
   const { id: userId, name, avatar } = partner
-  const { data: pair } = useQuery({ queryKey: ['pairStatus', userId], queryFn: () => getPairStatus(userId) })
+  const { data: pair } = useQuery(pairStatusQuery(userId))
   return (
     <ChatHeader
       partner={partner}

@@ -23,7 +23,7 @@ const tabs: { key: Tab; label: string }[] = [
 
 /** How people earn points for their wealth and their charm. */
 export function HowToLevelUpScreen() {
-  const { track } = useRoute().params as RouteParams['HowToLevelUp']
+  const { track = 'wealth' } = (useRoute().params ?? {}) as Partial<RouteParams['HowToLevelUp']>
   const [tab, setTab] = useState(track)
   const query = useQuery(methodsQuery)
   useFailureNotice(query, { title: 'Methods unavailable' })

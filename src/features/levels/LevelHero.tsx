@@ -85,6 +85,8 @@ const styles = StyleSheet.create({
     ...shadows.glowGold,
     width: 82,
     height: 82,
+    // Frames stick out, the largest by half a picture.
+    marginVertical: spacing.md,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,

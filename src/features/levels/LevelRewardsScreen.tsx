@@ -57,12 +57,12 @@ export function LevelRewardsScreen() {
           empty={<StateView icon="ribbon-outline" title="No reward available" text="No rewards available yet" />}
           contentStyle={styles.grid}
         />
-      </View>
-      <View style={styles.foot}>
-        <Button
-          label="How to obtain?"
-          onPress={() => go('HowToLevelUp', { track: track === 'charming' ? track : 'wealth' })}
-        />
+        <View style={styles.foot}>
+          <Button
+            label="How to obtain?"
+            onPress={() => go('HowToLevelUp', { track: track === 'charming' ? track : 'wealth' })}
+          />
+        </View>
       </View>
     </Screen>
   )
@@ -119,5 +119,5 @@ const styles = StyleSheet.create({
   cell: { flexGrow: 1, padding: spacing.xs },
   corner: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   preview: { ...typography.xs, color: colors.primary },
-  foot: { padding: spacing.lg, backgroundColor: palette.glass.soft },
+  foot: { width: '100%', maxWidth: 600, alignSelf: 'center', padding: spacing.lg },
 })

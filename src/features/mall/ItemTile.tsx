@@ -136,6 +136,12 @@ const styles = StyleSheet.create({
   corner: { position: 'absolute', top: spacing.s6, left: spacing.s6, right: spacing.s6 },
   foot: { flexGrow: 1, gap: spacing.xs, padding: spacing.s10, paddingTop: spacing.xs },
   smallFoot: { gap: 0, paddingHorizontal: spacing.s2, paddingBottom: spacing.sm },
-  title: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.text, textAlign: 'center' },
+  title: {
+    ...typography.body,
+    minHeight: typography.body.lineHeight,
+    fontWeight: typography.weight.semibold,
+    color: colors.text,
+    textAlign: 'center',
+  },
   line: { ...typography.sm, color: colors.textSecondary, textAlign: 'center' },
 })

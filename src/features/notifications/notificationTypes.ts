@@ -19,7 +19,8 @@ export type OpenRule =
   | 'nothing'
 
 /** What other pages hear when it comes. */
-export type News = 'wallet_updated' | 'roles_updated' | 'social_updated' | 'chat_updated' | 'level_updated'
+export type News =
+  'wallet_updated' | 'roles_updated' | 'social_updated' | 'relations_updated' | 'chat_updated' | 'level_updated'
 
 export type NotificationType = {
   icon: IconName
@@ -46,6 +47,7 @@ const grey = '#64748b'
 
 const wallet = { open: 'wallet', news: 'wallet_updated' } as const
 const roles = { open: 'creatorHub', news: 'roles_updated' } as const
+const couple = { open: 'couple', news: 'relations_updated' } as const
 const social = { news: 'social_updated', isQuiet: true } as const
 
 /** Everything the app knows of a type of notification. */
@@ -100,9 +102,9 @@ const types: Record<string, NotificationType> = {
   commission_earned: { icon: 'trending-up', color: amber, ...roles },
   assistant_joined: { icon: 'people', color: violet, ...roles },
 
-  couple_request: { icon: 'heart-half', color: pink, open: 'couple' },
-  couple_accepted: { icon: 'heart', color: pink, open: 'couple' },
-  couple_declined: { icon: 'heart-dislike', color: grey, open: 'couple' },
+  couple_request: { icon: 'heart-half', color: pink, ...couple },
+  couple_accepted: { icon: 'heart', color: pink, ...couple },
+  couple_declined: { icon: 'heart-dislike', color: grey, ...couple },
   guardian_request: { icon: 'shield-half', color: amber, open: 'guardian' },
   guardian_accepted: { icon: 'shield-checkmark', color: green, open: 'guardian' },
   guardian_declined: { icon: 'shield', color: grey, open: 'guardian' },

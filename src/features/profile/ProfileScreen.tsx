@@ -6,6 +6,7 @@ import { go } from '@/core/navigation'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/PullToRefresh'
+import { IconButton } from '@/ui/IconButton'
 import { PageHeader } from '@/ui/PageHeader'
 import { colors, spacing } from '@/ui/theme'
 import { NoUser } from './own/NoUser'
@@ -13,7 +14,6 @@ import { OwnBalances } from './own/OwnBalances'
 import { OwnCard } from './own/OwnCard'
 import { OwnMenus } from './own/OwnMenus'
 import { OwnTiles } from './own/OwnTiles'
-import { RoundButton } from './own/RoundButton'
 import { useOwnTab } from './own/useOwnTab'
 
 /** The last tab: who the signed-in user is, and the way to all that is theirs. */
@@ -45,13 +45,13 @@ export function ProfileScreen() {
           title={t('profile.title')}
           right={
             <View style={styles.buttons}>
-              <RoundButton
+              <IconButton
                 icon="headset-outline"
                 label={t('support.title')}
                 count={unreadAnswers}
                 onPress={openSupport}
               />
-              <RoundButton icon="settings-outline" label={t('settings.title')} onPress={() => go('Settings')} />
+              <IconButton icon="settings-outline" label={t('settings.title')} onPress={() => go('Settings')} />
             </View>
           }
         />

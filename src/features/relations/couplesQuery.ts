@@ -9,7 +9,7 @@ export type Couples = {
   status: PairStatus['status']
 }
 
-const keyOf = (userId: string) => ['couples', userId]
+const keyOf = (userId: string) => ['relations', 'couples', userId]
 
 /** Loaded once for each visit of somebody's page, for all who draw something of it. */
 export const couplesQuery = (userId: string) => ({
@@ -17,7 +17,7 @@ export const couplesQuery = (userId: string) => ({
   async queryFn(): Promise<Couples> {
     const [couples, pair] = await Promise.all([getUserCouples(userId), getPairStatus(userId).catch(() => null)])
     const status = pair?.status ?? knownStatus(userId) ?? 'none'
-    return { couples: couples.filter((couple) => couple?.partner?._id), status }
+    return { couples, status }
   },
   staleTime: Number.POSITIVE_INFINITY,
   enabled: userId !== '',

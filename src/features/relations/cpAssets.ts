@@ -46,5 +46,8 @@ function toCatalogue(value: unknown): Catalogue | undefined {
 const isAddress = (entry: [string, unknown]): entry is [string, string] =>
   typeof entry[1] === 'string' && /^https?:\/\//i.test(entry[1])
 
+/** The address of each slot that the server has art for. */
+export const useCpAssets = () => usePreference(catalogue)[0].assets
+
 /** Undefined while there is none for this slot. */
-export const useCpAssetUrl = (slot: string): string | undefined => usePreference(catalogue)[0].assets[slot]
+export const useCpAssetUrl = (slot: string): string | undefined => useCpAssets()[slot]

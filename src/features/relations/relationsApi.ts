@@ -1,12 +1,36 @@
-import type { CoupleRelation, PairStatus } from '@protocol/relations'
+import { ApiError } from '@protocol/apiError'
+import type { CoupleRelation, PaidAnswer, PairStatus, RelationshipDetail, RelationshipTask } from '@protocol/relations'
 import { call, getShared } from '@/core/call'
+// Whoever asks for relations hears when they change.
+import './relationsChanged'
 
 /** How somebody stands to the viewer as a couple. */
 export const getPairStatus = async (userId: string): Promise<PairStatus> =>
   (await getShared('GET /relationships/status/:userId', { userId })) ?? { status: 'none', points: 0, level: 1 }
 
+/** Without those whose partner is gone. */
+const withPartner = (relations: CoupleRelation[] | undefined) =>
+  (relations ?? []).filter((relation) => relation?.partner?._id)
+
 export const getUserCouples = async (userId: string): Promise<CoupleRelation[]> =>
-  (await call('GET /relationships/:userId', { userId }))?.couples ?? []
+  withPartner((await call('GET /relationships/:userId', { userId }))?.couples)
+
+export const getCloseFriends = async (userId: string): Promise<CoupleRelation[]> =>
+  withPartner((await call('GET /relationships/close/:userId', { userId }))?.friends)
+
+/** Fails without data: nobody may take a couple for strangers. */
+export async function getRelationshipDetail(userId: string): Promise<RelationshipDetail> {
+  const detail = await call('GET /relationships/detail/:userId', { userId })
+  if (!detail) throw new ApiError('refused', '')
+  return detail
+}
+
+export const getRelationshipDailyTasks = async (userId: string): Promise<RelationshipTask[]> =>
+  (await call('GET /relationships/tasks/:userId', { userId }))?.tasks ?? []
+
+/** Asks them. "bonded" in the answer: they had asked as well. */
+export const sendCoupleRequest = (userId: string, relationType?: string) =>
+  call('POST /relationships/:userId/request', { userId }, relationType ? { relationType } : {})
 
 /** Answers their request. */
 export const respondCoupleRequest = (userId: string, accept: boolean) =>
@@ -17,3 +41,27 @@ export const cancelCoupleRequest = (userId: string) => call('POST /relationships
 
 /** They are no couple any more. */
 export const unbindCouple = (userId: string) => call('DELETE /relationships/:userId', { userId })
+
+/** Shows this couple on the viewer's profile and seat, in place of any other. */
+export const bindProfile = (userId: string, op: 'add' | 'del') =>
+  call('POST /relationships/:userId/profile-bind', { userId }, { op })
+
+/** Whoever hides a couple no longer shows it on the cover either. */
+export const setCpCardVisibility = (userId: string, op: 'show' | 'hide') =>
+  call('POST /relationships/:userId/card', { userId }, { op })
+
+const newTypeChangeKey = () => `tc-${Date.now()}-${Math.random().toString(36).slice(2, 12)}`
+
+/** Costs coins: for `useSpend`. */
+export const requestTypeChange = async (userId: string, relationType: string): Promise<PaidAnswer> =>
+  (await call(
+    'POST /relationships/:userId/type-change',
+    { userId },
+    { relationType },
+    { once: 'body', makeKey: newTypeChangeKey },
+  )) ?? {}
+
+export const respondTypeChange = async (userId: string, accept: boolean) =>
+  (await call('POST /relationships/:userId/type-change/respond', { userId }, { accept })) ?? {}
+
+export const cancelTypeChange = (userId: string) => call('POST /relationships/:userId/type-change/cancel', { userId })

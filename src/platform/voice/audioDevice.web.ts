@@ -1,3 +1,4 @@
+import { mixingDesk } from '../music/mixingDesk'
 import type { AudioDevice } from './audioDevice.types'
 
 const done = async () => {}
@@ -13,7 +14,10 @@ export const audioDevice: AudioDevice = {
   endSession: done,
   requestMicrophone: async () => true,
   wantsBareMicrophone: notDone,
-  setVoiceMuted: notDone,
+  async setVoiceMuted(isMuted) {
+    mixingDesk.setVoiceMuted(isMuted)
+    return mixingDesk.isOpen()
+  },
   setSpeakerMuted: notDone,
   setNoiseLevel: notDone,
   tune: () => {},

@@ -180,6 +180,8 @@ class LiveConnection implements VoiceConnection {
     if (this.isClosed || !isWanted()) return track.stop()
     this.track = track
     try {
+      // First, or somebody who is muted and plays a song would be heard for a moment.
+      await voiceSound.mixSongs(track)
       await this.room.localParticipant.publishTrack(track, {
         name: 'microphone',
         source: Track.Source.Microphone,
@@ -206,6 +208,10 @@ class LiveConnection implements VoiceConnection {
       await this.room.localParticipant.unpublishTrack(track, true).catch(() => {})
       track.stop()
     }
+  }
+
+  async mixSongs() {
+    if (this.track) await voiceSound.mixSongs(this.track)
   }
 
   silence() {

@@ -69,6 +69,8 @@ export type VoiceConnection = {
   waitForRight(ms: number): Promise<boolean>
   publishMicrophone(capture: CaptureSettings, settings: PublishSettings): Promise<void>
   withdrawMicrophone(): Promise<void>
+  /** Once an own song has begun: it is to be heard through the present microphone. */
+  mixSongs(): Promise<void>
   /** At once, also while it is still being published. The rest takes its time. */
   silence(): void
   /** Of all voices, also of those that come later: 0 to 1. */

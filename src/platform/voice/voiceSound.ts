@@ -22,5 +22,7 @@ export const voiceSound: VoiceSound = {
   },
   play: () => {},
   stop: () => {},
+  // The module that plays them does it.
+  mixSongs: async () => {},
   unlock: () => {},
 }

@@ -1,9 +1,20 @@
-/** What a platform adds to the voices that arrive. */
+import type { SongMixer } from '../music/mixingDesk'
+
+/** A microphone, before or after it is published. */
+export type MixableTrack = {
+  getProcessor(): unknown
+  setAudioContext(context: AudioContext): Promise<void>
+  setProcessor(mixer: SongMixer): Promise<void>
+}
+
+/** What a platform adds to voices. */
 export type VoiceSound = {
   /** Once, before the first connection. */
   prepare(): void
   play(track: { attach(): unknown }): void
   stop(track: { detach(): { remove(): void }[] }): void
+  /** From the first own song on, every microphone carries songs too. */
+  mixSongs(track: MixableTrack): Promise<void>
   /** Where sound has to wait for a tap. */
   unlock(room: { canPlaybackAudio: boolean; startAudio(): Promise<void> }): void
 }

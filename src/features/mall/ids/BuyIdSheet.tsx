@@ -19,14 +19,15 @@ export function BuyIdSheet({ pattern, visible, onClose }: BuyIdSheetProps) {
   const { code, label, prefix = '', pattern: shape = '' } = pattern
   const prices = pattern.prices ?? []
   const [value, setValue] = useState(prefix)
-  const [price, setPrice] = useState(prices[0])
+  const [days, setDays] = useState<number>()
+  const price = prices.find((other) => other.days === days) ?? prices[0]
   const { answer, isChecking, check } = useIdCheck(value, code)
   const purchase = useBuyId(value, code, price, onClose)
   const fits = matchesPattern(value, prefix, shape)
 
   const reset = () => {
     setValue(prefix)
-    setPrice(prices[0])
+    setDays(undefined)
   }
   return (
     <Sheet
@@ -54,7 +55,7 @@ export function BuyIdSheet({ pattern, visible, onClose }: BuyIdSheetProps) {
         <Text accessibilityLiveRegion="polite" style={[styles.answer, answer?.available && styles.free]}>
           {answer && `${answer.available ? '✓' : '✕'} ${answer.message ?? ''}`}
         </Text>
-        <PriceChips prices={prices} value={price} disabled={purchase.busy} onChange={setPrice} />
+        <PriceChips prices={prices} value={price} disabled={purchase.busy} onChange={setDays} />
       </View>
     </Sheet>
   )

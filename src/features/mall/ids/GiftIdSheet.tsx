@@ -20,7 +20,8 @@ type GiftIdSheetProps = { pattern: SpecialIdPattern; visible: boolean; onClose: 
 export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
   const { code } = pattern
   const prices = pattern.prices ?? []
-  const [price, setPrice] = useState(prices[0])
+  const [chosen, setChosen] = useState<number>()
+  const price = prices.find((other) => other.days === chosen) ?? prices[0]
   const [friend, setFriend] = useState<Person | null>(null)
   const { days = 0, coins } = price ?? {}
   const { run, busy } = useSpend({
@@ -44,7 +45,7 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
   })
 
   const reset = () => {
-    setPrice(prices[0])
+    setChosen(undefined)
     setFriend(null)
   }
   return (
@@ -70,7 +71,7 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
     >
       <View style={styles.form}>
         <Text style={styles.hint}>Süreyi seç, kime göndereceğini seç. Arkadaşın kendi numarasını seçecek.</Text>
-        <PriceChips prices={prices} value={price} disabled={busy} onChange={setPrice} />
+        <PriceChips prices={prices} value={price} disabled={busy} onChange={setChosen} />
         <Text style={styles.label}>Kime?</Text>
       </View>
       <FriendPicker

@@ -1,10 +1,11 @@
 import type { SpecialId, SpecialIdVoucher } from '@protocol/specialIds'
 import { useQuery } from '@tanstack/react-query'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useNow } from '@/core/useNow'
 import { hasSpecialId } from '@/features/people/displayId'
 import { isolate } from '@/i18n/isolate'
 import { Button } from '@/ui/Button'
+import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { StateView } from '@/ui/StateView'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useLayerItem } from '../useLayerItem'
@@ -25,7 +26,7 @@ export function OwnSpecialId() {
 
   const { specialId, vouchers } = query.data
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <RefreshableScroll onRefresh={query.refetch} contentStyle={styles.page}>
       {specialId && hasSpecialId({ specialId }, now) ? (
         <OwnCard specialId={specialId} />
       ) : (
@@ -44,7 +45,7 @@ export function OwnSpecialId() {
       {claim.item && (
         <ClaimIdSheet key={claim.item._id} voucher={claim.item} visible={claim.isOpen} onClose={claim.close} />
       )}
-    </ScrollView>
+    </RefreshableScroll>
   )
 }
 
@@ -74,7 +75,7 @@ function VoucherRow({ voucher, onUse }: { voucher: SpecialIdVoucher; onUse: (vou
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, gap: spacing.xl, padding: spacing.lg },
+  page: { gap: spacing.xl },
   alone: { flexGrow: 1 },
   card: {
     alignItems: 'center',

@@ -8,7 +8,7 @@ type PriceChipsProps = {
   prices: readonly SpecialIdPrice[]
   value: SpecialIdPrice | undefined
   disabled?: boolean
-  onChange: (price: SpecialIdPrice) => void
+  onChange: (days: number) => void
 }
 
 /** For how long, and for how much. */
@@ -26,7 +26,7 @@ export function PriceChips({ prices, value, disabled, onChange }: PriceChipsProp
               aria-label={`${fmtDays(price.days)}, ${fmtCoins(price.coins)} coin`}
               aria-checked={isChosen}
               disabled={disabled}
-              onPress={() => onChange(price)}
+              onPress={() => onChange(price.days)}
               style={({ pressed }) => [styles.chip, isChosen && styles.chosen, pressed && styles.pressed]}
             >
               <Text style={styles.days}>{fmtDays(price.days)}</Text>

@@ -13,7 +13,7 @@ export function SpecialIdPlate({ value, size = 24 }: { value: string; size?: num
       <GradientBox colors={rim} start={corner} end={opposite} style={styles.rim}>
         <GradientBox colors={face} start={corner} end={opposite} style={styles.face}>
           <GradientBox colors={gloss} style={styles.gloss} />
-          <FittingText minScale={0.5} style={[styles.value, { fontSize: size, lineHeight: size * 1.3 }]}>
+          <FittingText minScale={0.4} style={[styles.value, { fontSize: size, lineHeight: size * 1.3 }]}>
             {value}
           </FittingText>
         </GradientBox>
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   rim: { padding: RIM, borderRadius: radius.r10 },
   face: {
     overflow: 'hidden',
-    paddingHorizontal: spacing.s14,
+    paddingHorizontal: spacing.md,
     paddingVertical: spacing.sm,
     borderRadius: radius.r10 - RIM,
   },
@@ -57,7 +57,6 @@ const styles = StyleSheet.create({
   value: {
     fontFamily: fonts.sans,
     fontWeight: '800',
-    letterSpacing: 1,
     textAlign: 'center',
     color: colors.white,
     textShadowColor: 'rgba(16,8,64,0.55)',

@@ -26,6 +26,8 @@ export function SpecialIdShop() {
     // Stand there at once when people come back to the tab.
     gcTime: Number.POSITIVE_INFINITY,
   })
+  // Prices may have changed since the list was kept.
+  const current = (pattern: SpecialIdPattern) => query.data?.find(({ _id }) => _id === pattern._id) ?? pattern
   const drawPattern = (pattern: SpecialIdPattern) => (
     <View style={styles.cell}>
       <PatternCard pattern={pattern} onBuy={purchase.open} onSend={gift.open} />
@@ -44,12 +46,14 @@ export function SpecialIdShop() {
       {purchase.item && (
         <BuyIdSheet
           key={purchase.item._id}
-          pattern={purchase.item}
+          pattern={current(purchase.item)}
           visible={purchase.isOpen}
           onClose={purchase.close}
         />
       )}
-      {gift.item && <GiftIdSheet key={gift.item._id} pattern={gift.item} visible={gift.isOpen} onClose={gift.close} />}
+      {gift.item && (
+        <GiftIdSheet key={gift.item._id} pattern={current(gift.item)} visible={gift.isOpen} onClose={gift.close} />
+      )}
     </>
   )
 }

@@ -11,7 +11,7 @@ export function Gallery() {
         ['Three', 'TR7713'],
         ['Two', 'TR7711'],
         ['One', 'TR7777'],
-        ['A long one', 'TURKEY7139528460'],
+        ['A long one', 'TR7139528460'],
       ].map(([name = '', value = '']) => (
         <Example key={name} name={name}>
           <View style={{ width: 150, alignItems: 'center', padding: 20 }}>

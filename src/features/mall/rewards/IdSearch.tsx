@@ -38,7 +38,7 @@ export function IdSearch({ isSending, onPick }: IdSearchProps) {
 function Found({ user, isSending, onPick }: { user: UserRow } & IdSearchProps) {
   const text = useRewardText()
   const { _id: id, username, playerId, specialId } = user
-  const person = { ...toPerson(user, { byName: true }), name: username || '—' }
+  const person = { ...toPerson(user, { byName: true }), name: username || '—', frame: null }
   return (
     <PersonRow
       person={person}

@@ -1,7 +1,7 @@
 import type { RewardStock } from '@protocol/mall'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { EffectMedia } from '@/ui/EffectMedia'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
@@ -39,7 +39,8 @@ export function RewardRow({ reward, onSend }: RewardRowProps) {
 }
 
 function Picture({ reward }: { reward: RewardStock }) {
-  if (reward.imageUrl) return <FrescoImage source={reward.imageUrl} resizeMode="contain" style={styles.picture} />
+  // Badges of higher VIP levels move.
+  if (reward.imageUrl) return <EffectMedia uri={reward.imageUrl} loops={0} style={styles.picture} />
   return (
     <GradientBox colors={gradients.goldDeep} style={[styles.picture, styles.sign]}>
       <Text style={styles.signText}>{shortSign(reward)}</Text>

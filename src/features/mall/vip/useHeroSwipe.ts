@@ -34,7 +34,9 @@ export function useHeroSwipe({ hasBefore, hasAfter, onTurn }: SwipeOptions) {
   // Only once the next one is drawn does it come in: the old one would flash up on the other side.
   const arrive = useEffectEvent((step: Step) => {
     offset.set(step * width)
-    offset.set(withSpring(0, comeIn, () => isTurning.set(false)))
+    offset.set(withSpring(0, comeIn))
+    // The next swipe may catch it on its way.
+    isTurning.set(false)
   })
   useLayoutEffect(() => {
     if (arrival) arrive(arrival.step)
@@ -50,10 +52,10 @@ export function useHeroSwipe({ hasBefore, hasAfter, onTurn }: SwipeOptions) {
     // What goes more up or down than that scrolls the page.
     .failOffsetY([-7, 7])
     .onBegin(({ absoluteX }) => from.set(absoluteX))
-    .onUpdate(({ absoluteX }) => {
+    .onChange(({ absoluteX, changeX }) => {
       if (isTurning.get()) return
-      const way = absoluteX - from.get()
-      offset.set((way > 0 ? hasBefore : hasAfter) ? way : 0.35 * way)
+      const isFree = absoluteX > from.get() ? hasBefore : hasAfter
+      offset.set(offset.get() + (isFree ? changeX : 0.35 * changeX))
     })
     .onEnd(({ absoluteX, velocityX }, isDone) => {
       if (isTurning.get()) return

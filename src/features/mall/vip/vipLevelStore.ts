@@ -30,8 +30,12 @@ export async function openVipLevels(): Promise<void> {
 }
 
 /** Not older than an hour: people agree to the price that is asked. Empty when nothing is sold. */
-export const currentVipLevels = async (): Promise<readonly VipLevel[]> =>
-  isRecent(kept.get(), Date.now()) ? kept.get().data : renew()
+export async function currentVipLevels(): Promise<readonly VipLevel[]> {
+  if (!isRecent(kept.get(), Date.now())) return renew()
+  // The page has just opened, and asks whether the price still holds.
+  await renewal?.catch(() => {})
+  return kept.get().data
+}
 
 /** What the phone has kept counts for an hour. Damaged or from the future it counts as nothing. */
 export function readKeptLevels(text: string | null, now: number): KeptLevels {

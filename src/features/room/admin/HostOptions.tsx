@@ -4,6 +4,7 @@ import { Sheet } from '@/ui/Sheet'
 import { colors, palette } from '@/ui/theme'
 import { handleCleanChat, handleLockChat, handleUnlockChat } from '../chat/chatCommands'
 import { canOpenScoreboard, canPrepareBattle } from '../events/roomModes'
+import { openCinema } from '../media/video/cinema.room'
 import { useIsModerator } from '../page/useIsModerator'
 import { handleCloseRoom } from '../session/closeRoom'
 import { leaveRoomFor } from '../session/leaveRoomFor'
@@ -88,7 +89,12 @@ export function HostOptions({ visible, close }: { visible: boolean; close: () =>
       when: isHost,
       run: () => canOpenScoreboard() && opening('scoreboard')(),
     },
-    { label: t('host.watchTogether'), icon: 'logo-youtube', color: palette.ruby.base, run: opening('video') },
+    {
+      label: t('host.watchTogether'),
+      icon: 'logo-youtube',
+      color: palette.ruby.base,
+      run: closing(openCinema),
+    },
     {
       label: t('partySquare.announce'),
       icon: 'balloon-outline',

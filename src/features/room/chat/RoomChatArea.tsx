@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { ThreadList } from '@/features/chat/ThreadList'
 import { spacing } from '@/ui/theme'
+import { ROCKET_SPACE } from '../events/rocket/rocketState'
 import { roomLayers } from '../session/roomLayers'
 import { enterRoom } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
@@ -21,6 +22,7 @@ export function RoomChatArea() {
 
 function ChatLines() {
   const lines = useChatLines()
+  const hasRocket = useRoom((room) => room.rocket !== null)
   return (
     <ThreadList
       items={lines}
@@ -31,7 +33,9 @@ function ChatLines() {
       contentStyle={{
         gap: spacing.sm,
         paddingTop: spacing.sm,
-        paddingHorizontal: spacing.md,
+        paddingLeft: spacing.md,
+        // Its button covers nobody's words.
+        paddingRight: hasRocket ? ROCKET_SPACE : spacing.md,
         paddingBottom: spacing.s10,
       }}
     />

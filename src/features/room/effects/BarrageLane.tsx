@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { type Dispatch, memo, type SetStateAction, useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { type BarrageCard, emptyLane, endEntering, endFlight, startFlights } from './barrage'
+import { type BarrageCard, emptyLane, endEntering, endFlight, type Lane, startFlights } from './barrage'
 import { useEffectSpace } from './EffectLayer'
 import { FLYING_CARD_HEIGHT, FlyingCard } from './FlyingCard'
 
@@ -29,34 +29,33 @@ export function BarrageLane({ cards }: { cards: readonly BarrageCard[] }) {
           // Its sender may have begun to hide.
           card={cards.find(({ id }) => id === card.id) ?? card}
           row={row}
-          onEntered={() => setLane((now) => endEntering(now, card.id))}
-          onGone={() => setLane((now) => endFlight(now, card.id))}
+          setLane={setLane}
         />
       ))}
     </View>
   )
 }
 
-type FlightProps = { card: BarrageCard; row: number; onEntered: () => void; onGone: () => void }
+type FlightProps = { card: BarrageCard; row: number; setLane: Dispatch<SetStateAction<Lane>> }
 
-function Flight({ card, row, onEntered, onGone }: FlightProps) {
+/** Others come in dozens while it flies: it isn't drawn again for them. */
+const Flight = memo(function Flight({ card, row, setLane }: FlightProps) {
   const space = useEffectSpace()
   // Where it set out it goes on, whatever becomes of the window.
   const [start] = useState(space.width)
   const [length, setLength] = useState(0)
   const way = start + length
-  const enter = useEffectEvent(onEntered)
-  const leave = useEffectEvent(onGone)
+  const { id } = card
 
   useEffect(() => {
     if (length === 0) return
-    const entered = setTimeout(() => enter(), msFor(length + GAP))
-    const gone = setTimeout(() => leave(), msFor(way))
+    const entered = setTimeout(() => setLane((lane) => endEntering(lane, id)), msFor(length + GAP))
+    const gone = setTimeout(() => setLane((lane) => endFlight(lane, id)), msFor(way))
     return () => {
       clearTimeout(entered)
       clearTimeout(gone)
     }
-  }, [length, way])
+  }, [length, way, id, setLane])
 
   return (
     <Animated.View
@@ -75,7 +74,7 @@ function Flight({ card, row, onEntered, onGone }: FlightProps) {
       </View>
     </Animated.View>
   )
-}
+})
 
 const msFor = (points: number) => Math.round((points / SPEED) * 1000)
 

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { colors, palette, spacing, typography } from '@/ui/theme'
+import { RoomMusicBadge } from '../media/music/RoomMusicBadge'
 import { roomLayers } from '../session/roomLayers'
 import { roomVoice } from '../session/roomVoice'
 import { useRoom } from '../session/useRoom'
@@ -18,6 +19,7 @@ export function RoomBadgeRow() {
       <NetSignalBadge mode={useNetMode()} />
       <Diamonds />
       <VoiceLine />
+      <RoomMusicBadge />
       {isRecording && <State color={colors.error} text={t('room.recording')} />}
     </View>
   )

@@ -3,6 +3,8 @@ import { KeyboardArea } from '@/platform/keyboard'
 import { closeChatInput } from '../chat/chatInput'
 import { RoomChatArea } from '../chat/RoomChatArea'
 import { RoomChatComposer } from '../chat/RoomChatComposer'
+import { CinemaBackdrop } from '../media/video/CinemaBackdrop'
+import { VideoStage } from '../media/video/VideoStage'
 import { ROOM_WIDTH } from '../seats/computeSeatLayout'
 import { RoomSeatArea } from '../seats/RoomSeatArea'
 import { RoomLayersHost } from '../session/roomLayers'
@@ -23,10 +25,12 @@ export function RoomPage() {
   return (
     <View style={styles.page}>
       <ThemeBackdrop />
+      <CinemaBackdrop />
       <KeyboardArea style={styles.column}>
         <View style={styles.top}>
           <RoomHeader />
           <RoomBadgeRow />
+          <VideoStage />
           <RoomSeatArea />
           {isTyping && <Pressable aria-hidden tabIndex={-1} onPress={closeChatInput} style={StyleSheet.absoluteFill} />}
         </View>

@@ -7,12 +7,12 @@ import { BattleArea } from '../events/battle/BattleArea'
 import { seatTeamOf, showsBattleSeats } from '../events/battle/battleState'
 import { ScoreboardCountBar } from '../events/scoreboard/ScoreboardCountBar'
 import { seatScoreOf } from '../events/scoreboard/scoreboardState'
+import { isCinema } from '../media/video/cinema'
 import { useRoom } from '../session/useRoom'
 import { holdSeat, pressSeat } from '../state/seatActions'
 import { decorationOf } from '../state/seatPairs.room'
 import { computeSeatLayout } from './computeSeatLayout'
 import { MicSlot } from './MicSlot'
-import './seatMarks'
 import { measureSeatBottom, useSeatView } from './seatViews'
 import { TakeEmoji } from './TakeEmoji'
 
@@ -21,6 +21,8 @@ const STRIP_SEAT = 29
 const DENSE_FROM = 12
 /** A phone on its side. */
 const LOW = 480
+/** Less leaves no place for a video, all seats and the chat: they move closer together. */
+const HIGH_ENOUGH_FOR_CINEMA = 720
 
 /** The room's seats, as large as fit beside each other. They scroll where the window is too low for them. */
 export function RoomSeatArea() {
@@ -55,9 +57,10 @@ function CountBar() {
 
 function SeatGrid({ count }: { count: number }) {
   const { width, height } = useWindowDimensions()
-  const { rows, seatGap, rowGap, seatSize } = computeSeatLayout(count, width)
+  const isTight = useRoom(isCinema) && height < HIGH_ENOUGH_FOR_CINEMA
+  const { rows, seatGap, rowGap, seatSize } = computeSeatLayout(count, isTight ? 0.88 * width : width)
   // The count bar needs the place above the seats.
-  const isLow = useRoom(({ scoreboard }) => scoreboard === null) && height < LOW
+  const isLow = useRoom(({ scoreboard }) => scoreboard === null) && (height < LOW || isTight)
   return (
     <ScrollView
       alwaysBounceVertical={false}
@@ -101,7 +104,7 @@ function RoomSeat({ index, size, gap }: { index: number; size: number; gap: numb
   const personal = reaction && 'personalEmojiId' in reaction ? reaction : null
   const userId = slot?.id
   const battleTeam = useRoom((room) => seatTeamOf(room, index + 1)) ?? undefined
-  const cinema = useRoom((room) => room.cinema && !room.roomGameMode)
+  const cinema = useRoom((room) => isCinema(room) && !room.roomGameMode)
   const score = useRoom((room) => seatScoreOf(room, index)?.score)
   const scoreLevel = useRoom((room) => seatScoreOf(room, index)?.level)
   const decoration = useRoom((room) => decorationOf(room, userId))

@@ -1,8 +1,10 @@
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { call } from '@/core/call'
 import { logger } from '@/core/logger'
+import { hasMusic } from '../voice/microphone'
 import { planOnConnect } from '../voice/seatVoice'
 import { preloadVoice, setVoice } from '../voice/voiceLink'
+import { emitSocketEvent } from './roomSocket'
 import { useRoomVisit } from './roomVisit'
 import { roomVoice } from './roomVoice'
 import { useRoom } from './useRoom'
@@ -17,6 +19,9 @@ export async function prepareVoice(isRejoin: boolean): Promise<void> {
   preloadVoice()
   if (isRejoin && roomVoice.isAlive()) return
   const isOff = roomVoice.state() === 'off'
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  // Or the room would take the music for ended.
+  if (roomId && hasMusic()) emitSocketEvent('voice:host_reconnecting', { roomId })
   await roomVoice.disconnect()
   if (!isOff) await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_END_MS))
 }

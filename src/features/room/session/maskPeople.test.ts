@@ -61,6 +61,7 @@ test.each<[string, () => unknown]>([
   addSystemMessage('Candan joined the room')
   addContribution({ senderId: 'u1', senderName: 'Can', senderAvatar: 'can.webp', amount: 10 })
   startReply(messagesStore.get()[0] as RoomChatMessage)
+  useRoom.setState({ videoQueue: [{ id: '1', vid: 'a', byNick: 'Can' }] })
   const everything = () => JSON.stringify([useRoom.getState(), messagesStore.get()])
   expect(everything()).toMatch(/can-gold/)
 
@@ -68,8 +69,8 @@ test.each<[string, () => unknown]>([
   // A late gift may still tell the name.
   say({ _id: 4, type: 'gift', giftInfo: { senderName: 'Ayşe', recipientName: 'Can', giftName: 'Rose' } })
 
-  const { members, seats, senders, chat, hidden } = useRoom.getState()
-  expect(JSON.stringify([members, seats, senders, chat, messagesStore.get()])).not.toMatch(
+  const { members, seats, senders, chat, hidden, videoQueue } = useRoom.getState()
+  expect(JSON.stringify([members, seats, senders, chat, videoQueue, messagesStore.get()])).not.toMatch(
     /\bCan\b|can\.webp|can-gold|ring/,
   )
   expect(hidden).toMatchObject([{ id: 'u1', name: 'Hidden User 40682' }])

@@ -2,6 +2,7 @@ import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hidden
 import type { ReplyTarget } from '../chat/chatTypes'
 import { maskHeroes } from '../events/battle/maskHeroes'
 import { maskStandings } from '../events/scoreboard/maskStandings'
+import { maskQueue } from '../media/video/videoState'
 import type { Sender } from '../page/topSenders'
 // They add their part of the room.
 import '../chat/roomChat'
@@ -48,6 +49,8 @@ export function maskPeople(room: RoomState, before: RoomState): RoomState {
     senders: mapKeepIdentity(senders, (sender) => maskSender(sender, byId.get(sender.senderId))),
     battleResult: battleResult && maskHeroes(battleResult, hidden),
     scoreboardResult: scoreboardResult && maskStandings(scoreboardResult, hidden),
+    videoQueue: maskQueue(room.videoQueue, hidden),
+    videoPending: maskQueue(room.videoPending, hidden),
     chat: replyingTo === chat.replyingTo ? chat : { ...chat, replyingTo },
   }
 }

@@ -2,15 +2,13 @@ import { useEffect, useEffectEvent } from 'react'
 import { Gesture } from 'react-native-gesture-handler'
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { type BubbleRest, bubblePlace, restAfterDrop, type Size } from './bubblePlace'
+import { type BubbleRest, bubblePlace, restAfterDrop, roomBubble, type Size } from './bubblePlace'
 
-/** A touch that moves no farther than this is a tap. */
-const TAP_PX = 5
 const spring = { stiffness: 447.4, damping: 25, mass: 1 }
 
 /** How the bubble follows finger and mouse, and where it comes to rest. */
-export function useBubbleMotion(rest: BubbleRest, area: Size, onRest: (rest: BubbleRest) => void) {
-  const place = bubblePlace(rest, area)
+export function useBubbleMotion(rest: BubbleRest, area: Size, onRest: (rest: BubbleRest) => void, rules = roomBubble) {
+  const place = bubblePlace(rest, area, rules)
   const x = useSharedValue(place.x)
   const y = useSharedValue(place.y)
   /** Where the finger came down, then how far the bubble lies from the finger. */
@@ -19,7 +17,7 @@ export function useBubbleMotion(rest: BubbleRest, area: Size, onRest: (rest: Bub
 
   // At once, or a window that shrinks would leave it behind for a moment.
   const hold = useEffectEvent((now: Size) => {
-    const held = bubblePlace(rest, now)
+    const held = bubblePlace(rest, now, rules)
     x.set(held.x)
     y.set(held.y)
   })
@@ -32,8 +30,8 @@ export function useBubbleMotion(rest: BubbleRest, area: Size, onRest: (rest: Bub
   }
 
   const drag = Gesture.Pan()
-    .activeOffsetX([-TAP_PX, TAP_PX])
-    .activeOffsetY([-TAP_PX, TAP_PX])
+    .activeOffsetX([-rules.tapPx, rules.tapPx])
+    .activeOffsetY([-rules.tapPx, rules.tapPx])
     .onBegin(({ absoluteX, absoluteY }) => grip.set({ x: absoluteX, y: absoluteY }))
     .onStart(() => {
       isDragged.set(true)
@@ -46,8 +44,8 @@ export function useBubbleMotion(rest: BubbleRest, area: Size, onRest: (rest: Bub
     })
     // Also when the system takes the touch away.
     .onEnd(() => {
-      const next = restAfterDrop({ x: x.get(), y: y.get() }, area)
-      const target = bubblePlace(next, area)
+      const next = restAfterDrop({ x: x.get(), y: y.get() }, area, rules)
+      const target = bubblePlace(next, area, rules)
       x.set(withSpring(target.x, spring))
       y.set(withSpring(target.y, spring))
       scheduleOnRN(settle, next)

@@ -14,6 +14,7 @@ import * as seats from '../session/seats'
 import { type RoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { isOnline } from './isOnline'
+import { tellSeatNeeded } from './tellSeatNeeded'
 
 const MODE_ANSWER_MS = 5000
 
@@ -115,9 +116,7 @@ export function handleChangeMicMode(maxSeats: number): boolean {
   return true
 }
 
-/** The music player plays through the microphone of a seat. */
 export function handleToggleMusic(): void {
-  const [title, message] = [t('room.takeASeatFirst'), t('room.seatRequiredForMusic')]
   if (useRoom.getState().mySeat !== null) roomLayers.open('music')
-  else dialog.tell({ title, message, tone: 'warning', icon: 'musical-notes-outline' })
+  else tellSeatNeeded()
 }

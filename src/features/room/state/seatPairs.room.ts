@@ -1,3 +1,4 @@
+import { AppEvents } from '@/core/buses'
 import { call } from '@/core/call'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { preCacheMedia } from '@/platform/mediaCache'
@@ -28,6 +29,10 @@ useRoom.subscribe((room, before) => {
   if (!isSame || isBattleOn(room) !== isBattleOn(before)) followPairs(idsOf(room))
 })
 visit.onStart(refreshCpAssetsIfStale)
+AppEvents.on('relations_updated', () => {
+  asked = ''
+  followPairs(idsOf(useRoom.getState()))
+})
 
 /** Nobody while teams fight: their colours count then. */
 function idsOf(room: RoomState): string[] {

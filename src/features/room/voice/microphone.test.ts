@@ -3,7 +3,7 @@ import { audioDevice } from '@/platform/voice/audioDevice'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
-import { closeMicForSeat, muteMicrophone, openMicForSeat, unmuteMicrophone } from './microphone'
+import { closeMicForSeat, muteMicrophone, openMicForSeat, setMusicActive, unmuteMicrophone } from './microphone'
 import { connectVoice, disconnectVoice } from './voiceLink'
 import { microphoneLook, voiceLine } from './voiceState'
 import '../session/selfHeal.room'
@@ -43,6 +43,8 @@ function connection(given: VoiceListener) {
     withdrawMicrophone: async () => {
       microphone = null
     },
+    mixSongs: async () => {},
+    localSound: () => undefined,
     silence() {},
     setVolume() {},
     close: async () => {},
@@ -136,4 +138,27 @@ test('whoever refuses the microphone again and again still hears the others, and
   }
   expect([...seen, voiceLine(useRoom.getState().voice)]).toEqual(['gone', 'gone', 'gone', 'gone', 'open', 'connected'])
   expect(published).toBe(1)
+})
+
+test.each<[string, before: () => Promise<unknown>, isForced: boolean, live: boolean[]]>([
+  ['whoever speaks', openMicForSeat, false, [true, true]],
+  ['whoever is muted', () => openMicForSeat().then(muteMicrophone), false, [true, false]],
+  ['whoever came back muted, without a microphone', closeMicForSeat, false, [true, false]],
+  ['but nobody whom a moderator has muted', () => openMicForSeat().then(muteMicrophone), true, [false, false]],
+])('a song sounds through the microphone of %s', async (_name, before, isForced, live) => {
+  // The voice can be parted from the song.
+  vi.spyOn(audioDevice, 'setVoiceMuted').mockResolvedValue(true)
+  allow()
+  before()
+  await vi.advanceTimersByTimeAsync(1000)
+  useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+  const { isMuted } = useRoom.getState().mic
+  const seen: boolean[] = []
+  for (const isPlaying of [true, false]) {
+    setMusicActive(isPlaying)
+    await vi.advanceTimersByTimeAsync(1000)
+    seen.push(microphone?.isMuted === false)
+  }
+  expect(seen).toEqual(live)
+  expect(useRoom.getState().mic.isMuted).toBe(isMuted)
 })

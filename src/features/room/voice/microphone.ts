@@ -78,7 +78,8 @@ async function bring(): Promise<void> {
   if (!connection) return
   const { microphone } = connection
   // Music needs the track alive, but only where the voice can be taken out of it.
-  const isLive = () => mayBeHeard() || (wish === 'muted' && isMusicActive && isVoiceTaken)
+  const isSilentlyLive = () => wish === 'muted' && isMusicActive && isVoiceTaken && !useRoom.getState().mic.isForced
+  const isLive = () => mayBeHeard() || isSilentlyLive()
   if (wish === 'closed') await inTurn(() => connection.withdrawMicrophone())
   else if (!isLive()) await microphone?.mute()
   // A lost one can't be woken.
@@ -144,15 +145,30 @@ export async function stopPublishing(): Promise<void> {
   await closeMicForSeat()
 }
 
-/** Keeps the microphone alive for the own music, also while we are muted. */
-export async function setMusicActive(isActive: boolean): Promise<void> {
+/**
+ * Keeps the microphone alive for the own music, also while we are muted. False: there is none to play through,
+ * which has been said.
+ */
+export async function setMusicActive(isActive: boolean): Promise<boolean> {
   isMusicActive = isActive
   if (isActive) {
     startRenderKeepAlive(voiceConnection()?.localSound()).catch((error) =>
       logger.error(error, { kind: 'renderKeepAlive', phase: 'start' }),
     )
   } else stopRenderKeepAlive()
-  if (voiceConnection()?.microphone && !isHeldByCall) await want(wish).catch(() => {})
+  const connection = voiceConnection()
+  // A connection that is only being made opens the microphone by itself.
+  if (connection?.state !== 'connected' || isHeldByCall) return true
+  try {
+    if (isActive) await inTurn(() => connection.mixSongs())
+    // Whoever came back muted has none.
+    if (isActive && wish === 'closed') await want('muted')
+    else if (isActive || connection.microphone) await want(wish)
+    return true
+  } catch (error) {
+    if (isActive) tellMicrophoneFailure(error)
+    return !isActive
+  }
 }
 
 /** Whether the service lets the present connection speak, as soon as it says so. */

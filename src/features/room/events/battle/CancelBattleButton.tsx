@@ -1,15 +1,21 @@
 import { Pressable, StyleSheet } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { MaterialIcon } from '@/ui/MaterialIcon'
+import { shieldPresses } from '@/ui/pressShield'
 
 /** Small to the eye, and as large as a finger. It doesn't ask. */
 export function CancelBattleButton({ onPress }: { onPress: () => void }) {
   const t = useText('common')
+  // A double tap would call off what is gone by then, and be refused.
+  const cancel = () => {
+    shieldPresses()
+    onPress()
+  }
   return (
     <Pressable
       role="button"
       aria-label={t('buttons.cancel')}
-      onPress={onPress}
+      onPress={cancel}
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
       <MaterialIcon name="close-circle" size={16} color="rgba(255,255,255,0.3)" />

@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   count: { position: 'absolute', top: -2, right: -6 },
   time: {
     position: 'absolute',
-    bottom: 0,
+    bottom: -7,
     paddingHorizontal: 6,
     borderRadius: radius.full,
     overflow: 'hidden',

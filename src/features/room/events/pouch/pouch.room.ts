@@ -9,12 +9,12 @@ import { refreshPouches } from './pouchRequests'
 
 const apply = (name: string) => (data: unknown) => useRoom.setState((room) => changePouches(room, { name, data }))
 
+// Nobody sees how many shares are left: the event that tells it with every grab costs nothing here.
 addRoomEvents({
   // Answers everybody who comes, or comes back.
   'voice:room_state': refreshPouches,
   'pouch:new': apply('pouch:new'),
   'pouch:active': apply('pouch:active'),
-  'pouch:update': apply('pouch:update'),
   'pouch:ended': apply('pouch:ended'),
 })
 

@@ -1,12 +1,10 @@
 import type { LuckyPouch, PouchGrabResult, PouchServerEvents } from '@protocol/pouches'
 import { isRecord, textIn } from '@/core/records'
+import { mapKeepIdentity } from '../../session/seats'
 import type { PouchRoom, PouchStep } from './pouchState'
 
 type Changes = {
-  [Name in 'pouch:new' | 'pouch:active' | 'pouch:update' | 'pouch:ended']: (
-    room: PouchRoom,
-    data: PouchServerEvents[Name],
-  ) => PouchRoom
+  [Name in 'pouch:new' | 'pouch:active' | 'pouch:ended']: (room: PouchRoom, data: PouchServerEvents[Name]) => PouchRoom
 }
 
 const changes: Changes = {
@@ -14,8 +12,11 @@ const changes: Changes = {
     room.pouches.some(({ id }) => id === pouch.id)
       ? room
       : withPouches(room, [...room.pouches, ...open(room, [pouch])]),
-  'pouch:active': (room, { id }) => patch(room, id, { status: 'active' }),
-  'pouch:update': (room, { id, remainingSlots }) => patch(room, id, { remainingSlots }),
+  'pouch:active': (room, { id: openId }) =>
+    withPouches(
+      room,
+      mapKeepIdentity(room.pouches, (pouch) => (pouch.id === openId ? { ...pouch, status: 'active' } : pouch)),
+    ),
   'pouch:ended': (room, { id }) => without(room, id),
 }
 
@@ -67,14 +68,6 @@ function outcomeOf(answer: PouchGrabResult | null): PouchStep {
 /** Only those that can be told apart, and that we haven't had. */
 const open = ({ collectedPouches }: PouchRoom, pouches: readonly unknown[]): LuckyPouch[] =>
   (pouches as LuckyPouch[]).filter((pouch) => isRecord(pouch) && pouch.id && !collectedPouches.includes(pouch.id))
-
-const patch = (room: PouchRoom, id: string, fields: Partial<LuckyPouch>): PouchRoom =>
-  room.pouches.some((pouch) => pouch.id === id)
-    ? withPouches(
-        room,
-        room.pouches.map((pouch) => (pouch.id === id ? { ...pouch, ...fields } : pouch)),
-      )
-    : room
 
 const without = (room: PouchRoom, id: string): PouchRoom =>
   withPouches(

@@ -7,6 +7,7 @@ import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
+import { shieldPresses } from '@/ui/pressShield'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { closeBoardAfterAsking, refreshBoard, restartRound } from './boardActions'
 import { countedSeconds } from './boardClock'
@@ -70,11 +71,16 @@ function useTimeUp(roundId: string | null): void {
 
 function Restart({ isHost }: { isHost: boolean }) {
   const t = useText('liveRoom')
+  // A double tap starts one round.
+  const restart = () => {
+    shieldPresses()
+    restartRound()
+  }
   return (
     <Pressable
       role="button"
       disabled={!isHost}
-      onPress={restartRound}
+      onPress={restart}
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
       <Pill>

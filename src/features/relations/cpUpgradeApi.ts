@@ -1,0 +1,17 @@
+import type { CpUpgradeConfig, PaidAnswer } from '@protocol/relations'
+import { call } from '@/core/call'
+
+/** What the viewer can buy for the bond with somebody. */
+export const getCpUpgradeConfig = async (userId: string): Promise<CpUpgradeConfig | null> =>
+  (await call('GET /cp-upgrade/config/:userId', { userId })) ?? null
+
+/** Costs coins: for `useSpend`. */
+export const commitCpUpgrade = async (userId: string, saleType: string): Promise<PaidAnswer> =>
+  (await call('POST /cp-upgrade/:userId/commit', { userId }, { saleType }, { once: 'body' })) ?? {}
+
+/** Answers what their partner has paid for. */
+export const respondCpUpgrade = async (userId: string, accept: boolean) =>
+  (await call('POST /cp-upgrade/:userId/respond', { userId }, { accept })) ?? {}
+
+/** Takes the viewer's own invitation back, and the coins with it. */
+export const cancelCpUpgrade = (userId: string) => call('POST /cp-upgrade/:userId/cancel', { userId })

@@ -1,0 +1,103 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { isolate } from '@/i18n/isolate'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { Icon } from '@/ui/Icon'
+import { shieldPresses } from '@/ui/pressShield'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useEffectsSeen } from '../../effects/useEffectsSeen'
+import { useRoom } from '../../session/useRoom'
+import { maskHero } from '../battle/maskHeroes'
+import { RoomCard } from '../RoomCard'
+import { RewardGrid } from './RewardGrid'
+import { CardButton, RocketCard } from './RocketCard'
+import { levelPicture, rocketPicture } from './rocketLooks'
+import { claimReward, endLaunch } from './rocketRequests'
+import type { RocketLaunch, ShownLaunch } from './rocketState'
+import { useTurning } from './useTurning'
+
+/** After a launch everybody may ask for a reward. */
+export function ClaimFlow() {
+  const isSeen = useEffectsSeen()
+  const shown = useRoom(({ launches }) => launches[0])
+  return isSeen && shown && <ClaimCard key={shown.launch.key} shown={shown} />
+}
+
+/** The service writes all this in Turkish, everywhere. */
+function ClaimCard({ shown }: { shown: ShownLaunch }) {
+  const { key } = shown.launch
+  const { side, turning } = useTurning(shown.step)
+  const close = () => {
+    shieldPresses()
+    endLaunch(key)
+  }
+  return (
+    <RoomCard dim={0.5} onClose={() => endLaunch(key)}>
+      <Animated.View aria-live="polite" style={turning}>
+        <RocketCard>
+          {side === 'success' && shown.step === 'success' ? (
+            <Result onClose={close}>
+              <Text style={styles.title}>Tebrikler!</Text>
+              <RewardGrid rewards={shown.cells} mvp={shown.isMvp} />
+              {shown.isSample && <Text style={styles.note}>Ödül dağıtımı şu an kapalı</Text>}
+            </Result>
+          ) : side === 'fail' ? (
+            <Result onClose={close}>
+              <FrescoImage
+                source={rocketPicture('ic_red_rain_reward_cry.webp')}
+                resizeMode="contain"
+                autoPlay={false}
+                style={styles.cry}
+              />
+              <Text style={styles.text}>Üzgünüz, bütün ödüller dağıtıldı</Text>
+            </Result>
+          ) : (
+            <Question launch={shown.launch} busy={shown.step !== 'claim' || shown.isBusy} />
+          )}
+        </RocketCard>
+      </Animated.View>
+      {side === 'claim' && (
+        <Pressable role="button" aria-label="Kapat" onPress={close} style={styles.close}>
+          <Icon name="close-circle-outline" size={36} color={colors.white} />
+        </Pressable>
+      )}
+    </RoomCard>
+  )
+}
+
+function Question({ launch: { level, hostName }, busy }: { launch: RocketLaunch; busy: boolean }) {
+  const hidden = useRoom((room) => room.hidden)
+  const host = maskHero({ name: hostName ?? '' }, hidden)
+  return (
+    <>
+      <FrescoImage source={levelPicture(level)} resizeMode="contain" style={styles.rocket} />
+      <Text style={styles.text}>
+        {isolate(host.name ?? '')}'nın odasına level {level} Roket'in başlatılması için tebrikler!
+      </Text>
+      <CardButton label="Ödülü talep et" busy={busy} onPress={claimReward} />
+    </>
+  )
+}
+
+const Result = ({ onClose, children }: { onClose: () => void; children: ReactNode }) => (
+  <>
+    {children}
+    <CardButton label="Tamam" onPress={onClose} />
+  </>
+)
+
+const styles = StyleSheet.create({
+  rocket: { width: 180, height: 180 },
+  cry: { width: 120, height: 120, marginBottom: spacing.lg },
+  title: { ...typography.h1, textAlign: 'center', color: colors.goldLight },
+  text: {
+    ...typography.bodyLg,
+    marginTop: spacing.sm,
+    paddingHorizontal: spacing.md,
+    textAlign: 'center',
+    color: colors.text,
+  },
+  note: { ...typography.sm, textAlign: 'center', color: colors.textSecondary },
+  close: { width: 48, height: 48, marginTop: spacing.md, alignItems: 'center', justifyContent: 'center' },
+})

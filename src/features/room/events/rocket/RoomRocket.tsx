@@ -1,0 +1,76 @@
+import type { RocketState } from '@protocol/rocket'
+import { useEffect } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { short } from '@/core/numbers'
+import { usePreference } from '@/core/preferences'
+import { FittingText } from '@/ui/FittingText'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { colors, fonts, typography } from '@/ui/theme'
+import { EffectLayer } from '../../effects/EffectLayer'
+import { useEffectsSeen } from '../../effects/useEffectsSeen'
+import { roomLayers } from '../../session/roomLayers'
+import { roomSettings } from '../../session/roomSettings'
+import { useRoom } from '../../session/useRoom'
+import { levelPicture, rocketPicture } from './rocketLooks'
+import { playLaunch } from './rocketRequests'
+
+/** The rocket that this room's gifts fuel. Launches play once somebody can see them, one after the other. */
+export function RoomRocket() {
+  const isSeen = useEffectsSeen()
+  const rocket = useRoom((room) => room.rocket)
+  const step = useRoom(({ launches }) => launches[0]?.step)
+  const [hasFilms] = usePreference(roomSettings.rocketBlastAnimation)
+  const isAtRest = isSeen && !step
+
+  useEffect(() => {
+    if (isSeen && step === 'waiting') playLaunch(hasFilms)
+  }, [isSeen, step, hasFilms])
+  useEffect(() => {
+    if (!isAtRest) roomLayers.close('rocketLevels')
+  }, [isAtRest])
+
+  return <EffectLayer>{isAtRest && rocket && <RocketButton rocket={rocket} />}</EffectLayer>
+}
+
+function RocketButton({ rocket: { level, cur, max } }: { rocket: RocketState }) {
+  const { bottom } = useSafeAreaInsets()
+  const progress = `${short(cur, 'rocket')}/${short(max, 'rocket')}`
+  return (
+    <Pressable
+      role="button"
+      aria-label={`Roket Patlaması ${progress}`}
+      onPress={() => roomLayers.open('rocketLevels')}
+      style={({ pressed }) => [styles.button, { bottom: bottom + 60 }, pressed && styles.pressed]}
+    >
+      <FrescoImage source={levelPicture(level)} resizeMode="contain" style={styles.art} />
+      <View style={styles.pill}>
+        <FrescoImage
+          source={rocketPicture('ic_treasure_box_score_bg.webp')}
+          resizeMode="stretch"
+          style={StyleSheet.absoluteFill}
+        />
+        <FittingText minScale={0.55} style={styles.count}>
+          {progress}
+        </FittingText>
+      </View>
+    </Pressable>
+  )
+}
+
+const SIZE = 46
+
+const styles = StyleSheet.create({
+  button: { position: 'absolute', right: 8, width: SIZE },
+  pressed: { opacity: 0.7 },
+  art: { width: SIZE, height: SIZE },
+  pill: { height: 16, marginTop: -8, paddingHorizontal: 4, justifyContent: 'center' },
+  count: {
+    fontFamily: fonts.sans,
+    fontSize: 10,
+    lineHeight: 16,
+    fontWeight: typography.weight.bold,
+    textAlign: 'center',
+    color: colors.white,
+  },
+})

@@ -1,0 +1,38 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { OverlaySheet } from '@/ui/OverlaySheet'
+import { colors, palette, spacing, typography } from '@/ui/theme'
+import { useRoom } from '../../session/useRoom'
+import { CardButton, RocketCard } from './RocketCard'
+import { rulesFor } from './rocketRules'
+
+/** How rockets are fuelled, and who gets what. Lies above the levels, which lead here. */
+export function RulesCard({ visible, close }: { visible: boolean; close: () => void }) {
+  const rocket = useRoom((room) => room.rocket)
+  return (
+    <OverlaySheet visible={visible} animationType="fade" onRequestClose={close}>
+      <View role="dialog" aria-modal aria-label="Kurallar" style={styles.layer}>
+        <RocketCard>
+          <Text role="heading" style={styles.title}>
+            Kurallar
+          </Text>
+          <ScrollView style={styles.rules} contentContainerStyle={styles.lines}>
+            {rulesFor(rocket).map((rule) => (
+              <Text key={rule} style={styles.rule}>
+                {rule}
+              </Text>
+            ))}
+          </ScrollView>
+          <CardButton label="OK" onPress={close} />
+        </RocketCard>
+      </View>
+    </OverlaySheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: palette.overlay.medium },
+  title: { ...typography.h2, marginBottom: spacing.md, color: colors.goldLight },
+  rules: { alignSelf: 'stretch', maxHeight: 300, flexGrow: 0 },
+  lines: { gap: spacing.md, paddingHorizontal: spacing.lg },
+  rule: { ...typography.bodySm, color: colors.text },
+})

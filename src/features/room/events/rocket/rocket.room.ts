@@ -1,0 +1,25 @@
+import { addRoomEvents } from '../../session/roomSocket'
+import { useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { queueLaunch } from './launches'
+import { readRocket } from './readRocket'
+import { dropRocketAnswers, refreshRocket } from './rocketRequests'
+
+const isHere = ({ roomId }: { roomId?: unknown }) => String(roomId) === useRoomVisit.getState().activeRoomId
+
+let launches = 0
+
+addRoomEvents({
+  // Answers everybody who comes, or comes back.
+  'voice:room_state': refreshRocket,
+  'room:rocket_state'(state) {
+    if (!isHere(state)) return
+    dropRocketAnswers()
+    useRoom.setState({ rocket: readRocket(state) })
+  },
+  'room:rocket_launch'(news) {
+    if (!isHere(news)) return
+    launches += 1
+    useRoom.setState((room) => queueLaunch(room, news, launches))
+  },
+})

@@ -1,0 +1,85 @@
+import { ApiError } from '@protocol/apiError'
+import { call } from '@/core/call'
+import { isRecord } from '@/core/records'
+import { dialog } from '@/ui/dialog'
+import { useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { closeLaunch, moveLaunch, outcomeOf, sampleClaim } from './launches'
+import { launchVideoPath } from './launchVideoPath'
+import { readRocket } from './readRocket'
+import type { LaunchStep } from './rocketState'
+
+/** No film takes longer. One that never tells its end ends all the same. */
+const FILM_MS = 15_000
+
+/** What was said last counts: answers that were asked for before it come too late. */
+let latest = {}
+export const dropRocketAnswers = (): void => {
+  latest = {}
+}
+
+/** Takes over the rocket as the server has it. What fails changes nothing. */
+export async function refreshRocket(): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const { signal } = visit
+  if (!roomId || signal.aborted) return
+  dropRocketAnswers()
+  const asked = latest
+  const state = await call('GET /voice/rooms/:roomId/rocket', { roomId }).catch(() => undefined)
+  if (signal.aborted || asked !== latest || !isRecord(state)) return
+  useRoom.setState({ rocket: state.enabled === false || !state.max ? null : readRocket(state) })
+}
+
+/** Shows the first launch that waits: its film, then its reward. */
+export async function playLaunch(hasFilm: boolean): Promise<void> {
+  const [shown] = useRoom.getState().launches
+  const { signal } = visit
+  if (shown?.step !== 'waiting') return
+  const { key, level } = shown.launch
+  useRoom.setState((room) => moveLaunch(room, key, 'waiting', { step: 'film', film: '' }))
+  if (!hasFilm) return endFilm(key)
+
+  const stopWaiting = visit.after(FILM_MS, () => endFilm(key))
+  const film = await launchVideoPath(level).catch(() => '')
+  stopWaiting()
+  if (signal.aborted) return
+  if (!film) return endFilm(key)
+  useRoom.setState((room) => moveLaunch(room, key, 'film', { step: 'film', film }))
+  visit.after(FILM_MS, () => endFilm(key))
+}
+
+export const endFilm = (key: number): void =>
+  useRoom.setState((room) => moveLaunch(room, key, 'film', { step: 'claim', isBusy: false }))
+
+export const endLaunch = (key: number): void => useRoom.setState((room) => closeLaunch(room, key))
+
+/** While there are rewards only the server's word ends a claim. Until then it can be repeated, and counts once. */
+export async function claimReward(): Promise<void> {
+  const { launches, me } = useRoom.getState()
+  const [shown] = launches
+  const { signal } = visit
+  if (shown?.step !== 'claim' || shown.isBusy) return
+  const { launch } = shown
+  const move = (to: LaunchStep) => {
+    if (!signal.aborted) useRoom.setState((room) => moveLaunch(room, launch.key, 'claim', to))
+  }
+
+  move({ step: 'claim', isBusy: true })
+  try {
+    move(outcomeOf(await askForReward(launch.launchId), Math.random()))
+  } catch (error) {
+    if (!launch.rewardsEnabled) return move(outcomeOf(sampleClaim(launch, me.id), Math.random()))
+    move({ step: 'claim', isBusy: false })
+    // They may have gone on to another page meanwhile.
+    if (!signal.aborted) dialog.fail(error, { until: signal, isNews: useRoomVisit.getState().isMinimized })
+  }
+}
+
+async function askForReward(launchId: string | null) {
+  const roomId = useRoomVisit.getState().activeRoomId ?? ''
+  const claim = launchId && (await call('POST /voice/rooms/:roomId/rocket/claim', { roomId }, { launchId }))
+  // Neither a yes nor a no.
+  if (!isRecord(claim)) throw new ApiError('refused', '')
+  return claim
+}

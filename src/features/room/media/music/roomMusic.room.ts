@@ -1,0 +1,70 @@
+import { viewerRole } from '@protocol/rules/roomRoles'
+import { socketLifecycleEvents } from '@/core/buses'
+import { concernsRoom } from '@/core/useSocketEvents'
+import { addRoomEvents } from '../../session/roomSocket'
+import { useRoomVisit } from '../../session/roomVisit'
+import { addRoomState, useRoom } from '../../session/useRoom'
+import { voiceLine } from '../../voice/voiceState'
+import { musicPlayer } from './musicPlayer'
+import { roomMusic } from './roomMusic'
+import { tellMusicAnew } from './tellMusic'
+
+declare module '../../session/useRoom' {
+  interface RoomState {
+    /** Somebody's music plays in the room, as the server tells it. */
+    remoteMusicActive: boolean
+    /** Of that song; '' when it has none. */
+    remoteTitle: string
+  }
+}
+
+addRoomState({ remoteMusicActive: false, remoteTitle: '' })
+
+let wasAway = false
+socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {
+  wasAway = true
+})
+
+addRoomEvents({
+  'voice:music_updated'(data) {
+    if (!concernsRoom(data, useRoomVisit.getState().activeRoomId)) return
+    const { action, title = '' } = data
+    if (action === 'play') useRoom.setState({ remoteMusicActive: true, remoteTitle: title })
+    if (action === 'pause') useRoom.setState({ remoteMusicActive: false })
+    if (action === 'stop') useRoom.setState({ remoteMusicActive: false, remoteTitle: '' })
+  },
+  'voice:room_state'() {
+    if (wasAway) tellMusicAnew()
+    wasAway = false
+  },
+})
+
+/** The music rests while nobody would hear it: a moderator has muted us, or voice has been given up. */
+let isSilenced = false
+let isPausing = false
+
+/** The own music needs a seat and a right. Both can go at any moment, in many ways. */
+async function followRoom(): Promise<void> {
+  const { currentTrack, isPlaying } = musicPlayer.get()
+  if (!currentTrack) {
+    isSilenced = false
+    return
+  }
+  const { mySeat, room, me, mic, voice } = useRoom.getState()
+  if (mySeat === null || viewerRole(room, me.id) === 'user') return roomMusic.stop()
+
+  const isUnheard = mic.isForced || voiceLine(voice) === 'gone'
+  if (isUnheard && isPlaying && !isPausing) {
+    isSilenced = true
+    isPausing = true
+    await roomMusic.pause()
+    isPausing = false
+    // It may have been over before the music rested.
+    if (!musicPlayer.get().isPlaying) await followRoom()
+  } else if (!isUnheard && isSilenced && !isPausing) {
+    isSilenced = false
+    await roomMusic.resume()
+  }
+}
+useRoom.subscribe(followRoom)
+musicPlayer.subscribe(followRoom)

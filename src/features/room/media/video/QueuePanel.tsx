@@ -1,0 +1,134 @@
+import type { VideoQueueItem } from '@protocol/roomMedia'
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { Icon } from '@/ui/Icon'
+import { IconButton } from '@/ui/IconButton'
+import { shieldPresses } from '@/ui/pressShield'
+import { Sheet } from '@/ui/Sheet'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { useRoom } from '../../session/useRoom'
+import { roomVideo } from './roomVideo'
+import { addVideo } from './videoSheets'
+import { isVideoController } from './videoState'
+import { youtubeThumbnail } from './youtubeId'
+
+/** What plays next. Whoever controls the video also sees what others suggest. */
+export function QueuePanel({ visible, close }: { visible: boolean; close: () => void }) {
+  const t = useText('liveRoom')
+  const common = useText('common')
+  const isController = useRoom(isVideoController)
+  const queue = useRoom(({ videoQueue }) => videoQueue)
+  const pending = useRoom(({ videoPending }) => videoPending)
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={close}
+      kind="bottom"
+      title={t('video.playlist')}
+      left={<Icon name="list" color={colors.accent} />}
+      scrolls={false}
+      footer={
+        <View style={styles.actions}>
+          {isController && queue.length > 0 && (
+            <Button kind="quiet" icon="play-skip-forward" label={t('video.skip')} onPress={once(roomVideo.emitNext)} />
+          )}
+          <View style={styles.add}>
+            {isController ? (
+              <Button icon="add" label={t('video.addVideo')} onPress={() => addVideo('play')} />
+            ) : (
+              <Button icon="bulb-outline" label={t('video.recommend')} onPress={() => addVideo('recommend')} />
+            )}
+          </View>
+        </View>
+      }
+    >
+      <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
+        {isController && pending.length > 0 && (
+          <>
+            <Title text={t('video.pendingTitle')} count={pending.length} />
+            {pending.map((item) => (
+              <Row key={item.id} item={item}>
+                <IconButton
+                  icon="checkmark"
+                  color={colors.success}
+                  label={common('buttons.accept')}
+                  onPress={once(() => roomVideo.emitRecommendRespond(item.id, true))}
+                />
+                <IconButton
+                  icon="close"
+                  color={colors.error}
+                  label={common('buttons.decline')}
+                  onPress={once(() => roomVideo.emitRecommendRespond(item.id, false))}
+                />
+              </Row>
+            ))}
+          </>
+        )}
+        <Title text={t('video.upNext')} count={queue.length} />
+        {queue.length === 0 && <Text style={styles.empty}>{t('video.queueEmpty')}</Text>}
+        {queue.map((item) => (
+          <Row key={item.id} item={item}>
+            {isController && (
+              <IconButton
+                icon="trash-outline"
+                color={colors.error}
+                label={common('buttons.delete')}
+                onPress={once(() => roomVideo.emitDequeue(item.id))}
+              />
+            )}
+          </Row>
+        ))}
+      </ScrollView>
+    </Sheet>
+  )
+}
+
+/** The next entry moves up: a double tap would press that one too. */
+const once = (run: () => unknown) => () => {
+  shieldPresses()
+  run()
+}
+
+const Title = ({ text, count }: { text: string; count: number }) => (
+  <Text role="heading" style={styles.title}>
+    {text} ({count})
+  </Text>
+)
+
+function Row({ item: { vid, title, byNick }, children }: { item: VideoQueueItem; children: ReactNode }) {
+  return (
+    <View role="group" aria-label={title || vid} style={styles.row}>
+      <FrescoImage source={youtubeThumbnail(vid)} style={styles.picture} />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {title || vid}
+        </Text>
+        {byNick ? (
+          <Text numberOfLines={1} style={styles.by}>
+            {localizeHiddenName(byNick)}
+          </Text>
+        ) : null}
+      </View>
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 380 },
+  rows: { gap: spacing.sm, paddingHorizontal: spacing.lg, paddingBottom: spacing.lg },
+  title: { ...typography.h3, marginTop: spacing.sm, color: colors.text },
+  empty: { ...typography.body, paddingVertical: spacing.lg, textAlign: 'center', color: colors.textSecondary },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  picture: { width: 56, height: 32, borderRadius: radius.xs, backgroundColor: colors.black },
+  words: { flex: 1 },
+  name: { ...typography.body, color: colors.text },
+  by: { ...typography.caption, color: colors.textSecondary },
+  actions: { flexDirection: 'row', gap: spacing.sm },
+  add: { flex: 1 },
+})

@@ -1,0 +1,48 @@
+import type { VideoQueueMessage, VideoSnapshot } from '@protocol/roomMedia'
+import { socketLifecycleEvents } from '@/core/buses'
+import { addRoomEvents } from '../../session/roomSocket'
+import { useRoom } from '../../session/useRoom'
+import { roomVideo } from './roomVideo'
+import { noteServerTime } from './videoClock'
+import { followRoom } from './videoPlayer'
+import { isVideoController, maskQueue, readQueue } from './videoState'
+import { readVideo } from './videoSync'
+
+/** Whoever was away may have missed anything, the end included. */
+let wasAway = false
+socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {
+  wasAway = true
+})
+
+addRoomEvents({
+  'voice:room_state'({ currentVideo, videoQueue }) {
+    // None says nothing: it may have begun a moment ago.
+    if (readVideo(currentVideo)) hear(currentVideo ?? {}, false)
+    if (videoQueue !== undefined) hearQueue(videoQueue ?? {})
+    if (wasAway) roomVideo.askAnew()
+    wasAway = false
+  },
+  'video:updated': (data) => hear(data, isOwn(data)),
+  'video:queue_updated': hearQueue,
+})
+
+/** What somebody does for all, their own player has done already. */
+const isOwn = ({ fromUid }: VideoSnapshot): boolean => {
+  const room = useRoom.getState()
+  return isVideoController(room) && fromUid === room.me.id
+}
+
+function hear(data: VideoSnapshot, isEcho: boolean): void {
+  noteServerTime(data.serverTs)
+  const video = readVideo(data)
+  useRoom.setState({ video })
+  // In the event's own turn: widgets hear of it late, and in hidden tabs never.
+  if (!isEcho || !video) followRoom()
+}
+
+function hearQueue({ queue, pending }: VideoQueueMessage): void {
+  useRoom.setState(({ hidden }) => ({
+    videoQueue: maskQueue(readQueue(queue), hidden),
+    videoPending: maskQueue(readQueue(pending), hidden),
+  }))
+}

@@ -1,0 +1,160 @@
+import type { LiveRoomRecord } from '@protocol/room'
+import { type VideoSnapshot, YTState } from '@protocol/roomMedia'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { socketLifecycleEvents } from '@/core/buses'
+import type { AppSocket } from '@/core/socket'
+import { dialog } from '@/ui/dialog'
+import { attachRoomEvents, detachRoomEvents, followSocket } from '../../session/roomSocket'
+import { useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { onPlayerStateChange, roomVideo } from './roomVideo'
+import { onPlayerDuration, onPlayerSeconds, setVideoPlayer, videoPosition } from './videoPlayer'
+import './roomVideo.room'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('react-native', () => ({ AppState: {}, NativeModules: {}, Platform: { OS: 'web' } }))
+
+const { PLAYING, PAUSED, ENDED } = YTState
+const listeners = new Map<string, (data?: unknown) => void>()
+const socket = {
+  connected: true,
+  on: (event: string, listener: (data?: unknown) => void) => listeners.set(event, listener),
+  off: (event: string) => listeners.delete(event),
+  emit: (event: string, { second }: { second?: number }) => sent.push([event, second].join(' ').trim()),
+}
+let sent: string[] = []
+let done: string[] = []
+const note =
+  (name: string) =>
+  (...args: unknown[]) =>
+    void done.push([name, ...args].join(' '))
+const player = {
+  load: note('load'),
+  play: note('play'),
+  pause: note('pause'),
+  stop: note('stop'),
+  seekTo: note('seekTo'),
+  setVolume: note('setVolume'),
+}
+
+/** As the server sends it now. */
+const tell = (video: VideoSnapshot) =>
+  listeners.get('video:updated')?.({ vid: 'a', playStatus: PLAYING, second: 0, serverTs: Date.now(), ...video })
+
+const enterAs = (id: string) => useRoom.setState(({ me }) => ({ me: { ...me, id } }))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(dialog, 'tell').mockResolvedValue()
+  visit.begin()
+  useRoomVisit.setState({ activeRoomId: 'r1' })
+  useRoom.setState({ room: { host: { _id: 'host' }, admins: [{ _id: 'admin' }] } as unknown as LiveRoomRecord })
+  enterAs('host')
+  socket.connected = true
+  followSocket(socket as unknown as AppSocket)
+  attachRoomEvents()
+  setVideoPlayer(player)
+  sent = []
+  done = []
+})
+afterEach(() => {
+  setVideoPlayer(null)
+  detachRoomEvents()
+  visit.end()
+  vi.useRealTimers()
+})
+
+test('paused at 50, dragged to 100, played: everybody goes on at 100', () => {
+  tell({ openedBy: 'host' })
+  onPlayerStateChange(PLAYING)
+  onPlayerDuration(600)
+  onPlayerSeconds(0.1)
+  onPlayerSeconds(50.9)
+  done = []
+
+  roomVideo.emitPause()
+  onPlayerStateChange(PAUSED)
+  roomVideo.emitSeek(100.4)
+  roomVideo.emitPlay()
+  expect(sent).toEqual(['video:pause 50', 'video:seek 100', 'video:play 100'])
+  expect(done).toEqual(['pause', 'seekTo 100.4', 'play'])
+
+  // The own deeds come back, and change nothing any more.
+  tell({ openedBy: 'host', fromUid: 'host', second: 100 })
+  expect(done).toHaveLength(3)
+  tell({ openedBy: 'host', fromUid: '', second: 20 })
+  expect(done.slice(3)).toEqual(['seekTo 20.5', 'play'])
+})
+
+test('a player that is ready late starts where the room is by then, with what was pressed meanwhile', () => {
+  setVideoPlayer(null)
+  tell({ second: 30, openedBy: 'host' })
+  vi.advanceTimersByTime(4000)
+  roomVideo.emitPause()
+  expect(sent).toEqual(['video:pause 34'])
+  vi.advanceTimersByTime(4000)
+  setVideoPlayer(player)
+  expect(done).toEqual(['load a 34', 'pause'])
+
+  // Right after a load it may start all the same.
+  onPlayerStateChange(PLAYING)
+  expect(done).toEqual(['load a 34', 'pause', 'pause'])
+})
+
+test('a video that took long to load catches up, once', () => {
+  enterAs('guest')
+  tell({ second: 10 })
+  vi.advanceTimersByTime(3000)
+  onPlayerStateChange(PLAYING)
+  onPlayerSeconds(10.5)
+  onPlayerSeconds(10.6)
+  expect(done).toEqual(['load a 10.5', 'play', 'seekTo 13.5', 'play'])
+})
+
+test.each([
+  ['whoever opened it goes on at once', 'admin', 'admin', 0],
+  ['the host steps in', 'host', 'admin', 2000],
+  ['others wait', 'guest', 'admin', Number.POSITIVE_INFINITY],
+])('at the end of a video: %s', (_name, me, openedBy, after) => {
+  enterAs(me)
+  tell({ openedBy })
+  onPlayerStateChange(ENDED)
+  expect(sent).toHaveLength(after === 0 ? 1 : 0)
+  vi.advanceTimersByTime(2000)
+  expect(sent).toEqual(after <= 2000 ? ['video:next'] : [])
+})
+
+test('the host skips nothing when the next video has begun meanwhile', () => {
+  tell({ openedBy: 'admin' })
+  onPlayerStateChange(ENDED)
+  tell({ openedBy: 'admin' })
+  onPlayerStateChange(PLAYING)
+  vi.advanceTimersByTime(2000)
+  expect(sent).toEqual([])
+})
+
+test('without a connection nothing changes, and it is said', () => {
+  tell({ openedBy: 'host', second: 40 })
+  done = []
+  socket.connected = false
+  const answers = [roomVideo.emitPause(), roomVideo.emitSeek(9), roomVideo.emitStop(), roomVideo.emitEnqueue('b')]
+  expect(answers).toEqual([false, false, false, false])
+  expect([done, sent, videoPosition.get(), useRoom.getState().video?.vid]).toEqual([[], [], 40, 'a'])
+  expect(dialog.tell).toHaveBeenCalledTimes(4)
+})
+
+test('after a break the room is asked anew, and what makes no sense stops nothing', () => {
+  tell({})
+  socketLifecycleEvents.emit('SOCKET_RECONNECTED')
+  listeners.get('voice:room_state')?.({ currentVideo: null, videoQueue: 'none' })
+  expect([sent, useRoom.getState().video?.vid]).toEqual([['video:resync'], 'a'])
+
+  const item = { id: 7, vid: 'b', cover: 'https://evil.example/', byNick: 'Can' }
+  listeners.get('video:queue_updated')?.({ queue: [null, {}, item], pending: {} })
+  const { videoQueue, videoPending } = useRoom.getState()
+  expect([videoQueue, videoPending]).toEqual([[{ id: '7', vid: 'b', byNick: 'Can' }], []])
+
+  listeners.get('video:updated')?.()
+  expect(useRoom.getState().video).toBeNull()
+})

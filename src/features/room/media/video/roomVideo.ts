@@ -1,0 +1,117 @@
+import { YTState } from '@protocol/roomMedia'
+import { emitSocketEvent } from '../../session/roomSocket'
+import { useRoomVisit } from '../../session/roomVisit'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { isOnline } from '../../state/isOnline'
+import { videoNow } from './videoClock'
+import {
+  followRoom,
+  forgetVideo,
+  keepPlayerInLine,
+  presentSecond,
+  seekOwnPlayer,
+  stopOwnPlayer,
+  videoPlayback,
+  videoPosition,
+} from './videoPlayer'
+import { isVideoController } from './videoState'
+import type { OpenVideo } from './videoSync'
+import { youtubeThumbnail } from './youtubeId'
+
+const PROGRESS_EVERY_MS = 10_000
+const HOST_WAITS_MS = 2000
+
+const roomId = () => useRoomVisit.getState().activeRoomId ?? ''
+
+/** For who controls the video. Everybody else's presses do nothing; without a connection it is said. */
+const mayControl = (): boolean => isVideoController(useRoom.getState()) && isOnline()
+
+/** What the room will hear in a moment holds here at once: the own player follows, also one that isn't ready yet. */
+function changeVideo(change: Partial<OpenVideo>): void {
+  const { video } = useRoom.getState()
+  if (video) useRoom.setState({ video: { ...video, serverTs: videoNow(), ...change } })
+}
+
+function setRunning(event: 'video:play' | 'video:pause', playStatus: number): boolean {
+  if (!mayControl()) return false
+  const second = presentSecond()
+  changeVideo({ playStatus, second })
+  followRoom()
+  return emitSocketEvent(event, { roomId: roomId(), second: Math.floor(second) })
+}
+
+const link = (vid: string) => ({ roomId: roomId(), vid, cover: youtubeThumbnail(vid) })
+
+/** What people do to the room's video. Each answers whether it went out: if not, nothing may seem done. */
+export const roomVideo = {
+  emitPlay: () => setRunning('video:play', YTState.PLAYING),
+  emitPause: () => setRunning('video:pause', YTState.PAUSED),
+  emitSeek(seconds: number): boolean {
+    if (!mayControl()) return false
+    seekOwnPlayer(seconds)
+    changeVideo({ second: seconds })
+    return emitSocketEvent('video:seek', { roomId: roomId(), second: Math.floor(seconds) })
+  },
+  emitStop(): boolean {
+    if (!mayControl()) return false
+    stopOwnPlayer()
+    useRoom.setState({ video: null })
+    followRoom()
+    return emitSocketEvent('video:stop', { roomId: roomId() })
+  },
+
+  emitNext: () => mayControl() && emitSocketEvent('video:next', { roomId: roomId() }),
+  /** Opens it when none is open. */
+  emitEnqueue: (vid: string) => mayControl() && emitSocketEvent('video:enqueue', link(vid)),
+  emitDequeue: (id: string) => mayControl() && emitSocketEvent('video:dequeue', { roomId: roomId(), id }),
+  emitRecommendRespond: (id: string, accept: boolean) =>
+    mayControl() && emitSocketEvent('video:recommend_respond', { roomId: roomId(), id, accept }),
+  /** For everybody. */
+  emitRecommend: (vid: string) => isOnline() && emitSocketEvent('video:recommend', link(vid)),
+
+  /** For everybody: to the second where the room is. */
+  resync(): boolean {
+    if (!isOnline()) return false
+    followRoom()
+    return roomVideo.askAnew()
+  },
+  askAnew: () => emitSocketEvent('video:resync', { roomId: roomId() }),
+
+  /** After an error: as if the player had nothing yet. */
+  reload(): void {
+    forgetVideo()
+    followRoom()
+  },
+}
+
+let stopProgress = () => {}
+let hasEnded = false
+
+/** What the own player reports, in `YTState`. */
+export function onPlayerStateChange(state: number): void {
+  keepPlayerInLine(state)
+  hasEnded = state === YTState.ENDED
+  if (hasEnded) goOn()
+  stopProgress()
+  if (state === YTState.PLAYING) reportProgress()
+}
+
+/** Whoever opened the video takes the next one. The host steps in when nothing came of that: two would skip one. */
+function goOn(): void {
+  const { video, me } = useRoom.getState()
+  if (!video || !isVideoController(useRoom.getState())) return
+  const next = () => emitSocketEvent('video:next', { roomId: roomId() })
+  if (video.openedBy === me.id) next()
+  else visit.after(HOST_WAITS_MS, () => hasEnded && useRoom.getState().video?.vid === video.vid && next())
+}
+
+/** Whoever comes later starts from there. */
+function reportProgress(): void {
+  stopProgress = visit.after(PROGRESS_EVERY_MS, () => {
+    if (isVideoController(useRoom.getState()) && videoPlayback.get().playing) {
+      emitSocketEvent('video:progress', { roomId: roomId(), second: videoPosition.get() })
+    }
+    reportProgress()
+  })
+}

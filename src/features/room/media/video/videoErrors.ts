@@ -1,0 +1,36 @@
+import { createValueStore } from '@/core/valueStore'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { roomVideo } from './roomVideo'
+
+const MOST_ATTEMPTS = 2
+const REST_MS = 1200
+
+/** The site's number for what keeps the open video from playing. Null: it plays, or a new attempt is on its way. */
+export const videoError = createValueStore<number | null>(null)
+
+let attempts = 0
+let callOff = () => {}
+
+function forgetErrors(): void {
+  callOff()
+  attempts = 0
+  videoError.set(null)
+}
+
+export function onPlayerError(code: number): void {
+  callOff()
+  if (attempts < MOST_ATTEMPTS) callOff = visit.after(REST_MS, roomVideo.reload)
+  else videoError.set(code)
+  attempts++
+}
+
+/** The person's own attempt. */
+export function retryVideo(): void {
+  forgetErrors()
+  roomVideo.reload()
+}
+
+useRoom.subscribe(({ video }, before) => {
+  if (video?.vid !== before.video?.vid) forgetErrors()
+})

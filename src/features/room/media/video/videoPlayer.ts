@@ -1,0 +1,117 @@
+import { YTState } from '@protocol/roomMedia'
+import { createValueStore } from '@/core/valueStore'
+import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
+import { useRoom } from '../../session/useRoom'
+import { visit } from '../../session/visit'
+import { videoNow } from './videoClock'
+import { isApart, type OpenVideo, type PlayerStep, secondAt, stepsTo } from './videoSync'
+import type { VideoPlayer } from './YoutubePlayerView'
+
+/** Second of the video as the own player has it. It moves all the time: for labels and bars alone. */
+export const videoPosition = createValueStore(0)
+
+const resting = { playing: false, duration: 0 }
+/** What the own player does. `duration` in seconds, 0 until it is known. */
+export const videoPlayback = createValueStore(resting)
+
+const RECOVER_MS = 600
+/** A browser that lets nothing sound before a touch turns every start down. */
+const MOST_STARTS = 5
+
+/** There while its page takes commands. */
+let player: VideoPlayer | null = null
+let loadedVid = ''
+/** What it should do by now. */
+let wanted: number | undefined
+let startsLeft = 0
+/** A video has been loaded, and nobody knows yet how long that took. */
+let isArriving = false
+
+/** The player's page is ready, or gone. The room's video may have moved on meanwhile. */
+export function setVideoPlayer(next: VideoPlayer | null): void {
+  player = next
+  forgetVideo()
+  videoPlayback.set(resting)
+  followRoom()
+}
+
+/** The next `followRoom` loads the video, whatever the player has. */
+export function forgetVideo(): void {
+  loadedVid = ''
+}
+
+/** Brings the player in line with the room's video. Without a player that waits until there is one. */
+export function followRoom(): void {
+  const { video } = useRoom.getState()
+  if (!video) {
+    forgetVideo()
+    return
+  }
+  wanted = video.playStatus
+  const now = videoNow()
+  const isNew = loadedVid !== video.vid
+  const steps = player ? stepsTo(video, { vid: loadedVid, second: videoPosition.get() }, now) : []
+  if (!player || steps.some(([name]) => name === 'load' || name === 'seekTo')) videoPosition.set(secondAt(video, now))
+  if (!player) return
+  if (isNew) {
+    loadedVid = video.vid
+    isArriving = true
+    startsLeft = MOST_STARTS
+    videoPlayback.set(resting)
+  }
+  for (const step of steps) carryOut(player, video, step)
+}
+
+function carryOut(player: VideoPlayer, { vid }: OpenVideo, [name, second = 0]: PlayerStep): void {
+  if (name === 'load') player.load(vid, second)
+  else if (name === 'seekTo') player.seekTo(second)
+  else player[name]()
+}
+
+/** Where the room's video is for this person: their player says so, or the room as long as it can't. */
+export function presentSecond(): number {
+  const { video } = useRoom.getState()
+  return player || !video ? videoPosition.get() : secondAt(video, videoNow())
+}
+
+/** By the person's own hand: also by a second, and whatever the room does. */
+export function seekOwnPlayer(second: number): void {
+  isArriving = false
+  player?.seekTo(second)
+  videoPosition.set(second)
+}
+
+export const stopOwnPlayer = (): void => player?.stop()
+
+export function onPlayerSeconds(second: number): void {
+  videoPosition.set(second)
+  const { video } = useRoom.getState()
+  if (!isArriving || !video || !player) return
+  // Once: on a slow line each further jump would be late again.
+  isArriving = false
+  if (isApart(second, secondAt(video, videoNow()))) followRoom()
+}
+
+export const onPlayerDuration = (duration: number): void => videoPlayback.set((playback) => ({ ...playback, duration }))
+
+/** For the room's part, which hears of it once the player is right. */
+export function keepPlayerInLine(state: number): void {
+  const playing = state === YTState.PLAYING
+  videoPlayback.set((playback) => (playback.playing === playing ? playback : { ...playback, playing }))
+  if (playing) {
+    setTimeout(recoverIosRoomAudioAfterInAppMedia, RECOVER_MS)
+    startsLeft = MOST_STARTS
+    // Told to pause right after a load, it may start all the same.
+    if (wanted === YTState.PAUSED) player?.pause()
+  }
+  const isWaiting = state === YTState.CUED || state === YTState.UNSTARTED
+  if (isWaiting && wanted === YTState.PLAYING && startsLeft > 0) {
+    startsLeft--
+    player?.play()
+  }
+}
+
+visit.onStart(() => {
+  wanted = undefined
+  videoPosition.set(0)
+})

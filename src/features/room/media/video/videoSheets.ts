@@ -1,0 +1,35 @@
+import { MODAL_HANDOFF_MS } from '@/platform/modalHandoff'
+import { roomLayers } from '../../session/roomLayers'
+import { visit } from '../../session/visit'
+import { isOnline } from '../../state/isOnline'
+import { opensSiteInTab } from './opensSiteInTab'
+import { roomVideo } from './roomVideo'
+
+/** `play`: for who controls the video. Everybody else suggests one. */
+export type PickMode = 'play' | 'recommend'
+
+type VideoSheet = 'videoQueue' | 'videoChoose' | 'videoBrowse'
+
+let callOff = () => {}
+
+/** One sheet goes, the next one comes. */
+export function handoffModal(from: VideoSheet, to: VideoSheet, mode: PickMode): void {
+  const open = () => roomLayers.open(to, { mode })
+  callOff()
+  roomLayers.close(from)
+  if (MODAL_HANDOFF_MS > 0) callOff = visit.after(MODAL_HANDOFF_MS, open)
+  else open()
+}
+
+/** From the list to a new entry. */
+export function addVideo(mode: PickMode): void {
+  handoffModal('videoQueue', mode === 'play' || opensSiteInTab ? 'videoChoose' : 'videoBrowse', mode)
+}
+
+/** False without a connection, which has been said: then whatever somebody has typed or found stays. */
+export function pickVideo(vid: string, mode: PickMode): boolean {
+  if (!isOnline()) return false
+  if (mode === 'play') roomVideo.emitEnqueue(vid)
+  else roomVideo.emitRecommend(vid)
+  return true
+}

@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { colors, palette, radius, spacing, typography } from './theme'
+
+export type RequestAction = {
+  label: string
+  onPress: () => void
+  /** "full" without one. "ghost": outlined. "muted": the lesser one of two. */
+  tone?: keyof typeof tones
+  disabled?: boolean
+}
+
+export type RequestRowProps = {
+  /** Whom or what it is about: a picture. */
+  lead?: ReactNode
+  title: string
+  sub?: string
+  actions: readonly RequestAction[]
+  /** A spinner takes the place of the buttons. */
+  busy?: boolean
+  /** A tap on picture and text. */
+  onPress?: () => void
+}
+
+/** Something that waits for an answer, and the answers. */
+export function RequestRow({ lead, title, sub, actions, busy = false, onPress }: RequestRowProps) {
+  const subject = (
+    <>
+      {lead}
+      <View style={styles.lines}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {sub ? (
+          <Text numberOfLines={1} style={styles.sub}>
+            {sub}
+          </Text>
+        ) : null}
+      </View>
+    </>
+  )
+  return (
+    <View style={styles.row}>
+      {onPress ? (
+        <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.subject, pressed && styles.pressed]}>
+          {subject}
+        </Pressable>
+      ) : (
+        <View style={styles.subject}>{subject}</View>
+      )}
+      {busy ? (
+        <ActivityIndicator color={colors.accent} style={styles.spinner} />
+      ) : (
+        actions.map((action) => <Answer key={action.label} {...action} />)
+      )}
+      <View style={styles.line} />
+    </View>
+  )
+}
+
+function Answer({ label, onPress, tone = 'full', disabled }: RequestAction) {
+  return (
+    <Pressable
+      role="button"
+      disabled={disabled}
+      onPress={onPress}
+      hitSlop={TOUCH}
+      style={({ pressed }) => [styles.answer, tones[tone], pressed && styles.pressed, disabled && styles.inert]}
+    >
+      <Text numberOfLines={1} style={[styles.label, words[tone]]}>
+        {label}
+      </Text>
+    </Pressable>
+  )
+}
+
+/** The buttons are lower than a finger is wide. */
+const TOUCH = { top: 6, bottom: 6 }
+
+const tones = StyleSheet.create({
+  full: { backgroundColor: colors.primaryDim },
+  ghost: { borderColor: colors.accentBorder },
+  muted: { backgroundColor: palette.glass.edge },
+})
+const words = StyleSheet.create({
+  full: { color: colors.white },
+  ghost: { color: colors.accent },
+  muted: { color: colors.white },
+})
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 70,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+    backgroundColor: colors.surface,
+  },
+  // From below the texts, past a picture of 48 points.
+  line: { position: 'absolute', left: 72, right: 0, bottom: 0, height: 1, backgroundColor: palette.glass.borderSoft },
+  subject: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  lines: { flex: 1, gap: spacing.s2 },
+  title: { ...typography.bodyLg, fontWeight: typography.weight.bold, color: colors.text },
+  sub: { ...typography.sm, color: colors.textMuted },
+  spinner: { paddingHorizontal: spacing.lg },
+  answer: {
+    minHeight: 32,
+    maxWidth: 120,
+    justifyContent: 'center',
+    paddingHorizontal: spacing.md,
+    borderRadius: radius.full,
+    borderWidth: 1,
+    borderColor: colors.transparent,
+  },
+  label: { ...typography.sm, fontWeight: typography.weight.bold, textAlign: 'center' },
+  pressed: { opacity: 0.7 },
+  inert: { opacity: 0.45 },
+})

@@ -1,0 +1,26 @@
+import { test } from 'vitest'
+import { walk } from './walk'
+
+test('a rocket waits for those who look elsewhere, and its reward comes once, though the answer gets lost', () =>
+  walk(['can'], async ({ can, control }) => {
+    const press = (name: string) => can.getByRole('button', { name, exact: true }).click()
+    await can.getByRole('tab', { name: 'Turkey' }).click()
+    await press('On İki')
+    await press('Roket Patlaması 990/1K')
+    await can.getByText('990 / 1.000').waitFor()
+    await press('Close')
+
+    await press('exit')
+    await press('Minimize')
+    await control.press('Fuel a rocket', { person: 'can', room: 'On İki', coins: 10 })
+    await press('Return to room')
+
+    const call = 'POST /voice/rooms/:roomId/rocket/claim'
+    await control.press('Carry out, but lose the answer', { call, answer: 'broken' })
+    await press('Ödülü talep et')
+    await press('OK')
+    await press('Ödülü talep et')
+    await can.getByText('Tebrikler!').waitFor()
+    await press('Tamam')
+    await press('Roket Patlaması 0/2K')
+  }))
