@@ -121,7 +121,7 @@ export type CpUpgradeConfig = {
 }
 
 /** `alreadyProcessed`: a repeat of what had been carried out before. Nothing was paid again. */
-export type PaidAnswer = { result?: string; alreadyProcessed?: boolean; newBalance?: number }
+export type PaidAnswer = { result?: string; alreadyProcessed?: boolean }
 type Answered = { result?: string }
 
 export type RelationRoutes = {

@@ -5,6 +5,11 @@ import { walk } from './walk'
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 const press = (page: Page, name: string) => button(page, name).click()
 
+async function enter(page: Page, room: string) {
+  await page.getByRole('tab', { name: 'Global' }).click()
+  await press(page, room)
+}
+
 /** They hide by themselves. */
 async function pressOnVideo(page: Page, name: string) {
   if (!(await button(page, name).isVisible())) await press(page, 'Controls')
@@ -31,8 +36,7 @@ test('a room watches a video at the same second, and the next one is somebody el
     await press(ayse, 'Create Room')
     await ayse.getByPlaceholder('Enter your room name').fill(room)
     await press(ayse, 'Create Room')
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await press(can, room)
+    await enter(can, room)
 
     await press(ayse, 'host options')
     await press(ayse, 'Watch Together')
@@ -49,7 +53,7 @@ test('a room watches a video at the same second, and the next one is somebody el
     await pressOnVideo(ayse, 'Play')
     await expect.poll(together).toBeGreaterThan(31)
     await can.reload()
-    await press(can, room)
+    await enter(can, room)
     await expect.poll(together).toBeGreaterThan(31)
 
     await pressOnVideo(can, 'Playlist')

@@ -54,16 +54,11 @@ const beat = (frame: number): number =>
 /** Along both sides, smaller towards the bottom, which belongs to the name. The colours take turns. */
 const garland = [40, 64, 88, 111, 132]
 
-/** All hearts of a colour are one picture, since players pay for each part: the two dance out and in by turns. */
-const dancing = (picture: string, delay: number) => ({
-  picture,
-  width: 200,
-  height: 200,
-  pose(frame: number): Pose {
-    const scale = 1 + 0.045 * wave(frame / FRAMES - delay)
-    return { x: 100, y: 100, scaleX: scale, scaleY: scale }
-  },
-})
+/** All hearts of a colour are one picture, since players pay for each part. Only the first colour dances. */
+const dancing = (frame: number): Pose => {
+  const scale = 1 + 0.06 * wave(frame / FRAMES)
+  return { x: 100, y: 100, scaleX: scale, scaleY: scale }
+}
 
 /** Sets out from the emblem, rises and fades. */
 const rising =
@@ -85,31 +80,20 @@ const heartsMovie: Movie = {
   fps: 30,
   frames: FRAMES,
   sprites: [
-    {
-      picture: 'ring',
-      width: 200,
-      height: 200,
-      pose: (i) => ({ x: 100, y: 100, alpha: 0.8 + 0.2 * wave(i / FRAMES) }),
-    },
-    dancing('firsts', 0),
-    dancing('seconds', 1 / 2),
-    { picture: 'second', width: 15, height: 15, pose: rising(74, 0.1) },
-    { picture: 'first', width: 13, height: 13, pose: rising(127, 0.6) },
+    { picture: 'ring', width: 200, height: 200, pose: () => ({ x: 100, y: 100 }) },
+    { picture: 'garland', width: 200, height: 200, pose: dancing },
+    { picture: 'spark', width: 15, height: 15, pose: rising(74, 0.1) },
     { picture: 'emblem', width: 60, height: 60, pose: (i) => ({ x: 100, y: 27, scaleX: beat(i), scaleY: beat(i) }) },
   ],
 }
 
-const heartsOf = (material: Material, parity: number): Picture =>
-  part(
-    260,
-    200,
-    garland
-      .flatMap((turn, i) => {
-        if (i % 2 !== parity) return []
-        return [turn, -turn].map((side) => heartOf(material, ...at(100, 100, 77, side), 24 - i * 2.5, side / 5))
-      })
-      .join(''),
-  )
+const garlandOf = (material: Material, parity: number): string =>
+  garland
+    .flatMap((turn, i) => {
+      if (i % 2 !== parity) return []
+      return [turn, -turn].map((side) => heartOf(material, ...at(100, 100, 77, side), 24 - i * 2.5, side / 5))
+    })
+    .join('')
 
 const middleOf = (material: Material) => materials[material][1]
 
@@ -117,12 +101,11 @@ const heartsPictures = ({ of: [first, second], emblem }: Hearts): Record<string,
   ring: part(
     260,
     200,
-    outside(PICTURE, glowing(ring(64, 4, [middleOf(first), '#ffffff', middleOf(second), '#ffffff']), 5)),
+    outside(PICTURE, glowing(ring(64, 4, [middleOf(first), '#ffffff', middleOf(second), '#ffffff']), 5)) +
+      garlandOf(second, 1),
   ),
-  firsts: heartsOf(first, 0),
-  seconds: heartsOf(second, 1),
-  first: part(50, 100, heartOf(first, 50, 52, 96)),
-  second: part(50, 100, heartOf(second, 50, 52, 96)),
+  garland: part(260, 200, garlandOf(first, 0)),
+  spark: part(50, 100, heartOf(second, 50, 52, 96)),
   emblem: part(130, 100, emblem),
 })
 

@@ -24,14 +24,22 @@ const openVideo = ({ control }: Measured, video: string) =>
   control.press('Open a video', { room: ROOM, video, second: 0 })
 
 /** What a song and a video draw anew, though none of it has changed. */
-async function redraws({ page }: Measured): Promise<Figures> {
-  await page.evaluate(() => {
-    const bar = document.querySelector('[role=toolbar]')
-    const header = document.querySelector('[aria-label=exit]')?.parentElement?.parentElement ?? null
-    window.roomWatch.count(true, { header, chat: bar?.parentElement?.children[1] ?? null })
-  })
-  await page.waitForTimeout(WINDOW_MS)
-  const { seats, others } = await page.evaluate(() => window.roomWatch.count(false))
+async function redraws({ control, page }: Measured): Promise<Figures> {
+  const count = async (ms: number) => {
+    await page.evaluate(() => {
+      const bar = document.querySelector('[role=toolbar]')
+      const header = document.querySelector('[aria-label=exit]')?.parentElement?.parentElement ?? null
+      window.roomWatch.count(true, { header, chat: bar?.parentElement?.children[1] ?? null })
+    })
+    await page.waitForTimeout(ms)
+    return page.evaluate(() => window.roomWatch.count(false))
+  }
+  const { seats, others } = await count(WINDOW_MS)
+
+  await control.press('Stream of events', { room: ROOM, perSecond: 50, of: 'seats' })
+  const known = await count(SETTLE_MS)
+  await control.press('Stream of events', { room: ROOM, perSecond: 0 })
+  if (known.seats === 0) throw new Error('React no longer tells what it draws.')
   return {
     'Redraws of seats by song and video': [seats, 0],
     'Redraws of the header by song and video': [others.header ?? 0, 0],
@@ -73,6 +81,7 @@ async function together({ page }: Measured): Promise<Figures> {
   await other.reload()
   const inspect = await context.newCDPSession(other)
   await inspect.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await other.getByRole('tab', { name: 'Turkey' }).click()
   await press(other, ROOM)
   await other.waitForTimeout(2 * SETTLE_MS)
   const apart: number[] = []
@@ -127,11 +136,12 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await press(page, ROOM)
   await openVideo(measured, LONGEST)
   await control.press('Somebody plays music', { room: ROOM, song: 'Last Ferry Home', does: 'play' })
+  await page.getByRole('group', { name: 'Now playing' }).waitFor()
   await page.waitForTimeout(2 * SETTLE_MS)
 
   const room = {
-    ...(await redraws(measured)),
     ...(await frames(measured)),
+    ...(await redraws(measured)),
     ...(await together(measured)),
     ...(await memory(measured)),
   }

@@ -67,11 +67,12 @@ async function grab(measured: Measured) {
   await sendPouch(measured)
   await corner(measured).click({ force: true })
   const open = page.getByRole('button', { name: 'Aç', exact: true })
-  await open.waitFor()
+  // To look for it again would cost frames.
+  await open.focus()
   const [frames, toPaint] = await Promise.all([
     page.evaluate((ms) => window.roomWatch.frames(ms), EMPTIED_MS),
     page.evaluate(() => window.answerToPaint()),
-    page.waitForTimeout(EMPTIED_MS / 2).then(() => open.click({ force: true })),
+    page.waitForTimeout(EMPTIED_MS / 2).then(() => page.keyboard.press('Enter')),
   ])
   await page.getByRole('button', { name: 'Tamam' }).click({ force: true })
   // For a moment no press counts.
@@ -130,6 +131,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   }
 
   await inspect.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  const silentFrames = await page.evaluate((ms) => window.roomWatch.frames(ms), SLOW_POUCHES * EMPTIED_MS)
   const slowFrames: number[] = []
   for (let i = 0; i < SLOW_POUCHES; i++) slowFrames.push(...(await grab(measured)).frames)
   await inspect.send('Emulation.setCPUThrottlingRate', { rate: 1 })
@@ -147,6 +149,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
     {
       'Coins lost or doubled': [Math.abs(lost), 0],
       'Late frames while a pouch is emptied, in %': [lateShare(frames), 2],
+      'Late frames on a quarter of the processor in a silent room, in %': [lateShare(silentFrames)],
       'Late frames on a quarter of the processor, in %': [lateShare(slowFrames), 10],
       'Redraws of seats, header and chat by grabs': [drawn, 0],
       'From the answer to the painted result in a silent room, in ms': [median(silent)],

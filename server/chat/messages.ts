@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
+import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
@@ -56,6 +57,11 @@ function arrive(service: Service, message: StoredMessage): void {
   if (!isReading(service, to, from) && !systemMark.test(content)) notify(service, to, noticeOf(message))
 }
 
+const writings = createHook<StoredMessage>()
+
+/** `onMessage(service, listener)`: for each new one. */
+export const onMessage = writings.on
+
 /** Keeps a message and tells its receiver. */
 export function write(service: Service, from: SessionUser, to: SessionUser, written: Written): StoredMessage {
   const { db } = service
@@ -67,6 +73,7 @@ export function write(service: Service, from: SessionUser, to: SessionUser, writ
   conversation.messages.push(message)
   db.directMessages.set(message._id, message)
   if (!message.isHeld) arrive(service, message)
+  writings.tell(service, message)
   return message
 }
 

@@ -35,6 +35,8 @@ type Handler = {
   /** Where the answer lies in its envelope. '': beside the envelope's own fields. */
   place: string
   answer: (call: Asked) => unknown
+  /** What a repeated request gets, made of the first answer. */
+  repeat?: (first: unknown) => unknown
 }
 
 const bearer = (request: FastifyRequest) => request.headers.authorization?.replace(/^Bearer /i, '')
@@ -68,17 +70,20 @@ export function createCalls(db: Db, clock: Clock) {
 
     const carryOut = async () => handler.answer({ ...asked, device: claims.device, user })
     const key = request.headers['idempotency-key'] ?? body.idempotencyKey
-    return key ? once(`${user._id} ${handler.name} ${key}`, carryOut) : carryOut()
+    return key ? once(`${user._id} ${handler.name} ${key}`, carryOut, handler.repeat) : carryOut()
   }
 
   return {
-    /** A call of somebody signed in. `bannedToo`: it also answers those who are banned. */
+    /**
+     * A call of somebody signed in. `bannedToo`: it also answers those who are banned.
+     * `repeat`: for apps that want to know that a request was carried out before.
+     */
     route<K extends RouteName>(
       name: K,
       answer: (call: SignedInCall<K>) => Answer<K>,
-      { bannedToo = false, place = 'data' } = {},
+      { bannedToo = false, place = 'data', repeat }: Partial<Pick<Handler, 'bannedToo' | 'place' | 'repeat'>> = {},
     ) {
-      handlers.push({ name, open: false, bannedToo, place, answer: answer as Handler['answer'] })
+      handlers.push({ name, open: false, bannedToo, place, repeat, answer: answer as Handler['answer'] })
     },
 
     /** A call that asks nobody for a token. */

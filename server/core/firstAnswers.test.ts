@@ -6,6 +6,7 @@ test('a repeat gets the first answer, even while the first still runs; what was 
   const once = createFirstAnswers()
   const pay = vi.fn(async () => 'paid')
   expect(await Promise.all([once('a', pay), once('a', pay)])).toEqual(['paid', 'paid'])
+  expect(await once('a', pay, (first) => `${first} before`)).toBe('paid before')
   expect(pay).toHaveBeenCalledTimes(1)
 
   const poor = async () => refuse('INSUFFICIENT_COINS', 'Not enough coins.')

@@ -7,7 +7,7 @@ import { countGift } from '../rooms/contributions'
 import type { Room } from '../rooms/rooms'
 import { hiddenIdOf, isHidden } from '../rooms/roomUser'
 import { tellRoom } from '../rooms/tellRoom'
-import { tellOfGift } from './onGift'
+import { tellOfGift, tellOfPresent } from './onGift'
 
 type SentGift = GiftServerEvents['gift_sent_room']
 
@@ -31,8 +31,10 @@ export function bannerOf(coins: number): GiftBanner {
 }
 
 /** For the wall of whoever got it. */
-export function keepGift({ clock, db }: Service, from: SessionUser, to: SessionUser, gift: GiftItem, quantity: number) {
-  db.givenGifts.push({ giftId: gift._id ?? '', from: from._id, to: to._id, quantity, at: clock.now() })
+export function keepGift(service: Service, from: SessionUser, to: SessionUser, gift: GiftItem, quantity: number) {
+  const at = service.clock.now()
+  service.db.givenGifts.push({ giftId: gift._id ?? '', from: from._id, to: to._id, quantity, at })
+  tellOfPresent(service, { from, to, coins: (gift.coinPrice ?? 0) * quantity })
 }
 
 export type Giving = { to: readonly SessionUser[]; gift: GiftItem; quantity?: number }

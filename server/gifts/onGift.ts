@@ -10,3 +10,9 @@ const { on, tell } = createHook<GiftInRoom>()
 /** `onGift(service, listener)`: once for each who gets something. */
 export const onGift = on
 export const tellOfGift = tell
+
+/** Whatever somebody got, in a room or a conversation, and what it cost. */
+const presents = createHook<{ from: SessionUser; to: SessionUser; coins: number }>()
+
+export const onPresent = presents.on
+export const tellOfPresent = presents.tell

@@ -1,67 +1,113 @@
 import type { CoupleRelation } from '@protocol/relations'
-import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
-import type { Area } from '../core/service'
-import { idOf } from '../people/samplePeople'
-import { coupleLevel, isPair } from './bonds'
+import type { Area, Service } from '../core/service'
+import { isHidden } from '../rooms/roomUser'
+import {
+  ASKING_LEVEL,
+  type Couple,
+  findPair,
+  isCouple,
+  levelOf,
+  type PairRecord,
+  pairOf,
+  pairsOf,
+  partnerIn,
+  SHOWING_LEVEL,
+  show,
+  statusFor,
+} from './pairs'
+import { answer, ask, part, withdraw } from './questions'
+import { coupleTypes } from './relateNames'
+import { samplePairs } from './samplePairs'
+import { stale } from './waiting'
 
-/** People ask each other to be a couple, and part again. */
-export const area: Area = ({ control, db, route }) => {
-  const isAsked = (from: string, to: string) =>
-    db.relations.requests.some((request) => request.from === from && request.to === to)
-  /** Of both sides: once answered, the other's is settled too. */
-  function withdraw(from: string, to: string) {
-    if (!isAsked(from, to)) refuse('STATE_CHANGED', 'This request is no longer open.', 409)
-    db.relations.requests = db.relations.requests.filter(({ from: a, to: b }) => !isPair(from, to)({ a, b }))
-  }
+/** People ask each other to be a couple, show it or keep it to themselves, and part again. */
+export const area: Area = (service) => {
+  const { clock, db, route, seed } = service
+  seed('pairs', (known) => samplePairs(known, clock.now()))
 
-  route('GET /relationships/:userId', ({ params }) => ({ couples: couplesOf(db, params.userId) }))
-
+  route('GET /relationships/:userId', ({ user, params }) => ({
+    couples: relationsOf(service, params.userId, user._id, isCouple),
+  }))
+  route('GET /relationships/close/:userId', ({ user, params }) => ({
+    friends: relationsOf(service, params.userId, user._id, isClose),
+  }))
   route('GET /relationships/status/:userId', ({ user, params }) => {
-    const level = coupleLevel(db, user._id, params.userId)
-    if (level > 0) return { status: 'bonded', points: level * 1000, level }
-    if (isAsked(user._id, params.userId)) return { status: 'pending_sent', points: 0, level: 1 }
-    if (isAsked(params.userId, user._id)) return { status: 'pending_received', points: 0, level: 1 }
-    return undefined
+    const pair = findPair(db, user._id, params.userId)
+    return pair && { status: statusFor(pair, user._id), points: pair.heat, level: levelOf(pair) }
   })
 
-  route('POST /relationships/:userId/respond', ({ user, params, body }) => {
-    withdraw(params.userId, user._id)
-    if (!body.accept || coupleLevel(db, user._id, params.userId) > 0) return
-    db.relations.pairs.push({ a: params.userId, b: user._id, level: 1, type: 'couple' })
+  route('POST /relationships/:userId/request', ({ user, params: { userId }, body: { relationType = null } }) => {
+    if (userId === user._id || !db.people.has(userId)) refuse('USER_NOT_FOUND', 'There is nobody to ask.', 404)
+    if (relationType !== null && !coupleTypes.includes(relationType)) {
+      refuse('VALIDATION_ERROR', 'There is no such type of relationship.')
+    }
+    if (db.blocks.get(userId)?.has(user._id) || db.blocks.get(user._id)?.has(userId)) {
+      refuse('USER_BLOCKED', 'You cannot ask this user.', 403)
+    }
+    const pair = pairOf(db, user._id, userId)
+    if (levelOf(pair) < ASKING_LEVEL) refuse('LEVEL_TOO_LOW', `People can ask from level ${ASKING_LEVEL} on.`, 409)
+    ask(service, pair, user._id, relationType)
+    return { status: statusFor(pair, user._id) }
   })
-  route('POST /relationships/:userId/cancel', ({ user, params }) => withdraw(user._id, params.userId))
+  route('POST /relationships/:userId/respond', ({ user, params, body }) =>
+    answer(service, findPair(db, user._id, params.userId) ?? stale(), user._id, body.accept === true),
+  )
+  route('POST /relationships/:userId/cancel', ({ user, params }) =>
+    withdraw(findPair(db, user._id, params.userId), user._id),
+  )
+  route('DELETE /relationships/:userId', ({ user, params }) =>
+    part(service, coupleOf(service, user._id, params.userId)),
+  )
 
-  route('DELETE /relationships/:userId', ({ user, params }) => {
-    const isTheirs = isPair(user._id, params.userId)
-    if (!db.relations.pairs.some(isTheirs)) refuse('NOT_BONDED', 'You are no couple.', 409)
-    db.relations.pairs = db.relations.pairs.filter((pair) => !isTheirs(pair))
+  route('POST /relationships/:userId/profile-bind', ({ user: { _id }, params, body }) => {
+    const couple = coupleOf(service, _id, params.userId)
+    if (body.op === 'del') return void couple.bond.shownBy.delete(_id)
+    if (levelOf(couple) < SHOWING_LEVEL) refuse('LEVEL_TOO_LOW', `Couples show it from level ${SHOWING_LEVEL} on.`, 409)
+    show(db, couple, _id)
   })
-
-  control.add({
-    area: 'Relations',
-    label: 'Ask to be a couple',
-    // Apps learn it when they open the profile.
-    fields: () => ({ whom: 'ayse' }),
-    runFor({ _id }, { whom }) {
-      const to = idOf(whom)
-      if (!db.people.has(to) || to === _id) refuse('NO_PERSON', `They can't ask "${whom}".`)
-      if (coupleLevel(db, _id, to) > 0) refuse('ALREADY_BONDED', 'They are a couple already.')
-      if (!isAsked(_id, to)) db.relations.requests.push({ from: _id, to })
-    },
+  route('POST /relationships/:userId/card', ({ user: { _id }, params, body }) => {
+    const { shownBy, hiddenBy } = coupleOf(service, _id, params.userId).bond
+    if (body.op === 'show') return void hiddenBy.delete(_id)
+    hiddenBy.add(_id)
+    shownBy.delete(_id)
   })
 }
 
-function couplesOf({ people, relations }: Db, userId: string): CoupleRelation[] {
-  return relations.pairs.flatMap(({ a, b, level, boundA, boundB }) => {
-    const partner = people.get(a === userId ? b : a)
-    if ((a !== userId && b !== userId) || !partner) return []
-    const { _id, username, profilePicture, equippedFrameUrl } = partner
-    return {
-      partner: { _id, username, profilePicture, equippedFrameUrl },
-      level,
-      status: 'bonded',
-      profileBound: (a === userId ? boundA : boundB) ?? false,
-    }
-  })
+export function coupleOf({ db }: Service, one: string, other: string): Couple {
+  const pair = findPair(db, one, other)
+  return isCouple(pair) ? pair : refuse('NOT_BONDED', 'You are no couple.', 409)
+}
+
+/** Who could ask each other is close. */
+const isClose = (pair: PairRecord) => isCouple(pair) || levelOf(pair) >= ASKING_LEVEL
+
+/** What the viewer may see of somebody's relations, the closest first. */
+function relationsOf(
+  { db }: Service,
+  ownerId: string,
+  viewerId: string,
+  isMeant: (pair: PairRecord) => boolean,
+): CoupleRelation[] {
+  return pairsOf(db, ownerId)
+    .filter((pair) => isMeant(pair) && (ownerId === viewerId || !pair.bond?.hiddenBy.has(ownerId)))
+    .sort((one, other) => other.heat - one.heat)
+    .flatMap((pair) => {
+      const partner = db.people.get(partnerIn(pair, ownerId))
+      // Others learn nothing of those who hide.
+      if (!partner || (isHidden(partner) && !pair.people.includes(viewerId))) return []
+      const { _id, username, profilePicture, equippedFrameUrl } = partner
+      const { bond } = pair
+      return {
+        relationshipId: pair._id,
+        partner: { _id, username, profilePicture, equippedFrameUrl },
+        points: pair.heat,
+        level: levelOf(pair),
+        relationType: bond?.type ?? null,
+        status: bond ? 'bonded' : 'close',
+        bondedAt: bond ? new Date(bond.since).toISOString() : null,
+        hidden: bond?.hiddenBy.has(ownerId) ?? false,
+        profileBound: bond?.shownBy.has(ownerId) ?? false,
+      }
+    })
 }

@@ -8,7 +8,7 @@ test('a room hears of couples, guardians and wins, but never of those who hide',
   const { server, ayse } = await startForTwo()
   const { press } = server.control
   const { news, send, socket } = await enterRoom(ayse, idOf(room))
-  /** Everything since the last time. The answer comes after all that was told before it. */
+  /** Everything in the room since the last time. The answer comes after all that was told before it. */
   const heard = async () => {
     await send('voice:join_room')
     return news.splice(0).filter(([event]) => !event.startsWith('voice:'))

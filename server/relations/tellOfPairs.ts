@@ -3,6 +3,7 @@ import type { Service } from '../core/service'
 import type { Room } from '../rooms/rooms'
 import { isHidden } from '../rooms/roomUser'
 import { tellRoom } from '../rooms/tellRoom'
+import { pairsOf, partnerIn } from './pairs'
 import { coupleLabel, relateNames } from './relateNames'
 
 const shown = ({ _id, username, profilePicture, equippedFrameUrl }: SessionUser) => ({
@@ -12,16 +13,17 @@ const shown = ({ _id, username, profilePicture, equippedFrameUrl }: SessionUser)
   equippedFrameUrl,
 })
 
-/** One of a couple has come in, wherever the other is. Nobody hears of those who hide. */
+/** One of a couple has come in and shows it, wherever the other is. Nobody hears of those who hide. */
 export function tellOfCouple(service: Service, room: Room, user: SessionUser): void {
-  const { crowd, people, relations } = service.db
+  const { crowd, people } = service.db
   if (isHidden(user)) return
-  const [closest] = relations.pairs
-    .flatMap(({ a, b, level, type }) => {
-      const partner = a === user._id ? people.get(b) : b === user._id ? people.get(a) : undefined
-      return partner && !isHidden(partner) ? { partner, level, type } : []
+  const [closest] = pairsOf(service.db, user._id)
+    .flatMap((pair) => {
+      const partner = people.get(partnerIn(pair, user._id))
+      const isShown = pair.bond?.shownBy.has(user._id) && pair.bond.hiddenBy.size === 0
+      return isShown && partner && !isHidden(partner) ? { partner, heat: pair.heat, type: pair.bond?.type } : []
     })
-    .sort((one, other) => other.level - one.level)
+    .sort((one, other) => other.heat - one.heat)
   if (!closest) return
   const { partner, type } = closest
   const data = { roomId: room._id, user: shown(user), partner: shown(partner), relationLabel: coupleLabel(type) }

@@ -11,7 +11,7 @@ import { fuel } from './rocketLaunches'
 import { rocketLevels } from './rocketLevels'
 
 const GROUP = 'Pouches and rocket'
-const customBanner = { style: 'custom', url: '/art/banner/party.webp' }
+const customBanner = { style: 'custom', url: '/art/pairs/guardian_band_gold.webp' }
 const pouchStyles = ['lv1', 'lv2', 'lv3', 'lv4', 'custom'] as const
 const rocketStyles = ['rocket', 'treasure', 'custom'] as const
 

@@ -1,4 +1,5 @@
 import type { SessionUser } from '@protocol/auth'
+import { createHook } from '../core/hook'
 import type { Service } from '../core/service'
 import { tellOfCouple } from '../relations/tellOfPairs'
 import { type Room, tellHomes } from './rooms'
@@ -8,12 +9,18 @@ import { tellRoom } from './tellRoom'
 
 const BETWEEN_CARS_MS = 60_000
 
+const entries = createHook<{ room: Room; userId: string }>()
+
+/** `onEntry(service, listener)`: whoever comes into a room. */
+export const onEntry = entries.on
+
 /** Coming again changes nothing. */
 export function enterRoom(service: Service, room: Room, userId: string): void {
   if (room.people.has(userId)) return
   room.people.add(userId)
   room.peakListeners = Math.max(room.peakListeners, room.people.size)
   tellCount(service, room, userId)
+  entries.tell(service, { room, userId })
   // Apps say themselves when they are ready to hear it.
   if (service.db.crowd.has(userId)) announce(service, room, userId)
 }

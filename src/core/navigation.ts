@@ -13,9 +13,16 @@ export function go<Name extends RouteName>(route: Name, ...[params]: RouteArgs<N
   navigationRef.dispatch(opens)
 }
 
+/** Back to that page with what is new for it, if it lies below; otherwise it opens. */
+export function returnTo<Name extends RouteName>(route: Name, params?: Partial<RouteParams[Name]>): void {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(route, params, { merge: true, pop: true }))
+}
+
+const pagesOfPeople: readonly RouteName[] = ['UserProfile', 'Relationship']
+
 /** People lead to people, and back leads through all of them. Left alone, the next profile would take the place of this one. */
 function isOfSomebodyElse(route: RouteName, params: object | undefined): boolean {
-  if (route !== 'UserProfile') return false
+  if (!pagesOfPeople.includes(route)) return false
   const top = navigationRef.getCurrentRoute() as { name: string; params?: object } | undefined
   return top?.name === route && userIdIn(top.params) !== userIdIn(params)
 }

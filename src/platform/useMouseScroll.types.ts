@@ -5,4 +5,4 @@ import type { ScrollView } from 'react-native'
  * Lets a mouse drag a row sideways, as a finger does. Its wheel stays with the page.
  * Rows whose items can be dragged say whether one `isHeld`: then neither mouse nor finger scrolls.
  */
-export type UseMouseScroll = (row: RefObject<ScrollView | null>, isHeld?: boolean) => void
+export type UseMouseScroll = (row: RefObject<Pick<ScrollView, 'getScrollableNode'> | null>, isHeld?: boolean) => void

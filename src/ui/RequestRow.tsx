@@ -14,7 +14,9 @@ export type RequestRowProps = {
   /** Whom or what it is about: a picture. */
   lead?: ReactNode
   title: string
-  sub?: string
+  /** The title is a sentence, and takes the lines it needs. */
+  isText?: boolean
+  sub?: ReactNode
   actions: readonly RequestAction[]
   /** A spinner takes the place of the buttons. */
   busy?: boolean
@@ -23,16 +25,16 @@ export type RequestRowProps = {
 }
 
 /** Something that waits for an answer, and the answers. */
-export function RequestRow({ lead, title, sub, actions, busy = false, onPress }: RequestRowProps) {
+export function RequestRow({ lead, title, isText, sub, actions, busy = false, onPress }: RequestRowProps) {
   const subject = (
     <>
       {lead}
       <View style={styles.lines}>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={isText ? undefined : 1} style={[styles.title, isText && styles.text]}>
           {title}
         </Text>
         {sub ? (
-          <Text numberOfLines={1} style={styles.sub}>
+          <Text numberOfLines={2} style={styles.sub}>
             {sub}
           </Text>
         ) : null}
@@ -42,23 +44,32 @@ export function RequestRow({ lead, title, sub, actions, busy = false, onPress }:
   return (
     <View style={styles.row}>
       {onPress ? (
-        <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.subject, pressed && styles.pressed]}>
+        <Pressable
+          role="button"
+          onPress={onPress}
+          style={({ pressed }) => [styles.subject, isText && styles.wide, pressed && styles.pressed]}
+        >
           {subject}
         </Pressable>
       ) : (
-        <View style={styles.subject}>{subject}</View>
+        <View style={[styles.subject, isText && styles.wide]}>{subject}</View>
       )}
       {busy ? (
         <ActivityIndicator color={colors.accent} style={styles.spinner} />
       ) : (
-        actions.map((action) => <Answer key={action.label} {...action} />)
+        <View style={styles.answers}>
+          {actions.map((action) => (
+            <RowButton key={action.label} {...action} />
+          ))}
+        </View>
       )}
       <View style={styles.line} />
     </View>
   )
 }
 
-function Answer({ label, onPress, tone = 'full', disabled }: RequestAction) {
+/** A small button at the end of a row. */
+export function RowButton({ label, onPress, tone = 'full', disabled }: RequestAction) {
   return (
     <Pressable
       role="button"
@@ -92,6 +103,8 @@ const styles = StyleSheet.create({
   row: {
     minHeight: 70,
     flexDirection: 'row',
+    // Answers that don't fit beside the text stand below it.
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: spacing.sm,
     paddingHorizontal: spacing.md,
@@ -100,14 +113,17 @@ const styles = StyleSheet.create({
   },
   // From below the texts, past a picture of 48 points.
   line: { position: 'absolute', left: 72, right: 0, bottom: 0, height: 1, backgroundColor: palette.glass.borderSoft },
-  subject: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  subject: { flexGrow: 1, flexShrink: 1, flexBasis: 148, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  wide: { flexBasis: 216 },
   lines: { flex: 1, gap: spacing.s2 },
   title: { ...typography.bodyLg, fontWeight: typography.weight.bold, color: colors.text },
+  text: { ...typography.body, color: colors.textSecondary },
   sub: { ...typography.sm, color: colors.textMuted },
+  answers: { maxWidth: '100%', flexDirection: 'row', gap: spacing.sm, marginLeft: 'auto' },
   spinner: { paddingHorizontal: spacing.lg },
   answer: {
+    flexShrink: 1,
     minHeight: 32,
-    maxWidth: 120,
     justifyContent: 'center',
     paddingHorizontal: spacing.md,
     borderRadius: radius.full,

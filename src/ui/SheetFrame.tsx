@@ -23,6 +23,7 @@ type SheetFrameProps = Omit<SheetProps, 'visible' | 'onClosed'> & {
 /** How a sheet looks and moves. */
 export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress, onClose, ...rest }: SheetFrameProps) {
   const {
+    label = title,
     subtitle,
     art,
     artRatio,
@@ -55,7 +56,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
     <View {...useBehind(isLeaving)} style={styles.layer}>
       <Backdrop
         progress={progress}
-        isOnlyWayOut={title === undefined && backdropCloses}
+        isOnlyWayOut={label === undefined && backdropCloses}
         onPress={backdropCloses ? onClose : undefined}
       />
       <KeyboardArea style={[styles.layer, places[kind], { paddingTop: top, paddingBottom: keyboard }]}>
@@ -67,7 +68,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
         <Animated.View
           role="dialog"
           aria-modal
-          aria-label={title}
+          aria-label={label}
           onAccessibilityEscape={onClose}
           style={[
             styles.panel,

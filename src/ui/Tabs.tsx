@@ -1,4 +1,4 @@
-import { type RefObject, useRef } from 'react'
+import { type RefObject, useEffect, useRef } from 'react'
 import {
   type LayoutChangeEvent,
   Pressable,
@@ -76,12 +76,17 @@ function Tab({
   const color = isChosen ? colors.text : colors.textSecondary
   const { tab, chosen, text } = looks[look]
   const window = useWindowDimensions()
+  const x = useRef(0)
 
-  // A choice that appears beyond the edge comes into view.
-  const show = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (isChosen && layout.x + layout.width > window.width) {
-      row.current?.scrollTo({ x: layout.x - spacing.s64, animated: true })
-    }
+  // Half of it may have stuck out.
+  useEffect(() => {
+    if (isChosen) reveal(row.current, x.current)
+  }, [isChosen, row])
+
+  // A choice that appears beyond the edge comes into view too.
+  const place = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    x.current = layout.x
+    if (isChosen && layout.x + layout.width > window.width) reveal(row.current, layout.x)
   }
 
   return (
@@ -90,7 +95,7 @@ function Tab({
       aria-label={label}
       aria-selected={isChosen}
       onPress={onPress}
-      onLayout={show}
+      onLayout={place}
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
       <View style={[styles.tab, tab, isChosen && chosen]}>
@@ -105,6 +110,9 @@ function Tab({
     </Pressable>
   )
 }
+
+/** Scrolls to a tab, with something of the one before it. */
+const reveal = (row: ScrollView | null, x: number) => row?.scrollTo({ x: Math.max(0, x - spacing.s64), animated: true })
 
 const styles = StyleSheet.create({
   row: { flexGrow: 0 },

@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useRef } from 'react'
+import { type ReactElement, type ReactNode, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useInView } from '@/features/chat/useInView'
 import { EffectMedia } from '@/ui/EffectMedia'
@@ -83,12 +83,21 @@ export function ItemTile({
 }
 
 function TilePicture({ uri }: { uri: string }) {
-  if (!uri) return <Icon name="cube-outline" size={36} color={colors.textMuted} />
+  if (!uri) return <Unseen />
   if (effectKind(uri) !== 'picture') return <Film uri={uri} />
+  return <Still key={uri} uri={uri} />
+}
+
+/** Stands for what has no picture, or a broken one. */
+const Unseen = () => <Icon name="cube-outline" size={36} color={colors.textMuted} />
+
+function Still({ uri }: { uri: string }) {
+  const [isBroken, setBroken] = useState(false)
+  if (isBroken) return <Unseen />
   return (
     <>
       <FrescoImage source={uri} resizeMode="contain" blur={LIGHT} style={styles.light} />
-      <FrescoImage source={uri} resizeMode="contain" style={styles.picture} />
+      <FrescoImage source={uri} resizeMode="contain" style={styles.picture} onFinalError={() => setBroken(true)} />
     </>
   )
 }

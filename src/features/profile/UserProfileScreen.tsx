@@ -7,6 +7,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/routes'
 import { hasSetting } from '@/features/people/hiddenNames'
 import { couplesQuery } from '@/features/relations/couplesQuery'
+import { closeFriendsQuery, pairStatusQuery } from '@/features/relations/relationQueries'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
@@ -66,7 +67,9 @@ function ProfilePage({
   const posts = useProfilePosts({ scrollToPost })
   // Asked beside the profile, not after it: cover and bar find them there.
   useQuery({ ...albumQuery(userId), notifyOnChangeProps: [] })
-  useQuery({ ...couplesQuery(userId), enabled: !isSelf && userId !== '', notifyOnChangeProps: [] })
+  useQuery({ ...couplesQuery(userId), notifyOnChangeProps: [] })
+  useQuery({ ...pairStatusQuery(userId), enabled: !isSelf && userId !== '', notifyOnChangeProps: [] })
+  useQuery({ ...closeFriendsQuery(userId), enabled: userId !== '', notifyOnChangeProps: [] })
   useCarEntrance(isSeen)
   const tellUnchanged = () => tellError(t('common:alerts.failedUpdateFollowStatus'))
   const follow = useFollow(userId, { failed: tellUnchanged })

@@ -1,4 +1,5 @@
 import type { AlbumPhoto } from '@protocol/album'
+import type { PairStatus } from '@protocol/relations'
 import type { PublicProfile } from '@protocol/users'
 import { type QueryKey, useQuery } from '@tanstack/react-query'
 import type { ReactNode } from 'react'
@@ -6,7 +7,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { BASE_URL } from '@/core/config'
 import { queryClient } from '@/core/queryClient'
 import { CoupleButton } from '@/features/relations/CoupleButton'
-import { type Couples, couplesQuery } from '@/features/relations/couplesQuery'
+import { pairStatusQuery } from '@/features/relations/relationQueries'
 import { Example } from '@/ui/Example'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -24,7 +25,8 @@ async function loadSamples(): Promise<Sample[]> {
     const album = photos.map((url, order): AlbumPhoto => ({ _id: url, url, order }))
     know(albumQuery(name).queryKey, album)
   }
-  for (const status of statuses) know(couplesQuery(status).queryKey, { couples: [], status } satisfies Couples)
+  for (const status of statuses)
+    know(pairStatusQuery(status).queryKey, { status, points: 0, level: 1 } satisfies PairStatus)
   return samples
 }
 

@@ -1,12 +1,11 @@
-export type CardRelationsProps = {
+import { CompactStrip } from './CompactStrip'
+
+type CardRelationsProps = {
   userId: string
-  /** The card is the viewer's own. */
-  own: boolean
   /** Nothing may tell who a hidden person is. */
   masked: boolean
+  onOpenProfile: (userId: string) => void
 }
 
-/** On somebody's card in a room: their bond with the viewer, their closest friends, their guardians. */
-export function CardRelations(_props: CardRelationsProps) {
-  return null
-}
+/** On somebody's card in a room: whom they are closest to. */
+export const CardRelations = ({ masked, ...strip }: CardRelationsProps) => !masked && <CompactStrip {...strip} />

@@ -1,71 +1,56 @@
+import type { CoupleStatus } from '@protocol/relations'
 import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import { go } from '@/core/navigation'
+import { useSessionUser } from '@/core/session'
 import { useShownProfile } from '@/features/profile/ShownProfile'
 import { useText } from '@/i18n/useText'
 import { useAlert } from '@/ui/AlertProvider'
-import { dialog, type Question } from '@/ui/dialog'
+import { dialog } from '@/ui/dialog'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, radius } from '@/ui/theme'
-import { useAction } from '@/ui/useAction'
-import { type Couples, changeStatus, couplesQuery, reloadCouples } from './couplesQuery'
-import { cancelCoupleRequest, respondCoupleRequest, unbindCouple } from './relationsApi'
-
-type Status = Couples['status']
-type Wish = 'accept' | 'decline' | 'withdraw' | 'end'
+import { CpClearDialog } from './CpClearDialog'
+import { partingText, useCoupleActions } from './pair/useCoupleActions'
+import { pairStatusQuery } from './relationQueries'
+import { openPair, partnerOf } from './useRelationPresses'
 
 /** The heart between the viewer and the person of the page around it: to ask, answer, take back or part. */
 export function CoupleButton() {
   const t = useText('screens')
   const { showAlert } = useAlert()
   const { userId, profile } = useShownProfile()
-  const { data, isPending } = useQuery(couplesQuery(userId))
+  const { data, isPending } = useQuery({ ...pairStatusQuery(userId), refetchOnMount: false })
+  const { run, busy } = useCoupleActions(userId, profile?.username ?? '')
+  const myAvatar = useSessionUser((user) => user?.profilePicture)
+  const [isParting, setParting] = useState(false)
   const status = data?.status ?? 'none'
-  const label: Record<Status, string> = {
+  const label: Record<CoupleStatus, string> = {
     none: t('couple.bond'),
     pending_sent: t('couple.requested'),
     pending_received: t('couple.incoming'),
     bonded: t('couple.unbind'),
   }
-
-  const questions: Partial<Record<Wish, Question>> = {
-    withdraw: {
-      title: t('couple.title'),
-      message: t('couple.cancelRequest', 'Gönderdiğin çift olma isteğini geri almak istiyor musun?'),
-      yes: t('couple.withdraw', 'Geri Al'),
-    },
-    end: {
-      title: t('couple.unbindTitle'),
-      message: t(
-        'cpProfile.clearTip',
-        'Yakın Arkadaşınızı kaldırdıktan sonra bağınız sona erer; yakınlık puanınız korunur.',
-      ),
-      icon: 'heart-dislike-outline',
-      yes: t('couple.unbind'),
-    },
-  }
-  const { run, busy } = useAction({
-    ask(wish: Wish) {
-      const question = questions[wish]
-      return question ? { ...look, no: t('couple.cancel'), danger: true, ...question } : null
-    },
-    send: (wish) => sendWish(userId, wish),
-    done(_answer, wish) {
-      changeStatus(userId, wish === 'accept' ? 'bonded' : 'none')
-      void reloadCouples(userId)
-    },
-    failed(error) {
-      dialog.fail(error)
-      // The other side may have changed its mind meanwhile.
-      void reloadCouples(userId)
-    },
-  })
+  // The partner was faster. The question doesn't come back by itself, should they be a couple once more.
+  if (isParting && status !== 'bonded') setParting(false)
 
   function press() {
-    if (status === 'bonded') run('end')
-    else if (status === 'pending_sent') run('withdraw')
+    if (status === 'bonded') setParting(true)
+    else if (status === 'pending_sent') withdraw()
     else if (status === 'pending_received') answer()
-    else go('Relationship', { userId, userName: profile?.username, userAvatar: profile?.profilePicture ?? '' })
+    else openPair({ _id: userId, ...partnerOf(profile) })
+  }
+  async function withdraw() {
+    const message = t('couple.cancelRequest', 'Gönderdiğin çift olma isteğini geri almak istiyor musun?')
+    const yes = t('couple.withdraw', 'Geri Al')
+    const isMeant = await dialog.ask({
+      ...look,
+      title: t('couple.title'),
+      message,
+      yes,
+      no: t('couple.cancel'),
+      danger: true,
+    })
+    if (isMeant) run({ kind: 'withdraw' })
   }
   const answer = () =>
     showAlert({
@@ -73,28 +58,39 @@ export function CoupleButton() {
       title: t('couple.title'),
       message: t('couple.incoming'),
       buttons: [
-        { text: t('couple.accept'), onPress: () => run('accept') },
-        { text: t('couple.decline'), style: 'destructive', onPress: () => run('decline') },
+        { text: t('couple.accept'), onPress: () => run({ kind: 'accept' }) },
+        { text: t('couple.decline'), style: 'destructive', onPress: () => run({ kind: 'decline' }) },
         { text: t('couple.cancel'), style: 'cancel' },
       ],
     })
 
   const isBonded = status === 'bonded'
   return (
-    <Pressable
-      role="button"
-      aria-label={label[status]}
-      aria-busy={busy}
-      disabled={busy || isPending}
-      onPress={press}
-      style={({ pressed }) => [styles.button, isBonded && styles.filled, (pressed || busy) && styles.faint]}
-    >
-      <Icon name={icons[status] ?? icons.none} size={20} color={isBonded ? colors.white : colors.accent} />
-    </Pressable>
+    <>
+      <Pressable
+        role="button"
+        aria-label={label[status] ?? label.none}
+        aria-busy={busy}
+        disabled={busy || isPending}
+        onPress={press}
+        style={({ pressed }) => [styles.button, isBonded && styles.filled, (pressed || busy) && styles.faint]}
+      >
+        <Icon name={icons[status] ?? icons.none} size={20} color={isBonded ? colors.white : colors.accent} />
+      </Pressable>
+      <CpClearDialog
+        visible={isParting}
+        message={partingText()}
+        myAvatar={myAvatar}
+        partnerAvatar={profile?.profilePicture}
+        busy={busy}
+        onCancel={() => setParting(false)}
+        onConfirm={() => run({ kind: 'part' }).then(() => setParting(false))}
+      />
+    </>
   )
 }
 
-const icons: Record<Status, IconName> = {
+const icons: Record<CoupleStatus, IconName> = {
   none: 'heart-outline',
   pending_sent: 'time-outline',
   pending_received: 'mail-unread-outline',
@@ -102,12 +98,6 @@ const icons: Record<Status, IconName> = {
 }
 
 const look = { icon: 'heart-outline', iconColor: colors.accent } as const
-
-function sendWish(userId: string, wish: Wish): Promise<unknown> {
-  if (wish === 'end') return unbindCouple(userId)
-  if (wish === 'withdraw') return cancelCoupleRequest(userId)
-  return respondCoupleRequest(userId, wish === 'accept')
-}
 
 const styles = StyleSheet.create({
   button: {

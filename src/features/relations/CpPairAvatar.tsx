@@ -26,7 +26,6 @@ export type CpPairAvatarProps = {
 export function CpPairAvatar(props: CpPairAvatarProps) {
   const { leftAvatar, leftFrame, leftName, rightAvatar, rightFrame, rightName } = props
   const { showHeart = true, ringColor = CP.pink, ringWidth = 2, size = 72, gap = 36 } = props
-  const { centre = <FrescoImage source={HEART.cp} resizeMode="contain" style={styles.heart} /> } = props
   const look = { size, showBorder: true, borderColor: ringColor, borderWidth: ringWidth, frameOverflow: true }
   return (
     <View style={[styles.pair, { gap: Math.max(0, gap) }]}>
@@ -38,7 +37,11 @@ export function CpPairAvatar(props: CpPairAvatarProps) {
         name={rightName}
         style={{ marginLeft: Math.min(0, gap) }}
       />
-      {showHeart && <View style={styles.centre}>{centre}</View>}
+      {showHeart && (
+        <View style={styles.centre}>
+          {props.centre ?? <FrescoImage source={HEART.cp} resizeMode="contain" style={styles.heart} />}
+        </View>
+      )}
     </View>
   )
 }

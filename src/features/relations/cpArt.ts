@@ -48,6 +48,9 @@ export const PROFILE_UI = { cardHide: picture('demo/pf_card_hide.webp'), moreArr
 /** The tile that adds a couple to the profile. */
 export const BIND_TILE = { add: picture('demo/bind_add.png'), addDisable: picture('demo/bind_add_disable.png') }
 
+/** From this level on there is a heart between the faces of a couple. */
+export const hasHeart = (level: unknown): boolean => Number(level) >= 4
+
 /** Pictures exist for five levels: lower ones have the first, higher ones the last. */
 const drawnLevel = (level: unknown) => Math.min(5, Math.max(1, Math.trunc(Number(level)) || 1))
 

@@ -1,9 +1,50 @@
-const names: Record<number, string> = { 6: 'Altın', 7: 'Platin', 8: 'Elmas', 9: 'Onur' }
+const tiers: Record<number, readonly [key: TierKey, name: string]> = {
+  6: ['gold', 'Altın'],
+  7: ['platinum', 'Platin'],
+  8: ['diamond', 'Elmas'],
+  9: ['glory', 'Onur'],
+}
+
+export type TierKey = 'silver' | 'gold' | 'platinum' | 'diamond' | 'glory' | 'supreme'
+
+/** The tier of a guardian's level. Whoever has none yet gets the colours of the first. */
+export function tierKey(level: unknown): TierKey {
+  const known = Number(level) || 0
+  return tiers[known]?.[0] ?? (known < 10 ? 'silver' : 'supreme')
+}
 
 /** A guardian's tier by name. The names are the same in every language. */
 export function tierNameTr(level: unknown): string {
-  const tier = Number(level)
+  const known = Number(level)
   // Not a number counts as none.
-  if (!(tier > 0)) return ''
-  return names[tier] ?? (tier < 6 ? `Gümüş LV${tier}` : 'Supreme')
+  if (!(known > 0)) return ''
+  return tiers[known]?.[1] ?? (known < 10 ? `Gümüş LV${known}` : 'Supreme')
 }
+
+type Shades = readonly [top: string, bottom: string]
+
+/** Around a guardian's picture. */
+export const TIER_RING: Record<TierKey, Shades> = {
+  silver: ['#d6e2fe', '#6691ed'],
+  gold: ['#f9d483', '#f19934'],
+  platinum: ['#ffd0ac', '#ff7f57'],
+  diamond: ['#d2efff', '#3cd8ff'],
+  glory: ['#f1dcf5', '#ff3e9e'],
+  supreme: ['#ff9f83', '#ff161b'],
+}
+
+/** Behind the name of a tier: its rim, and what lies within. */
+export const TIER_PILL: Record<TierKey, { edge: Shades; fill: Shades }> = {
+  silver: { edge: ['#d9e4ff', '#648fed'], fill: ['#95b1f2', '#95b3f3'] },
+  gold: { edge: ['#f19934', '#fad889'], fill: ['#fdeaa1', '#f19934'] },
+  platinum: { edge: ['#ffd2ae', '#ff7e5a'], fill: ['#ff7e5a', '#ffae5d'] },
+  diamond: { edge: ['#d6ebff', '#3ad8ff'], fill: ['#3ed8ff', '#9fecff'] },
+  glory: { edge: ['#eee3fb', '#ff3a9c'], fill: ['#ff3e9e', '#d2c3ea'] },
+  supreme: { edge: ['#ff9f83', '#fb2a1e'], fill: ['#fb161b', '#ff9f83'] },
+}
+
+/** The hole in a guardian's frame, as a part of its width. The highest have more around it. */
+const holeOf = (level: unknown): number => (Number(level) >= 9 ? 0.35 : 0.4)
+
+/** How large a guardian's frame is drawn around a picture of this size. */
+export const guardianFrameSizeForAvatar = (size: number, level: unknown): number => Math.round(size / holeOf(level))

@@ -1,4 +1,5 @@
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
+import { tierKey } from './guardianTiers'
 
 const badge = (name: string) => `assets/images/cp/cp_type_${name}.webp`
 
@@ -13,10 +14,16 @@ const badges: Record<string, string> = {
 
 export const typeBadge = (type: string | null | undefined): string => bundledAssetUri(badges[type ?? ''] ?? badge('cp'))
 
-const tiers: Record<number, string> = { 6: 'gold', 7: 'platinum', 8: 'diamond', 9: 'glory' }
+/** How paid upgrades are marked. */
+const saleBadges: Record<string, string> = {
+  brother: badge('bro'),
+  sister: badge('sister'),
+  bestfriend: badge('friend'),
+  truelove: badge('love'),
+}
+
+export const cpSaleArt = (saleType: string | null | undefined): string =>
+  bundledAssetUri(saleBadges[saleType ?? ''] ?? badge('cp'))
 
 /** The slot of a guardian's plaque; null below the first level. */
-export function tierPlaqueSlot(level: number): string | null {
-  if (!(level > 0)) return null
-  return `tier_plaque_${tiers[level] ?? (level < 6 ? 'silver' : 'supreme')}`
-}
+export const tierPlaqueSlot = (level: number): string | null => (level > 0 ? `tier_plaque_${tierKey(level)}` : null)

@@ -1,3 +1,4 @@
+import { getCpUpgradeConfig } from './cpUpgradeApi'
 import { getCloseFriends, getPairStatus, getRelationshipDailyTasks, getRelationshipDetail } from './relationsApi'
 
 // All below ['relations'], so that `relationsChanged` reaches them.
@@ -17,6 +18,12 @@ export const detailQuery = (userId: string) => ({
 export const tasksQuery = (userId: string) => ({
   queryKey: ['relations', 'tasks', userId],
   queryFn: () => getRelationshipDailyTasks(userId),
+})
+
+/** What the two can buy for their bond. */
+export const upgradeQuery = (userId: string) => ({
+  queryKey: ['relations', 'upgrade', userId],
+  queryFn: () => getCpUpgradeConfig(userId),
 })
 
 const FRESH_MS = 60_000

@@ -21,7 +21,8 @@ export const getCloseFriends = async (userId: string): Promise<CoupleRelation[]>
 /** Fails without data: nobody may take a couple for strangers. */
 export async function getRelationshipDetail(userId: string): Promise<RelationshipDetail> {
   const detail = await call('GET /relationships/detail/:userId', { userId })
-  if (!detail) throw new ApiError('refused', '')
+  // Without data, the answer is what would have been around it.
+  if (!detail || 'success' in detail) throw new ApiError('refused', '')
   return detail
 }
 

@@ -13,6 +13,7 @@ type PriceChipsProps = {
 
 /** For how long, and for how much. */
 export function PriceChips({ prices, value, disabled, onChange }: PriceChipsProps) {
+  if (prices.length === 0) return null
   return (
     <View style={styles.part}>
       <Text style={styles.label}>Süre</Text>

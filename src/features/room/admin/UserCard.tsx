@@ -5,6 +5,7 @@ import { hiddenNumberOf } from '@/features/people/hiddenNames'
 import { type Person, toPerson } from '@/features/people/toPerson'
 import { useUserCard } from '@/features/profile/profileQuery'
 import { CardRelations } from '@/features/relations/CardRelations'
+import { PairBadge } from '@/features/relations/PairBadge'
 import { ModeratorActions } from '@/features/staff/ModeratorActions'
 import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
@@ -56,9 +57,13 @@ export function UserCard({ visible, params, close }: UserCardProps) {
     close()
     if (list) roomLayers.open('memberList', list)
   }
-  const openProfile = () => {
+  const openProfile = (id: string) => {
     close()
-    leaveRoomFor('UserProfile', { userId })
+    leaveRoomFor('UserProfile', { userId: id })
+  }
+  const openPair = () => {
+    close()
+    leaveRoomFor('Relationship', { userId, userName: person?.name, userAvatar: person?.avatar ?? '' })
   }
 
   return (
@@ -66,11 +71,19 @@ export function UserCard({ visible, params, close }: UserCardProps) {
       visible={visible}
       onClose={closeToList}
       kind="bottom"
-      crown={{ height: PICTURE, node: <Picture person={person} onPress={person?.hidden ? undefined : openProfile} /> }}
+      crown={{
+        height: PICTURE,
+        node: <Picture person={person} onPress={person?.hidden ? undefined : () => openProfile(userId)} />,
+      }}
     >
       {/* Nothing that somebody has begun on one card goes on on the next. */}
       <View key={userId} style={styles.card}>
-        {profile?.username && person && !person.hidden && !isOwn && <Mention name={person.name} close={close} />}
+        {profile && person && !person.hidden && !isOwn && (
+          <View style={styles.corner}>
+            <PairBadge userId={userId} onPress={openPair} />
+            {profile.username && <Mention name={person.name} close={close} />}
+          </View>
+        )}
         <CardIdentity person={person} profile={profile} query={query} />
         {isComplete && (
           <ModeratorActions
@@ -82,7 +95,7 @@ export function UserCard({ visible, params, close }: UserCardProps) {
             style={styles.staff}
           />
         )}
-        {isComplete && <CardRelations userId={userId} own={isOwn} masked={person.hidden} />}
+        {isComplete && <CardRelations userId={userId} masked={person.hidden} onOpenProfile={openProfile} />}
         {/* The room is enough for this one. */}
         {person && <CardModeration person={person} close={closeToList} />}
         {isComplete ? (
@@ -145,10 +158,8 @@ const styles = StyleSheet.create({
   /** As high as the buttons that follow, so that the card doesn't jump. */
   actions: { height: 62 },
   picture: { borderRadius: radius.full, ...shadows.glowCyan },
+  corner: { position: 'absolute', top: 0, left: 0, flexDirection: 'row', gap: spacing.sm },
   mention: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
     width: 40,
     height: 40,
     alignItems: 'center',

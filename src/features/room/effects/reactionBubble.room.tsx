@@ -17,8 +17,6 @@ const MOST = 24
 /** Sideways, to either side. */
 const MAX_DRIFT = 40
 const SIDE = 36
-/** When everybody laughs at once, bubbles set out by the handful: browsers put all layers in order for each start. */
-const GATHER_MS = 100
 
 let count = 0
 
@@ -30,23 +28,7 @@ function ReactionBubble() {
 
 function Bubbles() {
   const [bubbles, setBubbles] = useState<readonly Bubble[]>([])
-  useEffect(() => {
-    let arrived: string[] = []
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const stop = takeNew('bubble', ({ emoji }) => {
-      arrived.push(emoji)
-      if (arrived.length > 1) return
-      timer = setTimeout(() => {
-        const together = arrived
-        arrived = []
-        setBubbles((all) => together.reduce(withNew, all))
-      }, GATHER_MS)
-    })
-    return () => {
-      stop()
-      clearTimeout(timer)
-    }
-  }, [])
+  useEffect(() => takeNew('bubble', ({ emoji }) => setBubbles((all) => withNew(emoji, all))), [])
 
   // Each that leaves costs browsers as much as a new one. They go with the next one, or all together.
   useEffect(() => {
@@ -58,7 +40,7 @@ function Bubbles() {
   return bubbles.map((bubble) => <Rising key={bubble.id} bubble={bubble} />)
 }
 
-function withNew(bubbles: readonly Bubble[], emoji: string): readonly Bubble[] {
+function withNew(emoji: string, bubbles: readonly Bubble[]): readonly Bubble[] {
   const now = performance.now()
   const rising = bubbles.filter(({ endsAt }) => endsAt > now)
   if (rising.length >= MOST) return rising

@@ -9,7 +9,7 @@ import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { SeatScoreOverlay } from '../events/scoreboard/SeatScoreOverlay'
 import type { SeatReaction as Reaction, SeatSlot } from '../session/roomTypes'
-import { CinemaChair } from './CinemaChair'
+import { CHAIR_FOOT, CinemaChair } from './CinemaChair'
 import { SeatOccupant } from './SeatOccupant'
 import { isHidden, seatLabel, shownName } from './seatNames'
 import { circle } from './seatShapes'
@@ -58,6 +58,8 @@ export function MicSlot({
   const person = participant?.id ? participant : null
   const name = person && shownName(person)
   const nameWidth = Math.min(NAME_WIDTH, size + gap - spacing.s2)
+  // A chair reaches further down: the name goes below it, into the space between the rows.
+  const lowered = cinema ? (CHAIR_FOOT - 1) * size - spacing.sm : 0
 
   return (
     <Pressable
@@ -90,7 +92,7 @@ export function MicSlot({
         )}
       </View>
       {/* Wider than the seat: it reaches out to both sides. */}
-      <View style={[styles.plate, { width: nameWidth, marginHorizontal: (size - nameWidth) / 2 }]}>
+      <View style={[styles.plate, { top: lowered, width: nameWidth, marginHorizontal: (size - nameWidth) / 2 }]}>
         {person ? (
           <ColoredUsername
             username={name || `${position}`}

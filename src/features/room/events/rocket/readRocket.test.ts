@@ -44,6 +44,7 @@ test.each<[hours: number | undefined, from: number | undefined, times: string]>(
   [6, 22, '01:00, 07:00, 13:00, 19:00'],
   [30, 1, '04:00'],
   [0, 1, '04:00'],
+  [12, Number.NaN, '03:00, 15:00'],
 ])('rounds of %s hours from %s o’clock begin at %s', (hours, from, times) => {
   expect(resetTimes(hours, from)).toBe(times)
 })

@@ -6,7 +6,7 @@ const TURKEY_HOURS = 3
 /** "04:00, 16:00": when rounds begin, in Turkish time. */
 export function resetTimes(roundHours?: number, resetHourUtc?: number): string {
   const every = Number(roundHours ?? 12)
-  const first = Number(resetHourUtc ?? 1) + TURKEY_HOURS
+  const first = (Number(resetHourUtc ?? 1) || 0) + TURKEY_HOURS
   // Shorter rounds than of an hour can only be a mistake.
   const count = every >= 1 ? Math.ceil(24 / every) : 1
   return Array.from({ length: count }, (_, round) => `${Math.floor(first + round * every) % 24}`.padStart(2, '0'))

@@ -1,0 +1,122 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { GradientBox } from '@/ui/GradientBox'
+import { OverlaySheet } from '@/ui/OverlaySheet'
+import { palette, radius, spacing, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
+import { CpPairAvatar } from './CpPairAvatar'
+import { CpSlotImage } from './CpSlotImage'
+import { CP, CP_CENTER_OWN, cpFont } from './cpArt'
+
+type CpLevelUpDialogProps = {
+  visible: boolean
+  /** Keep it until the celebration has gone. */
+  level: number
+  points: number
+  myAvatar?: string | null
+  partnerAvatar?: string | null
+  onClose: () => void
+  /** Leads to what the new level allows. */
+  onSetup?: () => void
+}
+
+/** Celebrates that two people have grown closer. */
+export const CpLevelUpDialog = ({ visible, ...celebration }: CpLevelUpDialogProps) => (
+  <OverlaySheet visible={visible} animationType="fade" onRequestClose={celebration.onClose}>
+    <Celebration {...celebration} />
+  </OverlaySheet>
+)
+
+/** It comes by itself: by then somebody may be about to press what lies below. */
+const REST_MS = 600
+
+function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
+  const { level, points, myAvatar, partnerAvatar, onClose, onSetup } = props
+  const t = useText('screens')
+  const isReady = useReady(REST_MS)
+  const text = 'Tebrikler! "Yakın Arkadaşlık seviyesi: {{level}}" açıldı'
+  const title = t('cpCenter.levelUpTitle', text, { level: `LV ${level}` })
+  return (
+    <View role="dialog" aria-modal aria-label={title} style={styles.dim}>
+      <GradientBox colors={glow} style={StyleSheet.absoluteFill} />
+      <ScrollView contentContainerStyle={styles.column}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <View style={styles.heartBlock}>
+          <CpSlotImage slot="level_up_light" style={styles.light} />
+          <Animated.View style={swelling}>
+            <FrescoImage source={CP_CENTER_OWN.heart150} resizeMode="contain" style={styles.heart} />
+          </Animated.View>
+          <Text style={styles.level}>{`LV${level}`}</Text>
+        </View>
+        <CpPairAvatar leftAvatar={myAvatar} rightAvatar={partnerAvatar} size={70} gap={-7} showHeart={false} />
+        <View style={styles.pill}>
+          <Text style={styles.points}>{points}</Text>
+        </View>
+        <View style={styles.buttons}>
+          <Button colors={pink} label={t('cpCenter.understand', 'Anladım')} onPress={() => isReady && onClose()} />
+          {onSetup && (
+            <Button
+              kind="outline"
+              label={t('cpCenter.setupBind', 'Bir bağlantı kur.')}
+              onPress={() => isReady && onSetup()}
+            />
+          )}
+        </View>
+      </ScrollView>
+    </View>
+  )
+}
+
+/** Hides what lies behind the celebration. */
+const glow = ['transparent', 'rgba(84,8,58,0.7)', 'transparent'] as const
+const pink = [palette.magenta.deep, palette.magenta.base] as const
+
+const swell = {
+  from: { opacity: 0, transform: [{ scale: 0.4 }] },
+  '55%': { opacity: 1, transform: [{ scale: 1.16 }] },
+  '80%': { transform: [{ scale: 0.96 }] },
+  to: { opacity: 1, transform: [{ scale: 1 }] },
+}
+
+const swelling = { animationName: swell, animationDuration: 900, animationTimingFunction: 'ease-out' } as const
+
+const LIGHT = 260
+
+const styles = StyleSheet.create({
+  dim: { flex: 1, backgroundColor: CP.dim80 },
+  column: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.md,
+    padding: spacing.xxl,
+  },
+  title: { ...typography.h2, maxWidth: 320, textAlign: 'center', color: CP.white },
+  heartBlock: { width: LIGHT, height: 214, alignItems: 'center', justifyContent: 'center' },
+  // Larger than the block: its rays end behind title and faces.
+  light: { position: 'absolute', top: (214 - LIGHT) / 2, width: LIGHT, height: LIGHT },
+  heart: { width: 150, height: 150 },
+  level: {
+    ...typography.display2,
+    marginTop: -spacing.sm,
+    color: CP.pink,
+    textShadowColor: CP.dim80,
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 6,
+  },
+  pill: {
+    minWidth: 72,
+    alignItems: 'center',
+    paddingVertical: spacing.xs,
+    paddingHorizontal: spacing.lg,
+    borderRadius: radius.pill,
+    backgroundColor: CP.white,
+  },
+  points: { ...typography.lg, fontWeight: cpFont.bold, color: CP.pink },
+  buttons: { width: '100%', maxWidth: 280, gap: spacing.md, paddingTop: spacing.md },
+})

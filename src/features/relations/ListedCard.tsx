@@ -1,0 +1,60 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { radius, spacing, typography } from '@/ui/theme'
+import { bondDays } from './bondDays'
+import { CpRelationCard } from './CpRelationCard'
+import { CP, PROFILE_UI } from './cpArt'
+import { type ListedRelation, relationTitle } from './relationList'
+
+type ListedCardProps = {
+  relation: ListedRelation
+  onPress: () => void
+  onPressAvatar?: () => void
+  onMore?: () => void
+}
+
+/** One of somebody's relations. What they hide is pale, and says so. */
+export function ListedCard({ relation, ...presses }: ListedCardProps) {
+  const t = useText('screens')
+  const { partner, status, bondedAt, hidden } = relation
+  const days = status === 'bonded' ? bondDays(bondedAt) : 0
+  return (
+    <View>
+      <View style={hidden && styles.pale}>
+        <CpRelationCard
+          {...presses}
+          title={relationTitle(relation)}
+          avatar={partner.profilePicture}
+          name={partner.username}
+          togetherDays={days || null}
+        />
+      </View>
+      {hidden && (
+        <View style={styles.tag}>
+          <FrescoImage source={PROFILE_UI.cardHide} resizeMode="contain" style={styles.icon} />
+          <Text style={styles.text}>{t('cpSettings.hidden', 'Gizli')}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  pale: { opacity: 0.45 },
+  tag: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.s2,
+    paddingVertical: spacing.s2,
+    paddingHorizontal: spacing.s6,
+    borderRadius: radius.sm,
+    backgroundColor: CP.dim80,
+    pointerEvents: 'none',
+  },
+  icon: { width: 12, height: 12 },
+  text: { ...typography.xs, color: CP.white },
+})

@@ -1,0 +1,26 @@
+import { StyleSheet, Text } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { typography } from '@/ui/theme'
+import { CP } from '../cpArt'
+
+/** Friends come no closer than this. A press leads on, where they can be a couple. */
+export function CapHint({ level, onAsk }: { level: number; onAsk?: () => void }) {
+  const t = useText('screens')
+  const text =
+    "Yakınlık dereceniz Seviye {{level}}'nin üst sınırına ulaştı. Yakın Arkadaş kartınızı ve ayrıcalıklı Yakın Arkadaş hediyelerinizi açmak için "
+  return (
+    <Text style={styles.text}>
+      {t('cpCenter.capHint', text, { level })}
+      <Text role="link" aria-disabled={!onAsk} onPress={onAsk} style={[styles.link, !onAsk && styles.inert]}>
+        {t('cpCenter.capLink', 'Yakın Arkadaş olmak')}
+      </Text>
+      {t('cpCenter.capTail', "'ya tıklayın!")}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { ...typography.bodySm, color: CP.textSub },
+  link: { textDecorationLine: 'underline', color: CP.link },
+  inert: { opacity: 0.6 },
+})

@@ -1,0 +1,44 @@
+import { useText } from '@/i18n/useText'
+import type { RequestAction } from '@/ui/RequestRow'
+import { CpInviteItem } from '../CpInviteItem'
+import type { Invitation, PairView } from './pairPage'
+import { Section } from './Section'
+import type { CoupleWish } from './useCoupleActions'
+
+type InviteSectionProps = {
+  invitation: Invitation
+  page: PairView
+  partner: { name: string; avatar: string | null }
+  busy: boolean
+  run: (wish: CoupleWish) => void
+  onAsk: () => void
+}
+
+/** To ask somebody to be a couple, to answer them, or to take the own question back. */
+export function InviteSection({ invitation, page, partner, busy, run, onAsk }: InviteSectionProps) {
+  const t = useText('screens')
+  const close = 'Aşağıdaki arkadaşlarla yakınlık dereceniz Yakın Arkadaşlık şartlarını karşılıyor. Onları davet edin!'
+  const parts: Record<Invitation, { title: string; actions: RequestAction[] }> = {
+    open: {
+      title: t('cpCenter.friendSubTitle', close),
+      actions: [{ label: t('cpCenter.invite', 'Yakın Arkadaş olmak için davet edin'), onPress: onAsk }],
+    },
+    sent: {
+      title: t('cpUpgrade.invitePending', 'Davet gönderildi, kabul etmeleri bekleniyor.'),
+      actions: [{ label: t('cpCenter.withdraw', 'Geri Al'), tone: 'ghost', onPress: () => run({ kind: 'withdraw' }) }],
+    },
+    received: {
+      title: t('couple.incoming'),
+      actions: [
+        { label: t('couple.decline'), tone: 'ghost', onPress: () => run({ kind: 'decline' }) },
+        { label: t('couple.accept'), onPress: () => run({ kind: 'accept' }) },
+      ],
+    },
+  }
+  const { title, actions } = parts[invitation]
+  return (
+    <Section isText title={title}>
+      <CpInviteItem {...partner} sub={`LV${page.level} · ${page.points}`} actions={actions} busy={busy} />
+    </Section>
+  )
+}

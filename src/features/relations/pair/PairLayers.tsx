@@ -1,0 +1,92 @@
+import type { RelationshipDetail } from '@protocol/relations'
+import { CpClearDialog } from '../CpClearDialog'
+import { CpFriendlyPointDialog } from '../CpFriendlyPointDialog'
+import { CpLevelUpDialog } from '../CpLevelUpDialog'
+import { CpOperateSheet } from '../CpOperateSheet'
+import type { CpPairAvatarProps } from '../CpPairAvatar'
+import { CpUpgradeSheet } from '../upgrade/CpUpgradeSheet'
+import type { PairView } from './pairPage'
+import { partingText } from './useCoupleActions'
+import { useNewLevel } from './useNewLevel'
+
+/** "menu": what can be done with the couple. "parting": asks before it ends. */
+export type PairLayer = 'points' | 'menu' | 'upgrade' | 'parting'
+
+type PairLayersProps = {
+  layer: PairLayer | null
+  show: (layer: PairLayer | null) => void
+  detail: RelationshipDetail
+  page: PairView
+  faces: CpPairAvatarProps
+  userId: string
+  isCovered: boolean
+  busy: boolean
+  part: () => Promise<unknown>
+  ask: () => void
+}
+
+/** What lies above the page of two people, one at a time. */
+export function PairLayers(props: PairLayersProps) {
+  const { layer, show, detail, page, faces, userId, isCovered, busy, part, ask } = props
+  const { isBonded, level, points } = page
+  const news = useNewLevel(userId, level)
+  const close = () => show(null)
+  const pictures = { myAvatar: faces.leftAvatar, partnerAvatar: faces.rightAvatar }
+  const partner = { partnerFrame: faces.rightFrame, partnerName: faces.rightName }
+  return (
+    <>
+      <CpFriendlyPointDialog
+        {...pictures}
+        {...partner}
+        visible={layer === 'points'}
+        myFrame={faces.leftFrame}
+        points={points}
+        level={level}
+        nextThreshold={page.next}
+        thresholds={detail.thresholds ?? []}
+        heatCapMax={detail.heatCapMax}
+        heatCapped={page.isCapped}
+        onClose={close}
+      />
+      {/* The partner may end it first. */}
+      <CpOperateSheet
+        visible={isBonded && layer === 'menu'}
+        onUpgrade={detail.upgradeEnabled ? () => show('upgrade') : undefined}
+        onUnbind={() => show('parting')}
+        onClose={close}
+      />
+      <CpUpgradeSheet
+        {...pictures}
+        {...partner}
+        visible={isBonded && layer === 'upgrade'}
+        userId={userId}
+        myFrame={faces.leftFrame}
+        level={level}
+        onClose={close}
+      />
+      <CpClearDialog
+        {...pictures}
+        visible={isBonded && layer === 'parting'}
+        message={partingText()}
+        busy={busy}
+        onCancel={close}
+        onConfirm={() => part().then(close)}
+      />
+      <CpLevelUpDialog
+        {...pictures}
+        visible={news.isOpen && layer === null && !isCovered}
+        level={news.level}
+        points={points}
+        onClose={news.close}
+        onSetup={
+          page.canAsk
+            ? () => {
+                news.close()
+                ask()
+              }
+            : undefined
+        }
+      />
+    </>
+  )
+}

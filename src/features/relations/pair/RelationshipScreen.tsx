@@ -1,0 +1,82 @@
+import type { SessionUser } from '@protocol/auth'
+import type { RelationshipDetail } from '@protocol/relations'
+import { type RouteProp, useRoute } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useState } from 'react'
+import { definePreference } from '@/core/preferences'
+import type { RouteParams } from '@/core/routes'
+import { useSessionUser } from '@/core/session'
+import { toPerson } from '@/features/people/toPerson'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { useText } from '@/i18n/useText'
+import { IconButton } from '@/ui/IconButton'
+import { Screen } from '@/ui/Screen'
+import { StateView } from '@/ui/StateView'
+import { CpLevelGuide } from '../CpLevelGuide'
+import { useGuidePages } from '../cpArt'
+import { detailQuery } from '../relationQueries'
+import { useRelationNews } from '../useRelationNews'
+import { PairPage } from './PairPage'
+
+type Params = RouteParams['Relationship']
+
+/** The page of the viewer and somebody else: friends, or a couple. */
+export function RelationshipScreen() {
+  const { params } = useRoute<RouteProp<RouteParams, 'Relationship'>>()
+  useRestoreRoomOnBack()
+  // Another person on the same page begins anew.
+  return <Relationship key={params.userId} {...params} />
+}
+
+function Relationship(params: Params) {
+  const t = useText('screens')
+  const common = useText('common')
+  const query = useQuery(detailQuery(params.userId))
+  const guide = useGuide()
+  const me = useSessionUser(self)
+  useRelationNews()
+  const partner = partnerIn(params, query.data)
+  const faces = { ...me, rightAvatar: partner.avatar, rightFrame: partner.frame, rightName: partner.name }
+  return (
+    <Screen
+      title={t('cpCenter.title', 'İlişkilerim')}
+      right={<IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={guide.open} />}
+    >
+      {query.data ? (
+        <PairPage detail={query.data} partner={partner} faces={faces} isCovered={guide.isOpen} />
+      ) : (
+        <StateView query={query} />
+      )}
+      <CpLevelGuide visible={guide.isOpen} onClose={guide.close} />
+    </Screen>
+  )
+}
+
+const self = (user: SessionUser | null) => ({
+  leftAvatar: user?.profilePicture,
+  leftFrame: user?.equippedFrameUrl,
+  leftName: user?.username,
+})
+
+/** As whoever opened the page knew them, until the server says more. */
+const partnerIn = ({ userId, userName, userAvatar }: Params, detail?: RelationshipDetail) =>
+  toPerson({ ...detail?.partner, _id: userId }, { byName: true, name: userName, avatar: userAvatar })
+
+const guideSeen = definePreference('cpCenter.guideSeen', '')
+
+/** Opens by itself once. Without pictures there is none. */
+function useGuide() {
+  const [isWanted, setWanted] = useState(false)
+  const isThere = useGuidePages().length > 0
+  useEffect(() => {
+    guideSeen.get().then((seen) => seen || setWanted(true))
+  }, [])
+  return {
+    isOpen: isWanted && isThere,
+    open: () => setWanted(true),
+    close: () => {
+      setWanted(false)
+      guideSeen.set('1')
+    },
+  }
+}

@@ -1,0 +1,23 @@
+import type { RelationType } from '@protocol/relations'
+import { dialog } from '@/ui/dialog'
+import type { IconName } from '@/ui/Icon'
+import { coupleTypeName } from '../coupleTypes'
+
+const icons: Partial<Record<string, IconName>> = {
+  bestie: 'people',
+  bfgf: 'heart-half',
+  couple: 'heart',
+  lover: 'heart-circle',
+  confidant: 'sparkles',
+}
+
+/** One of the things that two people can be to each other. */
+export const chooseType = (title: string, types: readonly RelationType[]): Promise<string | null> =>
+  dialog.choose({
+    title,
+    options: types.map(({ key, label }) => ({
+      key,
+      label: coupleTypeName(key, label || key),
+      icon: icons[key] ?? 'heart',
+    })),
+  })

@@ -1,0 +1,56 @@
+import type { RelationshipDetail, RelationType } from '@protocol/relations'
+import { coupleTypes } from '../coupleTypes'
+
+/** "open": the viewer can ask. "sent": they have asked. "received": the other one has. */
+export type Invitation = 'open' | 'sent' | 'received'
+
+/** How the couple stands to the viewer's own profile. "replace": it shows another couple. */
+export type OnProfile = 'bound' | 'replace' | 'add' | 'locked'
+
+const pending: Partial<Record<string, Invitation>> = { pending_sent: 'sent', pending_received: 'received' }
+
+/** What the page of the viewer and that person shows and offers. */
+export function pairPage(userId: string, detail: RelationshipDetail) {
+  const status = detail.status || 'none'
+  const level = Number(detail.level) || 1
+  const points = detail.points || 0
+  const inviteLevel = detail.cpInviteLevel || 3
+  const bindLevel = detail.bindLevel || 4
+  const canAsk = status === 'none' && level >= inviteLevel
+  const next = detail.nextThreshold || null
+  const isBonded = status === 'bonded'
+  return {
+    isBonded,
+    level,
+    points,
+    /** Null on the highest level. */
+    next,
+    percent: percentDone(points, detail.thresholds?.find((step) => step.level === level)?.min ?? 0, next),
+    inviteLevel,
+    bindLevel,
+    /** The level would allow it, whatever they are to each other. */
+    isUnlocked: level >= inviteLevel,
+    canAsk,
+    invitation: canAsk ? 'open' : (pending[status] ?? null),
+    onProfile: profileOf(userId, detail, level >= bindLevel),
+    // Couples have no limit.
+    isCapped: !isBonded && detail.heatCapped === true,
+  }
+}
+
+export type PairView = ReturnType<typeof pairPage>
+
+function percentDone(points: number, from: number, next: number | null): number {
+  if (next === null || next <= from) return 100
+  return Math.min(100, Math.max(0, Math.round(((points - from) / (next - from)) * 100)))
+}
+
+function profileOf(userId: string, { profileBound, myProfilePartner }: RelationshipDetail, isOpen: boolean): OnProfile {
+  if (profileBound) return 'bound'
+  if (!isOpen) return 'locked'
+  return myProfilePartner?._id && myProfilePartner._id !== userId ? 'replace' : 'add'
+}
+
+/** What the two can be to each other. */
+export const typesIn = ({ relationTypes }: RelationshipDetail): readonly RelationType[] =>
+  relationTypes?.length ? relationTypes : coupleTypes.map((key) => ({ key }))

@@ -1,0 +1,57 @@
+import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
+import { useText } from '@/i18n/useText'
+import { RequestRow } from '@/ui/RequestRow'
+import { BindTile } from '../pair/BindTile'
+import { type ListedRelation, relationTitle } from '../relationList'
+
+type BoundRowProps = {
+  /** The couple on the cover. */
+  bound: ListedRelation | undefined
+  /** There is one of a high enough level. */
+  canPick: boolean
+  bindLevel: number
+  busy: boolean
+  onPick: () => void
+  onUnbind: (couple: ListedRelation) => void
+}
+
+/** With whom the viewer stands on their cover. */
+export function BoundRow({ bound, canPick, bindLevel: level, busy, onPick, onUnbind }: BoundRowProps) {
+  const t = useText('screens')
+  if (bound) {
+    const { username: name = '', profilePicture, equippedFrameUrl } = bound.partner
+    const replace = t('cpCenter.replace', 'Değiştir')
+    const unbind = t('cpCenter.unbind', 'Bağlantıyı Çöz')
+    return (
+      <RequestRow
+        lead={
+          <AvatarWithFrame
+            profilePicture={profilePicture}
+            equippedFrameUrl={equippedFrameUrl}
+            name={name}
+            size={60}
+            frameOverflow
+          />
+        }
+        title={name}
+        sub={relationTitle(bound)}
+        actions={[
+          { label: replace, disabled: busy || !canPick, onPress: onPick },
+          { label: unbind, tone: 'ghost', disabled: busy, onPress: () => onUnbind(bound) },
+        ]}
+      />
+    )
+  }
+  return (
+    <RequestRow
+      isText
+      lead={<BindTile isOpen={canPick} />}
+      title={
+        canPick
+          ? t('cpSettings.bindHint', 'Profiline bağlamak için LV{{level}} ve üstü bir CP seç', { level })
+          : t('cpSettings.unlockDesc', 'Yakın Arkadaşlık seviyeniz LV{{level}} olduğunda açın.', { level })
+      }
+      actions={[{ label: t('cpSettings.bind', 'Bağla'), disabled: busy || !canPick, onPress: onPick }]}
+    />
+  )
+}

@@ -1,0 +1,137 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useSessionUser } from '@/core/session'
+import { useText } from '@/i18n/useText'
+import { RefreshableScroll } from '@/ui/RefreshableScroll'
+import { Screen } from '@/ui/Screen'
+import { StateView } from '@/ui/StateView'
+import { spacing, typography } from '@/ui/theme'
+import { CpOperateSheet } from '../CpOperateSheet'
+import { couplesQuery } from '../couplesQuery'
+import { CP } from '../cpArt'
+import { ListedCard } from '../ListedCard'
+import { Section } from '../pair/Section'
+import { type ListedRelation, ownCouples } from '../relationList'
+import { detailQuery } from '../relationQueries'
+import { relationsChanged } from '../relationsChanged'
+import { CpUpgradeSheet } from '../upgrade/CpUpgradeSheet'
+import { useRelationNews } from '../useRelationNews'
+import { openPair } from '../useRelationPresses'
+import { BindPicker } from './BindPicker'
+import { BoundRow } from './BoundRow'
+import { useShowing } from './useShowing'
+
+/** Which of the own couples everybody sees, and which one stands on the cover. */
+export function CpSettingsScreen() {
+  const t = useText('screens')
+  const userId = useSessionUser((user) => user?._id ?? '')
+  const query = useQuery(couplesQuery(userId))
+  useRelationNews()
+  return (
+    <Screen title={t('cpProfile.myRelations', 'İlişkilerim')}>
+      {query.data ? <Settings couples={ownCouples(query.data)} /> : <StateView query={query} />}
+    </Screen>
+  )
+}
+
+type Layer = 'menu' | 'upgrade' | 'picker'
+
+function Settings({ couples }: { couples: ListedRelation[] }) {
+  const t = useText('screens')
+  const bindLevel = useBindLevel(couples[0]?.partner._id)
+  const me = useSessionUser((user) => user)
+  const { run, busy } = useShowing()
+  // Whom it is about stays until the sheet has gone.
+  const [open, setOpen] = useState<{ layer?: Layer; id?: string }>({})
+  const close = () => setOpen(({ id }) => ({ id }))
+
+  const bound = couples.find(({ profileBound }) => profileBound === true)
+  const eligible = couples.filter(({ level = 0 }) => level >= bindLevel)
+  const about = couples.find(({ partner }) => partner._id === open.id)
+  const isOpen = (layer: Layer) => open.layer === layer && about !== undefined
+
+  function toggle() {
+    close()
+    if (about) run({ kind: about.hidden ? 'show' : 'hide', couple: about })
+  }
+  function bind(couple: ListedRelation) {
+    close()
+    if (couple !== bound) run({ kind: 'bind', couple })
+  }
+
+  return (
+    <>
+      <RefreshableScroll onRefresh={relationsChanged}>
+        <Section title={t('cpSettings.bindSection', 'Bir Yakın Arkadaşa Bağlan')}>
+          <BoundRow
+            bound={bound}
+            canPick={eligible.length > 0}
+            bindLevel={bindLevel}
+            busy={busy}
+            onPick={() => setOpen({ layer: 'picker' })}
+            onUnbind={(couple) => run({ kind: 'unbind', couple })}
+          />
+        </Section>
+        <Section title={t('cpSettings.relationSection', 'İlişki')}>
+          {couples.length === 0 && (
+            <Text style={styles.none}>{t('cpProfile.noRelations', 'Şu anda hiç Yakın Arkadaş yok')}</Text>
+          )}
+          <View style={styles.grid}>
+            {couples.map((couple) => (
+              <View key={couple.partner._id} style={styles.cell}>
+                <ListedCard
+                  relation={couple}
+                  onPress={() => openPair(couple.partner)}
+                  onMore={() => setOpen({ layer: 'menu', id: couple.partner._id })}
+                />
+              </View>
+            ))}
+          </View>
+        </Section>
+      </RefreshableScroll>
+      <CpOperateSheet
+        visible={isOpen('menu')}
+        cardVisible={about?.hidden !== true}
+        onToggleCard={toggle}
+        onUpgrade={() => setOpen({ ...open, layer: 'upgrade' })}
+        onClose={close}
+      />
+      <CpUpgradeSheet
+        visible={isOpen('upgrade')}
+        userId={open.id ?? ''}
+        myAvatar={me?.profilePicture}
+        myFrame={me?.equippedFrameUrl}
+        partnerAvatar={about?.partner.profilePicture}
+        partnerFrame={about?.partner.equippedFrameUrl}
+        partnerName={about?.partner.username}
+        level={about?.level}
+        onClose={close}
+      />
+      <BindPicker
+        visible={open.layer === 'picker'}
+        couples={eligible}
+        bound={bound}
+        busy={busy}
+        onPick={bind}
+        onClose={close}
+      />
+    </>
+  )
+}
+
+/** From which level on a couple can stand on the cover. The server says so beside each couple. */
+function useBindLevel(partnerId = ''): number {
+  const { data } = useQuery({
+    ...detailQuery(partnerId),
+    enabled: partnerId !== '',
+    placeholderData: (last) => last,
+  })
+  return data?.bindLevel || 4
+}
+
+const styles = StyleSheet.create({
+  none: { ...typography.body, padding: spacing.lg, textAlign: 'center', color: CP.textSub },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.md, paddingVertical: spacing.sm },
+  cell: { width: '33.33%', alignItems: 'center' },
+})

@@ -1,0 +1,150 @@
+import type { CpUpgradeType, PaidAnswer } from '@protocol/relations'
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { serverNow } from '@/core/serverClock'
+import { useSpend } from '@/features/wallet/useSpend'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { IconButton } from '@/ui/IconButton'
+import { shieldPresses } from '@/ui/pressShield'
+import { Sheet } from '@/ui/Sheet'
+import { StateView } from '@/ui/StateView'
+import { CP } from '../cpArt'
+import { useCpAssetUrl } from '../cpAssets'
+import { commitCpUpgrade } from '../cpUpgradeApi'
+import { useUpgradeTexts } from '../pair/UpgradeCard'
+import { failOffer, tellOfOffer, tellShort } from '../pair/useOfferAnswers'
+import { upgradeQuery } from '../relationQueries'
+import { thenReload } from '../useRelationAction'
+import { CpRelationConfirmDialog } from './CpRelationConfirmDialog'
+import { UpgradeButton } from './UpgradeButton'
+import { UpgradeOffer } from './UpgradeOffer'
+import { changeQuestion, type UpgradeChoice, upgradeChoice } from './upgradeChoice'
+
+export type CpUpgradeSheetProps = {
+  visible: boolean
+  /** The viewer's partner. */
+  userId: string
+  myAvatar?: string | null
+  myFrame?: string | null
+  partnerAvatar?: string | null
+  partnerFrame?: string | null
+  partnerName?: string
+  /** Of the couple. */
+  level?: number
+  onClose: () => void
+}
+
+/** Where a couple's bond becomes something special for some days. Whatever is bought shows on every page by itself. */
+export function CpUpgradeSheet({ visible, userId, onClose, ...pair }: CpUpgradeSheetProps) {
+  const t = useText('screens')
+  const { title } = useUpgradeTexts()
+  const art = useCpAssetUrl('relation_upgrade_top')
+  const query = useQuery({ ...upgradeQuery(userId), enabled: visible })
+  const [picked, setPicked] = useState('')
+  const [asked, setAsked] = useState({ isOpen: false, content: '' })
+  const config = query.data
+  const choice = upgradeChoice(config, picked)
+  const { chosen, types } = choice
+  const content = changeQuestion(config, choice, pair.partnerName ?? '', serverNow())
+  const stopAsking = () => setAsked((last) => ({ ...last, isOpen: false }))
+  const { run, busy } = usePurchase(userId, choice, { ended: stopAsking, bought: onClose })
+
+  function press() {
+    if (!chosen) return
+    if (!content) return run(chosen)
+    // The second half of a double tap would close the question.
+    shieldPresses()
+    setAsked({ isOpen: true, content })
+  }
+  return (
+    <>
+      <Sheet
+        visible={visible}
+        kind="bottom"
+        title={title}
+        art={art}
+        artRatio={56 / 75}
+        right={<HelpButton title={title} hours={config?.inviteHours ?? 0} />}
+        footer={types.length > 0 && <UpgradeButton choice={choice} busy={busy} onPress={press} />}
+        onClose={onClose}
+      >
+        {config === undefined ? (
+          <StateView query={query} failed={t('cpUpgrade.loadFailed', 'Bilgiler yüklenemedi')} />
+        ) : config === null || types.length === 0 ? (
+          <StateView
+            icon="heart-half-outline"
+            title={t('cpUpgrade.unavailable', 'İlişki yükseltme şu anda kullanılamıyor')}
+          />
+        ) : (
+          <UpgradeOffer {...pair} config={config} choice={choice} busy={busy} onPick={setPicked} />
+        )}
+      </Sheet>
+      <CpRelationConfirmDialog
+        // What was asked no longer holds once something has changed meanwhile.
+        visible={visible && asked.isOpen && (busy || asked.content === content)}
+        content={asked.content}
+        busy={busy}
+        onCancel={stopAsking}
+        onConfirm={() => chosen && run(chosen)}
+      />
+    </>
+  )
+}
+
+type Endings = { ended: () => void; bought: () => void }
+
+/** The coins go at once, and come back unless the partner agrees. More days of what runs need no answer. */
+function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }: Endings) {
+  const t = useText('screens')
+  const texts = useUpgradeTexts()
+  const words = '{{label}} ({{days}} gün) için {{price}} coin harcanacak. Onaylıyor musun?'
+  return useSpend<CpUpgradeType, PaidAnswer>({
+    what: `upgrade with ${userId}`,
+    // All else has been asked by a card of its own.
+    ask: ({ label, days, price }) =>
+      mode !== 'first'
+        ? null
+        : {
+            title: texts.title,
+            message: t('cpUpgrade.confirmBuy', words, { label, days, price }),
+            icon: 'heart',
+            iconColor: CP.pink,
+            yes: t('cpUpgrade.confirmCaps', 'ONAYLA'),
+            no: t('cpUpgrade.cancelCaps', 'İPTAL ET'),
+          },
+    short() {
+      ended()
+      return tellShort(texts)
+    },
+    send: ({ key }) => thenReload(() => commitCpUpgrade(userId, key)),
+    done({ alreadyProcessed, result }) {
+      ended()
+      bought()
+      tellOfOffer(
+        texts.title,
+        alreadyProcessed
+          ? t('cpUpgrade.alreadyProcessed', 'Bu işlem zaten yapıldı')
+          : result === 'INVITE_CREATED'
+            ? t('cpUpgrade.invitePending', 'Davet gönderildi, kabul etmeleri bekleniyor.')
+            : texts.applied,
+      )
+    },
+    failed(error) {
+      ended()
+      failOffer(error, texts)
+    },
+  })
+}
+
+function HelpButton({ title, hours }: { title: string; hours: number }) {
+  const t = useText('screens')
+  const common = useText('common')
+  const words =
+    'Bir ilişki türü seçin. Ödeme yapan taraf davet gönderir; partner {{hours}} saat içinde kabul etmezse coin iade edilir. Aynı türü almak süreyi uzatır, farklı bir tür mevcut türün yerine geçer.'
+  const tell = () => {
+    const message = t('cpUpgrade.help', words, { hours })
+    dialog.tell({ title, message, icon: 'help-circle-outline', iconColor: CP.pink })
+  }
+  return <IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={tell} />
+}

@@ -1,0 +1,58 @@
+import type { CpUpgradeConfig } from '@protocol/relations'
+import { expect, test } from 'vitest'
+import { changeQuestion, choiceNote, upgradeChoice } from './upgradeChoice'
+
+const type = (key: string, order: number, enabled = true) => ({
+  ...{ key, order, enabled },
+  label: key.toUpperCase(),
+  price: 300,
+  days: 7,
+})
+const open: CpUpgradeConfig = {
+  enabled: true,
+  bonded: true,
+  types: [type('love', 2), type('gone', 0, false), type('bro', 1)],
+  inviteHours: 72,
+}
+const running = { ...open, saleType: 'love', saleLabel: 'LOVE', saleDaysLeft: 3 }
+
+test.each<[string, CpUpgradeConfig | null, string, [chosen: string | undefined, mode: string, types: number]]>([
+  ['the first in order, without those that are off', open, '', ['bro', 'first', 2]],
+  ['what runs comes first', running, '', ['love', 'renew', 2]],
+  ['what was picked wins', running, 'bro', ['bro', 'replace', 2]],
+  ['a picked type is gone', running, 'gone', ['love', 'renew', 2]],
+  ['what runs is no longer sold', { ...running, saleType: 'gone' }, '', ['bro', 'replace', 2]],
+  ['no couple', { ...open, bonded: false }, 'bro', [undefined, 'first', 0]],
+  ['switched off', { ...open, enabled: false }, '', [undefined, 'first', 0]],
+  ['nothing known', null, '', [undefined, 'first', 0]],
+  ['no list', { enabled: true, bonded: true }, '', [undefined, 'first', 0]],
+])('%s', (_name, config, picked, expected) => {
+  const { chosen, mode, types } = upgradeChoice(config, picked)
+  expect([chosen?.key, mode, types.length]).toEqual(expected)
+})
+
+const now = new Date(2026, 2, 5, 12).getTime()
+const inDays = (days: number) => new Date(now + days * 86_400_000).toISOString()
+
+test.each<[string, CpUpgradeConfig, string, string[]]>([
+  ['first', open, '', []],
+  [
+    'more days after those that are left',
+    { ...running, saleExpiresAt: inDays(3) },
+    '',
+    ['[LOVE]', '10 güne', '15.03.2026'],
+  ],
+  ['an end in the past counts from today', { ...running, saleExpiresAt: inDays(-9) }, '', ['12.03.2026']],
+  ['an end that is no date', { ...running, saleExpiresAt: 'soon' }, '', ['12.03.2026', '300 coin']],
+  ['something else', running, 'bro', ['BRO ilişkisi', 'Can', '300 coin']],
+])('asks before a change: %s', (_name, config, picked, words) => {
+  const question = changeQuestion(config, upgradeChoice(config, picked), 'Can', now)
+  expect(question !== '').toBe(words.length > 0)
+  for (const word of words) expect(question).toContain(word)
+})
+
+test('an invitation that waits comes before all other notes', () => {
+  const waiting = { ...running, saleInvite: { mine: true } }
+  expect(choiceNote(waiting, upgradeChoice(waiting))).toContain('Bekleyen')
+  expect(choiceNote(open, upgradeChoice(open))).toContain('72 saat')
+})

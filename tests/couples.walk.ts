@@ -1,0 +1,44 @@
+import type { Page } from 'playwright-core'
+import { test } from 'vitest'
+import { idOf } from '../server/people/samplePeople'
+import { walk } from './walk'
+
+/** What covers it comes last. */
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
+
+const read = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).last().waitFor()
+
+async function openProfile(page: Page, name: string) {
+  await page.getByRole('tab', { name: 'Profile' }).waitFor()
+  await page.evaluate(`go('UserProfile', { userId: '${idOf(name)}' })`)
+}
+
+test('one asks, the other says yes, everybody sees it, and they part', () =>
+  walk(['can', 'nehir', 'ayse'], async ({ can, nehir, ayse, control }) => {
+    await control.press('Heat between two people', { person: 'can', with: 'nehir', heat: 5000 })
+    await openProfile(can, 'nehir')
+    await press(can, 'Become a Couple')
+    for (const next of ['Sonraki', 'Sonraki', 'Sonraki', 'Anladım']) await press(can, next)
+    await press(can, 'Bağlan')
+    await press(can, 'Bestie')
+    await read(can, 'CP invitation sent 💌')
+    await press(can, 'OK')
+
+    await press(nehir, /Would you like to be a couple/)
+    for (const next of ['Sonraki', 'Sonraki', 'Sonraki', 'Anladım']) await press(nehir, next)
+    await press(nehir, 'Accept')
+    for (const page of [can, nehir]) await read(page, '1 gündür Bağlı')
+
+    // He shows her in place of Ayşe.
+    await press(can, 'Değiştir')
+    await press(can, 'Değiştir')
+    await can.getByRole('button', { name: 'Bağlantıyı Çöz' }).waitFor()
+    await openProfile(ayse, 'can')
+    await press(ayse, 'Nehir')
+    await ayse.getByText('Nehir Aksoy').waitFor()
+
+    await press(can, 'Back')
+    await press(can, 'Break Up')
+    await press(can, 'ONAYLA')
+    await can.getByRole('button', { name: 'Become a Couple' }).waitFor()
+  }))
