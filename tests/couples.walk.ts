@@ -35,7 +35,7 @@ test('one asks, the other says yes, everybody sees it, and they part', () =>
     await can.getByRole('button', { name: 'Bağlantıyı Çöz' }).waitFor()
     await openProfile(ayse, 'can')
     await press(ayse, 'Nehir')
-    await ayse.getByText('Nehir Aksoy').waitFor()
+    await read(ayse, 'ID 1000012')
 
     await press(can, 'Back')
     await press(can, 'Break Up')

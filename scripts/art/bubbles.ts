@@ -1,3 +1,4 @@
+import { cherryBranch } from './cherry'
 import { crown, heart, stone } from './gems'
 import { glowing } from './light'
 import { type Drawing, type Material, sparkle, svg } from './style'
@@ -47,7 +48,17 @@ const gold = wide(
     sparkle(20, 102, 16),
 )
 
+/** At night under a cherry tree. */
+const blossom = wide(
+  inside('dusk', '#35103f', '#150a30') +
+    `<defs><linearGradient id="bark" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#ffe3f0"/><stop offset="0.45" stop-color="#ff8ac0"/><stop offset="1" stop-color="#b06af0"/></linearGradient></defs>` +
+    glowing(body(5, 'fill="none" stroke="url(#bark)" stroke-width="3.500"'), 3, 0.8) +
+    body(9, 'fill="none" stroke="#ffb8d8" stroke-width="0.800" stroke-opacity="0.4"') +
+    cherryBranch,
+)
+
 export const drawings: Drawing[] = [
   { path: `${folder}/neon.webp`, width: 840, height: 260, photo: true, svg: neon },
   { path: `${folder}/gold.webp`, width: 840, height: 260, photo: true, svg: gold },
+  { path: `${folder}/blossom.webp`, width: 840, height: 260, photo: true, svg: blossom },
 ]

@@ -65,5 +65,6 @@ const cometFrame = (share: number) =>
 export const drawings: Drawing[] = [
   { path: `${folder}/ring.webp`, width: 400, photo: true, svg: neonRing },
   { path: `${folder}/laurel.webp`, width: 400, photo: true, svg: laurel },
+  { path: `${folder}/comet_still.webp`, width: 400, photo: true, svg: cometFrame(0.12) },
   { path: `${folder}/comet.webp`, width: 288, ms: 80, film: Array.from({ length: 20 }, (_, i) => cometFrame(i / 20)) },
 ]

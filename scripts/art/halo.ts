@@ -1,7 +1,8 @@
 import { crown, stone } from './gems'
 import { comet, glowing, outside, ring, wave } from './light'
 import { ringWing } from './ornaments'
-import { around, type Drawing, sparkle, svg } from './style'
+import { stillOf } from './stills'
+import { around, sparkle, svg } from './style'
 import type { Movie, Pose } from './svga'
 
 /** fs 1.6: a hole of 187 of these 300 units. */
@@ -55,17 +56,17 @@ const band =
 
 const part = (width: number, side: number, content: string) => ({ width, svg: svg(side, content) })
 
-export const drawings: Drawing[] = [
-  {
-    path: 'server/art/frames/halo.svga',
-    movie,
-    pictures: {
-      rays: part(180, 200, outside(62, beams)),
-      wing: part(300, 200, outside(66, ringWing('silver', 64, 44) + ringWing('gold', 64, 26))),
-      ring: part(240, 200, band + around(4, 100, 100, stone('ruby', 100, 20, 9) + stone('cyan', 100, 180, 7), 45)),
-      shine: part(240, 200, glowing(comet(80, 0, 110, 6, '#ffffff'), 2)),
-      crown: part(100, 100, crown('gold', 50, 88, 74, 5) + stone('violet', 50, 72, 8)),
-      star: part(40, 40, sparkle(20, 20, 38)),
-    },
+const halo = {
+  path: 'server/art/frames/halo.svga',
+  movie,
+  pictures: {
+    rays: part(180, 200, outside(62, beams)),
+    wing: part(300, 200, outside(66, ringWing('silver', 64, 44) + ringWing('gold', 64, 26))),
+    ring: part(240, 200, band + around(4, 100, 100, stone('ruby', 100, 20, 9) + stone('cyan', 100, 180, 7), 45)),
+    shine: part(240, 200, glowing(comet(80, 0, 110, 6, '#ffffff'), 2)),
+    crown: part(100, 100, crown('gold', 50, 88, 74, 5) + stone('violet', 50, 72, 8)),
+    star: part(40, 40, sparkle(20, 20, 38)),
   },
-]
+}
+
+export const drawings = [halo, stillOf(halo, 12)]

@@ -1,5 +1,6 @@
+import { stone } from './gems'
 import { emblems, type Rank } from './ranks'
-import { type Drawing, type Material, materials, svg } from './style'
+import { type Drawing, type Material, materials, solid, svg } from './style'
 
 /**
  * Ribbons for people who come into a room, in three parts: a round end behind the face, a middle that is stretched under
@@ -8,6 +9,8 @@ import { type Drawing, type Material, materials, svg } from './style'
 type Ribbon = {
   /** Its rims. */
   metal: Material
+  /** The stone of the VIP level that gets it, as in that level's badge and frame, its setting, and where its emblem holds it. */
+  jewel: readonly [stone: Material, setting: Material, y: number]
   /** The cloth where it begins and where it ends: dark in its middle, for white and golden words. */
   from: Cloth
   to: Cloth
@@ -17,12 +20,13 @@ type Ribbon = {
 type Cloth = readonly [shade: string, light: string]
 
 const ribbons: Record<Rank, Ribbon> = {
-  gold: { metal: 'gold', from: ['#4a1e06', '#a85a0c'], to: ['#5c2806', '#d98a1a'] },
-  platinum: { metal: 'silver', from: ['#16233f', '#4f6fa8'], to: ['#1d2f55', '#8fb0e6'] },
-  diamond: { metal: 'cyan', from: ['#062a52', '#0f86c8'], to: ['#0a3a86', '#3fdcff'] },
-  glory: { metal: 'gold', from: ['#4a0518', '#b81a44'], to: ['#6a0a10', '#ff6a2a'] },
+  gold: { metal: 'gold', jewel: ['emerald', 'silver', 0], from: ['#4a1e06', '#a85a0c'], to: ['#5c2806', '#d98a1a'] },
+  platinum: { metal: 'silver', jewel: ['cyan', 'silver', 3], from: ['#16233f', '#4f6fa8'], to: ['#1d2f55', '#8fb0e6'] },
+  diamond: { metal: 'cyan', jewel: ['violet', 'gold', 15], from: ['#062a52', '#0f86c8'], to: ['#0a3a86', '#3fdcff'] },
+  glory: { metal: 'gold', jewel: ['ruby', 'gold', 15], from: ['#4a0518', '#b81a44'], to: ['#6a0a10', '#ff6a2a'] },
   supreme: {
     metal: 'gold',
+    jewel: ['night', 'gold', 9],
     from: ['#170840', '#5a2ae0'],
     to: ['#3a0650', '#ff3ea0'],
     neon: ['#50e0ff', '#ff5aa8'],
@@ -69,6 +73,9 @@ function band({ metal, from, to, neon }: Ribbon, path: string, y: number, turned
 const neonLight = ([above, below]: readonly [string, string], path: string, y: number) =>
   `${across('neon', y, { 0: above, 28: `${above}00`, 72: `${below}00`, 100: below })}<path d="${path}" fill="url(#neon)"/>`
 
+const jewel = ([material, setting, y]: Ribbon['jewel']) =>
+  solid(setting, `<circle cy="${y}" r="7.900"/>`, 0.9) + stone(material, 0, y, 6.3, 0.7)
+
 const drawParts = (rank: Rank, ribbon: Ribbon) => ({
   left: { width: 22, height: HEIGHT, shapes: band(ribbon, 'M40 0H12A12 12 0 0 0 12 24H40Z', 0, '#000') },
   mid: { width: MIDDLE, height: HEIGHT, shapes: band(ribbon, 'M-20 0H60V24H-20Z', 0, 'url(#turn)') },
@@ -76,7 +83,7 @@ const drawParts = (rank: Rank, ribbon: Ribbon) => ({
     width: 48,
     height: 48,
     // Words end where it begins.
-    shapes: `${band(ribbon, 'M-20 12H22L36 24L22 36H-20Z', 12, '#fff')}<g transform="translate(27 24)">${emblems[rank]}</g>`,
+    shapes: `${band(ribbon, 'M-20 12H22L36 24L22 36H-20Z', 12, '#fff')}<g transform="translate(27 24)">${emblems[rank]}${jewel(ribbon.jewel)}</g>`,
   },
 })
 

@@ -1,4 +1,5 @@
 import { glowing, ring, wave } from './light'
+import { stillOf } from './stills'
 import { around, type Drawing, sparkle, svg } from './style'
 import type { Movie, Pose } from './svga'
 
@@ -37,12 +38,15 @@ const flower = (share: number) =>
       sparkle(178, 140, 9 - 5 * wave(share)),
   )
 
+const neonWaves = {
+  path: 'server/art/frames/wave.svga',
+  movie,
+  pictures: { ring: { width: 200, svg: svg(200, ringOfLight) } },
+}
+
 export const drawings: Drawing[] = [
-  {
-    path: 'server/art/frames/wave.svga',
-    movie,
-    pictures: { ring: { width: 200, svg: svg(200, ringOfLight) } },
-  },
+  neonWaves,
+  stillOf(neonWaves, 0),
   {
     path: 'server/art/frames/wave.webp',
     width: 200,

@@ -103,7 +103,7 @@ async function swipeAround({ page }: Measured) {
     await page.mouse.up()
     const level = isForward ? (swipe % 8) + 2 : 8 - (swipe % 8)
     await page.getByRole('tab', { name: `VIP${level}`, selected: true }).waitFor()
-    // Swipes count once the badge stands still.
+    // Each is measured until the badge stands still.
     await page.waitForTimeout(STILL_MS)
   }
   await page.evaluate(() => {

@@ -3,9 +3,10 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
 import { answerOffer, buyType, buyUpgrade, withdrawOffer } from './offers'
-import { heatOf, isCouple, newBond, type PairRecord, pairOf, SHOWING_LEVEL, show, upgradeOf } from './pairs'
+import { heatOf, isCouple, newBond, type PairRecord, pairOf, pairsOf, SHOWING_LEVEL, show, upgradeOf } from './pairs'
 import { answer, ask, part, withdraw } from './questions'
 import { coupleTypes } from './relateNames'
+import { relationsOf } from './samplePairs'
 import { finish } from './tasks'
 import { upgrades } from './upgrades'
 import { stale } from './waiting'
@@ -67,6 +68,17 @@ export const area: Area = (service) => {
         buy(service, pair, user, key)
       } else if (does === 'withdraw') withdrawOffer(service, pair, user._id, about)
       else answerOffer(service, pair, user._id, about, accept)
+    },
+  })
+  control.add({
+    area: 'Relations',
+    label: 'Number of relations',
+    // In place of all they had, with simulated people.
+    fields: () => ({ count: 60 }),
+    runFor({ _id }, { count }) {
+      for (const pair of pairsOf(db, _id)) db.pairs.delete(pair._id)
+      const others = [...db.crowd.keys()].slice(0, count)
+      for (const pair of relationsOf(_id, others, clock.now())) db.pairs.set(pair._id, pair)
     },
   })
   control.add({

@@ -4,9 +4,7 @@ import { type Bond, heatOf, newBond, newPair, type PairRecord } from './pairs'
 import { coupleTypes } from './relateNames'
 
 const DAY_MS = 86_400_000
-/** Emre knows everybody. So many of them are couples with him. */
 const OF_EMRE = 60
-const COUPLES_OF_EMRE = 40
 
 type Between = Partial<PairRecord> & { bond?: Bond }
 
@@ -22,15 +20,12 @@ const coupled = ([...ids]: Iterable<string>, now: number) =>
     return newPair(one, other, { heat: heatOf(4 + (place % 3)), bond })
   })
 
-/** The last of the crowd: the first ones have couples of their own. */
-const knownToEmre = ([...ids]: Iterable<string>, now: number) =>
-  ids.slice(-OF_EMRE).map((id, place) =>
-    newPair(idOf('emre'), id, {
-      heat: 1500 + 170 * place,
-      bond:
-        place < COUPLES_OF_EMRE ? newBond(now - place * DAY_MS, coupleTypes[place % coupleTypes.length]) : undefined,
-    }),
-  )
+/** Somebody with many relations: two of three are couples. */
+export const relationsOf = (userId: string, others: readonly string[], now: number) =>
+  others.map((id, place) => {
+    const bond = place % 3 < 2 ? newBond(now - place * DAY_MS, coupleTypes[place % coupleTypes.length]) : undefined
+    return newPair(userId, id, { heat: 1500 + 170 * place, bond })
+  })
 
 export function samplePairs({ crowd }: Db, now: number): Db['pairs'] {
   const pairs = [
@@ -38,7 +33,7 @@ export function samplePairs({ crowd }: Db, now: number): Db['pairs'] {
       heat: 5200,
       bond: {
         // The first day counts.
-        ...newBond(now - 11 * DAY_MS, 'couple'),
+        ...newBond(now - 11.5 * DAY_MS, 'couple'),
         shownBy: new Set([idOf('ayse'), idOf('can')]),
         upgrade: { key: 'truelove', endsAt: now + 3 * DAY_MS },
       },
@@ -56,7 +51,8 @@ export function samplePairs({ crowd }: Db, now: number): Db['pairs'] {
       bond: { ...newBond(now - 3 * DAY_MS, 'bestie'), shownBy: new Set([idOf('deniz')]) },
     }),
     ...coupled(crowd.keys(), now),
-    ...knownToEmre(crowd.keys(), now),
+    // The first of the crowd have couples of their own.
+    ...relationsOf(idOf('emre'), [...crowd.keys()].slice(-OF_EMRE), now),
   ]
   return new Map(pairs.map((pair) => [pair._id, pair]))
 }

@@ -11,7 +11,7 @@ const GONE_MS = 3000
 
 /** Songs that hosts and admins play into a room. They sound as part of their voices; here is only what people read. */
 export const area: Area = (service) => {
-  const { connections, db, onEvent, seed } = service
+  const { connections, db, onEvent, push, seed } = service
   seed('music', sampleMusic)
 
   const findStage = (user: SessionUser, roomId: string): Room => {
@@ -40,11 +40,13 @@ export const area: Area = (service) => {
     for (const userId of musicOf(db, room).keys()) if (!mayPlay(room, userId)) stop(room, userId)
   })
 
-  // Somebody has closed their tab: the song has ended, though their seat is kept for a while. Apps that come back tell anew.
+  // Somebody has closed their tab or loaded it anew: the song has ended, though their seat is kept for a while. Apps
+  // that come back tell anew.
   connections.io.on('connection', (socket) => {
     const { _id }: SessionUser = socket.data.user
+    const isThere = (room: Room) => push.inRoom(room._id).some(({ data }) => data.user._id === _id)
     const stopIfGone = () => {
-      if (connections.of(_id).length === 0) for (const room of db.rooms.values()) stop(room, _id)
+      for (const room of db.rooms.values()) if (!isThere(room)) stop(room, _id)
     }
     socket.on('disconnect', () => setTimeout(stopIfGone, GONE_MS).unref())
   })

@@ -43,6 +43,7 @@ test.each<[string, () => unknown]>([
   ['gets up', () => ayse.send('POST', `/voice/rooms/${roomId}/seats/leave`)],
   ['leaves', () => ayse.leave(roomId)],
   ['closes the tab', () => host.socket.disconnect()],
+  ['loads the page anew', () => host.socket.disconnect().connect()],
 ])('music ends when its player %s', async (_name, go) => {
   await start(host, 'Rain')
   await host.send('voice:host_reconnecting')

@@ -113,9 +113,10 @@ const styles = StyleSheet.create({
   },
   // From below the texts, past a picture of 48 points.
   line: { position: 'absolute', left: 72, right: 0, bottom: 0, height: 1, backgroundColor: palette.glass.borderSoft },
-  subject: { flexGrow: 1, flexShrink: 1, flexBasis: 148, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  subject: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  // Sentences may break, to keep a short answer beside them.
   wide: { flexBasis: 216 },
-  lines: { flex: 1, gap: spacing.s2 },
+  lines: { flexGrow: 1, flexShrink: 1, gap: spacing.s2 },
   title: { ...typography.bodyLg, fontWeight: typography.weight.bold, color: colors.text },
   text: { ...typography.body, color: colors.textSecondary },
   sub: { ...typography.sm, color: colors.textMuted },

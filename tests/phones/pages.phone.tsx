@@ -12,6 +12,7 @@ const params: Partial<RouteParams> = {
   ResetPassword: phone,
   ChatDetail: person,
   UserProfile: person,
+  Relationship: person,
 }
 
 test('every page and every section of the gallery can be drawn', async () => {

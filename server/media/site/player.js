@@ -8,11 +8,11 @@
   const SEEK_MS = 60
 
   const looks = `
-    .clip { position: relative; height: 100%; overflow: hidden; background: #000; color: #fff; font: 600 4vw Inter, system-ui, sans-serif; text-align: center }
+    .clip { position: relative; height: 100%; overflow: hidden; background: #000; color: #fff; font: 600 min(4vw, 9vh) Inter, system-ui, sans-serif; text-align: center }
     .clip img { position: absolute; inset: 0; width: 100%; height: 100%; object-fit: cover; animation: drift 16s ease-in-out infinite alternate paused }
     .clip.playing img { animation-play-state: running }
     .clip div { position: absolute; inset: auto 0 20%; text-shadow: 0 1px 2px #000a, 0 0 4vw #000 }
-    .clip b { display: block; font-size: 15vw; line-height: 1.1; font-variant-numeric: tabular-nums }
+    .clip b { display: block; font-size: min(15vw, 36vh); line-height: 1.1; font-variant-numeric: tabular-nums }
     @keyframes drift { from { transform: scale(1.04) } to { transform: scale(1.2) translate(-3%, 2%) } }
   `
 

@@ -140,10 +140,20 @@ const GAP = spacing.s6
 
 const styles = StyleSheet.create({
   identity: { gap: spacing.s6, pointerEvents: 'box-none' },
-  head: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.md, pointerEvents: 'box-none' },
+  // Two faces in place of one leave no room beside them.
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-end',
+    columnGap: spacing.md,
+    rowGap: spacing.sm,
+    pointerEvents: 'box-none',
+  },
   // A name alone stands beside the middle of the picture; more lines than that rise from the bottom.
   lines: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 180,
     minHeight: 62,
     alignItems: 'flex-start',
     justifyContent: 'center',

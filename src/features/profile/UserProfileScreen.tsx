@@ -69,7 +69,13 @@ function ProfilePage({
   useQuery({ ...albumQuery(userId), notifyOnChangeProps: [] })
   useQuery({ ...couplesQuery(userId), notifyOnChangeProps: [] })
   useQuery({ ...pairStatusQuery(userId), enabled: !isSelf && userId !== '', notifyOnChangeProps: [] })
-  useQuery({ ...closeFriendsQuery(userId), enabled: userId !== '', notifyOnChangeProps: [] })
+  // Whom they have just hidden must not show for another minute.
+  useQuery({
+    ...closeFriendsQuery(userId),
+    enabled: userId !== '',
+    refetchOnMount: 'always',
+    notifyOnChangeProps: [],
+  })
   useCarEntrance(isSeen)
   const tellUnchanged = () => tellError(t('common:alerts.failedUpdateFollowStatus'))
   const follow = useFollow(userId, { failed: tellUnchanged })

@@ -1,5 +1,6 @@
+import './areaFiles'
 import type { AlbumPhoto } from '@protocol/album'
-import type { PairStatus } from '@protocol/relations'
+import type { CoupleRelation, PairStatus } from '@protocol/relations'
 import type { PublicProfile } from '@protocol/users'
 import { type QueryKey, useQuery } from '@tanstack/react-query'
 import type { ReactNode } from 'react'
@@ -7,7 +8,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { BASE_URL } from '@/core/config'
 import { queryClient } from '@/core/queryClient'
 import { CoupleButton } from '@/features/relations/CoupleButton'
-import { pairStatusQuery } from '@/features/relations/relationQueries'
+import { couplesQuery } from '@/features/relations/couplesQuery'
+import { closeFriendsQuery, pairStatusQuery } from '@/features/relations/relationQueries'
 import { Example } from '@/ui/Example'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -21,14 +23,20 @@ async function loadSamples(): Promise<Sample[]> {
   const answer = await fetch(`${BASE_URL}/operator/people`)
   const [star, other]: PublicProfile[] = await answer.json()
   const samples = samplesOf(star, other)
-  for (const { name, photos = [] } of samples) {
+  for (const { name, photos = [], username } of samples) {
     const album = photos.map((url, order): AlbumPhoto => ({ _id: url, url, order }))
     know(albumQuery(name).queryKey, album)
+    // Two faces on the cover of whoever needs the most room.
+    const couple: CoupleRelation = { partner: star, level: 4, relationType: 'couple', profileBound: true }
+    know(couplesQuery(name).queryKey, (username?.length ?? 0) > 20 ? [couple] : [])
+    know(closeFriendsQuery(name).queryKey, [])
+    know(pairStatusQuery(name).queryKey, strangers)
   }
-  for (const status of statuses)
-    know(pairStatusQuery(status).queryKey, { status, points: 0, level: 1 } satisfies PairStatus)
+  for (const status of statuses) know(pairStatusQuery(status).queryKey, { ...strangers, status })
   return samples
 }
+
+const strangers: PairStatus = { status: 'none', points: 0, level: 1 }
 
 /** The server has never heard of these people. */
 function know(queryKey: QueryKey, data: unknown): void {

@@ -8,6 +8,7 @@ import { useSessionUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
 import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { lookAgainAtRelations } from '@/features/relations/relationsChanged'
 import { personHandlers } from './personEvents'
 import { changeKnown, profileQuery, tellProfiles } from './profileQuery'
 import type { PersonEvent } from './relationship'
@@ -39,6 +40,7 @@ export function useProfilePage(userId: string) {
     if (userId === '') return
     queryClient.fetchQuery({ ...profileQuery(userId), staleTime: 0 }).catch(() => {})
     if (!isSelf) whereabouts.refresh()
+    void lookAgainAtRelations(userId)
     retryFailed(userId)
   }
   useMissed(lookAgain)

@@ -73,7 +73,7 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
 }
 
 /** Hides what lies behind the celebration. */
-const glow = ['transparent', 'rgba(84,8,58,0.7)', 'transparent'] as const
+const glow = ['rgba(14,2,12,0.6)', 'rgba(84,8,58,0.8)', 'rgba(14,2,12,0.8)'] as const
 const pink = [palette.magenta.deep, palette.magenta.base] as const
 
 const swell = {

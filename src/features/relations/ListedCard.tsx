@@ -49,12 +49,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.s2,
-    paddingVertical: spacing.s2,
+    // No higher than what is free above the title.
+    height: 14,
     paddingHorizontal: spacing.s6,
     borderRadius: radius.sm,
     backgroundColor: CP.dim80,
     pointerEvents: 'none',
   },
-  icon: { width: 12, height: 12 },
+  icon: { width: 10, height: 10 },
   text: { ...typography.xs, color: CP.white },
 })

@@ -13,3 +13,7 @@ export function relationsChanged(): Promise<void> {
   AppEvents.emit('relations_updated')
   return reload
 }
+
+/** The same for what is known of one person, after a while in which their news went elsewhere. */
+export const lookAgainAtRelations = (userId: string): Promise<void> =>
+  queryClient.invalidateQueries({ queryKey: ['relations'], predicate: ({ queryKey }) => queryKey.includes(userId) })

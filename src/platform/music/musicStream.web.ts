@@ -81,6 +81,8 @@ export const musicStream: MusicStream = {
     isHeld = false
     // Before the first wait: it needs the touch, and a microphone that is opened meanwhile needs the desk.
     openPlayer()
+    // The song before it would go on meanwhile, and tell its own length.
+    load(null)
     const song = await readSong(source)
     if (mine !== latest) return false
     load(song)

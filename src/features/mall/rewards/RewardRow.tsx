@@ -15,7 +15,7 @@ type RewardRowProps = { reward: RewardStock; onSend: (reward: RewardStock) => vo
 export function RewardRow({ reward, onSend }: RewardRowProps) {
   const text = useRewardText()
   const { run, busy } = useApplyReward(reward)
-  const { label, quantity } = reward
+  const { label, quantity = 1 } = reward
   return (
     <View role="group" aria-label={label} style={styles.row}>
       <View style={styles.head}>

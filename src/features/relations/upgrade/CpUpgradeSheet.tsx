@@ -48,7 +48,13 @@ export function CpUpgradeSheet({ visible, userId, onClose, ...pair }: CpUpgradeS
   const { chosen, types } = choice
   const content = changeQuestion(config, choice, pair.partnerName ?? '', serverNow())
   const stopAsking = () => setAsked((last) => ({ ...last, isOpen: false }))
-  const { run, busy } = usePurchase(userId, choice, { ended: stopAsking, bought: onClose })
+  const { run, busy } = usePurchase(userId, choice, {
+    ended: stopAsking,
+    bought() {
+      setPicked('')
+      onClose()
+    },
+  })
 
   function press() {
     if (!chosen) return

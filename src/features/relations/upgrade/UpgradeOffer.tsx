@@ -69,6 +69,8 @@ type TypeChipsProps = Pick<UpgradeOfferProps, 'choice' | 'busy' | 'onPick'>
 function TypeChips({ choice: { types, chosen }, busy, onPick }: TypeChipsProps) {
   const row = useRef<ScrollView>(null)
   useMouseScroll(row)
+  /** With something of the one before it. */
+  const reveal = (x: number) => row.current?.scrollTo({ x: Math.max(0, x - spacing.s64), animated: false })
   return (
     <ScrollView
       ref={row}
@@ -88,6 +90,7 @@ function TypeChips({ choice: { types, chosen }, busy, onPick }: TypeChipsProps) 
             aria-checked={isChosen}
             disabled={busy}
             onPress={() => onPick(key)}
+            onLayout={({ nativeEvent: { layout } }) => isChosen && reveal(layout.x)}
             style={({ pressed }) => [styles.target, pressed && styles.pressed]}
           >
             <GradientBox colors={isChosen ? chosenFill : fill} style={styles.chip}>

@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
   song: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
-  texts: { flex: 1 },
+  texts: { flex: 1, alignItems: 'flex-start' },
   title: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.text },
   state: { ...typography.xs, color: palette.cyan.light },
   next: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },

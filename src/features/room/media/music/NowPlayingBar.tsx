@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   song: { flex: 1, marginLeft: spacing.xs },
-  title: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.text },
+  title: { ...typography.body, alignSelf: 'flex-start', fontWeight: typography.weight.semibold, color: colors.text },
   percent: { ...typography.caption, width: 38, textAlign: 'right', color: colors.textSecondary },
 })

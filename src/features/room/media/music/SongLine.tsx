@@ -78,7 +78,8 @@ const styles = StyleSheet.create({
     gap: spacing.md,
     paddingLeft: spacing.s10,
   },
-  texts: { flex: 1 },
+  // Arabic titles begin where the others do.
+  texts: { flex: 1, alignItems: 'flex-start' },
   title: { ...typography.h3, fontSize: 15, color: colors.text },
   current: { color: palette.cyan.light },
   line: { ...typography.sm, color: colors.textSecondary },

@@ -10,8 +10,9 @@ import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { roomLayers } from '../../session/roomLayers'
 import { useRoom } from '../../session/useRoom'
 import { roomVideo } from './roomVideo'
-import { SeekBar } from './SeekBar'
+import { SEEK_HEIGHT, SeekBar } from './SeekBar'
 import { StageButton } from './StageButton'
+import { useStageSize } from './useStageSize'
 import { VolumeRow } from './VolumeRow'
 import { presentSecond, videoPlayback } from './videoPlayer'
 import { isVideoController } from './videoState'
@@ -34,6 +35,7 @@ export type PlayerControlsProps = {
 export function PlayerControls({ visible, isController, hasFailed, ...on }: PlayerControlsProps) {
   const t = useText('liveRoom')
   const [isVolumeOpen, setVolumeOpen] = useState(false)
+  const { isLow } = useStageSize()
   if (!visible) return null
   return (
     <View style={[styles.layer, !hasFailed && styles.dim]}>
@@ -45,7 +47,7 @@ export function PlayerControls({ visible, isController, hasFailed, ...on }: Play
       />
       {!hasFailed && (
         <>
-          <View style={styles.center}>
+          <View style={[styles.center, isLow && styles.raised]}>
             {isController ? (
               <PlayButtons onKeep={on.onKeep} />
             ) : (
@@ -53,8 +55,8 @@ export function PlayerControls({ visible, isController, hasFailed, ...on }: Play
             )}
           </View>
           <View style={styles.low}>
-            {isVolumeOpen ? <VolumeRow /> : !isController && <LockHint />}
-            <SeekBar disabled={!isController} onHold={on.onHold} onKeep={on.onKeep} />
+            {isVolumeOpen ? <VolumeRow /> : !isController && !isLow && <LockHint />}
+            {!(isLow && isVolumeOpen) && <SeekBar disabled={!isController} onHold={on.onHold} onKeep={on.onKeep} />}
           </View>
         </>
       )}
@@ -149,12 +151,15 @@ const styles = StyleSheet.create({
   center: {
     position: 'absolute',
     inset: 0,
+    // Clear of the volume.
+    bottom: 24,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: spacing.xl,
     pointerEvents: 'box-none',
   },
+  raised: { bottom: SEEK_HEIGHT },
   low: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
   hint: {
     flexDirection: 'row',

@@ -126,7 +126,8 @@ const styles = StyleSheet.create({
   empty: { ...typography.body, paddingVertical: spacing.lg, textAlign: 'center', color: colors.textSecondary },
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   picture: { width: 56, height: 32, borderRadius: radius.xs, backgroundColor: colors.black },
-  words: { flex: 1 },
+  // Arabic names begin where the others do.
+  words: { flex: 1, alignItems: 'flex-start' },
   name: { ...typography.body, color: colors.text },
   by: { ...typography.caption, color: colors.textSecondary },
   actions: { flexDirection: 'row', gap: spacing.sm },

@@ -8,6 +8,8 @@ import { colors, palette, spacing, typography } from '@/ui/theme'
 import { roomVideo } from './roomVideo'
 import { videoPlayback, videoPosition } from './videoPlayer'
 
+export const SEEK_HEIGHT = 40
+
 type SeekBarProps = { disabled: boolean; onHold: () => void; onKeep: () => void }
 
 /** Where the video is. The only part of the room that redraws while it plays. */
@@ -51,7 +53,13 @@ const Time = ({ seconds }: { seconds: number }) => (
 )
 
 const styles = StyleSheet.create({
-  row: { height: 40, flexDirection: 'row', alignItems: 'center', gap: spacing.md, paddingHorizontal: spacing.md },
+  row: {
+    height: SEEK_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    paddingHorizontal: spacing.md,
+  },
   bar: { flex: 1 },
   time: { ...typography.sm, fontVariant: ['tabular-nums'], color: colors.white },
 })

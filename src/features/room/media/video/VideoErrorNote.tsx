@@ -31,5 +31,6 @@ const styles = StyleSheet.create({
     backgroundColor: palette.overlay.dimmer,
     pointerEvents: 'box-none',
   },
-  text: { ...typography.body, textAlign: 'center', color: colors.text },
+  // A touch there shows the controls, as elsewhere on the video.
+  text: { ...typography.body, textAlign: 'center', color: colors.text, pointerEvents: 'none' },
 })

@@ -1,22 +1,19 @@
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useBehind } from '@/platform/behind'
 import { colors, radius, spacing } from '@/ui/theme'
-import { ROOM_WIDTH } from '../../seats/computeSeatLayout'
 import { useRoom } from '../../session/useRoom'
 import { isCinema } from './cinema'
 import { EmptyStage } from './EmptyStage'
 import { OpenStage } from './OpenStage'
 import { roomVideo } from './roomVideo'
 import { useControls } from './useControls'
+import { STAGE_MARGIN, useStageSize } from './useStageSize'
 import { isVideoController } from './videoState'
-
-/** Header, chat and buttons of the room, which a phone on its side has to show too. */
-const REST_HEIGHT = 264
 
 /** What the room watches together, above its seats. Behind a game it goes on unseen. */
 export function VideoStage() {
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useStageSize()
   const isOn = useRoom(isCinema)
   const hasVideo = useRoom(({ video }) => video !== null)
   const isController = useRoom(isVideoController)
@@ -31,12 +28,10 @@ export function VideoStage() {
     if (!isController && hasVideo) setMini(true)
     useRoom.setState({ hostOpen: false })
   }
-  const cardWidth = Math.min(Math.min(width, ROOM_WIDTH) - 2 * MARGIN, ((height - REST_HEIGHT) * 16) / 9)
-  const size = { width: cardWidth, height: Math.round((cardWidth * 9) / 16) }
 
   return (
     <View {...behind} style={[styles.stage, isGameOpen && styles.unseen]}>
-      <View style={[styles.card, hasVideo && isMini ? styles.mini : size]}>
+      <View style={[styles.card, hasVideo && isMini ? styles.mini : { width, height }]}>
         {hasVideo ? (
           <OpenStage isController={isController} controls={controls} isMini={isMini} onMini={setMini} onClose={close} />
         ) : (
@@ -47,10 +42,8 @@ export function VideoStage() {
   )
 }
 
-const MARGIN = 6
-
 const styles = StyleSheet.create({
-  stage: { marginTop: spacing.s6, paddingHorizontal: MARGIN },
+  stage: { marginTop: spacing.s6, paddingHorizontal: STAGE_MARGIN },
   unseen: { height: 0, marginTop: 0, overflow: 'hidden' },
   card: { alignSelf: 'center', overflow: 'hidden', borderRadius: radius.md, backgroundColor: colors.black },
   mini: { alignSelf: 'flex-end', width: 150, height: 84 },
