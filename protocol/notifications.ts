@@ -29,7 +29,7 @@ export type AppNotification = {
   createdAt: string
 }
 
-export type NotificationPage = {
+type NotificationPage = {
   notifications?: AppNotification[]
   pagination?: { currentPage?: number; totalPages?: number; hasMore?: boolean }
 }

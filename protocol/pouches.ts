@@ -37,7 +37,7 @@ export type NewPouch = {
 }
 
 /** Only `ok` says that it was paid and sent. */
-export type PouchCreateAnswer = { ok?: boolean; message?: string }
+type PouchCreateAnswer = { ok?: boolean; message?: string }
 
 export type PouchGrabResult = {
   ok?: boolean

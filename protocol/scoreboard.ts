@@ -1,14 +1,14 @@
 /** When points are lost. Leaving the room always loses them. */
 export type ClearMode = 'leave_seat' | 'leave_room'
 
-export type ScoreboardStatus = 'running' | 'idle' | 'off'
+type ScoreboardStatus = 'running' | 'idle' | 'off'
 
 /**
  * What has just happened: the first start, a start on a board that was there, the end of a round, the end of the board.
  */
 export type ScoreboardAct = 'open' | 'clean' | 'prepare' | 'close'
 
-export type ScoreboardSeat = {
+type ScoreboardSeat = {
   seatNumber: number
   score: number
   /** From 1 to 6. */

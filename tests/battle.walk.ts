@@ -1,15 +1,12 @@
 import { test } from 'vitest'
+import { createRoom, enterRoom } from './steps'
 import { walk } from './walk'
 
 test('a team battle: its host sets it up, a gift moves the points for everybody, and the best two are celebrated', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     const room = 'Bahçe'
-    await ayse.getByRole('button', { name: 'Create Room' }).last().click()
-    await ayse.getByPlaceholder('Enter your room name').fill(room)
-    await ayse.getByRole('button', { name: 'Create Room' }).last().click()
-    await ayse.getByRole('button', { name: 'exit' }).waitFor()
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await can.getByRole('button', { name: room, exact: true }).click()
+    await createRoom(ayse, room)
+    await enterRoom(can, room)
     await control.press('In a room', { room, person: 'elif', way: 'sit', seat: 2 })
 
     await ayse.getByRole('button', { name: 'host options' }).click()

@@ -1,14 +1,10 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { createRoom, press } from './steps'
 import { walk } from './walk'
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 test('whoever types is not interrupted, and a double tap counts once', () =>
   walk(['ayse'], async ({ ayse, control }) => {
-    await press(ayse, 'Create Room')
-    await ayse.getByPlaceholder('Enter your room name').fill('Bahçe')
-    await press(ayse, 'Create Room')
+    await createRoom(ayse, 'Bahçe')
     await press(ayse, 'chat')
     const field = ayse.getByPlaceholder('Type a message...')
     await expect.poll(() => field.evaluate((element) => element === document.activeElement)).toBe(true)

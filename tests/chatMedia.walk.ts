@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { giveTones } from '../scripts/tones'
+import { openChat } from './steps'
 import { walk } from './walk'
 
 const colors = ['#cc0000', '#00cc00', '#0000cc']
@@ -15,11 +16,6 @@ async function photo(background: string) {
     mimeType: 'image/jpeg',
     buffer: await picture.withExif({ IFD3: place }).jpeg().toBuffer(),
   }
-}
-
-async function openChat(page: Page, name: string) {
-  await page.getByRole('tab', { name: 'Chat' }).click()
-  await page.getByRole('button', { name }).first().click()
 }
 
 async function pickPhotos(page: Page, backgrounds: readonly string[]) {

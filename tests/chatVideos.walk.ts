@@ -1,11 +1,6 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { openChat } from './steps'
 import { walk } from './walk'
-
-async function openChat(page: Page, name: RegExp) {
-  await page.getByRole('tab', { name: 'Chat' }).click()
-  await page.getByRole('button', { name }).first().click()
-}
 
 test('a video arrives, plays in its bubble, and goes on from there on the whole screen', () =>
   walk(['zeynep', 'ayse'], async ({ zeynep, ayse }) => {

@@ -1,14 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { createRoom, enterRoom } from './steps'
 import { walk } from './walk'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 const press = (page: Page, name: string) => button(page, name).click()
-
-async function enter(page: Page, room: string) {
-  await page.getByRole('tab', { name: 'Global' }).click()
-  await press(page, room)
-}
 
 /** They hide by themselves. */
 async function pressOnVideo(page: Page, name: string) {
@@ -33,10 +29,8 @@ test('a room watches a video at the same second, and the next one is somebody el
       return Math.abs(own - theirs) <= 1 ? own : Number.NaN
     }
     const room = 'Açık Hava Sineması'
-    await press(ayse, 'Create Room')
-    await ayse.getByPlaceholder('Enter your room name').fill(room)
-    await press(ayse, 'Create Room')
-    await enter(can, room)
+    await createRoom(ayse, room)
+    await enterRoom(can, room)
 
     await press(ayse, 'host options')
     await press(ayse, 'Watch Together')
@@ -53,7 +47,7 @@ test('a room watches a video at the same second, and the next one is somebody el
     await pressOnVideo(ayse, 'Play')
     await expect.poll(together).toBeGreaterThan(31)
     await can.reload()
-    await enter(can, room)
+    await enterRoom(can, room)
     await expect.poll(together).toBeGreaterThan(31)
 
     await pressOnVideo(can, 'Playlist')

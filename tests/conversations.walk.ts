@@ -1,11 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { openChat } from './steps'
 import { walk } from './walk'
-
-async function openChat(page: Page, name: string) {
-  await page.getByRole('tab', { name: 'Chat' }).click()
-  await page.getByRole('button', { name }).first().click()
-}
 
 async function write(page: Page, text: string) {
   await page.getByPlaceholder('Type a message...').fill(text)

@@ -1,10 +1,8 @@
 import type { Page } from 'playwright-core'
 import { test } from 'vitest'
 import { idOf } from '../server/people/samplePeople'
+import { press } from './steps'
 import { walk } from './walk'
-
-/** What covers it comes last. */
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 const read = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).last().waitFor()
 

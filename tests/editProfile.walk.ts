@@ -2,15 +2,8 @@ import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { idOf } from '../server/people/samplePeople'
+import { press, readNotice } from './steps'
 import { walk } from './walk'
-
-/** What covers it comes last. */
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
-
-async function read(page: Page, notice: string) {
-  await page.getByText(notice, { exact: true }).waitFor()
-  await press(page, 'OK')
-}
 
 async function pick(page: Page, button: string | RegExp, content: Buffer) {
   const [window] = await Promise.all([page.waitForEvent('filechooser'), press(page, button)])
@@ -39,7 +32,7 @@ test('somebody changes album, picture and name, and others see it', () =>
     // Her posts have one each, too.
     await ayse.getByRole('button', { name: 'Edit', exact: true }).first().click()
     await pick(ayse, 'Add photo', Buffer.from('no picture'))
-    await read(ayse, 'Only JPG and PNG images are allowed.')
+    await readNotice(ayse, 'Only JPG and PNG images are allowed.')
     await pick(ayse, 'Add photo', photo)
     await ayse.getByText('6/9').waitFor()
 
@@ -51,12 +44,12 @@ test('somebody changes album, picture and name, and others see it', () =>
     await press(ayse, 'Tap to change profile picture')
     await pick(ayse, /Upload from Gallery/, photo)
     await press(ayse, 'Done')
-    await read(ayse, 'Sent for approval')
+    await readNotice(ayse, 'Sent for approval')
     await ayse.getByText('Your new profile picture is pending approval').waitFor()
 
     await ayse.getByLabel('Nickname *').fill('AyşeNur')
     await press(ayse, 'Save Changes')
-    await read(ayse, 'Profile updated successfully')
+    await readNotice(ayse, 'Profile updated successfully')
     await ayse.getByRole('button', { name: 'Album 1 / 7' }).waitFor()
     await ayse.getByText('AyşeNur', { exact: true }).last().waitFor()
 

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
 import { test } from 'vitest'
+import { press } from './steps'
 import { walk } from './walk'
 
 const send = 'POST /mall/gifts/send'
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 const seeCoins = (page: Page, coins: number) => page.getByRole('button', { name: `${coins}, Recharge` }).waitFor()
 
 async function enter(page: Page) {

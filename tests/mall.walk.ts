@@ -1,19 +1,13 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { giveTones } from '../scripts/tones'
+import { createRoom, enterRoom, press } from './steps'
 import { walk } from './walk'
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 test('a frame is bought once although its answer got lost, and the room sees it as soon as it is put on', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     await giveTones(can)
-    await press(ayse, 'Create Room')
-    await ayse.getByPlaceholder('Enter your room name').fill('Bahçe')
-    await press(ayse, 'Create Room')
-    await ayse.getByRole('button', { name: 'exit' }).waitFor()
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await press(can, 'Bahçe')
+    await createRoom(ayse, 'Bahçe')
+    await enterRoom(can, 'Bahçe')
     await press(can, 'Seat 3')
     const seat = ayse.getByRole('button', { name: /^Seat 3, Can/ })
     await seat.waitFor()

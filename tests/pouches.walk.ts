@@ -1,16 +1,13 @@
 import { test } from 'vitest'
+import { createRoom, enterRoom } from './steps'
 import { walk } from './walk'
 
 test('a lucky pouch: Ayse pays once, though the answer gets lost, and both get their share', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     const room = 'Kese'
     await control.press('Give or take', { person: 'ayse', coins: 5000 })
-    await ayse.getByRole('button', { name: 'Create Room' }).last().click()
-    await ayse.getByPlaceholder('Enter your room name').fill(room)
-    await ayse.getByRole('button', { name: 'Create Room' }).last().click()
-    await ayse.getByRole('button', { name: 'exit' }).waitFor()
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await can.getByRole('button', { name: room, exact: true }).click()
+    await createRoom(ayse, room)
+    await enterRoom(can, room)
     await can.getByRole('button', { name: 'exit' }).waitFor()
 
     await control.press('Carry out, but lose the answer', { call: 'pouch:create', answer: 'never' })

@@ -1,14 +1,6 @@
-import type { Page } from 'playwright-core'
 import { test } from 'vitest'
+import { press, readNotice } from './steps'
 import { walk } from './walk'
-
-/** What covers it comes last. */
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
-
-async function read(page: Page, notice: string) {
-  await page.getByText(notice, { exact: true }).waitFor()
-  await press(page, 'OK')
-}
 
 test('two people become friends, and one finds the other in a room', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
@@ -25,13 +17,13 @@ test('two people become friends, and one finds the other in a room', () =>
     await ayse.getByRole('button', { name: 'Add', exact: true }).waitFor()
 
     await press(can, 'Add')
-    await read(can, 'Friend request sent')
-    await read(ayse, 'Can Schneider sent you a friend request!')
+    await readNotice(can, 'Friend request sent')
+    await readNotice(ayse, 'Can Schneider sent you a friend request!')
     await press(ayse, 'Accept')
     await ayse.getByText('Do you want to accept this friend request?').waitFor()
     await press(ayse, 'Accept')
-    await read(ayse, 'Friend request accepted!')
-    await read(can, 'Ayşe Yılmaz accepted your friend request!')
+    await readNotice(ayse, 'Friend request accepted!')
+    await readNotice(can, 'Ayşe Yılmaz accepted your friend request!')
     await can.getByRole('button', { name: 'Chat', exact: true }).last().waitFor()
 
     // Back in the room, he leaves it and looks for her.

@@ -2,17 +2,10 @@ import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { giveTones } from '../scripts/tones'
+import { createRoom, press } from './steps'
 import { walk } from './walk'
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 const see = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor()
-
-async function create(page: Page, name: string) {
-  await press(page, 'Create Room')
-  await page.getByPlaceholder('Enter your room name').fill(name)
-  await press(page, 'Create Room')
-  await page.getByRole('button', { name: 'exit' }).waitFor()
-}
 
 async function fly(page: Page, text: string) {
   const field = page.getByPlaceholder('Write a flying message…')
@@ -31,7 +24,7 @@ test('a guest is invited, lets words fly and shows a photo; the host gives the r
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     // He will sit down.
     await giveTones(can)
-    await create(ayse, 'Çay & Sohbet')
+    await createRoom(ayse, 'Çay & Sohbet')
     await press(ayse, 'menu')
     await press(ayse, 'Share')
     await press(ayse, /^Send to a friend/)

@@ -1,9 +1,7 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { giveTones, loudness } from '../scripts/tones'
+import { createRoom, enterRoom, press } from './steps'
 import { walk } from './walk'
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 test('a song from the device sounds for the room, also while its player is muted', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
@@ -18,12 +16,9 @@ test('a song from the device sounds for the room, also while its player is muted
         .toBe(expected)
 
     await giveTones(ayse)
-    await press(ayse, 'Create Room')
-    await ayse.getByPlaceholder('Enter your room name').fill(room)
-    await press(ayse, 'Create Room')
+    await createRoom(ayse, room)
     await giveTones(can)
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await press(can, room)
+    await enterRoom(can, room)
     await press(ayse, 'Seat 1')
     await ayse.getByText('Take Seat').click()
     await hears('a voice')

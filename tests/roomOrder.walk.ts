@@ -1,17 +1,11 @@
-import type { Page } from 'playwright-core'
 import { test } from 'vitest'
+import { createRoom, enterRoom, press } from './steps'
 import { walk } from './walk'
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 test('a removed guest stays outside until the host lifts the lock, and the removal stays in the log', () =>
   walk(['ayse', 'can'], async ({ ayse, can }) => {
-    await press(ayse, 'Create Room')
-    await ayse.getByPlaceholder('Enter your room name').fill('Bahçe')
-    await press(ayse, 'Create Room')
-    await ayse.getByRole('button', { name: 'exit' }).waitFor()
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await press(can, 'Bahçe')
+    await createRoom(ayse, 'Bahçe')
+    await enterRoom(can, 'Bahçe')
 
     await press(ayse, 'Listeners, 2')
     await press(ayse, 'Can …')

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core'
 import { test } from 'vitest'
 import { giveTones } from '../scripts/tones'
+import { press } from './steps'
 import { walk } from './walk'
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 async function enter(page: Page) {
   await page.getByRole('tab', { name: 'Turkey' }).click()

@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { giveTones, loudness } from '../scripts/tones'
+import { createRoom, enterRoom, press } from './steps'
 import { walk } from './walk'
 
 declare global {
@@ -8,8 +8,6 @@ declare global {
     allowMicrophone(): void
   }
 }
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 /** The browser asks first, and waits for `allowMicrophone`. */
 function askFirst(): void {
@@ -41,12 +39,8 @@ test('a seat decides who is heard: after a move, a mute, a broken line and a new
     await giveTones(can)
     await can.addInitScript(askFirst)
     await can.reload()
-    await press(ayse, 'Create Room')
-    await ayse.getByPlaceholder('Enter your room name').fill('Bahçe')
-    await press(ayse, 'Create Room')
-    await ayse.getByRole('button', { name: 'exit' }).waitFor()
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await press(can, 'Bahçe')
+    await createRoom(ayse, 'Bahçe')
+    await enterRoom(can, 'Bahçe')
 
     // Muted by the host while the browser still asks. The page can be used meanwhile.
     await press(can, 'Seat 3')
@@ -72,8 +66,7 @@ test('a seat decides who is heard: after a move, a mute, a broken line and a new
     await staysSilent()
 
     await can.reload()
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await press(can, 'Bahçe')
+    await enterRoom(can, 'Bahçe')
     await can.getByText('AUDIO ON').waitFor()
     await can.evaluate(() => window.allowMicrophone())
     await staysSilent()

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { giveTones, loudness } from '../scripts/tones'
+import { press } from './steps'
 import { walk } from './walk'
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 
 test('two people hear each other, unless one is muted, also after the voice service was away', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {

@@ -1,8 +1,6 @@
-import type { Page } from 'playwright-core'
 import { test } from 'vitest'
+import { press } from './steps'
 import { walk } from './walk'
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 
 test('coins whose answer got lost are there once', () =>
   walk(['can'], async ({ can, control }) => {

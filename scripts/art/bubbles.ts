@@ -1,4 +1,4 @@
-import { cherryBranch } from './cherry'
+import { cherryBranches } from './cherry'
 import { crown, heart, stone } from './gems'
 import { glowing } from './light'
 import { type Drawing, type Material, sparkle, svg } from './style'
@@ -48,13 +48,15 @@ const gold = wide(
     sparkle(20, 102, 16),
 )
 
-/** At night under a cherry tree. */
+/** At night under a cherry tree, the moon beyond the words. */
 const blossom = wide(
-  inside('dusk', '#35103f', '#150a30') +
-    `<defs><linearGradient id="bark" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#ffe3f0"/><stop offset="0.45" stop-color="#ff8ac0"/><stop offset="1" stop-color="#b06af0"/></linearGradient></defs>` +
-    glowing(body(5, 'fill="none" stroke="url(#bark)" stroke-width="3.500"'), 3, 0.8) +
-    body(9, 'fill="none" stroke="#ffb8d8" stroke-width="0.800" stroke-opacity="0.4"') +
-    cherryBranch,
+  inside('dusk', '#3a1246', '#120a2e') +
+    `<defs><linearGradient id="rose" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#ffe3f0"/><stop offset="0.4" stop-color="#ff8ac0"/><stop offset="0.75" stop-color="#c07af5"/><stop offset="1" stop-color="#ffb0d4"/></linearGradient>
+    <radialGradient id="moon"><stop offset="0" stop-color="#ffd6ea" stop-opacity="0.34"/><stop offset="0.4" stop-color="#ff9fcb" stop-opacity="0.14"/><stop offset="1" stop-color="#ff9fcb" stop-opacity="0"/></radialGradient>
+    <clipPath id="within">${body(5, '')}</clipPath></defs><circle cx="392" cy="18" r="70" fill="url(#moon)" clip-path="url(#within)"/>` +
+    glowing(body(5, 'fill="none" stroke="url(#rose)" stroke-width="3"'), 3, 0.8) +
+    body(8.5, 'fill="none" stroke="#ffb8d8" stroke-width="0.700" stroke-opacity="0.4"') +
+    cherryBranches,
 )
 
 export const drawings: Drawing[] = [

@@ -48,41 +48,64 @@ const bud = (x: number, y: number, turn: number, size = 1) =>
 const falling = (x: number, y: number, turn: number, size: number) =>
   `<path transform="translate(${x} ${y}) rotate(${turn}) scale(${size} ${size * 0.6})" d="${petal}" fill="url(#petal0)"/>`
 
-const wood = (...paths: [d: string, width: number][]) =>
-  `<g fill="none" stroke-linecap="round">${paths.map(([d, width]) => `<path d="${d}" stroke="#1c0716" stroke-width="${width + 1.4}"/>`).join('')}${paths
-    .map(([d, width]) => `<path d="${d}" stroke="url(#wood)" stroke-width="${width}"/>`)
-    .join('')}</g>`
+const twig = (d: string) =>
+  `<path d="${d}" fill="none" stroke="#1c0716" stroke-width="2.600" stroke-linecap="round"/><path d="${d}" fill="none" stroke="#7a4252" stroke-width="1.300" stroke-linecap="round"/>`
 
-const behind: Bloom[] = [
-  [13, 45, 17],
-  [33, 12, 19],
-  [62, 8, 16],
-  [386, 121, 16],
-  [408, 92, 15],
-]
-const middle: Bloom[] = [
-  [12, 27, 22],
-  [48, 14, 22],
-  [400, 108, 19],
-]
-const front: Bloom[] = [
-  [26, 22, 30],
-  [407, 118, 23],
+/** Thick in its corner, and thin at both ends. */
+const branch = (d: string) => `<path d="${d}" fill="url(#wood)" stroke="#1c0716" stroke-width="1.200"/>`
+
+/** From the farthest to the nearest. */
+const blooms: Bloom[][] = [
+  [
+    [9, 58, 15],
+    [22, 9, 19],
+    [60, 13, 15],
+    [88, 7, 15],
+    [412, 76, 14],
+    [392, 106, 17],
+    [352, 121, 14],
+  ],
+  [
+    [11, 45, 18],
+    [37, 15, 18],
+    [72, 9, 19],
+    [409, 94, 18],
+    [372, 118, 18],
+  ],
+  [
+    [11, 28, 23],
+    [45, 9, 22],
+    [24, 17, 29],
+    [390, 119, 21],
+    [405, 111, 27],
+  ],
 ]
 
-export const cherryBranch =
+const buds = [
+  [122, 9, 94, 0.9],
+  [102, 14, 112, 0.65],
+  [4, 78, 184, 0.8],
+  [17, 72, 160, 0.6],
+  [416, 56, 4, 0.8],
+  [318, 121, -88, 0.85],
+  [334, 114, -62, 0.65],
+]
+
+const petals = [
+  [386, 15, 40, 0.75],
+  [404, 30, 110, 0.55],
+  [366, 9, 200, 0.45],
+  [19, 105, 70, 0.7],
+  [36, 119, 200, 0.5],
+]
+
+export const cherryBranches =
   defs +
-  wood(['M2 62Q6 30 24 18Q50 4 98 7', 4], ['M50 9Q66 16 76 15', 2], ['M418 82Q414 106 398 118Q380 125 352 124', 3]) +
-  bud(100, 8, 78) +
-  bud(78, 15, 105, 0.8) +
-  bud(86, 6, 30, 0.7) +
-  bud(4, 62, 190, 0.8) +
-  bud(350, 124, -82, 0.9) +
-  bud(417, 82, 12, 0.8) +
-  behind.map((one) => bloom(one, 2)).join('') +
-  middle.map((one) => bloom(one, 1)).join('') +
-  front.map((one) => bloom(one, 0)).join('') +
-  falling(392, 17, 40, 0.7) +
-  falling(404, 34, 110, 0.5) +
-  falling(20, 106, 70, 0.65) +
-  falling(36, 118, 200, 0.45)
+  twig('M84 9Q94 11 102 14') +
+  twig('M10 50Q16 60 17 72') +
+  twig('M352 122Q342 119 334 114') +
+  branch('M3 80C-2 40 12 17 40 10C66 5 94 5 124 9C96 10 70 12 46 18C23 24 10 40 3 80Z') +
+  branch('M417 54C423 92 411 113 385 120C362 126 340 125 314 121C340 121 361 119 380 113C402 106 414 90 417 54Z') +
+  buds.map(([x = 0, y = 0, turn = 0, size]) => bud(x, y, turn, size)).join('') +
+  blooms.map((row, i) => row.map((one) => bloom(one, 2 - i)).join('')).join('') +
+  petals.map(([x = 0, y = 0, turn = 0, size = 1]) => falling(x, y, turn, size)).join('')

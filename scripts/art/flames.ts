@@ -3,7 +3,7 @@ import { type Picture, svg } from './style'
 /** Feathers of fire, brightest where they grow. Each stands on (0, 0) and points upwards. */
 type Feather = {
   length: number
-  /** From its middle to the longest tongue. */
+  /** From its middle to each side. */
   width: number
   /** How far its tip leans to the left. */
   lean: number
@@ -60,17 +60,19 @@ export function flameFeather(feather: Feather): string {
 
 /** Room around a feather for its glow. */
 const EDGE = 7
+/** Pixels for each unit. */
+const SHARP = 2.6
 
 /** Its picture, and the box that this takes on the stage, the root in the middle of the lower edge but for `EDGE`. */
-export function featherPicture(feather: Feather, sharpness = 2.6): { picture: Picture; box: [number, number] } {
+export function featherPicture(feather: Feather): { picture: Picture; box: [number, number] } {
   const half = feather.width + feather.lean + EDGE
   const height = feather.length * 1.1 + 2 * EDGE
   const box: [number, number] = [2 * half, height]
   const shape = `<g transform="translate(${half} ${height - EDGE})">${flameFeather(feather)}</g>`
   return {
     picture: {
-      width: Math.round(box[0] * sharpness),
-      height: Math.round(box[1] * sharpness),
+      width: Math.round(box[0] * SHARP),
+      height: Math.round(box[1] * SHARP),
       svg: svg(box[0], shape, box[1]),
     },
     box,

@@ -69,4 +69,4 @@ const halo = {
   },
 }
 
-export const drawings = [halo, stillOf(halo, 12)]
+export const drawings = [halo, stillOf(halo, 'server/art/frames/halo_still.webp', 0.4)]

@@ -59,7 +59,7 @@ const picture = (shape: string, width = 300): Picture => ({
     `<defs>${Object.entries({ far: 3.5, near: 1.1, soft: 5 })
       .map(
         ([id, blur]) =>
-          `<filter id="${id}" filterUnits="userSpaceOnUse" width="200" height="200"><feGaussianBlur stdDeviation="${blur}"/></filter>`,
+          `<filter id="${id}" filterUnits="userSpaceOnUse" x="0" y="0" width="200" height="200"><feGaussianBlur stdDeviation="${blur}"/></filter>`,
       )
       .join('')}</defs>${shape}`,
   ),
@@ -73,11 +73,12 @@ const strikes = (turns: number[], seed: number, colour: string, outer: string) =
       .join(''),
   )
 
-/** Flares up at once and dies flickering, `times` in each round. */
-const flare = (time: number, times: number, delay: number) => {
-  const share = ((time / SECONDS) * times + delay) % 1
-  return share < 0.12 ? 1 : Math.max(0, (1 - share * 1.5) * (0.75 + 0.25 * Math.cos(share * 40)))
-}
+/** How it flares up, flickers and is gone, frame by frame. */
+const FLICKER = [1, 1, 0.5, 0.95, 0.7, 0.3]
+
+/** `times` in each round. */
+const flare = (time: number, times: number, delay: number) =>
+  FLICKER[Math.floor((((time / SECONDS) * times + delay) % 1) * 12 + 0.01)] ?? 0
 
 /** Each time it flares, it starts `step` degrees farther on. */
 const flash = (name: string, times: number, delay: number, step: number): Actor => ({
@@ -111,10 +112,10 @@ const lightning = {
     blue: strikes([12, 131, 250], 1, '#6fe9ff', '#3a5bff'),
     violet: strikes([66, 190, 309], 20, '#cfa8ff', '#a03dff'),
     band: picture(
-      `<g filter="url(#soft)">${ring(RING + 2, 11, ['#2f8bff', '#8a3dff', '#35dcff'])}</g>${ring(57.5, 1.8, ['#bff4ff', '#c9a6ff', '#ffffff'])}`,
+      `<g filter="url(#soft)">${ring(RING + 2, 11, ['#2f8bff', '#8a3dff', '#35dcff'])}</g><circle cx="100" cy="100" r="57.500" fill="none" stroke="#cfeaff" stroke-width="1.600" opacity="0.9"/>`,
       240,
     ),
   },
 }
 
-export const drawings = [lightning, stillOf(lightning, 0)]
+export const drawings = [lightning, stillOf(lightning, 'server/art/frames/lightning_still.webp', 0)]

@@ -122,4 +122,4 @@ const phoenix = {
   }),
 }
 
-export const drawings = [phoenix, stillOf(phoenix, 40)]
+export const drawings = [phoenix, stillOf(phoenix, 'server/art/frames/phoenix_still.webp', 1.7)]

@@ -111,6 +111,6 @@ export const heat: Picture = {
   svg: svg(
     200,
     `<radialGradient id="heat" gradientUnits="userSpaceOnUse" cx="100" cy="100" r="100"><stop offset="0.5" stop-color="#ff8a2e" stop-opacity="0"/>
-    <stop offset="0.56" stop-color="#ff6a1e" stop-opacity="0.75"/><stop offset="0.75" stop-color="#e0245a" stop-opacity="0.3"/><stop offset="1" stop-color="#a01ac0" stop-opacity="0"/></radialGradient><circle cx="100" cy="100" r="100" fill="url(#heat)"/>`,
+    <stop offset="0.56" stop-color="#ff6a1e" stop-opacity="0.8"/><stop offset="0.7" stop-color="#f0303a" stop-opacity="0.3"/><stop offset="0.82" stop-color="#c01a8a" stop-opacity="0.08"/><stop offset="0.95" stop-color="#a01ac0" stop-opacity="0"/></radialGradient><circle cx="100" cy="100" r="100" fill="url(#heat)"/>`,
   ),
 }

@@ -2,15 +2,15 @@ import type { Drawing } from './style'
 
 type Show = Extract<Drawing, { movie: unknown }>
 
-/** One moment of something that moves, beside its file: cards show that, and play nothing. */
-export const stillOf = (show: Show, frame: number, pixels = 400): Drawing => ({
+/** One moment of something that moves, `time` in seconds: cards show that, and play nothing. */
+export const stillOf = ({ movie, ...show }: Show, path: string, time: number, pixels = 400): Show => ({
   ...show,
-  path: show.path.replace(/\.\w+$/, '_still.webp'),
+  path,
   pixels,
-  quality: 88,
+  quality: 90,
   movie: {
-    ...show.movie,
+    ...movie,
     frames: 1,
-    sprites: show.movie.sprites.map((sprite) => ({ ...sprite, pose: () => sprite.pose(frame) })),
+    sprites: movie.sprites.map((sprite) => ({ ...sprite, pose: () => sprite.pose(Math.round(time * movie.fps)) })),
   },
 })

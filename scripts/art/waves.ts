@@ -46,7 +46,7 @@ const neonWaves = {
 
 export const drawings: Drawing[] = [
   neonWaves,
-  stillOf(neonWaves, 0),
+  stillOf(neonWaves, 'server/art/frames/wave_still.webp', 0),
   {
     path: 'server/art/frames/wave.webp',
     width: 200,

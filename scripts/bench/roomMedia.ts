@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
+import { press } from '../../tests/steps'
 import { buildWeb } from '../buildWeb'
 import { giveTones } from '../tones'
 import { type Figures, report } from './figures'
@@ -14,8 +15,6 @@ const SETTLE_MS = 3000
 const WINDOW_MS = 10_000
 const SONGS = 2000
 const LATE_FRAME_MS = 25
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 
 const lateShare = (frames: readonly number[]) =>
   (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length

@@ -31,9 +31,8 @@ test.each<[string, string, number]>([
   ['a picture that is gone', 'art/deleted/kerem.webp', 404],
 ])('%s', async (_name, path, status) => expect(await statusOf(path)).toBe(status))
 
-test('the shop has a picture of everything it sells for rooms', async () => {
-  const forRooms = sampleItems().filter(({ type }) => /theme|emoji|room_image|flying_msg/.test(type))
-  const paths = forRooms.flatMap(({ imageUrl, animationUrl }) => [imageUrl, animationUrl].filter((url) => url))
+test('the shop has a picture of everything it sells', async () => {
+  const paths = sampleItems().flatMap(({ imageUrl, animationUrl }) => [imageUrl, animationUrl].filter((url) => url))
   const missing = await Promise.all(
     paths.map(async (path = '') => ((await statusOf(path.slice(1))) === 200 ? [] : path)),
   )

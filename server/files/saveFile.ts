@@ -30,7 +30,7 @@ function endingOf(content: Buffer, kinds: readonly FileKind[]): string | undefin
   return soundEndings[type] ?? soundBeginnings.find(([beginning]) => beginning.test(head))?.[1]
 }
 
-export type FileKind = 'image' | 'video' | 'sound'
+type FileKind = 'image' | 'video' | 'sound'
 
 /**
  * Keeps a file of a form and gives the address to store. What it is, its content tells, not its name.

@@ -3,7 +3,7 @@ import { createHook } from '../core/hook'
 import type { Room } from '../rooms/rooms'
 
 /** What somebody got in a room. The diamonds are what it added to the room's own. */
-export type GiftInRoom = { room: Room; from: SessionUser; to: SessionUser; diamonds: number }
+type GiftInRoom = { room: Room; from: SessionUser; to: SessionUser; diamonds: number }
 
 const { on, tell } = createHook<GiftInRoom>()
 

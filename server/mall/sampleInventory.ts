@@ -35,7 +35,7 @@ const byWealth = [
   ['Phoenix', 'Saucer', 'Gold', 'Lightning', 'Legend'],
 ]
 
-export function wardrobeFor({ levelInfo, vip }: SessionUser): Wardrobe {
+function wardrobeFor({ levelInfo, vip }: SessionUser): Wardrobe {
   const things = byWealth[Math.min(Math.floor((levelInfo?.wealthLevel ?? 0) / 10), byWealth.length - 1)] ?? []
   // Those with a VIP level show that.
   return vip?.level ? { worn: [], spare: things } : { worn: things }

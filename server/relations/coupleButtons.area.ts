@@ -28,7 +28,7 @@ export const area: Area = (service) => {
     fields: () => ({ with: 'can', level: 5, type: coupleTypes }),
     runFor(user, { with: name, level, type }) {
       const pair = pairWith(user, name)
-      if (level <= 0) return part(service, pair)
+      if (level <= 0) return part(service, pair, user._id)
       pair.heat = heatOf(level)
       pair.request = undefined
       pair.bond ??= newBond(clock.now())

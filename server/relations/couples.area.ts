@@ -57,7 +57,7 @@ export const area: Area = (service) => {
     withdraw(findPair(db, user._id, params.userId), user._id),
   )
   route('DELETE /relationships/:userId', ({ user, params }) =>
-    part(service, coupleOf(service, user._id, params.userId)),
+    part(service, coupleOf(service, user._id, params.userId), user._id),
   )
 
   route('POST /relationships/:userId/profile-bind', ({ user: { _id }, params, body }) => {

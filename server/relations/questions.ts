@@ -46,8 +46,14 @@ export function withdraw(pair: PairRecord | undefined, by: string): void {
 }
 
 /** Coins that wait for an answer come back, and all that was bought is gone. Their heat stays. */
-export function part(service: Service, pair: PairRecord | undefined): void {
+export function part(service: Service, pair: PairRecord | undefined, by: string): void {
   if (!pair?.bond) refuse('NOT_BONDED', 'You are no couple.', 409)
   giveAllBack(service, pair.bond)
   pair.bond = undefined
+  notify(service, partnerIn(pair, by), {
+    type: 'couple_declined',
+    from: by,
+    title: 'You are no couple any more',
+    message: 'How close you are stays as it was.',
+  })
 }

@@ -1,17 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { idOf } from '../people/samplePeople'
 import type { RunningServer } from '../startServer'
-import { enterRoom, startForTwo, type Visitor } from './visitor'
+import { enterRoom, type Guest, startWithRoom, type Visitor } from './visitor'
 
 let server: RunningServer
 let [ayse, can] = [] as unknown as [Visitor, Visitor]
-let [host, guest] = [] as unknown as [Awaited<ReturnType<typeof enterRoom>>, Awaited<ReturnType<typeof enterRoom>>]
+let [host, guest] = [] as unknown as [Guest, Guest]
 let roomId = ''
 
 beforeEach(async () => {
-  ;({ server, ayse, can } = await startForTwo())
-  const details = { roomName: 'Kahve', roomTag: 'music', isPublic: true, maxSeats: 9 }
-  roomId = (await ayse.send('POST', '/voice/rooms', details)).data.room._id
+  ;({ server, ayse, can, roomId } = await startWithRoom('Kahve', 9))
   host = await enterRoom(ayse, roomId)
   guest = await enterRoom(can, roomId)
   await sit(ayse, 1)

@@ -3,16 +3,14 @@ import type { CustomTheme } from '@protocol/themes'
 import sharp from 'sharp'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { RunningServer } from '../startServer'
-import { enterRoom, signIn, startForTwo, type Visitor } from './visitor'
+import { enterRoom, signIn, startWithRoom, type Visitor } from './visitor'
 
 let server: RunningServer
 let [ayse, can] = [] as unknown as [Visitor, Visitor]
 let roomId = ''
 
 beforeEach(async () => {
-  ;({ server, ayse, can } = await startForTwo())
-  const details = { roomName: 'Kahve', roomTag: 'music', isPublic: true, maxSeats: 8 }
-  roomId = (await ayse.send('POST', '/voice/rooms', details)).data.room._id
+  ;({ server, ayse, can, roomId } = await startWithRoom('Kahve', 8))
   return () => server.stop()
 })
 

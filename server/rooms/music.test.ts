@@ -1,8 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { RunningServer } from '../startServer'
-import { enterRoom, startForTwo, type Visitor } from './visitor'
-
-type Guest = Awaited<ReturnType<typeof enterRoom>>
+import { enterRoom, type Guest, startWithRoom, type Visitor } from './visitor'
 
 let server: RunningServer
 let [ayse, can] = [] as unknown as [Visitor, Visitor]
@@ -10,9 +8,7 @@ let [host, guest] = [] as unknown as [Guest, Guest]
 let roomId = ''
 
 beforeEach(async () => {
-  ;({ server, ayse, can } = await startForTwo())
-  const details = { roomName: 'Plak', roomTag: 'music', isPublic: true, maxSeats: 8 }
-  roomId = (await ayse.send('POST', '/voice/rooms', details)).data.room._id
+  ;({ server, ayse, can, roomId } = await startWithRoom('Plak', 8))
   host = await enterRoom(ayse, roomId)
   guest = await enterRoom(can, roomId)
   await sit(ayse, 1)

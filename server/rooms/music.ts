@@ -6,7 +6,7 @@ import { seatNumberOf } from './seats'
 import { tellRoom } from './tellRoom'
 
 /** What somebody plays into the room from their own device. */
-export type OwnMusic = { title: string; isPlaying: boolean }
+type OwnMusic = { title: string; isPlaying: boolean }
 
 declare module '../core/db' {
   interface Db {

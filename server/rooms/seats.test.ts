@@ -3,7 +3,7 @@ import type { RoomRecord } from '@protocol/rooms'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { RunningServer } from '../startServer'
-import { enterRoom, signIn, startForTwo, type Visitor } from './visitor'
+import { enterRoom, signIn, startWithRoom, type Visitor } from './visitor'
 
 let server: RunningServer
 let ayse: Visitor
@@ -11,9 +11,7 @@ let can: Visitor
 let roomId: string
 
 beforeEach(async () => {
-  ;({ server, ayse, can } = await startForTwo())
-  const cafe = { roomName: 'Café', roomTag: 'music', isPublic: true, maxSeats: 12 }
-  roomId = (await ayse.send('POST', '/voice/rooms', cafe)).data.room._id
+  ;({ server, ayse, can, roomId } = await startWithRoom('Café', 12))
   return () => server.stop()
 })
 

@@ -1,20 +1,16 @@
 import { YTState } from '@protocol/roomMedia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { RunningServer } from '../startServer'
-import { enterRoom, startForTwo, type Visitor } from './visitor'
+import { enterRoom, type Guest, startWithRoom, type Visitor } from './visitor'
 
 const { PLAYING, PAUSED } = YTState
-type Guest = Awaited<ReturnType<typeof enterRoom>>
-
 let server: RunningServer
 let [ayse, can] = [] as unknown as [Visitor, Visitor]
 let [host, guest] = [] as unknown as [Guest, Guest]
 let roomId = ''
 
 beforeEach(async () => {
-  ;({ server, ayse, can } = await startForTwo())
-  const details = { roomName: 'Sinema', roomTag: 'music', isPublic: true, maxSeats: 9 }
-  roomId = (await ayse.send('POST', '/voice/rooms', details)).data.room._id
+  ;({ server, ayse, can, roomId } = await startWithRoom('Sinema', 9))
   host = await enterRoom(ayse, roomId)
   guest = await enterRoom(can, roomId)
   return () => server.stop()

@@ -37,6 +37,14 @@ export async function startForTwo() {
   return { server, ayse: await signIn(server.address, 'ayse'), can: await signIn(server.address, 'can') }
 }
 
+/** The same, and a room that is Ayşe's. */
+export async function startWithRoom(roomName: string, maxSeats: number) {
+  const people = await startForTwo()
+  const details = { roomName, roomTag: 'music', isPublic: true, maxSeats }
+  const { data } = await people.ayse.send('POST', '/voice/rooms', details)
+  return { ...people, roomId: data.room._id as string }
+}
+
 /** Enters as an app does, and notes what is told there. */
 export async function enterRoom(visitor: Visitor, roomId: string) {
   const socket = visitor.connect()
@@ -53,3 +61,5 @@ export async function enterRoom(visitor: Visitor, roomId: string) {
     send: (event: string, data: object = {}) => socket.emitWithAck(event, { roomId, ...data }),
   }
 }
+
+export type Guest = Awaited<ReturnType<typeof enterRoom>>

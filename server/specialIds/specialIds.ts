@@ -29,7 +29,7 @@ export const priceOf = ({ prices = [] }: SpecialIdPattern, days: number): number
   prices.find((price) => price.days === days)?.coins ?? refuse('PRICE_NOT_FOUND', 'Bu süre artık satışta değil.', 404)
 
 /** Whose ID this is. What has ended is nobody's. */
-export const holderOf = ({ people }: Db, value: string): SessionUser | undefined =>
+const holderOf = ({ people }: Db, value: string): SessionUser | undefined =>
   [...people.values()].find(({ specialId }) => specialId?.value === upper(value))
 
 /** Gives the ID as it is written, or refuses it. */

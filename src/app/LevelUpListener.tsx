@@ -1,4 +1,5 @@
 import { banEvents } from '@/core/buses'
+import { pause } from '@/core/pause'
 import { refreshUser } from '@/core/refreshUser'
 import { sessionNumber } from '@/core/session'
 import { useSocketEvents } from '@/core/useSocketEvents'
@@ -38,11 +39,9 @@ const hearOfLevel = oncePerNotification(async (payload) => {
   if (level === undefined) return
   const session = sessionNumber()
   refreshUser()
-  const [rewards] = await Promise.all([level === null ? [] : newRewards(level), rest(PURCHASE_MS)])
+  const [rewards] = await Promise.all([level === null ? [] : newRewards(level), pause(PURCHASE_MS)])
   if (session === sessionNumber()) congratulate(level, rewards)
 })
-
-const rest = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 async function congratulate(level: number | null, rewards: RewardPicture[]): Promise<void> {
   const t = i18n.bind('components')

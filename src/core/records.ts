@@ -7,3 +7,9 @@ export function textIn(value: unknown, name: string): string | undefined {
   const text = isRecord(value) ? value[name] : undefined
   return typeof text === 'string' && text ? text : undefined
 }
+
+/** Its fields, none when it is no record. */
+export const fieldsOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {})
+
+/** 0 for what is no number. */
+export const numberOf = (value: unknown): number => Number(value) || 0

@@ -4,7 +4,7 @@ import { device } from '@/platform/device'
 import { banEvents } from './buses'
 import { API_BASE_URL } from './config'
 import { navigationRef, resetTo } from './navigation'
-import { isRecord, textIn } from './records'
+import { fieldsOf, textIn } from './records'
 import {
   clearSessionPreserveFcm,
   getAccessToken,
@@ -88,7 +88,7 @@ async function askForTokens(refreshToken: string): Promise<unknown> {
 
 /** Servers of different ages put them in different places. */
 function readTokens(body: unknown): { accessToken: string; refreshToken?: string } {
-  const { data, tokens } = isRecord(body) ? body : {}
+  const { data, tokens } = fieldsOf(body)
   const find = (name: string) => textIn(data, name) ?? textIn(tokens, name) ?? textIn(body, name)
 
   const accessToken = find('accessToken')

@@ -3,7 +3,7 @@ import { CoinIcon } from './CoinIcon'
 import { readableOn } from './colorMath'
 import { GradientBox } from './GradientBox'
 import { Icon, type IconName } from './Icon'
-import { colors, gradients, palette, radius, spacing, typography } from './theme'
+import { across, colors, gradients, palette, radius, spacing, typography } from './theme'
 
 export type ButtonProps = {
   label: string
@@ -45,7 +45,7 @@ export function Button({ label, price, icon, kind = 'main', colors: gradient, bu
       onPress={() => onPress()}
       style={({ pressed }) => [pressed && styles.pressed, isInert && styles.inert]}
     >
-      <GradientBox colors={gradient ?? fill} start={left} end={right} style={[styles.box, { borderColor: border }]}>
+      <GradientBox colors={gradient ?? fill} {...across} style={[styles.box, { borderColor: border }]}>
         {busy ? <ActivityIndicator size="small" color={text} /> : icon && <Icon name={icon} size={18} color={text} />}
         <Text numberOfLines={2} style={[styles.label, { color: text }]}>
           {price && (
@@ -59,9 +59,6 @@ export function Button({ label, price, icon, kind = 'main', colors: gradient, bu
     </Pressable>
   )
 }
-
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
 
 const styles = StyleSheet.create({
   box: {

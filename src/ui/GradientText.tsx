@@ -3,6 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { type GradientTextProps, slide } from './GradientText.types'
+import { across } from './theme'
 import { useSeen } from './useSeen'
 
 /** Text filled with a gradient from left to right. */
@@ -20,7 +21,7 @@ export function GradientText({ colors, sliding = false, style, numberOfLines, ch
       {sliding ? (
         <SlidingColors colors={colors} />
       ) : (
-        <LinearGradient colors={colors} start={left} end={right} style={StyleSheet.absoluteFill} />
+        <LinearGradient colors={colors} {...across} style={StyleSheet.absoluteFill} />
       )}
     </MaskedView>
   )
@@ -32,8 +33,7 @@ function SlidingColors({ colors }: Pick<GradientTextProps, 'colors'>) {
     <Animated.View style={[styles.strip, sliding, { animationPlayState: isSeen ? 'running' : 'paused' }]}>
       <LinearGradient
         colors={[...Array.from({ length: rounds }, () => colors).flat(), colors[0]] as [string, string]}
-        start={left}
-        end={right}
+        {...across}
         style={StyleSheet.absoluteFill}
       />
     </Animated.View>
@@ -53,9 +53,6 @@ function separate(style: TextStyle = {}): { box: ViewStyle; text: TextStyle } {
 
 /** Wide enough for a name across a whole page. */
 const rounds = 6
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
-
 const sliding = {
   animationName: { from: { transform: [{ translateX: 0 }] }, to: { transform: [{ translateX: -slide.width }] } },
   animationDuration: slide.ms,

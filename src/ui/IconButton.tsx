@@ -3,7 +3,7 @@ import { CountBadge } from './CountBadge'
 import { Icon, type IconName } from './Icon'
 import { colors, palette, radius } from './theme'
 
-export type IconButtonProps = {
+type IconButtonProps = {
   icon: IconName
   label: string
   color?: string

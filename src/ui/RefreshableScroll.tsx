@@ -3,7 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-na
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { colors, spacing } from './theme'
 
-export type RefreshableScrollProps = {
+type RefreshableScrollProps = {
   onRefresh: () => Promise<unknown>
   contentStyle?: StyleProp<ViewStyle>
   children: ReactNode

@@ -10,7 +10,7 @@ export type RequestAction = {
   disabled?: boolean
 }
 
-export type RequestRowProps = {
+type RequestRowProps = {
   /** Whom or what it is about: a picture. */
   lead?: ReactNode
   title: string

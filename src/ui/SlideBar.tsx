@@ -4,7 +4,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
 import { colors, palette } from './theme'
 
-export type SlideBarProps = {
+type SlideBarProps = {
   /** Between 0 and `max`. While a finger holds the bar, it follows the finger alone. */
   value: number
   max: number

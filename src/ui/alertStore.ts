@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 import { authEvents, banEvents } from '@/core/buses'
 import { logger } from '@/core/logger'
+import { pause } from '@/core/pause'
 import { sessionNumber } from '@/core/session'
 import { waitForNativePresentationIdle, waitForWindowGone } from '@/platform/presentation'
 import { type AlertOptions, alertNotice, type ConfirmOptions, confirmNotice, type Notice } from './notice'
@@ -19,8 +20,6 @@ export const useAlertStore = create<AlertState>(() => ({
   notice: { title: '', iconColor: colors.warning, buttons: [], session: 0 },
   waiting: [],
 }))
-
-const rest = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** Shows the notice as soon as those before it are gone. News come last. */
 export function showNotice(notice: Notice): Notice {
@@ -63,7 +62,7 @@ async function showWaiting(): Promise<void> {
     })
     useAlertStore.setState(({ waiting }) => ({ phase: 'open', notice, waiting: waiting.slice(1) }))
     const next = await finished
-    await rest(CLOSING_MS)
+    await pause(CLOSING_MS)
     useAlertStore.setState({ phase: 'hidden' })
     await waitForWindowGone()
     try {
@@ -72,7 +71,7 @@ async function showWaiting(): Promise<void> {
       logger.error(error)
     }
     // What follows from the answer comes before what waits.
-    await rest(0)
+    await pause(0)
   }
   isShowing = false
 }

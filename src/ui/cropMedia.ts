@@ -6,6 +6,9 @@ import { askOnSheet } from './askOnSheet'
 /** `width` and `height`: what stills are cut to. */
 export type CropOptions = { aspect: number; round?: boolean; width?: number; height?: number; title?: string }
 
+/** GIFs and videos bring the part to show. */
+export type CroppedFile = { file: PickedFile; crop?: CropRect }
+
 /**
  * Lets somebody choose what shows. Stills come back cut; GIFs and videos keep their file and bring the part
  * to show, which the server cuts. Null when it was closed. Fails when a still can't be read.
@@ -13,7 +16,7 @@ export type CropOptions = { aspect: number; round?: boolean; width?: number; hei
 export async function cropMedia(
   file: PickedFile,
   { width = 1024, height, ...frame }: CropOptions,
-): Promise<{ file: PickedFile; crop?: CropRect } | null> {
+): Promise<CroppedFile | null> {
   const crop = await askOnSheet(async () => (await import('./CropSheet')).CropSheet, { file, ...frame })
   if (!crop) return null
   if (/^video\/|gif$/.test(file.type)) return { file, crop }

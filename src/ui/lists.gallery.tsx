@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { pause } from '@/core/pause'
 import { Button } from './Button'
 import { Example } from './Example'
 import { PagedList, type PagedListProps } from './PagedList'
@@ -15,11 +16,10 @@ type Load = (from: number) => Promise<Page<Row, number>>
 
 const PAGE = 20
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 const offline = new ApiError('network', '')
 
 const fullPage: Load = async (from) => {
-  await wait(800)
+  await pause(800)
   const rows = Array.from({ length: PAGE }, (_, i) => ({ id: `${from + i}`, number: from + i + 1 }))
   return { rows, next: from + PAGE < 100 ? from + PAGE : undefined }
 }
@@ -29,7 +29,7 @@ const everyOther = (): Load => {
   let asked = 0
   return async (from) => {
     if (from === 0) return fullPage(from)
-    await wait(800)
+    await pause(800)
     if (++asked % 2) throw offline
     return fullPage(from)
   }
@@ -43,7 +43,7 @@ const onlyOnce = (): Load => {
       isAsked = true
       return fullPage(from)
     }
-    await wait(800)
+    await pause(800)
     throw offline
   }
 }
@@ -60,7 +60,7 @@ const cases: Record<string, ListCase> = {
   Empty: { load: async () => ({ rows: [] }) },
   'The first page fails': {
     load: async () => {
-      await wait(800)
+      await pause(800)
       throw offline
     },
   },

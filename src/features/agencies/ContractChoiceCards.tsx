@@ -6,7 +6,7 @@ import { colors, radius, spacing, typography } from '@/ui/theme'
 import { contractLooks } from './contractLooks'
 import { formatRate } from './contracts'
 
-export type ContractChoiceCardsProps = {
+type ContractChoiceCardsProps = {
   offer: ContractOffer
   value?: ContractType
   onChange: (type: ContractType) => void

@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { NewAccount, NewEmailAccount, PhoneProof, ProfileChange, SignIn } from '@protocol/auth'
+import type { CropRect } from '@protocol/rooms'
 import { call } from '@/core/call'
 import { getDeviceId } from '@/core/deviceId'
 import { clearSession } from '@/core/session'
@@ -69,10 +70,7 @@ export const changePassword = (change: { currentPassword: string; newPassword: s
 export const linkPhone = (proof: PhoneProof) =>
   call('POST /auth/change-phone', {}, proof, { fallback: 'Phone link failed' })
 
-/** The part of a picture to show, as fractions of its width and height. */
-type Crop = { x: number; y: number; w: number; h: number }
-
-export async function uploadCustomProfileImage(file: Pick<PickedFile, 'uri' | 'name' | 'type'>, crop?: Crop) {
+export async function uploadCustomProfileImage(file: Pick<PickedFile, 'uri' | 'name' | 'type'>, crop?: CropRect) {
   const cut = crop && { cropX: `${crop.x}`, cropY: `${crop.y}`, cropW: `${crop.w}`, cropH: `${crop.h}` }
   const fields: UploadFields = { ...cut, profileImage: file }
   try {

@@ -3,7 +3,7 @@ import type { RoomState } from '@/features/room/session/useRoom'
 import type { Translate } from '@/i18n/textTypes'
 import type { Action } from '@/ui/ActionList'
 
-export type RoomMenuTool = Pick<Action, 'icon' | 'material' | 'color'> & {
+type RoomMenuTool = Pick<Action, 'icon' | 'material' | 'color'> & {
   id: string
   /** Lower ones come first. */
   order: number

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
-import { colors, gradients, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, gradients, radius, spacing, typography } from '@/ui/theme'
 
 const QUANTITY_OPTIONS = [1, 7, 17, 77, 777]
 
@@ -46,7 +46,7 @@ export function SendButtons({ quantity, onQuantity, label, isPale, isSending, on
           onPress={onSend}
           style={({ pressed }) => [pressed && styles.pressed, isPale && styles.pale]}
         >
-          <GradientBox colors={gradients.brandSoft} start={left} end={right} style={styles.button}>
+          <GradientBox colors={gradients.brandSoft} {...across} style={styles.button}>
             {isSending ? (
               <ActivityIndicator size="small" color={colors.white} />
             ) : (
@@ -79,9 +79,6 @@ function Quantities({ value, onChange }: { value: number; onChange: (quantity: n
     </View>
   )
 }
-
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
 
 const styles = StyleSheet.create({
   send: {

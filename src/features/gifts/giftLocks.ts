@@ -1,5 +1,6 @@
 import type { GiftItem } from '@protocol/gifts'
 import { useQueries } from '@tanstack/react-query'
+import { numberOf } from '@/core/records'
 import { getPairGuardians } from '@/features/relations/guardianApi'
 import { tierNameTr } from '@/features/relations/guardianTiers'
 import { getPairStatus } from '@/features/relations/relationsApi'
@@ -74,5 +75,3 @@ export function bondOf(couple: Couple = {}, guardians: readonly Guardian[] = [])
   const tiers = guardians.filter(({ status }) => status === 'active').map(({ relateLevel }) => numberOf(relateLevel))
   return { cp: couple.status === 'bonded' ? numberOf(couple.level) : 0, guard: Math.max(0, ...tiers) }
 }
-
-const numberOf = (value: unknown) => Number(value) || 0

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { GiftAnswer, GiftSendResult, NewGift } from '@protocol/gifts'
 import { call } from '@/core/call'
 import { logger } from '@/core/logger'
-import { isRecord } from '@/core/records'
+import { fieldsOf, isRecord } from '@/core/records'
 import { isLost } from '@/core/requestKeys'
 import { sessionNumber } from '@/core/session'
 import { expectBalance, refreshWallet } from '@/features/wallet/wallet'
@@ -70,6 +70,6 @@ const show = (run: () => Promise<unknown>) => run().catch((error) => logger.erro
 function lackIn(error: unknown): { available: number | null } | null {
   if (!(error instanceof ApiError) || error.error !== 'INSUFFICIENT_COINS') return null
   const { data } = isRecord(error.data) ? error.data : {}
-  const { available } = isRecord(data) ? data : {}
+  const { available } = fieldsOf(data)
   return { available: typeof available === 'number' ? available : null }
 }

@@ -7,7 +7,7 @@ import { getLevelColor } from '@/features/people/levelColor'
 import { useText } from '@/i18n/useText'
 import { readableOn, withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
-import { colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
+import { across, colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
 import { shareDone } from './levelLook'
 import type { LevelProgress } from './levelRecords'
 
@@ -22,7 +22,7 @@ export function LevelHero({ progress }: { progress: LevelProgress }) {
       <View style={[styles.ring, frame ? styles.hidden : null]}>
         <AvatarWithFrame profilePicture={picture} name={name} equippedFrameUrl={frame} size={72} frameOverflow />
       </View>
-      <GradientBox colors={[withAlpha(color, 0.6), color]} start={left} end={right} style={styles.ribbon}>
+      <GradientBox colors={[withAlpha(color, 0.6), color]} {...across} style={styles.ribbon}>
         <Text style={[styles.level, { color: readableOn(color) }]}>{`Lv.${currentLevel}`}</Text>
       </GradientBox>
       <Progress progress={progress} />
@@ -59,12 +59,7 @@ function Progress({ progress }: { progress: LevelProgress }) {
       </View>
       <View role="progressbar" aria-valuemin={0} aria-valuemax={100} aria-valuenow={Math.round(100 * share)}>
         <View style={styles.bar}>
-          <GradientBox
-            colors={filling}
-            start={left}
-            end={right}
-            style={[styles.filled, { width: `${100 * share}%` }]}
-          />
+          <GradientBox colors={filling} {...across} style={[styles.filled, { width: `${100 * share}%` }]} />
         </View>
       </View>
       <View style={styles.ends}>
@@ -75,8 +70,6 @@ function Progress({ progress }: { progress: LevelProgress }) {
   )
 }
 
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
 const filling = ['#ffb347', '#ff8c38'] as const
 
 const styles = StyleSheet.create({

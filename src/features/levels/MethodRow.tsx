@@ -7,7 +7,7 @@ import { Icon, type IconName } from '@/ui/Icon'
 import { MaterialIcon, type MaterialIconName } from '@/ui/MaterialIcon'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 
-export type MethodRowProps = {
+type MethodRowProps = {
   title: string
   /** What counts how much. */
   line: string

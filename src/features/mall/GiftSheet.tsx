@@ -7,7 +7,7 @@ import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 
-export type GiftSheetProps = {
+type GiftSheetProps = {
   visible: boolean
   title: string
   /** What is given. */

@@ -7,7 +7,7 @@ import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
-export type ItemTileProps = {
+type ItemTileProps = {
   /** An address, or what is drawn in place of a picture. */
   picture?: string | ReactElement | null
   title: string

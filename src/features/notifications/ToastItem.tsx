@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
-import { colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
+import { across, colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
 import { AutoProgressBar } from './AutoProgressBar'
 import { navigateFromNotification } from './navigateFromNotification'
 import { getNotificationColor } from './notificationTypes'
@@ -32,7 +32,7 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
       <GestureDetector gesture={drag}>
         <Animated.View role="alert" style={[styles.card, shadowOf(color), style]}>
           <GradientBox colors={night} start={topLeft} end={bottomRight} style={styles.face}>
-            <GradientBox colors={[`${color}38`, `${color}00`]} start={left} end={right} style={styles.glow} />
+            <GradientBox colors={[`${color}38`, `${color}00`]} {...across} style={styles.glow} />
             <View style={styles.row}>
               <Pressable role="button" onPress={open} style={({ pressed }) => [styles.news, pressed && styles.pressed]}>
                 <SenderPicture uri={toast.sender.profilePicture} type={toast.type} />
@@ -70,9 +70,6 @@ const shadowOf = (shadowColor: string) => ({ ...shadows.lg, shadowColor, shadowO
 const night = ['#0a2230', '#05131c'] as const
 const topLeft = { x: 0, y: 0 }
 const bottomRight = { x: 1, y: 1 }
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
-
 const styles = StyleSheet.create({
   // Above the room, below sheets.
   place: {

@@ -22,7 +22,7 @@ export type OpenRule =
 export type News =
   'wallet_updated' | 'roles_updated' | 'social_updated' | 'relations_updated' | 'chat_updated' | 'level_updated'
 
-export type NotificationType = {
+type NotificationType = {
   icon: IconName
   color: string
   open: OpenRule

@@ -42,7 +42,7 @@ type PendingRoute =
   | { notification: Partial<AppNotification> | null }
 
 /** Null for what this version of the app doesn't know. */
-export function readPendingRoute(stored: string): PendingRoute | null {
+function readPendingRoute(stored: string): PendingRoute | null {
   if (stored === 'invitations') return { route: 'Notification', params: { tab: 'invitations' } }
   if (stored === 'support') return { route: 'SupportChat' }
   if (stored.startsWith('party:')) return { notification: readAction(stored.slice('party:'.length)) }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
+import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, typography } from '@/ui/theme'
@@ -68,8 +69,6 @@ const tints = [colors.primaryDim, colors.accentDim, colors.genderOther, palette.
 
 /** Everybody keeps theirs. */
 const tintOf = (name: string) => tints[(name.charCodeAt(0) + name.length) % tints.length]
-
-const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
 
 const styles = StyleSheet.create({
   disc: { alignItems: 'center', justifyContent: 'center' },

@@ -1,5 +1,5 @@
 import { BASE_URL } from '@/core/config'
-import { isRecord } from '@/core/records'
+import { fieldsOf } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 
@@ -31,8 +31,6 @@ export const hiddenNumberOf = (name: string | null | undefined): string | null =
 export function localizeHiddenName(name: string | null | undefined): string {
   return name && isHiddenName(name) ? hiddenLabel(name.slice(HIDDEN_MARKER.length).trim()) : (name ?? '')
 }
-
-const fieldsOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {})
 
 /** Privacy settings stand in one of three places, and only `true` itself counts. */
 export function hasSetting(user: unknown, setting: 'isInvisible' | 'disableFindMe'): boolean {

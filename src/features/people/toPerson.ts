@@ -1,5 +1,5 @@
 import { getUserId } from '@protocol/rules/roomRoles'
-import { isRecord } from '@/core/records'
+import { fieldsOf, isRecord } from '@/core/records'
 import { ageOf } from '@/core/times'
 import { resolveDisplayUser } from './hiddenNames'
 
@@ -74,8 +74,6 @@ const unknownPerson = {
   online: false,
   hidden: true,
 }
-
-const fieldsOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {})
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== ''
 

@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: spacing.s6,
     paddingTop: spacing.s10,
-    paddingHorizontal: spacing.sm,
+    paddingHorizontal: spacing.s10,
     borderRadius: radius.md,
     overflow: 'hidden',
   },

@@ -4,7 +4,7 @@ import { formatNumber } from '@/core/numbers'
 import { coinStore } from '@/platform/coinStore'
 import { CoinIcon } from '@/ui/CoinIcon'
 import { GradientBox } from '@/ui/GradientBox'
-import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 import { CoinPicture } from './CoinPicture'
 import { coinsIn } from './coinPackages'
 import { useCurrency } from './useCurrency'
@@ -41,7 +41,7 @@ export function CoinPackageCard({ pack, step, price, isBought, disabled, onPress
         <Text numberOfLines={1} style={styles.bonus}>
           {bonus > 0 ? `+${formatNumber(bonus)} bonus` : ''}
         </Text>
-        <GradientBox colors={gradients.gold} start={left} end={right} style={styles.price}>
+        <GradientBox colors={gradients.gold} {...across} style={styles.price}>
           {isBought ? <Waiting /> : <Price price={price} usd={pack.priceUSD} />}
         </GradientBox>
       </GradientBox>
@@ -64,9 +64,6 @@ const Waiting = () => <ActivityIndicator size="small" color={ink} />
 
 const shine = [palette.bg600, palette.bg700] as const
 const ink = palette.bg900
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
-
 const styles = StyleSheet.create({
   cell: { width: '50%', padding: spacing.s6 },
   pressed: { opacity: 0.85, transform: [{ scale: 0.98 }] },

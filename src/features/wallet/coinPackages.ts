@@ -1,7 +1,6 @@
 import type { CoinPackage } from '@protocol/wallet'
+import { numberOf } from '@/core/records'
 import { COIN_PICTURES } from './CoinPicture'
-
-const numberOf = (value: unknown): number => Number(value) || 0
 
 /** As they are sold, the bonus included. */
 export const coinsIn = ({ coinAmount, bonusCoins }: CoinPackage): number => numberOf(coinAmount) + numberOf(bonusCoins)

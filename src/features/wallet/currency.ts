@@ -1,5 +1,6 @@
 import type { FiatCurrency } from '@protocol/settings'
 import { fixed, grouped, groupedFixed, truncated } from '@/core/numbers'
+import { numberOf } from '@/core/records'
 
 export const DEFAULT_CURRENCY = 'USD'
 
@@ -22,7 +23,6 @@ export function currencyFlag(code?: string | null): string {
 type Exchange = { fiatCurrencies?: unknown; coinToUSD?: unknown } | null | undefined
 
 const above0 = (value: unknown): number | undefined => (Number(value) > 0 ? Number(value) : undefined)
-const numberOf = (value: unknown): number => Number(value) || 0
 const clamp = (digits: number) => Math.min(8, Math.max(0, digits))
 
 const entriesOf = (exchange: Exchange): readonly FiatCurrency[] =>

@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import { isRecord } from '@/core/records'
+import { fieldsOf, isRecord } from '@/core/records'
 import { isLost } from '@/core/requestKeys'
 import { createValueStore } from '@/core/valueStore'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
@@ -82,8 +82,7 @@ const shortages = ['INSUFFICIENT_COINS', 'INSUFFICIENT_BALANCE']
 /** Null when something else went wrong. */
 function lackIn(error: unknown): Lack | null {
   if (!(error instanceof ApiError) || !shortages.includes(error.error ?? '')) return null
-  const { data } = isRecord(error.data) ? error.data : {}
-  return isRecord(data) ? data : {}
+  return fieldsOf(fieldsOf(error.data).data)
 }
 
 async function offerCoins(question: Question | undefined): Promise<void> {

@@ -1,6 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { WalletNews } from '@protocol/wallet'
 import { AppEvents } from '@/core/buses'
+import { pause } from '@/core/pause'
 import { hearOf, refreshUser } from '@/core/refreshUser'
 import { getUser, sessionNumber, updateUser, useSessionUser } from '@/core/session'
 
@@ -62,8 +63,6 @@ async function write(patch: Patch): Promise<void> {
   await updateUser((user) => ({ ...user, wallets: { ...user.wallets, ...numbers } })).catch(() => {})
   AppEvents.emit('wallet_updated', numbers)
 }
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** Takes a notice of the server. One without numbers says that there is something to read. */
 export async function hearOfWallet(news: WalletNews): Promise<void> {

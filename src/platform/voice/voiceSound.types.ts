@@ -1,7 +1,7 @@
 import type { SongMixer } from '../music/mixingDesk'
 
 /** A microphone, before or after it is published. */
-export type MixableTrack = {
+type MixableTrack = {
   getProcessor(): unknown
   setAudioContext(context: AudioContext): Promise<void>
   setProcessor(mixer: SongMixer): Promise<void>

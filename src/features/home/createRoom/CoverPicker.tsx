@@ -1,9 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
-import { pickCover, type RoomCoverChoice } from '@/features/room/session/pickCover'
+import { pickCover } from '@/features/room/session/pickCover'
 import type { ROOM_TAGS } from '@/features/room/session/roomSummary'
 import { useText } from '@/i18n/useText'
 import { darken, lighten } from '@/ui/colorMath'
+import type { CroppedFile } from '@/ui/cropMedia'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { Media } from '@/ui/Media'
@@ -12,10 +13,10 @@ import { useAction } from '@/ui/useAction'
 import { FormSection } from './FormSection'
 
 type CoverPickerProps = {
-  cover: RoomCoverChoice | null
+  cover: CroppedFile | null
   /** Its colour and emoji stand for rooms without a cover. */
   tag: (typeof ROOM_TAGS)[number]
-  onChange: (cover: RoomCoverChoice | null) => void
+  onChange: (cover: CroppedFile | null) => void
 }
 
 export function CoverPicker({ cover, tag, onChange }: CoverPickerProps) {

@@ -1,6 +1,6 @@
-import type { RoomCoverChoice } from '@/features/room/session/pickCover'
 import type { ROOM_TAGS } from '@/features/room/session/roomSummary'
 import type { NewRoom } from '@/features/room/session/roomsApi'
+import type { CroppedFile } from '@/ui/cropMedia'
 
 export type RoomForm = {
   name: string
@@ -8,7 +8,7 @@ export type RoomForm = {
   isPublic: boolean
   password: string
   seats: number
-  cover: RoomCoverChoice | null
+  cover: CroppedFile | null
 }
 
 export const SEAT_COUNTS = [2, 5, 8, 9, 12, 15, 20] as const

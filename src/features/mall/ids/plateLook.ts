@@ -1,6 +1,6 @@
 import { colors } from '@/ui/theme'
 
-export type PlateLook = { rim: readonly [string, string, ...string[]]; crowned?: boolean }
+type PlateLook = { rim: readonly [string, string, ...string[]]; crowned?: boolean }
 
 const gold = ['#fff1bd', '#ffc850', '#a86a1c', '#ffe08a'] as const
 const silver = ['#ffffff', '#b4c2d4', '#65758a', '#e6edf5'] as const

@@ -16,7 +16,7 @@ import { AnswerButtons } from './AnswerButtons'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
 import { formatInviteDate, getAgencyName, inviteRoleLabel } from './invitationTexts'
 
-export type InvitationRespondModalProps = {
+type InvitationRespondModalProps = {
   /** As the list has it now. Without one there is no sheet. */
   invitation: AgencyInvitation | null
   onClose: () => void

@@ -13,7 +13,7 @@ import { useAction } from '@/ui/useAction'
 import { AnswerButtons } from './AnswerButtons'
 import { answerLooks } from './answerLooks'
 
-export type TransferRespondModalProps = {
+type TransferRespondModalProps = {
   /** Tells of a broadcaster who wants to leave. Without one there is no sheet. */
   notification: AppNotification | null
   onClose: () => void

@@ -6,7 +6,7 @@ import { getNotifications } from '../notificationsApi'
 export type NotificationFilter = 'all' | 'unread'
 
 type Rows = readonly AppNotification[]
-export type NotificationPart = { rows: Rows; hasMore: boolean }
+type NotificationPart = { rows: Rows; hasMore: boolean }
 
 const PAGE = 20
 

@@ -1,4 +1,3 @@
-import type { CropRect } from '@protocol/rooms'
 import { textIn } from '@/core/records'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
@@ -6,15 +5,12 @@ import { device } from '@/platform/device'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { cropMedia } from '@/ui/cropMedia'
+import { type CroppedFile, cropMedia } from '@/ui/cropMedia'
 import { dialog } from '@/ui/dialog'
 import { isSilent } from '@/ui/failureText'
 
 const VIP_FOR_MOVING = 5
 const SIDE = 512
-
-/** A new profile picture. Moving ones bring the part to show. */
-export type OwnAvatar = { file: PickedFile; crop?: CropRect }
 
 const endings: Record<string, string | undefined> = {
   'image/jpeg': 'jpg',
@@ -23,7 +19,7 @@ const endings: Record<string, string | undefined> = {
 }
 
 /** Lets somebody choose a picture and the part of it to show. Null when they changed their mind or can't have it. */
-export async function pickAvatar(vipLevel: number): Promise<OwnAvatar | null> {
+export async function pickAvatar(vipLevel: number): Promise<CroppedFile | null> {
   const mayMove = vipLevel >= VIP_FOR_MOVING
   // Only an iPhone's gallery is asked to leave out what can't be used.
   const kinds = mayMove || device.info.platform !== 'ios' ? (['image', 'video'] as const) : (['image'] as const)
@@ -40,7 +36,7 @@ export async function pickAvatar(vipLevel: number): Promise<OwnAvatar | null> {
   }
 }
 
-async function crop(picked: PickedFile): Promise<OwnAvatar | null> {
+async function crop(picked: PickedFile): Promise<CroppedFile | null> {
   const title = i18n.t('screens:editProfile.cropTitle')
   const choice = await cropMedia(picked, { aspect: 1, round: true, width: SIDE, title })
   if (!choice) return null

@@ -36,5 +36,3 @@ export function profileChange(answers: ProfileAnswers, { dateOfBirth }: SessionU
     location: country.trim(),
   } satisfies ProfileChange
 }
-
-export type ProfileProblem = Extract<ReturnType<typeof profileChange>, string>

@@ -2,16 +2,16 @@ import type { DefaultPicture } from '@protocol/auth'
 import { setDefaultProfileImage, uploadCustomProfileImage } from '@/features/auth/authApi'
 import { useText } from '@/i18n/useText'
 import { ownFiles } from '@/platform/ownFiles'
+import type { CroppedFile } from '@/ui/cropMedia'
 import { dialog } from '@/ui/dialog'
 import { useAction } from '@/ui/useAction'
 import { changeOwnUser } from './changeOwnUser'
-import type { OwnAvatar } from './pickAvatar'
 
 /** Sends a new profile picture, says what has come of it, then calls `onChanged`. */
 export function useAvatarChange(onChanged: () => void) {
   const t = useText('screens')
   return useAction({
-    send: (avatar: DefaultPicture | OwnAvatar) => ('filename' in avatar ? choose(avatar) : upload(avatar)),
+    send: (avatar: DefaultPicture | CroppedFile) => ('filename' in avatar ? choose(avatar) : upload(avatar)),
     done: ({ isPending }, avatar) => {
       onChanged()
       if (isPending) {
@@ -37,7 +37,7 @@ async function choose({ filename }: DefaultPicture) {
   return { isPending: false }
 }
 
-async function upload({ file, crop }: OwnAvatar) {
+async function upload({ file, crop }: CroppedFile) {
   const { pendingApproval: isPending = false } = await changeOwnUser(
     () => uploadCustomProfileImage(file, crop),
     ({ pendingApproval }) => ({ pendingProfilePictureAt: pendingApproval ? new Date().toISOString() : undefined }),

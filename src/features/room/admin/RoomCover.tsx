@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
+import type { CroppedFile } from '@/ui/cropMedia'
 import { dialog } from '@/ui/dialog'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
@@ -9,12 +10,12 @@ import { Media } from '@/ui/Media'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { pickCover, type RoomCoverChoice } from '../session/pickCover'
+import { pickCover } from '../session/pickCover'
 import { useRoom } from '../session/useRoom'
 import { editRoom } from './editRoom'
 
 /** The room's picture; its host changes it here. */
-export function RoomCover({ cover }: { cover: RoomCoverChoice | null }) {
+export function RoomCover({ cover }: { cover: CroppedFile | null }) {
   const isHost = useRoom((room) => room.isHost)
   const isPending = useRoom(({ room }) => Boolean(room?.coverPendingSince))
   return (
@@ -34,7 +35,7 @@ export function RoomCover({ cover }: { cover: RoomCoverChoice | null }) {
   )
 }
 
-function Picture({ cover }: { cover: RoomCoverChoice | null }) {
+function Picture({ cover }: { cover: CroppedFile | null }) {
   const stored = useRoom(({ room }) => room?.coverImage)
   // A video shows once the room has it.
   if (cover && !cover.file.type.startsWith('video/')) {

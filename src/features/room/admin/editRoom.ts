@@ -3,12 +3,12 @@ import type { LiveRoomRecord } from '@protocol/room'
 import { create } from 'zustand'
 import { upload } from '@/core/upload'
 import { i18n } from '@/i18n/i18n'
+import type { CroppedFile } from '@/ui/cropMedia'
 import { dialog } from '@/ui/dialog'
-import type { RoomCoverChoice } from '../session/pickCover'
 import { onRoomUpdated } from '../session/roomActions'
 import { cropFields } from '../session/roomSummary'
 import { coverFile } from '../session/roomsApi'
-import { useRoomVisit } from '../session/roomVisit'
+import { currentRoomId } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 
@@ -17,7 +17,7 @@ const SHORTEST_NAME = 3
 export const LONGEST_NAME = 50
 
 /** How an editor sees the room: with what they have confirmed already. */
-export type RoomDraft = { roomName: string; roomTag: string; announcement: string; cover: RoomCoverChoice | null }
+export type RoomDraft = { roomName: string; roomTag: string; announcement: string; cover: CroppedFile | null }
 
 type Face = Pick<LiveRoomRecord, 'roomName' | 'roomTag' | 'announcement' | 'coverImage' | 'coverPendingSince'>
 
@@ -95,7 +95,7 @@ async function send({ roomName, roomTag, announcement, cover }: RoomDraft): Prom
 
   const texts = { roomName: name, roomTag: roomTag.toLowerCase(), announcement }
   const picture = cover && { ...(cover.crop && cropFields(cover.crop)), coverImage: coverFile(cover.file) }
-  const id = useRoomVisit.getState().activeRoomId ?? ''
+  const id = currentRoomId()
   try {
     return (
       (await upload('PUT /voice/rooms/:id/edit', { id }, { ...texts, ...picture }, { timeoutMs: TIMEOUT_MS })) ?? {}

@@ -3,7 +3,7 @@ import type { StoreItem } from '@protocol/mall'
 import { useQuery } from '@tanstack/react-query'
 import { call } from '@/core/call'
 import { queryClient } from '@/core/queryClient'
-import { isRecord } from '@/core/records'
+import { fieldsOf, isRecord } from '@/core/records'
 import { upload } from '@/core/upload'
 import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
 import type { PickedFile } from '@/platform/pickMedia.types'
@@ -24,8 +24,8 @@ const rightsQuery = (roomId: string) => ({
   queryKey: ['roomImageRights', roomId],
   queryFn: async (): Promise<ImageRights> => {
     const data: unknown = await call('GET /room-images/quota', { roomId })
-    const { settings, roomAllows, ...rights } = isRecord(data) ? data : {}
-    const { enabled, ...pace } = isRecord(settings) ? settings : {}
+    const { settings, roomAllows, ...rights } = fieldsOf(data)
+    const { enabled, ...pace } = fieldsOf(settings)
     setMessageRights('room_image', rights.quota)
     return {
       isOn: enabled === true && roomAllows === true,

@@ -1,11 +1,9 @@
 import { Keyboard } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
 import { dialog } from '@/ui/dialog'
-import { attachRoomEvents, detachRoomEvents, followSocket } from '../session/roomSocket'
+import { fakeRoomSocket } from '../session/fakeRoomSocket'
 import { minimizeRoom, useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import { openChatInput, startReply } from './chatInput'
 import { toLine } from './chatLines'
 import { chatTextStore, messagesStore } from './roomChat'
@@ -14,30 +12,21 @@ import './chatEvents.room'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
-const listeners = new Map<string, (data: unknown) => void>()
-let sent: unknown[] = []
-const socket = {
-  connected: true,
-  on: (event: string, listener: (data: unknown) => void) => listeners.set(event, listener),
-  off: (event: string) => listeners.delete(event),
-  emit: (event: string, { roomId: _, ...data }: { roomId: string }) => sent.push([event, data]),
-}
+const server = fakeRoomSocket()
+const { socket } = server
+/** Without the room, which is always the same. */
+const sent = () => server.sent.map(([event, { roomId: _, ...data }]) => [event, data])
 
 const question = toLine({ _id: 7, message: 'Nerede kaldın?', user: { _id: 'ayse', username: 'Ayşe' } }, [])
 
 beforeEach(() => {
   vi.useFakeTimers()
-  sent = []
-  visit.begin()
-  socket.connected = true
-  followSocket(socket as unknown as AppSocket)
-  attachRoomEvents()
+  server.beginVisit()
   useRoomVisit.setState({ activeRoomId: 'room' })
   useRoom.setState({ phase: 'joined', me: { id: 'can', isInvisible: false } })
 })
 afterEach(() => {
-  detachRoomEvents()
-  visit.end()
+  server.endVisit()
   vi.useRealTimers()
 })
 
@@ -49,7 +38,7 @@ test('the server hears when somebody begins to type, pauses and sends', () => {
   typeChatText(' merhaba! ')
   handleSendMessage()
   vi.advanceTimersByTime(5000)
-  expect(sent).toEqual([
+  expect(sent()).toEqual([
     ['voice:typing', {}],
     ['voice:stop_typing', {}],
     ['voice:typing', {}],
@@ -70,7 +59,7 @@ test.each<[string, () => void, title?: string]>([
   hinder()
   const typed = chatTextStore.get()
   handleSendMessage()
-  expect(sent).toEqual([])
+  expect(sent()).toEqual([])
   expect(notice.mock.calls.map(([{ title }]) => title)).toEqual(title ? [title] : [])
   expect(chatTextStore.get()).toBe(typed)
   expect(useRoom.getState().chat.replyingTo).toEqual({ messageId: '7', name: 'Ayşe', text: 'Nerede kaldın?' })
@@ -90,12 +79,12 @@ test('in a locked chat those on seats write, and answer a line', () => {
   startReply(question)
   chatTextStore.set('geldim')
   handleSendMessage()
-  expect(sent[0]).toEqual(['voice:send_message', { message: 'geldim', type: 'text', replyTo: '7' }])
+  expect(sent()[0]).toEqual(['voice:send_message', { message: 'geldim', type: 'text', replyTo: '7' }])
   expect(useRoom.getState().chat.replyingTo).toBeNull()
 })
 
 test('what the server refuses for being too fast stands in an empty field again, with its reply', () => {
-  const slowDown = () => listeners.get('voice:rate_limited')?.({ event: 'voice:send_message', retryAfterMs: 900 })
+  const slowDown = () => server.tell('voice:rate_limited', { event: 'voice:send_message', retryAfterMs: 900 })
   const send = (text: string) => {
     startReply(question)
     chatTextStore.set(text)
@@ -116,13 +105,13 @@ test('what the server refuses for being too fast stands in an empty field again,
 
   // This one went through.
   send('dört')
-  listeners.get('voice:message_received')?.({ message: { _id: 9, message: 'dört', user: { _id: 'can' } } })
+  server.tell('voice:message_received', { message: { _id: 9, message: 'dört', user: { _id: 'can' } } })
   slowDown()
   expect(field()).toEqual(['', undefined])
 })
 
 test('a message that comes twice shows once and is reported, and bad ones stop nothing', () => {
-  const hear = (event: string, data: unknown) => listeners.get(event)?.(data)
+  const hear = (event: string, data: unknown) => server.tell(event, data)
   hear('voice:message_received', { message: { _id: 7, message: 'bir' } })
   hear('voice:message_received', { message: { _id: 7, message: 'bir' } })
   hear('voice:messages_history', { messages: 'none' })
@@ -130,7 +119,7 @@ test('a message that comes twice shows once and is reported, and bad ones stop n
   // Older servers send the bare record.
   hear('voice:message_received', { _id: 8, message: 'iki' })
   expect(messagesStore.get().map(({ text }) => text)).toEqual(['bir', 'iki'])
-  expect(sent).toEqual([['client:dup_report', { messageId: '7' }]])
+  expect(sent()).toEqual([['client:dup_report', { messageId: '7' }]])
   hear('voice:message_deleted', { messageId: 7 })
   expect(messagesStore.get()).toHaveLength(1)
 })

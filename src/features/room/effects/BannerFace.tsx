@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { circle } from '@/ui/circle'
 import { colors } from '@/ui/theme'
-import { circle } from '../seats/seatShapes'
 
 type BannerFaceProps = {
   uri: string | null | undefined

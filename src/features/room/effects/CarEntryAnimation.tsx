@@ -6,7 +6,7 @@ import { effectKind } from '@/ui/effectKind'
 import type { EffectLimits } from '@/ui/effectLimits'
 import { getWebpAnimationDuration } from './webpDuration'
 
-export type CarEntryAnimationProps = {
+type CarEntryAnimationProps = {
   visible: boolean
   carUrl?: string | null
   carAnimationUrl?: string | null

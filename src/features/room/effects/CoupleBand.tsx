@@ -3,7 +3,7 @@ import Animated, { css } from 'react-native-reanimated'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
-import { fonts, palette, spacing } from '@/ui/theme'
+import { across, fonts, palette, spacing } from '@/ui/theme'
 import { useEffectSpace } from './EffectLayer'
 import { easeIn, easeOut } from './easings'
 import { SlidingLine } from './SlidingLine'
@@ -47,12 +47,7 @@ export function CoupleBand({ item, onDone }: { item: CoupleBandItem; onDone: () 
       ]}
     >
       <View style={[styles.row, { maxWidth: width - 24 }]}>
-        <GradientBox
-          colors={[palette.magenta.deep, palette.bg600, palette.cyan.deep]}
-          start={left}
-          end={right}
-          style={styles.bar}
-        />
+        <GradientBox colors={[palette.magenta.deep, palette.bg600, palette.cyan.deep]} {...across} style={styles.bar} />
         {[partner, user].map(({ userId, username, profilePicture, equippedFrameUrl }) => (
           <View key={userId} style={styles.face}>
             <AvatarWithFrame
@@ -79,9 +74,6 @@ export function CoupleBand({ item, onDone }: { item: CoupleBandItem; onDone: () 
     </Animated.View>
   )
 }
-
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
 
 const styles = {
   ...StyleSheet.create({

@@ -3,7 +3,7 @@ import { Avatar } from '@/features/people/Avatar'
 import { withAlpha } from '@/ui/colorMath'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { bagPicture, coinText } from '../events/pouch/pouchLooks'
 import type { BarrageCard } from './barrage'
 
@@ -16,7 +16,7 @@ export function FlyingCard({ card }: { card: BarrageCard }) {
   const [from, to] = bands[card.kind === 'text' ? 'text' : card.tier]
   return (
     <View style={styles.card}>
-      <GradientBox colors={[from, to]} start={left} end={right} style={styles.band}>
+      <GradientBox colors={[from, to]} {...across} style={styles.band}>
         <Avatar uri={avatar} name={name} size={FLYING_CARD_HEIGHT} ring={{ color: colors.goldLight, width: 1.5 }} />
         <Text allowFontScaling={false} numberOfLines={1} style={[styles.text, styles.name]}>
           {name}
@@ -28,13 +28,11 @@ export function FlyingCard({ card }: { card: BarrageCard }) {
           {card.kind === 'text' ? card.text : `+${coinText(card.amount)}`}
         </Text>
       </GradientBox>
-      <GradientBox colors={[to, withAlpha(to, 0)]} start={left} end={right} style={styles.tail} />
+      <GradientBox colors={[to, withAlpha(to, 0)]} {...across} style={styles.tail} />
     </View>
   )
 }
 
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
 const bands = {
   text: [palette.magenta.deep, palette.cyan.deep],
   normal: ['#8a4b12', '#b8741c'],

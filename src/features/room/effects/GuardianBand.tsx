@@ -3,10 +3,10 @@ import Animated, { css } from 'react-native-reanimated'
 import { Avatar } from '@/features/people/Avatar'
 import { useCpAssetUrl } from '@/features/relations/cpAssets'
 import { useText } from '@/i18n/useText'
+import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
-import { colors, fonts, palette } from '@/ui/theme'
-import { circle } from '../seats/seatShapes'
+import { across, colors, fonts, palette } from '@/ui/theme'
 import { useEffectSpace } from './EffectLayer'
 import { easeIn, easeOut } from './easings'
 import { SlidingLine } from './SlidingLine'
@@ -45,8 +45,7 @@ export function GuardianBand({ item, onDone }: { item: GuardianBandItem; onDone:
       ) : (
         <GradientBox
           colors={[palette.bg600, palette.magenta.deep, palette.cyan.deep]}
-          start={left}
-          end={right}
+          {...across}
           style={[styles.pill, pill]}
         />
       )}
@@ -71,9 +70,6 @@ export function GuardianBand({ item, onDone }: { item: GuardianBandItem; onDone:
     </Animated.View>
   )
 }
-
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
 
 const styles = {
   ...StyleSheet.create({

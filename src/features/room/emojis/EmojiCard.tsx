@@ -8,7 +8,7 @@ import { CoinIcon } from '@/ui/CoinIcon'
 import { dialog } from '@/ui/dialog'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
-import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 import { EmojiPicture } from './EmojiPicture'
 
 type EmojiCardProps = { emoji: StoreItem; width: number; isOwned: boolean }
@@ -57,7 +57,7 @@ function BuyButton({ emoji, name }: { emoji: StoreItem; name: string }) {
       onPress={() => run()}
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
-      <GradientBox colors={gradients.brandSoft} start={left} end={right} style={styles.action}>
+      <GradientBox colors={gradients.brandSoft} {...across} style={styles.action}>
         {busy ? (
           <ActivityIndicator size="small" color={colors.white} />
         ) : (
@@ -68,8 +68,6 @@ function BuyButton({ emoji, name }: { emoji: StoreItem; name: string }) {
   )
 }
 
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
 const ACTION_HEIGHT = 32
 const TARGET_EDGE = 4
 

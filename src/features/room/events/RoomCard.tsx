@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { create } from 'zustand'
 import { onBack } from '@/platform/onBack'
 import { withAlpha } from '@/ui/colorMath'
 import { useOverlayHost } from '@/ui/OverlayHost'
@@ -16,14 +17,28 @@ type RoomCardProps = {
   children: ReactNode
 }
 
-/** Whoever presses by then meant what lay there before. */
-const REST_MS = 300
+/** Those of the room that are open, the oldest first. */
+const useCards = create<{ open: readonly object[] }>(() => ({ open: [] }))
 
 /**
  * Something in the middle of the room, for a layer of `roomLayers`. Events may bring it while the room is a bubble:
  * it hides with the room, where a `Sheet` would cover the page that people went to.
+ * One that comes while another is on show waits until that is gone: nobody's press is taken by what comes by itself.
  */
-export function RoomCard({ onClose, dim = 0.6, children }: RoomCardProps) {
+export function RoomCard(props: RoomCardProps) {
+  const [card] = useState(() => ({}))
+  useEffect(() => {
+    useCards.setState(({ open }) => ({ open: [...open, card] }))
+    return () => useCards.setState(({ open }) => ({ open: open.filter((other) => other !== card) }))
+  }, [card])
+  const isFirst = useCards(({ open }) => open[0] === card)
+  return isFirst && <ShownCard {...props} />
+}
+
+/** Whoever presses by then meant what lay there before. */
+const REST_MS = 300
+
+function ShownCard({ onClose, dim = 0.6, children }: RoomCardProps) {
   const isReady = useReady(REST_MS)
   const { top } = useSafeAreaInsets()
   useBackAction(onClose)

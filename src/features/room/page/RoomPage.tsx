@@ -7,6 +7,7 @@ import { CinemaBackdrop } from '../media/video/CinemaBackdrop'
 import { VideoStage } from '../media/video/VideoStage'
 import { ROOM_WIDTH } from '../seats/computeSeatLayout'
 import { RoomSeatArea } from '../seats/RoomSeatArea'
+import { measureSeatArea } from '../seats/seatViews'
 import { RoomLayersHost } from '../session/roomLayers'
 import { useRoom } from '../session/useRoom'
 import { BusyOverlay } from './BusyOverlay'
@@ -22,12 +23,13 @@ const THREE_LINES = 112
 /** The room as people in it see it. Whatever lies above it registers with `roomLayers`. */
 export function RoomPage() {
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
+  const playerSpace = useRoom((room) => room.playerSpace)
   return (
     <View style={styles.page}>
       <ThemeBackdrop />
       <CinemaBackdrop />
       <KeyboardArea style={styles.column}>
-        <View style={styles.top}>
+        <View style={styles.top} onLayout={measureSeatArea}>
           <RoomHeader />
           <RoomBadgeRow />
           <VideoStage />
@@ -38,6 +40,7 @@ export function RoomPage() {
           <RoomChatArea />
         </View>
         <VoiceStatusLine />
+        <View style={{ height: playerSpace }} />
         {isTyping ? <RoomChatComposer /> : <RoomBottomBar />}
       </KeyboardArea>
       <RoomLayersHost />

@@ -1,8 +1,8 @@
 import type { BattleTeam } from '@protocol/rules/battleTeams'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { circle } from '@/ui/circle'
 import { useLoop } from '@/ui/useLoop'
-import { circle } from './seatShapes'
 
 export const teamColors: Record<BattleTeam, string> = { red: '#ef4444', blue: '#3b82f6' }
 

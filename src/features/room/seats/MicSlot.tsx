@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { CpSlotImage } from '@/features/relations/CpSlotImage'
 import { useText } from '@/i18n/useText'
+import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
@@ -12,7 +13,6 @@ import type { SeatReaction as Reaction, SeatSlot } from '../session/roomTypes'
 import { CHAIR_FOOT, CinemaChair } from './CinemaChair'
 import { SeatOccupant } from './SeatOccupant'
 import { isHidden, seatLabel, shownName } from './seatNames'
-import { circle } from './seatShapes'
 
 export type MicSlotProps = {
   participant: SeatSlot

@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
 import { spacing } from '@/ui/theme'
@@ -13,7 +12,7 @@ import { holdSeat, pressSeat } from '../state/seatActions'
 import { decorationOf } from '../state/seatPairs.room'
 import { computeSeatLayout } from './computeSeatLayout'
 import { MicSlot } from './MicSlot'
-import { measureSeatBottom, useSeatView } from './seatViews'
+import { measureSeatArea, seatArea, useSeatView } from './seatViews'
 import { TakeEmoji } from './TakeEmoji'
 
 const STRIP_SEAT = 29
@@ -26,9 +25,8 @@ const HIGH_ENOUGH_FOR_CINEMA = 720
 
 /** The room's seats, as large as fit beside each other. They scroll where the window is too low for them. */
 export function RoomSeatArea() {
-  const area = useRef<View>(null)
   return (
-    <View ref={area} style={styles.area} onLayout={() => measureSeatBottom(area.current)}>
+    <View ref={seatArea} style={styles.area} onLayout={measureSeatArea}>
       <Seats />
     </View>
   )

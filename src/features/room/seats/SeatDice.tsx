@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
+import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { palette } from '@/ui/theme'
 import { DICE_ROLL_MS } from '../state/diceTimes'
-import { circle } from './seatShapes'
 
 /** By the number of dots; there is no face 0. */
 export const DICE_FACE_IMAGES = [0, 1, 2, 3, 4, 5, 6].map((dots) =>

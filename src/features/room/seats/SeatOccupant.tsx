@@ -2,6 +2,7 @@ import type { BattleTeam } from '@protocol/rules/battleTeams'
 import { StyleSheet, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { frameScaleFromUrl } from '@/features/people/frameScaleFromUrl'
+import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { colors } from '@/ui/theme'
@@ -10,7 +11,6 @@ import type { SeatReaction as Reaction, SeatParticipant } from '../session/roomT
 import { BattleRing, teamColors } from './BattleRing'
 import { SeatReaction } from './SeatReaction'
 import { SeatVoice } from './SeatVoice'
-import { circle } from './seatShapes'
 
 const CINEMA_GOLD = 'rgba(242,200,90,0.65)'
 

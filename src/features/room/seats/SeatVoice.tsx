@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { effectKind } from '@/ui/effectKind'
 import { useLoop } from '@/ui/useLoop'
 import { useIsSpeaking } from '../state/speaking'
-import { circle } from './seatShapes'
 
 /** People pause between words: their wave goes on meanwhile. */
 const WAVE_MS = 1200

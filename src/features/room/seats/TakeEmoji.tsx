@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { circle } from '@/ui/circle'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { handleTakeEmoji } from '../session/roomActions'
-import { circle } from './seatShapes'
 
 const HOLD_MS = 350
 

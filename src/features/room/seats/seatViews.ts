@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react'
+import { createRef, type RefObject, useEffect, useRef } from 'react'
 import type { View } from 'react-native'
 import { addRoomState, useRoom } from '../session/useRoom'
 
@@ -49,8 +49,12 @@ export function measureRecipient(userId: string | null | undefined, done: (centr
   })
 }
 
-export function measureSeatBottom(seats: View | null): void {
-  seats?.measureInWindow((_left, top, _width, height) => {
+/** The view around all seats. */
+export const seatArea = createRef<View>()
+
+/** After all that may have moved the seats, also without making them larger: browsers don't tell that by themselves. */
+export function measureSeatArea(): void {
+  seatArea.current?.measureInWindow((_left, top, _width, height) => {
     if (!Number.isFinite(top + height)) return
     seatTop = top
     useRoom.setState({ seatBottom: top + height })

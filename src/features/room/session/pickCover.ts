@@ -1,16 +1,11 @@
-import type { CropRect } from '@protocol/rooms'
 import { i18n } from '@/i18n/i18n'
 import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
 import { takesVideoCovers } from '@/platform/takesVideoCovers'
 import { cropMedia } from '@/ui/cropMedia'
 import { dialog } from '@/ui/dialog'
 
 const VIP_FOR_MOVING = 5
 const MAX_VIDEO_MB = 10
-
-/** A picture for a room. Moving ones bring the part to show. */
-export type RoomCoverChoice = { file: PickedFile; crop?: CropRect }
 
 /** Lets somebody choose a cover and the part of it to show. Null when they changed their mind or it can't be used. */
 export async function pickCover({ vipLevel, gifsForAll = false }: { vipLevel: number; gifsForAll?: boolean }) {

@@ -38,6 +38,9 @@ export const useRoomVisit = create<RoomVisit>(() => ({
   visitNumber: 0,
 }))
 
+/** Empty outside of a room. */
+export const currentRoomId = (): string => useRoomVisit.getState().activeRoomId ?? ''
+
 let leaveHandler: LeaveHandler | null = null
 /** Set while a room is being left. */
 let leaving: Promise<unknown> | null = null

@@ -1,15 +1,14 @@
 import type { GiftEvent, GiftSendResult, GiftServerEvents } from '@protocol/gifts'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { getUser } from '@/core/session'
-import type { AppSocket } from '@/core/socket'
 import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { endFullScreenGift } from '../effects/giftQueues'
 import { topOf } from '../page/topSenders'
+import { fakeRoomSocket } from '../session/fakeRoomSocket'
 import { onGiftSent } from '../session/giftActions'
 import { roomEffects } from '../session/roomEffects'
 import { buildMember, buildParticipant } from '../session/roomPeople'
 import { roomSettings } from '../session/roomSettings'
-import { attachRoomEvents, detachRoomEvents, followSocket } from '../session/roomSocket'
 import type { RoomMember } from '../session/roomTypes'
 import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
@@ -21,17 +20,13 @@ vi.mock('@/core/session', async (load) => ({ ...(await load<object>()), getUser:
 
 type Sent = GiftServerEvents['gift_sent_room']
 
-const listeners = new Map<string, (data: unknown) => void>()
-const socket = {
-  on: (event: string, listener: (data: unknown) => void) => listeners.set(event, listener),
-  off: (event: string) => listeners.delete(event),
-} as unknown as AppSocket
+const server = fakeRoomSocket()
 
 const me = { id: 'ayse', isInvisible: false }
 const rose = { id: 'rose', name: 'Rose', cost: 10, coinPrice: 10, price: 10 }
 let total = 0
 const give = (senderId: string, more: Partial<Sent> = {}) =>
-  listeners.get('gift_sent_room')?.({
+  server.tell('gift_sent_room', {
     senderId,
     senderName: senderId,
     senderProfilePicture: `${senderId}.webp`,
@@ -52,10 +47,8 @@ const top = () => topOf(useRoom.getState().senders).map(({ senderId, total }) =>
 
 beforeEach(() => {
   vi.useFakeTimers()
+  server.beginVisit()
   total = 0
-  visit.begin()
-  followSocket(socket)
-  attachRoomEvents()
   useRoomVisit.setState({ activeRoomId: 'here' })
   const can = buildParticipant({ _id: 'can', username: 'can', userProfilePicture: 'can.webp' }, {}, null, me)
   const leyla = buildParticipant({ _id: 'leyla', username: 'leyla', isInvisible: true, hiddenId: 48213 }, {}, null, me)
@@ -63,8 +56,7 @@ beforeEach(() => {
   useRoom.setState({ me, seats: [can, leyla], members: [arda] })
 })
 afterEach(() => {
-  detachRoomEvents()
-  visit.end()
+  server.endVisit()
   vi.useRealTimers()
 })
 
@@ -114,7 +106,7 @@ test('whoever can not be found gives without a name; hidden receivers show none 
 
 test('bad gifts stop nothing', async () => {
   const broken = { quantity: 'many', coinPrice: 'dear', alphaSide: 7 } as unknown as Sent['gift']
-  for (const data of [undefined, {}, { senderId: 'ana', gift: 'rose' }]) listeners.get('gift_sent_room')?.(data)
+  for (const data of [undefined, {}, { senderId: 'ana', gift: 'rose' }]) server.tell('gift_sent_room', data)
   give('ana', { gift: broken, roomTotalDiamonds: 'much' as never })
   await settled()
   expect(useRoom.getState().diamonds).toBeNull()
@@ -124,7 +116,7 @@ test('bad gifts stop nothing', async () => {
 test('news from other rooms show what they are meant to', async () => {
   const told: string[] = []
   const tell = (senderId: string, more: Partial<GiftServerEvents['gift_world_notice']>) =>
-    listeners.get('gift_world_notice')?.({ senderId, senderName: senderId, roomId: 'there', gift: rose, ...more })
+    server.tell('gift_world_notice', { senderId, senderName: senderId, roomId: 'there', gift: rose, ...more })
   tell('ana', { showBanner: true })
   tell('ben', { forceAnimation: true })
   tell('cem', {})

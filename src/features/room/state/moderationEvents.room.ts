@@ -11,7 +11,7 @@ import { endVisitByServer } from '../session/endVisitByServer'
 import { loadRoom } from '../session/loadRoom'
 import { addSystemMessage } from '../session/roomMessages'
 import { addRoomEvents, emitSocketEvent } from '../session/roomSocket'
-import { useRoomVisit } from '../session/roomVisit'
+import { currentRoomId } from '../session/roomVisit'
 import { roomVoice } from '../session/roomVoice'
 import { addRoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
@@ -27,7 +27,6 @@ declare module '../session/useRoom' {
 addRoomState({ bannedUsers: null })
 
 const t = i18n.bind('liveRoom')
-const roomId = () => useRoomVisit.getState().activeRoomId ?? ''
 const isMe = (id: string | undefined) => Boolean(id) && id === useRoom.getState().me.id
 
 /** The last invitation that was shown: the server may send each twice. */
@@ -62,7 +61,7 @@ addRoomEvents({
     mine.delete(targetUserId)
     if (!isApproved) return
     const seatNumber = useRoom.getState().seats.indexOf(null) + 1
-    if (seatNumber) emitSocketEvent('voice:invite_to_seat', { roomId: roomId(), targetUserId, seatNumber })
+    if (seatNumber) emitSocketEvent('voice:invite_to_seat', { roomId: currentRoomId(), targetUserId, seatNumber })
     else dialog.tell({ title: t('room.error'), message: t('members.noSeatsMessage'), tone: 'error' })
   },
 
@@ -85,7 +84,7 @@ addRoomEvents({
     if (signal.aborted) return
     if (answer) await handleTakeSeat(seatNumber)
     // Whoever only closes the question may still think it over.
-    if (answer === false) emitSocketEvent('voice:decline_seat_invitation', { roomId: roomId(), seatNumber })
+    if (answer === false) emitSocketEvent('voice:decline_seat_invitation', { roomId: currentRoomId(), seatNumber })
   },
 
   async 'voice:kicked_from_seat'({ userId, targetUserId, message }) {

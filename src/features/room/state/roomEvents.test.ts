@@ -1,15 +1,13 @@
 import type { LiveRoomServerEvents, RoomUser } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
 import { dialog } from '@/ui/dialog'
 import type { SystemLine } from '../chat/chatTypes'
 import { messagesStore } from '../chat/roomChat'
+import { fakeRoomSocket } from '../session/fakeRoomSocket'
 import { roomEffects } from '../session/roomEffects'
 import { buildParticipant } from '../session/roomPeople'
-import { attachRoomEvents, detachRoomEvents, followSocket } from '../session/roomSocket'
 import { roomVoice } from '../session/roomVoice'
 import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import './memberEvents.room'
 import './reactionEvents.room'
 import './roomEvents.room'
@@ -17,14 +15,10 @@ import './seatEvents.room'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
-const listeners = new Map<string, (data: unknown) => void>()
-const socket = {
-  on: (event: string, listener: (data: unknown) => void) => listeners.set(event, listener),
-  off: (event: string) => listeners.delete(event),
-} as unknown as AppSocket
+const server = fakeRoomSocket()
 
 const tell = <Name extends keyof LiveRoomServerEvents>(name: Name, data: Partial<LiveRoomServerEvents[Name]>) =>
-  listeners.get(name)?.(data)
+  server.tell(name, data)
 
 const me = { id: 'ayse', isInvisible: false }
 const ayse: RoomUser = { _id: 'ayse', username: 'ayse', equippedCarUrl: 'own.svga' }
@@ -36,14 +30,11 @@ const lines = () => messagesStore.get().map(({ text }) => text)
 
 beforeEach(() => {
   vi.useFakeTimers()
-  visit.begin()
-  followSocket(socket)
-  attachRoomEvents()
+  server.beginVisit()
   useRoom.setState({ phase: 'joined', me, mySeat: 1, seats: [sitting(ayse), sitting(can), sitting(leyla)] })
 })
 afterEach(() => {
-  detachRoomEvents()
-  visit.end()
+  server.endVisit()
   vi.useRealTimers()
 })
 

@@ -1,5 +1,5 @@
 import type { RoomCoupleData } from '@protocol/relations'
-import { isRecord } from '@/core/records'
+import { isRecord, numberOf } from '@/core/records'
 import type { SeatSlot } from '../session/roomTypes'
 
 type Couple = {
@@ -30,22 +30,20 @@ function toTable<Entry extends { a: string; b: string }, Kept>(
   return new Map((entries as Entry[]).map((entry) => [pairKey(entry.a, entry.b), keep(entry)]))
 }
 
-const numberOr0 = (value: unknown): number => Number(value) || 0
-
 /** The server's answer as tables to look pairs up in. */
 export const toPairTables = ({ pairs, confidants, guardians }: Partial<RoomCoupleData>): PairTables => ({
   couples: toTable(pairs, ({ a, b, level, type, boundA, boundB }) => ({
-    level: numberOr0(level),
+    level: numberOf(level),
     type: type ?? null,
     bound: [...(boundA === true ? [a] : []), ...(boundB === true ? [b] : [])],
   })),
   confidants: toTable(confidants, ({ level, relateType }) => ({
-    level: numberOr0(level),
-    relateType: numberOr0(relateType),
+    level: numberOf(level),
+    relateType: numberOf(relateType),
   })),
   guardians: toTable(guardians, ({ relateLevel, relateType, closeFriend }) => ({
-    level: numberOr0(relateLevel),
-    relateType: numberOr0(relateType),
+    level: numberOf(relateLevel),
+    relateType: numberOf(relateType),
     closeFriend: Boolean(closeFriend),
   })),
 })

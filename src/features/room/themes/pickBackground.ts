@@ -1,10 +1,8 @@
-import type { CropRect } from '@protocol/rooms'
 import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { cropMedia } from '@/ui/cropMedia'
+import { type CroppedFile, cropMedia } from '@/ui/cropMedia'
 import { dialog } from '@/ui/dialog'
 
 /** The shape of a room. */
@@ -12,11 +10,8 @@ const WIDTH = 1080
 const HEIGHT = 1920
 const MAX_BYTES = 20 * 1024 * 1024
 
-/** GIFs and videos bring the part to show. */
-export type Background = { file: PickedFile; crop?: CropRect }
-
 /** Lets somebody choose a picture or video and the part of it to show. Null when they changed their mind or can't have it. */
-export async function pickBackground(): Promise<Background | null> {
+export async function pickBackground(): Promise<CroppedFile | null> {
   try {
     const [file] = await pickMedia({ kinds: ['image', 'video'], maxBytes: MAX_BYTES })
     if (!file) return null

@@ -1,9 +1,9 @@
 import type { RouteBody } from '@protocol/routes'
 import { call } from '@/core/call'
 import { upload } from '@/core/upload'
+import type { CroppedFile } from '@/ui/cropMedia'
 import { cropFields } from '../session/roomSummary'
 import { toCustomThemes } from './customThemes'
-import type { Background } from './pickBackground'
 
 /** Of the shop, an own one, or none. */
 export type ThemeChoice = RouteBody<'PUT /voice/rooms/:id/theme'>
@@ -16,7 +16,7 @@ export const customThemesKey = ['customThemes'] as const
 export const getMyCustomThemes = async () => toCustomThemes(await call('GET /voice/custom-themes'))
 
 /** Of GIFs and videos the server cuts out the part to show. */
-export const uploadCustomTheme = ({ file, crop }: Background) =>
+export const uploadCustomTheme = ({ file, crop }: CroppedFile) =>
   upload(
     'POST /voice/custom-theme',
     {},

@@ -1,5 +1,6 @@
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { logger } from '@/core/logger'
+import { pause } from '@/core/pause'
 import { emitSocketEvent } from '../session/roomSocket'
 import { leaveSeat, takeSeat } from '../session/roomsApi'
 import type { SeatSlot } from '../session/roomTypes'
@@ -27,8 +28,6 @@ let plans = none()
 visit.onStart(() => {
   plans = none()
 })
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 const setForced = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
 

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { MaterialIcon } from '@/ui/MaterialIcon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 import { useRoom } from '../../session/useRoom'
 import { startBattle } from './battleActions'
@@ -45,7 +45,7 @@ function StartButton() {
     <Pressable role="button" disabled={isResting} onPress={() => setResting(startBattle())}>
       <Animated.View style={isResting ? styles.resting : loop(swell, 1400)}>
         <Animated.View style={[StyleSheet.absoluteFill, styles.glow, !isResting && loop(glow, 1400)]} />
-        <GradientBox colors={bothTeams} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.button}>
+        <GradientBox colors={bothTeams} {...across} style={styles.button}>
           <Text style={styles.start}>{t('teamBattle.start')}</Text>
         </GradientBox>
       </Animated.View>

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { circle } from '@/ui/circle'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
-import { circle } from '../../seats/seatShapes'
 
 /** Crossed swords that sway between two teams. */
 export function BattleCenterIcon() {

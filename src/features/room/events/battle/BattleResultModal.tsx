@@ -5,7 +5,7 @@ import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { MaterialIcon } from '@/ui/MaterialIcon'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, radius, spacing, typography } from '@/ui/theme'
 import { teamColors } from '../../seats/BattleRing'
 import { springIn } from '../springIn'
 import type { BattleCardProps } from './BattleWinnerCard'
@@ -25,7 +25,7 @@ export function BattleResultModal({ visible, resultData, onDismiss }: BattleCard
   return (
     <PassingCard dim={0.72} onDismiss={onDismiss}>
       <Animated.View aria-live="polite" style={[styles.card, grow]}>
-        <GradientBox colors={banner} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.banner}>
+        <GradientBox colors={banner} {...across} style={styles.banner}>
           <MaterialIcon name={icon} size={32} color={iconColor} />
           <View style={styles.words}>
             <Text style={[styles.above, { color }]}>{t(above)}</Text>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
+import { circle } from '@/ui/circle'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, palette } from '@/ui/theme'
-import { circle } from '../../seats/seatShapes'
 
 /** Crossed swords in a ring of gold: where the teams meet. */
 export const SwordBadge = ({ size }: { size: number }) => (

@@ -2,12 +2,12 @@ import { type BattleTeam, deriveTeamFromSeat } from '@protocol/rules/battleTeams
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
+import { circle } from '@/ui/circle'
 import { GradientBox } from '@/ui/GradientBox'
 import { MaterialIcon } from '@/ui/MaterialIcon'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, radius, spacing, typography } from '@/ui/theme'
 import { teamColors } from '../../seats/BattleRing'
 import { seatLabel } from '../../seats/seatNames'
-import { circle } from '../../seats/seatShapes'
 import { useRoom } from '../../session/useRoom'
 
 /** A battle has nine seats, and the first is the host's own. */
@@ -33,7 +33,7 @@ export function TeamPreview() {
 function TeamColumn({ team, title }: { team: BattleTeam; title: string }) {
   return (
     <View style={[styles.column, { borderColor: edges[team] }]}>
-      <GradientBox colors={heads[team]} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.head}>
+      <GradientBox colors={heads[team]} {...across} style={styles.head}>
         <Text numberOfLines={1} style={[styles.title, { color: teamColors[team] }]}>
           {title}
         </Text>

@@ -1,10 +1,10 @@
 import type { BattleTeam } from '@protocol/rules/battleTeams'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { circle } from '@/ui/circle'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
-import { circle } from '../../seats/seatShapes'
 
 /** How well a team is armed, from 1 to 5. It beats faster with each level; without one there is nothing. */
 export function WeaponLevelIndicator({ level, team }: { level?: number; team: BattleTeam }) {

@@ -1,41 +1,26 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
 import { dialog } from '@/ui/dialog'
 import { messagesStore } from '../../chat/roomChat'
-import { attachRoomEvents, detachRoomEvents, followSocket } from '../../session/roomSocket'
+import { fakeRoomSocket } from '../../session/fakeRoomSocket'
 import { useRoomVisit } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
 import { handleChangeMicMode } from '../../state/hostOptions.room'
 import { cancelBattle, prepareBattle, startBattle } from './battleActions'
 import './battle.room'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
-const listeners = new Map<string, (data: unknown) => void>()
-const sent: unknown[] = []
-const socket = {
-  connected: true,
-  on: (event: string, listener: (data: unknown) => void) => listeners.set(event, listener),
-  off: (event: string) => listeners.delete(event),
-  emit: (...event: unknown[]) => sent.push(event),
-}
+const server = fakeRoomSocket()
+const { socket, sent } = server
 const plan = { duration: 300, hostTeam: 'none' } as const
 
 beforeEach(() => {
-  visit.begin()
+  server.beginVisit()
   useRoomVisit.setState({ activeRoomId: 'r1' })
   useRoom.setState({ phase: 'joined', isHost: true, seats: [null, null, null, null, null] })
-  socket.connected = true
-  followSocket(socket as unknown as AppSocket)
-  attachRoomEvents()
-  sent.length = 0
   vi.spyOn(dialog, 'tell').mockResolvedValue()
 })
-afterEach(() => {
-  detachRoomEvents()
-  visit.end()
-})
+afterEach(server.endVisit)
 
 test('a host prepares a battle, starts it and calls it off', () => {
   expect(prepareBattle(plan)).toBe(true)
@@ -45,7 +30,7 @@ test('a host prepares a battle, starts it and calls it off', () => {
   // It stays prepared until the server has begun it.
   expect(startBattle()).toBe(true)
   expect(useRoom.getState().battlePrep).toBe(plan)
-  listeners.get('battle:start')?.({ ...plan, endsAt: '2026-12-24T10:15:00.000Z' })
+  server.tell('battle:start', { ...plan, endsAt: '2026-12-24T10:15:00.000Z' })
   cancelBattle()
   expect(useRoom.getState().activeBattle).not.toBeNull()
   expect(sent).toEqual([
@@ -70,7 +55,7 @@ test('without a connection nothing changes, and that is said', () => {
 
 test('everybody reads how it ended, and hidden people stay so among the winners', () => {
   useRoom.setState({ hidden: [{ id: 'can', name: 'Hidden User 48213', avatar: 'mask.png', formerName: 'Can' }] })
-  const end = (data: object) => listeners.get('battle:ended')?.(data)
+  const end = (data: object) => server.tell('battle:ended', data)
   end({ winner: 'red', redPK: 30, mvpSender: { name: 'Can', avatar: 'can.webp' }, mvpReceiver: { name: 'Ayse' } })
   const { battleResult } = useRoom.getState()
   expect(battleResult).toMatchObject({ winner: 'red', redPK: 30, bluePK: 0, mvpReceiver: { name: 'Ayse' } })

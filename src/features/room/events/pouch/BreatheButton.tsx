@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, fonts, palette } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
-import { circle } from '../../seats/seatShapes'
 import { PouchCountdown } from './PouchCountdown'
 import { pouchPicture } from './pouchLooks'
 

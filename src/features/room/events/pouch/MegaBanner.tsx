@@ -5,7 +5,7 @@ import { textIn } from '@/core/records'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { isolate } from '@/i18n/isolate'
 import { GradientBox } from '@/ui/GradientBox'
-import { gradients, palette, radius, shadows, typography } from '@/ui/theme'
+import { across, gradients, palette, radius, shadows, typography } from '@/ui/theme'
 import { EffectLayer, useEffectSpace } from '../../effects/EffectLayer'
 import { SlidingLine } from '../../effects/SlidingLine'
 import { useShowQueue } from '../../effects/showQueue'
@@ -53,7 +53,7 @@ function MegaBanner({ banner: { text, senderName }, onDone }: { banner: BannerTe
           : { ...course, animationName: { from: outside(-1), to: here }, animationTimingFunction: easeOutCubic },
       ]}
     >
-      <GradientBox colors={gradients.gold} start={left} end={right} style={[styles.pill, { maxWidth: width - 32 }]}>
+      <GradientBox colors={gradients.gold} {...across} style={[styles.pill, { maxWidth: width - 32 }]}>
         <SlidingLine width={width - 32 - 2 * PADDING}>
           <Text numberOfLines={1} style={styles.text}>
             👑 {name && `${isolate(name)}: `}
@@ -66,8 +66,6 @@ function MegaBanner({ banner: { text, senderName }, onDone }: { banner: BannerTe
 }
 
 const PADDING = 16
-const left = { x: 0, y: 0.5 }
-const right = { x: 1, y: 0.5 }
 const here = { transform: [{ translateX: 0 }] }
 const course = { animationDuration: MOVE_MS, animationFillMode: 'both' } as const
 const easeOutCubic = cubicBezier(1 / 3, 1, 2 / 3, 1)

@@ -35,13 +35,14 @@ export function RoomRocket() {
 
 function RocketButton({ rocket: { level, cur, max } }: { rocket: RocketState }) {
   const { bottom } = useSafeAreaInsets()
+  const playerSpace = useRoom((room) => room.playerSpace)
   const progress = `${short(cur, 'rocket')}/${short(max, 'rocket')}`
   return (
     <Pressable
       role="button"
       aria-label={`Roket Patlaması ${progress}`}
       onPress={() => roomLayers.open('rocketLevels')}
-      style={({ pressed }) => [styles.button, { bottom: bottom + 60 }, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.button, { bottom: bottom + 60 + playerSpace }, pressed && styles.pressed]}
     >
       <FrescoImage source={levelPicture(level)} resizeMode="contain" style={styles.art} />
       <View style={styles.pill}>

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import { call } from '@/core/call'
 import { isRecord } from '@/core/records'
 import { dialog } from '@/ui/dialog'
-import { useRoomVisit } from '../../session/roomVisit'
+import { currentRoomId, useRoomVisit } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
 import { visit } from '../../session/visit'
 import { closeLaunch, moveLaunch, outcomeOf, sampleClaim } from './launches'
@@ -77,7 +77,7 @@ export async function claimReward(): Promise<void> {
 }
 
 async function askForReward(launchId: string | null) {
-  const roomId = useRoomVisit.getState().activeRoomId ?? ''
+  const roomId = currentRoomId()
   const claim = launchId && (await call('POST /voice/rooms/:roomId/rocket/claim', { roomId }, { launchId }))
   // Neither a yes nor a no.
   if (!isRecord(claim)) throw new ApiError('refused', '')

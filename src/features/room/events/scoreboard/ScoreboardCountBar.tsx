@@ -8,7 +8,7 @@ import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { shieldPresses } from '@/ui/pressShield'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { across, colors, radius, spacing, typography } from '@/ui/theme'
 import { closeBoardAfterAsking, refreshBoard, restartRound } from './boardActions'
 import { countedSeconds } from './boardClock'
 import { COUNT_BAR, SCOREBOARD_ART } from './scoreboardLook'
@@ -91,7 +91,7 @@ function Restart({ isHost }: { isHost: boolean }) {
 }
 
 const Pill = ({ children }: { children: React.ReactNode }) => (
-  <GradientBox colors={COUNT_BAR.gradient} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.pill}>
+  <GradientBox colors={COUNT_BAR.gradient} {...across} style={styles.pill}>
     {children}
   </GradientBox>
 )

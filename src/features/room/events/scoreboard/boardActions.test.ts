@@ -1,10 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
 import { dialog } from '@/ui/dialog'
-import { attachRoomEvents, detachRoomEvents, followSocket } from '../../session/roomSocket'
+import { fakeRoomSocket } from '../../session/fakeRoomSocket'
 import { useRoomVisit } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
 import { restartRound, startRound, stopCounting } from './boardActions'
 import './scoreboard.room'
 import { fetchHistory } from './boardRounds'
@@ -12,33 +10,20 @@ import { hasPointsToLose } from './scoreboardState'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
-const listeners = new Map<string, (data: unknown) => void>()
-const sent: unknown[] = []
-const socket = {
-  connected: true,
-  on: (event: string, listener: (data: unknown) => void) => listeners.set(event, listener),
-  off: (event: string) => listeners.delete(event),
-  emit: (...event: unknown[]) => sent.push(event),
-}
-const tell = (news: object) => listeners.get('scoreboard:nty')?.(news)
+const server = fakeRoomSocket()
+const { socket, sent } = server
+const tell = (news: object) => server.tell('scoreboard:nty', news)
 
 beforeEach(() => {
-  visit.begin()
+  server.beginVisit()
   useRoomVisit.setState({ activeRoomId: '42' })
   useRoom.setState({ phase: 'joined', isHost: true, me: { id: 'can', isInvisible: false } })
-  socket.connected = true
-  followSocket(socket as unknown as AppSocket)
-  attachRoomEvents()
-  sent.length = 0
   vi.spyOn(dialog, 'tell').mockResolvedValue()
 })
-afterEach(() => {
-  detachRoomEvents()
-  visit.end()
-})
+afterEach(server.endVisit)
 
 test('whoever comes asks for the board, and takes only that of their room', () => {
-  listeners.get('voice:room_state')?.({})
+  server.tell('voice:room_state', {})
   expect(sent).toEqual([['scoreboard:get', { roomId: '42', v: 2 }]])
   tell({ roomId: '7', status: 'running' })
   expect(useRoom.getState().scoreboard).toBeNull()
@@ -90,9 +75,9 @@ test('people who hide stay masked in results and in the rounds of before', async
   expect(useRoom.getState().scoreboardResult?.standings[0]).toMatchObject({ nick: mask.name, score: 30 })
 
   const history = fetchHistory()
-  listeners.get('scoreboard:history_result')?.({ roomId: 42, rounds: [{ roundId: 'a', winner: standings[0] }] })
+  server.tell('scoreboard:history_result', { roomId: 42, rounds: [{ roundId: 'a', winner: standings[0] }] })
   expect((await history)[0]?.winner?.nick).toBe(mask.name)
   const refused = fetchHistory()
-  listeners.get('scoreboard:history_result')?.({ roomId: 42, failed: true })
+  server.tell('scoreboard:history_result', { roomId: 42, failed: true })
   await expect(refused).rejects.toMatchObject({ kind: 'refused' })
 })

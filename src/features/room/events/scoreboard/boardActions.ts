@@ -3,7 +3,7 @@ import { kv } from '@/platform/kv'
 import { dialog } from '@/ui/dialog'
 import { roomLayers } from '../../session/roomLayers'
 import { emitSocketEvent } from '../../session/roomSocket'
-import { exitRoom, useRoomVisit } from '../../session/roomVisit'
+import { currentRoomId, exitRoom } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
 import { visit } from '../../session/visit'
 import { isOnline } from '../../state/isOnline'
@@ -12,16 +12,14 @@ import { hasPointsToLose, plannedRound, type RoundPlan } from './scoreboardState
 
 const t = i18n.bind('liveRoom')
 
-const roomId = () => useRoomVisit.getState().activeRoomId ?? ''
-
-export const refreshBoard = (): boolean => emitSocketEvent('scoreboard:get', { roomId: roomId(), v: 2 })
+export const refreshBoard = (): boolean => emitSocketEvent('scoreboard:get', { roomId: currentRoomId(), v: 2 })
 
 /** False: it can't be now, and that was said. */
 export function startRound(plan: RoundPlan): boolean {
   const { clearMode, minutes } = plan
   // A co-owner may have prepared a battle since the sheet was opened.
   if (!isOnline() || !canOpenScoreboard()) return false
-  emitSocketEvent('scoreboard:start', { roomId: roomId(), clearMode, durationMinutes: minutes })
+  emitSocketEvent('scoreboard:start', { roomId: currentRoomId(), clearMode, durationMinutes: minutes })
   useRoom.setState({ lastRound: plan })
   void showRulesOnce()
   return true
@@ -52,7 +50,7 @@ export async function exitWithPoints(): Promise<void> {
 }
 
 const send = (event: 'scoreboard:stop' | 'scoreboard:close'): boolean =>
-  isOnline() && emitSocketEvent(event, { roomId: roomId() })
+  isOnline() && emitSocketEvent(event, { roomId: currentRoomId() })
 
 /** The question goes with the visit it belongs to. */
 const isSure = (message: string, { yes = t('scoreboard.confirm'), danger = false } = {}): Promise<boolean> =>

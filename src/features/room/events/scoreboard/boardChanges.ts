@@ -4,7 +4,7 @@ import { i18n } from '@/i18n/i18n'
 import type { RoomState } from '../../session/useRoom'
 import type { SeatScore } from './scoreboardState'
 
-export type BoardChange = {
+type BoardChange = {
   board: Pick<RoomState, 'scoreboard' | 'seatScores'>
   /** A line for the chat, and the name that stands out in it. */
   notice: { text: string; username: string } | null

@@ -1,13 +1,13 @@
 import { ApiError } from '@protocol/apiError'
 import type { ScoreboardRoundDetail, ScoreboardRoundSummary } from '@protocol/scoreboard'
 import { clock, dateText } from '@/core/times'
-import { useRoomVisit } from '../../session/roomVisit'
+import { currentRoomId } from '../../session/roomVisit'
 import { socketAsk } from '../../session/socketAsk'
 import { useRoom } from '../../session/useRoom'
 import { maskNick } from './maskStandings'
 
 export async function fetchHistory(): Promise<ScoreboardRoundSummary[]> {
-  const roomId = useRoomVisit.getState().activeRoomId ?? ''
+  const roomId = currentRoomId()
   const { rounds, failed } = await socketAsk(
     'scoreboard:history',
     { roomId },
@@ -19,7 +19,7 @@ export async function fetchHistory(): Promise<ScoreboardRoundSummary[]> {
 }
 
 export async function fetchRoundDetail(roundId: string): Promise<ScoreboardRoundDetail> {
-  const roomId = useRoomVisit.getState().activeRoomId ?? ''
+  const roomId = currentRoomId()
   const { detail, failed } = await socketAsk(
     'scoreboard:detail',
     { roomId, roundId },

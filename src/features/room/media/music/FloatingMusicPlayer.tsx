@@ -36,8 +36,11 @@ type PlayerProps = { rest: BubbleRest; onRest: (rest: BubbleRest) => void }
 /** It comes as a bar. After that, only people change how it looks. */
 function Player({ rest, onRest }: PlayerProps) {
   const [mode, setMode] = useState<'disc' | 'mini' | 'expanded'>('mini')
+  const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   const open = () => setMode('mini')
   if (mode === 'disc') return <Disc rest={rest} onRest={onRest} onPress={open} />
+  // Their words need the place.
+  if (isTyping) return null
   if (mode === 'expanded') return <ExpandedPlayer onClose={open} />
   return <MiniPlayer onExpand={() => setMode('expanded')} onDock={() => setMode('disc')} />
 }

@@ -1,10 +1,12 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useEffect } from 'react'
+import { type LayoutChangeEvent, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { swallowClick } from '@/platform/swallowClick'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
+import { useRoom } from '../../session/useRoom'
 import { MUSIC_NIGHT, volumeIcon } from './musicLook'
 import { PlayButton } from './PlayButton'
 import { roomMusic } from './roomMusic'
@@ -15,6 +17,9 @@ import { VolumeBar } from './VolumeBar'
 /** A swipe to the right that is longer puts the player aside. */
 const DOCK_PX = 60
 
+const takeSpace = ({ nativeEvent }: LayoutChangeEvent) =>
+  useRoom.setState({ playerSpace: nativeEvent.layout.height + spacing.md })
+
 /** The own music as a bar over the foot of the room. */
 export function MiniPlayer({ onExpand, onDock }: { onExpand: () => void; onDock: () => void }) {
   const t = useText('liveRoom')
@@ -22,6 +27,7 @@ export function MiniPlayer({ onExpand, onDock }: { onExpand: () => void; onDock:
   const title = usePlayer((player) => player.currentTrack?.title)
   const isPlaying = usePlayer((player) => player.isPlaying)
   const volume = usePlayer((player) => player.volume)
+  useEffect(() => () => useRoom.setState({ playerSpace: 0 }), [])
   const swipe = Gesture.Pan()
     .runOnJS(true)
     .activeOffsetX(12)
@@ -33,7 +39,7 @@ export function MiniPlayer({ onExpand, onDock }: { onExpand: () => void; onDock:
 
   return (
     // Just above the room's buttons.
-    <View style={[styles.bar, { bottom: 62 + Math.max(bottom, spacing.sm) }]}>
+    <View onLayout={takeSpace} style={[styles.bar, { bottom: 62 + Math.max(bottom, spacing.sm) }]}>
       <GestureDetector gesture={swipe}>
         <View style={styles.row}>
           <Pressable role="button" aria-label={title} onPress={onExpand} style={styles.song}>

@@ -15,10 +15,12 @@ declare module '../../session/useRoom' {
     remoteMusicActive: boolean
     /** Of that song; '' when it has none. */
     remoteTitle: string
+    /** What the bar of the own player takes above the room's buttons: chat and rocket keep clear of it. */
+    playerSpace: number
   }
 }
 
-addRoomState({ remoteMusicActive: false, remoteTitle: '' })
+addRoomState({ remoteMusicActive: false, remoteTitle: '', playerSpace: 0 })
 
 let wasAway = false
 socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {

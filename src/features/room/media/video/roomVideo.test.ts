@@ -2,12 +2,10 @@ import type { LiveRoomRecord } from '@protocol/room'
 import { type VideoSnapshot, YTState } from '@protocol/roomMedia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { socketLifecycleEvents } from '@/core/buses'
-import type { AppSocket } from '@/core/socket'
 import { dialog } from '@/ui/dialog'
-import { attachRoomEvents, detachRoomEvents, followSocket } from '../../session/roomSocket'
+import { fakeRoomSocket } from '../../session/fakeRoomSocket'
 import { useRoomVisit } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
 import { onPlayerStateChange, roomVideo } from './roomVideo'
 import { onPlayerDuration, onPlayerSeconds, setVideoPlayer, videoPosition } from './videoPlayer'
 import './roomVideo.room'
@@ -16,14 +14,8 @@ vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } })
 vi.mock('react-native', () => ({ AppState: {}, NativeModules: {}, Platform: { OS: 'web' } }))
 
 const { PLAYING, PAUSED, ENDED } = YTState
-const listeners = new Map<string, (data?: unknown) => void>()
-const socket = {
-  connected: true,
-  on: (event: string, listener: (data?: unknown) => void) => listeners.set(event, listener),
-  off: (event: string) => listeners.delete(event),
-  emit: (event: string, { second }: { second?: number }) => sent.push([event, second].join(' ').trim()),
-}
-let sent: string[] = []
+const server = fakeRoomSocket()
+const sent = () => server.sent.map(([event, { second }]) => [event, second].join(' ').trim())
 let done: string[] = []
 const note =
   (name: string) =>
@@ -40,28 +32,23 @@ const player = {
 
 /** As the server sends it now. */
 const tell = (video: VideoSnapshot) =>
-  listeners.get('video:updated')?.({ vid: 'a', playStatus: PLAYING, second: 0, serverTs: Date.now(), ...video })
+  server.tell('video:updated', { vid: 'a', playStatus: PLAYING, second: 0, serverTs: Date.now(), ...video })
 
 const enterAs = (id: string) => useRoom.setState(({ me }) => ({ me: { ...me, id } }))
 
 beforeEach(() => {
   vi.useFakeTimers()
+  server.beginVisit()
   vi.spyOn(dialog, 'tell').mockResolvedValue()
-  visit.begin()
   useRoomVisit.setState({ activeRoomId: 'r1' })
   useRoom.setState({ room: { host: { _id: 'host' }, admins: [{ _id: 'admin' }] } as unknown as LiveRoomRecord })
   enterAs('host')
-  socket.connected = true
-  followSocket(socket as unknown as AppSocket)
-  attachRoomEvents()
   setVideoPlayer(player)
-  sent = []
   done = []
 })
 afterEach(() => {
   setVideoPlayer(null)
-  detachRoomEvents()
-  visit.end()
+  server.endVisit()
   vi.useRealTimers()
 })
 
@@ -77,7 +64,7 @@ test('paused at 50, dragged to 100, played: everybody goes on at 100', () => {
   onPlayerStateChange(PAUSED)
   roomVideo.emitSeek(100.4)
   roomVideo.emitPlay()
-  expect(sent).toEqual(['video:pause 50', 'video:seek 100', 'video:play 100'])
+  expect(sent()).toEqual(['video:pause 50', 'video:seek 100', 'video:play 100'])
   expect(done).toEqual(['pause', 'seekTo 100.4', 'play'])
 
   // The own deeds come back, and change nothing any more.
@@ -92,7 +79,7 @@ test('a player that is ready late starts where the room is by then, with what wa
   tell({ second: 30, openedBy: 'host' })
   vi.advanceTimersByTime(4000)
   roomVideo.emitPause()
-  expect(sent).toEqual(['video:pause 34'])
+  expect(sent()).toEqual(['video:pause 34'])
   vi.advanceTimersByTime(4000)
   setVideoPlayer(player)
   expect(done).toEqual(['load a 34', 'pause'])
@@ -120,9 +107,9 @@ test.each([
   enterAs(me)
   tell({ openedBy })
   onPlayerStateChange(ENDED)
-  expect(sent).toHaveLength(after === 0 ? 1 : 0)
+  expect(sent()).toHaveLength(after === 0 ? 1 : 0)
   vi.advanceTimersByTime(2000)
-  expect(sent).toEqual(after <= 2000 ? ['video:next'] : [])
+  expect(sent()).toEqual(after <= 2000 ? ['video:next'] : [])
 })
 
 test('the host skips nothing when the next video has begun meanwhile', () => {
@@ -131,30 +118,30 @@ test('the host skips nothing when the next video has begun meanwhile', () => {
   tell({ openedBy: 'admin' })
   onPlayerStateChange(PLAYING)
   vi.advanceTimersByTime(2000)
-  expect(sent).toEqual([])
+  expect(sent()).toEqual([])
 })
 
 test('without a connection nothing changes, and it is said', () => {
   tell({ openedBy: 'host', second: 40 })
   done = []
-  socket.connected = false
+  server.socket.connected = false
   const answers = [roomVideo.emitPause(), roomVideo.emitSeek(9), roomVideo.emitStop(), roomVideo.emitEnqueue('b')]
   expect(answers).toEqual([false, false, false, false])
-  expect([done, sent, videoPosition.get(), useRoom.getState().video?.vid]).toEqual([[], [], 40, 'a'])
+  expect([done, sent(), videoPosition.get(), useRoom.getState().video?.vid]).toEqual([[], [], 40, 'a'])
   expect(dialog.tell).toHaveBeenCalledTimes(4)
 })
 
 test('after a break the room is asked anew, and what makes no sense stops nothing', () => {
   tell({})
   socketLifecycleEvents.emit('SOCKET_RECONNECTED')
-  listeners.get('voice:room_state')?.({ currentVideo: null, videoQueue: 'none' })
-  expect([sent, useRoom.getState().video?.vid]).toEqual([['video:resync'], 'a'])
+  server.tell('voice:room_state', { currentVideo: null, videoQueue: 'none' })
+  expect([sent(), useRoom.getState().video?.vid]).toEqual([['video:resync'], 'a'])
 
   const item = { id: 7, vid: 'b', cover: 'https://evil.example/', byNick: 'Can' }
-  listeners.get('video:queue_updated')?.({ queue: [null, {}, item], pending: {} })
+  server.tell('video:queue_updated', { queue: [null, {}, item], pending: {} })
   const { videoQueue, videoPending } = useRoom.getState()
   expect([videoQueue, videoPending]).toEqual([[{ id: '7', vid: 'b', byNick: 'Can' }], []])
 
-  listeners.get('video:updated')?.()
+  server.tell('video:updated')
   expect(useRoom.getState().video).toBeNull()
 })

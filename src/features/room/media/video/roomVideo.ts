@@ -1,6 +1,6 @@
 import { YTState } from '@protocol/roomMedia'
 import { emitSocketEvent } from '../../session/roomSocket'
-import { useRoomVisit } from '../../session/roomVisit'
+import { currentRoomId } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
 import { visit } from '../../session/visit'
 import { isOnline } from '../../state/isOnline'
@@ -22,8 +22,6 @@ import { youtubeThumbnail } from './youtubeId'
 const PROGRESS_EVERY_MS = 10_000
 const HOST_WAITS_MS = 2000
 
-const roomId = () => useRoomVisit.getState().activeRoomId ?? ''
-
 /** For who controls the video. Everybody else's presses do nothing; without a connection it is said. */
 const mayControl = (): boolean => isVideoController(useRoom.getState()) && isOnline()
 
@@ -38,10 +36,10 @@ function setRunning(event: 'video:play' | 'video:pause', playStatus: number): bo
   const second = presentSecond()
   changeVideo({ playStatus, second })
   followRoom()
-  return emitSocketEvent(event, { roomId: roomId(), second: Math.floor(second) })
+  return emitSocketEvent(event, { roomId: currentRoomId(), second: Math.floor(second) })
 }
 
-const link = (vid: string) => ({ roomId: roomId(), vid, cover: youtubeThumbnail(vid) })
+const link = (vid: string) => ({ roomId: currentRoomId(), vid, cover: youtubeThumbnail(vid) })
 
 /** What people do to the room's video. Each answers whether it went out: if not, nothing may seem done. */
 export const roomVideo = {
@@ -51,22 +49,22 @@ export const roomVideo = {
     if (!mayControl()) return false
     seekOwnPlayer(seconds)
     changeVideo({ second: seconds })
-    return emitSocketEvent('video:seek', { roomId: roomId(), second: Math.floor(seconds) })
+    return emitSocketEvent('video:seek', { roomId: currentRoomId(), second: Math.floor(seconds) })
   },
   emitStop(): boolean {
     if (!mayControl()) return false
     stopOwnPlayer()
     useRoom.setState({ video: null })
     followRoom()
-    return emitSocketEvent('video:stop', { roomId: roomId() })
+    return emitSocketEvent('video:stop', { roomId: currentRoomId() })
   },
 
-  emitNext: () => mayControl() && emitSocketEvent('video:next', { roomId: roomId() }),
+  emitNext: () => mayControl() && emitSocketEvent('video:next', { roomId: currentRoomId() }),
   /** Opens it when none is open. */
   emitEnqueue: (vid: string) => mayControl() && emitSocketEvent('video:enqueue', link(vid)),
-  emitDequeue: (id: string) => mayControl() && emitSocketEvent('video:dequeue', { roomId: roomId(), id }),
+  emitDequeue: (id: string) => mayControl() && emitSocketEvent('video:dequeue', { roomId: currentRoomId(), id }),
   emitRecommendRespond: (id: string, accept: boolean) =>
-    mayControl() && emitSocketEvent('video:recommend_respond', { roomId: roomId(), id, accept }),
+    mayControl() && emitSocketEvent('video:recommend_respond', { roomId: currentRoomId(), id, accept }),
   /** For everybody. */
   emitRecommend: (vid: string) => isOnline() && emitSocketEvent('video:recommend', link(vid)),
 
@@ -76,7 +74,7 @@ export const roomVideo = {
     followRoom()
     return roomVideo.askAnew()
   },
-  askAnew: () => emitSocketEvent('video:resync', { roomId: roomId() }),
+  askAnew: () => emitSocketEvent('video:resync', { roomId: currentRoomId() }),
 
   /** After an error: as if the player had nothing yet. */
   reload(): void {
@@ -101,7 +99,7 @@ export function onPlayerStateChange(state: number): void {
 function goOn(): void {
   const { video, me } = useRoom.getState()
   if (!video || !isVideoController(useRoom.getState())) return
-  const next = () => emitSocketEvent('video:next', { roomId: roomId() })
+  const next = () => emitSocketEvent('video:next', { roomId: currentRoomId() })
   if (video.openedBy === me.id) next()
   else visit.after(HOST_WAITS_MS, () => hasEnded && useRoom.getState().video?.vid === video.vid && next())
 }
@@ -110,7 +108,7 @@ function goOn(): void {
 function reportProgress(): void {
   stopProgress = visit.after(PROGRESS_EVERY_MS, () => {
     if (isVideoController(useRoom.getState()) && videoPlayback.get().playing) {
-      emitSocketEvent('video:progress', { roomId: roomId(), second: videoPosition.get() })
+      emitSocketEvent('video:progress', { roomId: currentRoomId(), second: videoPosition.get() })
     }
     reportProgress()
   })
