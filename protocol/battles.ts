@@ -1,3 +1,4 @@
+import type { ToRoom } from './room'
 import type { BattleTeam, HostTeam } from './rules/battleTeams'
 
 export type BattlePlan = {
@@ -52,8 +53,8 @@ export type BattleServerEvents = {
 
 /** Nobody waits for an answer: a refusal comes as "voice:error". */
 export type BattleClientEvents = {
-  'battle:prepare': { data: { roomId: string } & BattlePlan; answer: undefined }
-  'battle:start': { data: { roomId: string } & BattlePlan; answer: undefined }
-  'battle:prepare_cancel': { data: { roomId: string }; answer: undefined }
-  'battle:cancel': { data: { roomId: string }; answer: undefined }
+  'battle:prepare': ToRoom<BattlePlan>
+  'battle:start': ToRoom<BattlePlan>
+  'battle:prepare_cancel': ToRoom
+  'battle:cancel': ToRoom
 }

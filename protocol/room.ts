@@ -163,11 +163,14 @@ export type LiveRoomServerEvents = {
 
 type Done = { ok: boolean }
 
+/** What the app tells a room. Whatever comes of it is an event of its own. */
+export type ToRoom<Data = unknown> = { data: { roomId: string } & Data; answer: undefined }
+
 export type LiveRoomClientEvents = {
-  'voice:get_messages': { data: { roomId: string; limit?: number }; answer: undefined }
+  'voice:get_messages': ToRoom<{ limit?: number }>
   /** Changes nothing: older servers wanted to hear it. */
-  'voice:seat_taken': { data: { roomId: string; seatNumber: number; userId: string }; answer: undefined }
-  'voice:request_mic': { data: { roomId: string }; answer: undefined }
+  'voice:seat_taken': ToRoom<{ seatNumber: number; userId: string }>
+  'voice:request_mic': ToRoom
   'voice:kick_from_seat': {
     data: { roomId: string; userId: string; targetUserId: string; seatNumber: number | null }
     answer: Done

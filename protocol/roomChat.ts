@@ -1,5 +1,5 @@
 import type { StoreItem } from './mall'
-import type { RoomUser } from './room'
+import type { RoomUser, ToRoom } from './room'
 
 /** A message in a room, as the server sends it. Any field may be missing. */
 export type RoomChatRecord = {
@@ -34,8 +34,6 @@ export type RoomChatServerEvents = {
   'voice:message_deleted': { messageId?: string | number }
 }
 
-type InRoom = { data: { roomId: string }; answer: undefined }
-
 /** How a flying message is answered. Without `ok` it hasn't been sent, and nothing was paid. */
 export type FlyingAnswer = {
   ok?: boolean
@@ -55,12 +53,12 @@ export type RoomChatClientEvents = {
     data: { roomId: string; message: string; type: 'text'; replyTo?: string; flying?: boolean }
     answer: FlyingAnswer | undefined
   }
-  'voice:typing': InRoom
-  'voice:stop_typing': InRoom
-  'voice:clear_chat': InRoom
-  'voice:lock_chat': InRoom
-  'voice:unlock_chat': InRoom
-  'client:dup_report': { data: { roomId: string; messageId: string }; answer: undefined }
+  'voice:typing': ToRoom
+  'voice:stop_typing': ToRoom
+  'voice:clear_chat': ToRoom
+  'voice:lock_chat': ToRoom
+  'voice:unlock_chat': ToRoom
+  'client:dup_report': ToRoom<{ messageId: string }>
 }
 
 export type RoomChatRoutes = {

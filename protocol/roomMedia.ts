@@ -1,3 +1,5 @@
+import type { ToRoom } from './room'
+
 /** What a player does, in the numbers of the video site. */
 export const YTState = { UNSTARTED: -1, ENDED: 0, PLAYING: 1, PAUSED: 2, BUFFERING: 3, CUED: 5 } as const
 
@@ -46,30 +48,29 @@ export type RoomMediaServerEvents = {
   'video:queue_updated': VideoQueueMessage
 }
 
-type Told<Data> = { data: { roomId: string } & Data; answer: undefined }
 type Link = { vid: string; title?: string; cover?: string }
 
 /** Nothing here is answered: what follows comes as an event to the whole room. */
 export type RoomMediaClientEvents = {
-  'music:start_stream': Told<{ title: string }>
-  'music:pause': Told<{ title?: string }>
-  'music:resume': Told<{ title?: string }>
-  'music:stop': Told<object>
+  'music:start_stream': ToRoom<{ title: string }>
+  'music:pause': ToRoom<{ title?: string }>
+  'music:resume': ToRoom<{ title?: string }>
+  'music:stop': ToRoom
   /** Whoever plays music loses their voice for a moment: it isn't over. */
-  'voice:host_reconnecting': Told<object>
+  'voice:host_reconnecting': ToRoom
 
-  'video:load': Told<Link & { second: number }>
-  'video:play': Told<{ second: number }>
-  'video:pause': Told<{ second: number }>
-  'video:seek': Told<{ second: number }>
-  'video:stop': Told<object>
-  'video:next': Told<object>
+  'video:load': ToRoom<Link & { second: number }>
+  'video:play': ToRoom<{ second: number }>
+  'video:pause': ToRoom<{ second: number }>
+  'video:seek': ToRoom<{ second: number }>
+  'video:stop': ToRoom
+  'video:next': ToRoom
   /** Opens it at once when none is open. */
-  'video:enqueue': Told<Link>
-  'video:dequeue': Told<{ id: string }>
-  'video:recommend': Told<Link>
-  'video:recommend_respond': Told<{ id: string; accept: boolean }>
+  'video:enqueue': ToRoom<Link>
+  'video:dequeue': ToRoom<{ id: string }>
+  'video:recommend': ToRoom<Link>
+  'video:recommend_respond': ToRoom<{ id: string; accept: boolean }>
   /** The present state comes to the asker alone. */
-  'video:resync': Told<object>
-  'video:progress': Told<{ second: number }>
+  'video:resync': ToRoom
+  'video:progress': ToRoom<{ second: number }>
 }

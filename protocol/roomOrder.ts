@@ -1,4 +1,4 @@
-import type { RoomSettings, RoomUser } from './room'
+import type { RoomSettings, RoomUser, ToRoom } from './room'
 
 /** Whoever did something to the room, in any of the forms in which the server names them. */
 type Actor = { user?: RoomUser; userId?: string; _id?: string; username?: string; userName?: string }
@@ -27,18 +27,16 @@ export type RoomOrderServerEvents = {
 /** How a removal is answered. Without `ok` nobody has been removed. */
 export type RemovalAnswer = { ok?: boolean; error?: string; code?: string; message?: string }
 
-type InRoom<Data = unknown> = { data: { roomId: string } & Data; answer: undefined }
-
 export type RoomOrderClientEvents = {
   'voice:kick_from_room': { data: { roomId: string; targetUserId: string }; answer: RemovalAnswer }
-  'voice:get_banned_users': InRoom
-  'voice:unban_user': InRoom<{ targetUserId: string }>
-  'voice:change_mic_mode': InRoom<{ maxSeats: number }>
+  'voice:get_banned_users': ToRoom
+  'voice:unban_user': ToRoom<{ targetUserId: string }>
+  'voice:change_mic_mode': ToRoom<{ maxSeats: number }>
   'voice:invite_to_seat': {
     data: { roomId: string; targetUserId: string; seatNumber: number }
     answer: { ok: boolean }
   }
-  'voice:decline_seat_invitation': InRoom<{ seatNumber: number }>
+  'voice:decline_seat_invitation': ToRoom<{ seatNumber: number }>
 }
 
 export type RoomOrderRoutes = {

@@ -1,3 +1,5 @@
+import type { ToRoom } from './room'
+
 /** When points are lost. Leaving the room always loses them. */
 export type ClearMode = 'leave_seat' | 'leave_room'
 
@@ -77,16 +79,14 @@ export type ScoreboardServerEvents = {
   }
 }
 
-type InRoom<Data = unknown> = { data: { roomId: string } & Data; answer: undefined }
-
 /** Answered by events of their own. */
 export type ScoreboardClientEvents = {
   /** `v`: the form of the board that the app reads. */
-  'scoreboard:get': InRoom<{ v: 2 }>
+  'scoreboard:get': ToRoom<{ v: 2 }>
   /** No minutes: until it is stopped by hand. */
-  'scoreboard:start': InRoom<{ clearMode: ClearMode; durationMinutes: number }>
-  'scoreboard:stop': InRoom
-  'scoreboard:close': InRoom
-  'scoreboard:history': InRoom
-  'scoreboard:detail': InRoom<{ roundId: string }>
+  'scoreboard:start': ToRoom<{ clearMode: ClearMode; durationMinutes: number }>
+  'scoreboard:stop': ToRoom
+  'scoreboard:close': ToRoom
+  'scoreboard:history': ToRoom
+  'scoreboard:detail': ToRoom<{ roundId: string }>
 }

@@ -19,8 +19,12 @@ async function secondOf(page: Page): Promise<number> {
   return 60 * minutes + seconds
 }
 
-const onSite = (page: Page, title: string) =>
-  page.locator('iframe').last().contentFrame().getByRole('link', { name: title }).click()
+async function onSite(page: Page, title: string) {
+  const site = page.locator('iframe').last()
+  // Clicks inside it don't wait until the sheet around it stands still.
+  await site.click({ trial: true })
+  await site.contentFrame().getByRole('link', { name: title }).click()
+}
 
 test('a room watches a video at the same second, and the next one is somebody else’s idea', () =>
   walk(['ayse', 'can'], async ({ ayse, can }) => {

@@ -39,4 +39,6 @@ test('one asks, the other says yes, everybody sees it, and they part', () =>
     await press(can, 'Break Up')
     await press(can, 'ONAYLA')
     await can.getByRole('button', { name: 'Become a Couple' }).waitFor()
+    // Her page has followed.
+    await nehir.getByRole('button', { name: 'Bağlan', exact: true }).waitFor()
   }))

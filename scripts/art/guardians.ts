@@ -42,12 +42,13 @@ const tiers: Record<string, Tier> = {
     below: stone('gold', 100, 134, 8, 1.6),
   },
   platinum: {
-    metal: 'silver',
-    light: 'cyan',
+    metal: 'apricot',
+    light: 'apricot',
     wealth: 0.55,
-    velvet: '#0a2748',
-    top: emblems.platinum,
-    below: spread('silver', 100, 139, 40, 4, 0.5) + stone('cyan', 100, 137, 9, 1.6),
+    velvet: '#7a2c1c',
+    halo: '#ff8a5c',
+    top: lamp('shine', 0, 0, 21, '#ffa47c', 0.7) + wings('apricot', 0, 3, 7, 19, 4) + stone('cyan', 0, 1, 9, 1.2),
+    below: spread('apricot', 100, 139, 40, 4, 0.5) + stone('cyan', 100, 137, 9, 1.6),
   },
   diamond: {
     metal: 'cyan',

@@ -72,7 +72,7 @@ const heartPicture = (path: string, { name, lights }: Level, pixels: number): Dr
   })
 
 /** A locket: the heart in a ring of metal with four stones. */
-async function locket(metal: Material, gem: Material, width: number): Promise<Picture> {
+export async function locket(metal: Material, gem: Material, width: number): Promise<Picture> {
   const hoop = '<path fill-rule="evenodd" d="M100 4A96 96 0 1 1 99.900 4ZM100 19A81 81 0 1 0 100.100 19Z"/>'
   return {
     width,
@@ -138,6 +138,19 @@ const tear: Picture = {
   ),
 }
 
+/** A heart that has come apart. */
+export const broken = (path: string, name: HeartName, pixels: number, things: Thing[] = []): Drawing =>
+  collage({
+    path,
+    width: 200,
+    pixels,
+    things: [['left', 208, 85, 92, { turn: -9 }], ['right', 208, 115, 92, { turn: 9 }], ...things],
+    pictures: async () => {
+      const heart = await drawHeart(name, pixels)
+      return { left: rimmed(half(heart, 0), pale), right: rimmed(half(heart, 200), pale), tear }
+    },
+  })
+
 const folder = 'assets/images/cp'
 const winged = levels.find(({ name }) => name === 'winged')
 
@@ -161,18 +174,5 @@ export const drawings: Drawing[] = [
     ],
     pictures: async () => ({ heart: rimmed(await drawHeart('ruby', 132)), ...sparks }),
   }),
-  collage({
-    path: `${folder}/ic_dialog_broken_heart.webp`,
-    width: 200,
-    pixels: 160,
-    things: [
-      ['left', 208, 85, 92, { turn: -9 }],
-      ['right', 208, 115, 92, { turn: 9 }],
-      ['tear', 36, 101, 180],
-    ],
-    pictures: async () => {
-      const heart = await drawHeart('faded', 160)
-      return { left: rimmed(half(heart, 0), pale), right: rimmed(half(heart, 200), pale), tear }
-    },
-  }),
+  broken(`${folder}/ic_dialog_broken_heart.webp`, 'faded', 160, [['tear', 36, 101, 180]]),
 ]

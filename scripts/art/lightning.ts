@@ -74,7 +74,7 @@ const strikes = (turns: number[], seed: number, colour: string, outer: string) =
   )
 
 /** How it flares up, flickers and is gone, frame by frame. */
-const FLICKER = [1, 1, 0.5, 0.95, 0.7, 0.3]
+const FLICKER = [1, 1, 0.55, 0.95, 0.75, 0.4]
 
 /** `times` in each round. */
 const flare = (time: number, times: number, delay: number) =>

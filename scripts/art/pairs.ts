@@ -3,6 +3,7 @@ import { comet, glowing, outside, ring, wave } from './light'
 import { ringWing, wings } from './ornaments'
 import { around, at, type Drawing, type Material, materials, type Picture, sparkle, svg } from './style'
 import type { Movie, Pose } from './svga'
+import { type Tier, tierNames, tiers } from './tiers'
 
 /** What couples and confidants wear on their seats. The picture inside them has a radius of 61 of these 200 units. */
 const FRAMES = 60
@@ -109,16 +110,6 @@ const heartsPictures = ({ of: [first, second], emblem }: Hearts): Record<string,
   emblem: part(130, 100, emblem),
 })
 
-/** The higher the level, the more of it. */
-const frames: Record<string, { metal: Material; gem: Material; feathers: number; stones: number; crownTips?: number }> =
-  {
-    gold: { metal: 'gold', gem: 'ruby', feathers: 3, stones: 2 },
-    platinum: { metal: 'silver', gem: 'cyan', feathers: 4, stones: 2 },
-    diamond: { metal: 'cyan', gem: 'violet', feathers: 5, stones: 4 },
-    glory: { metal: 'violet', gem: 'magenta', feathers: 6, stones: 4, crownTips: 3 },
-    supreme: { metal: 'ruby', gem: 'gold', feathers: 7, stones: 6, crownTips: 5 },
-  }
-
 const swing = (side: 1 | -1) => ({
   picture: 'wing',
   width: 200,
@@ -151,7 +142,7 @@ const frameMovie: Movie = {
   ],
 }
 
-const framePictures = ({ metal, gem, feathers, stones, crownTips }: (typeof frames)[string]) => {
+const framePictures = ({ metal, gem, feathers, stones, crownTips }: Tier) => {
   const [light, middle, dark, ink] = materials[metal]
   const band =
     ring(67, 12, [ink]) +
@@ -179,9 +170,10 @@ export const drawings: Drawing[] = [
     movie: heartsMovie,
     pictures: heartsPictures(look),
   })),
-  ...Object.entries(frames).map(([name, look]) => ({
+  // Silver has none.
+  ...tierNames.slice(1).map((name) => ({
     path: `server/art/pairs/confidant_seat_${name}.svga`,
     movie: frameMovie,
-    pictures: framePictures(look),
+    pictures: framePictures(tiers[name]),
   })),
 ]

@@ -42,6 +42,7 @@ export const materials = {
   bronze: ['#ffd8ae', '#cf7d3c', '#74340f', '#2b1104'],
   silver: ['#ffffff', '#b3c3d4', '#56687f', '#141c28'],
   gold: ['#fffad0', '#ffc933', '#c26a00', '#3a1c00'],
+  apricot: ['#fff3e8', '#ffb48a', '#d2603c', '#3f1208'],
   cyan: ['#dcfdff', '#1fd0f2', '#0a5f9a', '#021e36'],
   magenta: ['#ffe0ef', '#ff4f9f', '#93125f', '#33031f'],
   violet: ['#f1e5ff', '#a264ff', '#481eac', '#17053c'],

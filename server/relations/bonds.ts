@@ -1,10 +1,6 @@
 import type { Db } from '../core/db'
+import { tierOf } from './guards'
 import { findPair, isCouple, levelOf } from './pairs'
-
-type Pair = { a: string; b: string }
-
-export const isPair = (one: string, other: string) => (pair: Pair) =>
-  (pair.a === one && pair.b === other) || (pair.a === other && pair.b === one)
 
 /** 0: they are no couple. */
 export function coupleLevel(db: Db, one: string, other: string): number {
@@ -12,8 +8,6 @@ export function coupleLevel(db: Db, one: string, other: string): number {
   return isCouple(pair) ? levelOf(pair) : 0
 }
 
-export const guardiansBetween = ({ relations }: Db, one: string, other: string) =>
-  relations.guardians.filter(isPair(one, other))
-
+/** 0: neither watches over the other. */
 export const guardianTier = (db: Db, one: string, other: string): number =>
-  Math.max(0, ...guardiansBetween(db, one, other).map(({ relateLevel }) => relateLevel))
+  Math.max(0, ...[...(findPair(db, one, other)?.guards.values() ?? [])].map(tierOf))

@@ -2,6 +2,7 @@ import type { CoupleRelation } from '@protocol/relations'
 import { refuse } from '../core/refuse'
 import type { Area, Service } from '../core/service'
 import { isHidden } from '../rooms/roomUser'
+import { endInTime } from './guardianDeals'
 import {
   ASKING_LEVEL,
   type Couple,
@@ -18,13 +19,19 @@ import {
 } from './pairs'
 import { answer, ask, part, withdraw } from './questions'
 import { coupleTypes } from './relateNames'
+import { sampleGuardians } from './sampleGuardians'
 import { samplePairs } from './samplePairs'
-import { stale } from './waiting'
+import { checkMayAsk, stale } from './waiting'
 
 /** People ask each other to be a couple, show it or keep it to themselves, and part again. */
 export const area: Area = (service) => {
   const { clock, db, route, seed } = service
-  seed('pairs', (known) => samplePairs(known, clock.now()))
+  seed('pairs', (known) => {
+    const pairs = samplePairs(known, clock.now())
+    sampleGuardians({ crowd: known.crowd, pairs }, clock.now())
+    for (const pair of pairs.values()) for (const guard of pair.guards.values()) endInTime(service, pair, guard)
+    return pairs
+  })
 
   route('GET /relationships/:userId', ({ user, params }) => ({
     couples: relationsOf(service, params.userId, user._id, isCouple),
@@ -38,12 +45,9 @@ export const area: Area = (service) => {
   })
 
   route('POST /relationships/:userId/request', ({ user, params: { userId }, body: { relationType = null } }) => {
-    if (userId === user._id || !db.people.has(userId)) refuse('USER_NOT_FOUND', 'There is nobody to ask.', 404)
+    checkMayAsk(db, user._id, userId)
     if (relationType !== null && !coupleTypes.includes(relationType)) {
       refuse('VALIDATION_ERROR', 'There is no such type of relationship.')
-    }
-    if (db.blocks.get(userId)?.has(user._id) || db.blocks.get(user._id)?.has(userId)) {
-      refuse('USER_BLOCKED', 'You cannot ask this user.', 403)
     }
     const pair = pairOf(db, user._id, userId)
     if (levelOf(pair) < ASKING_LEVEL) refuse('LEVEL_TOO_LOW', `People can ask from level ${ASKING_LEVEL} on.`, 409)

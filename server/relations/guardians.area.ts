@@ -1,64 +1,68 @@
-import type { GuardianConfig } from '@protocol/guardians'
+import { CLOSE_FRIEND_OP, GUARDIAN_OP } from '@protocol/guardians'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { idOf } from '../people/samplePeople'
-import { namedRooms } from '../rooms/namedRooms'
-import { guardiansBetween, isPair } from './bonds'
-import { relateNames } from './relateNames'
-import { tellOfGuardian } from './tellOfPairs'
+import { anyOf } from '../rooms/guests'
+import { answerConfidant, askToConfide, endConfidants } from './confidants'
+import { answerToken, buyToken, endGuard, hold, withdrawToken } from './guardianDeals'
+import { guardiansOf, relationsBetween } from './guardianRecords'
+import { guardianConfig, guardianTokens } from './guards'
+import { findPair, pairOf } from './pairs'
+import { checkMayAsk, stale } from './waiting'
 
-const tierNames = ['Gümüş LV1', 'Gümüş LV2', 'Gümüş LV3', 'Gümüş LV4', 'Gümüş LV5', 'Altın', 'Platin', 'Elmas', 'Onur']
-
-const config: GuardianConfig = {
-  relateNames,
-  relateTypes: Object.entries(relateNames).map(([type, label]) => ({ type: Number(type), label })),
-  relateLevels: [...tierNames, 'Supreme'].map((label, place) => ({ level: place + 1, label })),
-  levels: [0, 100, 300, 600, 1000, 2000, 5000, 10_000, 25_000, 60_000].map((val, place) => ({ level: place + 1, val })),
-  gifts: Object.keys(relateNames).map((type) => ({ relateType: Number(type), price: 500 * Number(type), days: 30 })),
-  brokenCost: [1000],
-}
+const MINUTE = 60_000
 
 /** Who watches over whom. */
 export const area: Area = (service) => {
-  const { control, db, route } = service
-  const { find, names } = namedRooms(db)
+  const { bots, db, push, route } = service
+  const between = (one: string, other: string) => findPair(db, one, other) ?? stale()
 
-  route('GET /guardian/config', () => config)
-
+  route('GET /guardian/config', () => guardianConfig)
+  route('GET /guardian/user/:userId', ({ user, params: { userId, startIndex } }) =>
+    guardiansOf(db, userId, user._id, Math.max(0, Math.floor(Number(startIndex)) || 0)),
+  )
   route('GET /guardian/pair/:userId', ({ user, params }) => ({
-    relations: guardiansBetween(db, user._id, params.userId).map(({ relateLevel }) => ({
-      status: 'active',
-      relateLevel,
-    })),
+    relations: relationsBetween(db, user._id, params.userId),
   }))
 
-  /** 0 parts them. */
-  function bind(a: string, b: string, relateLevel: number, relation: string) {
-    const relateType = Number(Object.entries(relateNames).find(([, name]) => name === relation)?.[0])
-    const isTheirs = isPair(a, b)
-    const { relations } = db
-    relations.confidants = relations.confidants.filter((pair) => !isTheirs(pair))
-    relations.guardians = relations.guardians.filter((pair) => !isTheirs(pair))
-    if (relateLevel > 0) relations.guardians.push({ a, b, relateLevel, relateType })
-    return { relateLevel, relateType }
-  }
-  const relations = Object.values(relateNames)
-
-  control.add({
-    area: 'Relations',
-    label: 'Level of guardians',
-    // 0 parts them. Apps learn it when somebody sits down or gets up.
-    fields: () => ({ with: 'can', level: 7, relation: relations }),
-    runFor: ({ _id }, { with: other, level, relation }) => void bind(_id, idOf(other), level, relation),
-  })
-  control.add({
-    area: 'Relations',
-    label: 'Guardian formed',
-    fields: () => ({ room: names(), for: 'can', level: 7, relation: relations }),
-    runFor(user, { room, for: name, level, relation }) {
-      const other = db.people.get(idOf(name))
-      if (!other || other === user) return refuse('NO_PERSON', `They can't watch over "${name}".`)
-      tellOfGuardian(service, find(room), [user, other], bind(user._id, other._id, level, relation))
+  route(
+    'POST /guardian/relation-op',
+    ({ user, body: { op, guardianUid, relateType = 0, giftId } }) => {
+      const { _id } = user
+      if (op === GUARDIAN_OP.APPLY) {
+        checkMayAsk(db, _id, guardianUid)
+        buyToken(service, pairOf(db, _id, guardianUid), user, { relateType, giftId })
+      } else if (op === GUARDIAN_OP.ACCEPT || op === GUARDIAN_OP.REFUSE) {
+        answerToken(service, between(_id, guardianUid), _id, relateType, op === GUARDIAN_OP.ACCEPT)
+      } else if (op === GUARDIAN_OP.CANCEL) withdrawToken(service, between(_id, guardianUid), _id, relateType)
+      else if (op === GUARDIAN_OP.DELETE) endGuard(service, between(_id, guardianUid), user, relateType)
+      else refuse('VALIDATION_ERROR', 'There is nothing of that kind to do.')
+      return {}
     },
+    { repeat: () => ({ alreadyProcessed: true }) },
+  )
+  route('POST /guardian/close-friend', ({ user: { _id }, body: { opt, targetId } }) => {
+    const pair = between(_id, targetId)
+    if (opt === CLOSE_FRIEND_OP.APPLY) askToConfide(service, pair, _id)
+    else if (opt === CLOSE_FRIEND_OP.DELETE) endConfidants(service, pair, _id)
+    else answerConfidant(service, pair, _id, opt === CLOSE_FRIEND_OP.ACCEPT)
   })
+  route('POST /guardian/set-card', ({ user, body: { targetId, relateType, isCard } }) => {
+    const pair = between(user._id, targetId)
+    if (!pair.guards.has(relateType)) stale()
+    if (isCard) pair.shownGuard = relateType
+    else if (pair.shownGuard === relateType) pair.shownGuard = undefined
+  })
+
+  // Now and then, in a room where somebody sees it.
+  bots.add(
+    () => MINUTE * (1 + Math.random()),
+    () => {
+      const room = anyOf([...db.rooms.values()].filter(({ _id }) => push.inRoom(_id).length > 0))
+      const guests = [...(room?.people ?? [])].filter((id) => db.crowd.has(id))
+      const one = anyOf(guests)
+      const other = anyOf(guests.filter((id) => id !== one))
+      const token = anyOf(guardianTokens)
+      if (one && other && token) hold(service, pairOf(db, one, other), { ...token, from: one })
+    },
+  )
 }

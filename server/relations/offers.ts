@@ -44,11 +44,22 @@ function stillWaits(): never {
   return refuse('PENDING_INVITE', 'Something still waits for an answer.', 409)
 }
 
-function pay(service: Service, { _id, wallets }: SessionUser, price: number, kind: OfferKind, key: string): void {
+function pay(service: Service, user: SessionUser, price: number, kind: OfferKind, key: string): void {
+  const { row, nameOf } = kinds[kind]
+  charge(service, user, price, row, nameOf(key))
+}
+
+/** For what two people have together. `row` and `notes`: how the history of coins calls it. */
+export function charge(
+  service: Service,
+  { _id, wallets }: SessionUser,
+  price: number,
+  row: string,
+  notes: string,
+): void {
   const available = wallets?.yuvoCoins ?? 0
   if (available < price) refuse('INSUFFICIENT_BALANCE', 'Not enough coins.', 400, { required: price, available })
-  const { row, nameOf } = kinds[kind]
-  settle(service, _id, -price, row, nameOf(key))
+  settle(service, _id, -price, row, notes)
 }
 
 type Wish = { kind: OfferKind; key: string; price: number }
@@ -58,17 +69,20 @@ function offer(service: Service, couple: Couple, user: SessionUser, { kind, key,
   const { bond } = couple
   const to = partnerIn(couple, user._id)
   pay(service, user, price, kind, key)
-  const callOff = clock.at(clock.now() + OFFER_HOURS * 3_600_000, () => giveBack(service, bond, kind))
+  const callOff = clock.at(clock.now() + OFFER_HOURS * 3_600_000, () => {
+    giveBack(service, bond, kind)
+    tell(service, user._id, to, kind, 'No answer came. Your coins are back.')
+  })
   const made: Offer = { from: user._id, key, price, callOff }
   bond.offers[kind] = made
-  tell(service, to, user._id, kind, key, 'Would you like that for the two of you? 💞')
+  tell(service, to, user._id, kind, 'Would you like that for the two of you? 💞')
   awaitAnswer(service, to, (accept) => bond.offers[kind] === made && answerOffer(service, couple, to, kind, accept))
   return { result: 'INVITE_CREATED' }
 }
 
 /** No other type of notification leads to the page of the two. */
-const tell = (service: Service, to: string, from: string, kind: OfferKind, key: string, message: string) =>
-  notify(service, to, { type: 'couple_request', from, title: kinds[kind].nameOf(key), message })
+const tell = (service: Service, to: string, from: string, kind: OfferKind, message: string) =>
+  notify(service, to, { type: 'couple_request', from, title: kinds[kind].row, message })
 
 /** Nothing calls on it any more. */
 function take(bond: Bond, kind: OfferKind): Offer {
@@ -98,10 +112,10 @@ export function answerOffer(
   const bond = pair?.bond
   const made = bond?.offers[kind]
   if (!bond || !made || made.from === by) stale()
-  const { from, key } = made
+  const { from } = made
   if (accept) hold(take(bond, kind), bond, kind, service.clock.now())
   else giveBack(service, bond, kind)
-  tell(service, from, by, kind, key, accept ? 'They said yes 💗' : 'They said no. Your coins are back.')
+  tell(service, from, by, kind, accept ? 'They said yes 💗' : 'They said no. Your coins are back.')
 }
 
 /** From now on. Days of another upgrade that still runs are lost. */

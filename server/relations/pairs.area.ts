@@ -2,25 +2,18 @@ import { readdirSync } from 'node:fs'
 import { join, parse } from 'node:path'
 import type { RoomCoupleData } from '@protocol/relations'
 import type { Area } from '../core/service'
-import { idOf } from '../people/samplePeople'
 import { isHidden } from '../rooms/roomUser'
+import { foremost, tierOf } from './guards'
 import { isCouple, levelOf, type PairRecord } from './pairs'
 
 declare module '../core/db' {
   interface Db {
-    relations: Omit<RoomCoupleData, 'pairs'>
+    /** What plays between the seats of a couple. */
+    pairFrame: string | null
   }
 }
 
 const PAIR_FRAME = '/art/pairs/pair_frame.svga'
-
-const elifAndMert = { a: idOf('elif'), b: idOf('mert'), relateType: 5 }
-
-const sampleRelations = () => ({
-  seatEffectUrl: PAIR_FRAME,
-  confidants: [{ ...elifAndMert, level: 7 }],
-  guardians: [{ ...elifAndMert, relateLevel: 7 }],
-})
 
 /** Each picture's name is that of its slot. */
 const art = Object.fromEntries(
@@ -35,9 +28,17 @@ function seatPair(pair: PairRecord): RoomCoupleData['pairs'] {
   return [{ a, b, level: levelOf(pair), type, boundA: shownBy.has(a), boundB: shownBy.has(b) }]
 }
 
+/** Two may watch over each other in several ways, and a seat shows one. */
+function seatGuardians(pair: PairRecord) {
+  const guard = foremost(pair)
+  if (!guard) return []
+  const [a, b] = pair.people
+  return [{ a, b, level: tierOf(guard), relateType: guard.type, closeFriend: pair.areConfidants === true }]
+}
+
 /** Who belongs to whom, and what they wear on their seats. */
 export const area: Area = ({ control, db, openRoute, route, seed }) => {
-  seed('relations', sampleRelations)
+  seed('pairFrame', () => PAIR_FRAME)
 
   route('POST /relationships/room-pairs', ({ body: { userIds } }) => {
     // Of those who hide, a partner beside them would tell who they are.
@@ -45,22 +46,24 @@ export const area: Area = ({ control, db, openRoute, route, seed }) => {
       const person = db.people.get(id)
       return person && !isHidden(person)
     })
-    const areBoth = ({ a, b }: { a: string; b: string }) => seen.includes(a) && seen.includes(b)
-    const { confidants, guardians, seatEffectUrl } = db.relations
+    const pairs = [...db.pairs.values()].filter(
+      ({ people: [one, other] }) => seen.includes(one) && seen.includes(other),
+    )
+    const guardians = pairs.flatMap(seatGuardians)
     return {
-      pairs: [...db.pairs.values()].flatMap(seatPair).filter(areBoth),
-      confidants: confidants.filter(areBoth),
-      guardians: guardians.filter(areBoth),
-      seatEffectUrl,
+      pairs: pairs.flatMap(seatPair),
+      confidants: guardians.filter(({ closeFriend }) => closeFriend),
+      guardians: guardians.map(({ level, ...guardian }) => ({ ...guardian, relateLevel: level })),
+      seatEffectUrl: db.pairFrame,
     }
   })
 
   control.add({
     area: 'Relations',
     label: 'Pair frame',
-    fields: () => ({ isOn: db.relations.seatEffectUrl !== null }),
+    fields: () => ({ isOn: db.pairFrame !== null }),
     run({ isOn }) {
-      db.relations.seatEffectUrl = isOn ? PAIR_FRAME : null
+      db.pairFrame = isOn ? PAIR_FRAME : null
     },
   })
 

@@ -1,5 +1,6 @@
 import type { CoupleStatus } from '@protocol/relations'
 import type { Db } from '../core/db'
+import type { Guard, WaitingToken } from './guards'
 
 export type TaskKey = 'message' | 'roomTime' | 'giftBonus'
 
@@ -28,6 +29,14 @@ export type PairRecord = {
   /** A question to be a couple, and as what. */
   request?: { from: string; type: string | null }
   bond?: Bond
+  /** How they watch over each other, by type of relation, and the tokens that wait for an answer. */
+  guards: Map<number, Guard>
+  tokens: Map<number, WaitingToken>
+  /** The type that is shown of these relations. */
+  shownGuard?: number
+  areConfidants?: boolean
+  /** Who has asked for that, and waits. */
+  confidantAskedBy?: string
   /** How far they came with their tasks on that day. */
   tasks?: { day: string } & Partial<Record<TaskKey, number>>
 }
@@ -58,6 +67,8 @@ export const newPair = (one: string, other: string, more: Partial<PairRecord> = 
   _id: idFor(one, other),
   people: [one, other],
   heat: 0,
+  guards: new Map(),
+  tokens: new Map(),
   ...more,
 })
 
@@ -69,11 +80,11 @@ export const newBond = (since: number, type: string | null = null): Bond => ({
   offers: {},
 })
 
-export const findPair = ({ pairs }: Db, one: string, other: string): PairRecord | undefined =>
+export const findPair = ({ pairs }: Pick<Db, 'pairs'>, one: string, other: string): PairRecord | undefined =>
   pairs.get(idFor(one, other))
 
 /** Kept from now on, if it wasn't yet. */
-export function pairOf(db: Db, one: string, other: string): PairRecord {
+export function pairOf(db: Pick<Db, 'pairs'>, one: string, other: string): PairRecord {
   const pair = findPair(db, one, other) ?? newPair(one, other)
   db.pairs.set(pair._id, pair)
   return pair

@@ -1,3 +1,4 @@
+import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 
@@ -8,6 +9,14 @@ const YES = 0.85
 /** Apps show another state than the server has. */
 export function stale(): never {
   return refuse('STATE_CHANGED', 'This is no longer open.', 409)
+}
+
+/** Whom somebody wants to ask for something. Nobody is asked by those they have blocked. */
+export function checkMayAsk({ blocks, people }: Db, from: string, to: string): void {
+  if (from === to || !people.has(to)) refuse('USER_NOT_FOUND', 'There is nobody to ask.', 404)
+  if (blocks.get(to)?.has(from) || blocks.get(from)?.has(to)) {
+    refuse('USER_BLOCKED', 'You cannot ask this user.', 403)
+  }
 }
 
 /** Simulated people answer by themselves, also those who hold still, unless somebody is signed in as them. */

@@ -1,5 +1,6 @@
 import { tags } from '../art/covers/covers'
 import type { Service } from '../core/service'
+import { anyOf } from './guests'
 import { enterRoom } from './places'
 import { newRoom, openRoom, ownRoom, type Room } from './rooms'
 
@@ -26,8 +27,6 @@ export const ideas: Record<string, [roomName: string, roomTag: string][]> = {
   Azerbaijan: [['Axşam Söhbəti', 'chat']],
 }
 
-const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)]
-
 /** A simulated person of that country opens a room and enters it, if somebody is free. */
 export function openSomeRoom(service: Service, country: string, details: Partial<Room> = {}): Room | undefined {
   const { crowd, rooms } = service.db
@@ -38,13 +37,13 @@ export function openSomeRoom(service: Service, country: string, details: Partial
   )
   const known = ideas[country] ?? []
   const [roomName, roomTag] =
-    pick(known.filter(([name]) => !open.some((room) => room.roomName === name))) ?? pick(known) ?? []
+    anyOf(known.filter(([name]) => !open.some((room) => room.roomName === name))) ?? anyOf(known) ?? []
   if (!host || !roomName || !roomTag) return undefined
 
   // None that stands on the same page already.
   const covers = (tags[roomTag]?.covers ?? []).map((_, i) => `/art/cover/${roomTag}-${i}.webp`)
   const taken = open.filter(({ host }) => host.location === country).map((room) => room.coverImage)
-  const coverImage = pick(covers.filter((cover) => !taken.includes(cover))) ?? pick(covers)
+  const coverImage = anyOf(covers.filter((cover) => !taken.includes(cover))) ?? anyOf(covers)
   const room = newRoom({ host, roomName, roomTag, coverImage, ...details })
   openRoom(service, room)
   enterRoom(service, room, host._id)

@@ -62,8 +62,14 @@ export const screens: Record<RouteName, ScreenRow> = {
   FamilySquare: { component: Placeholder },
   FamilyProfile: { component: Placeholder },
   FamilyChat: { component: Placeholder },
-  Guardian: { component: Placeholder },
-  IntimateSpace: { component: Placeholder },
+  Guardian: {
+    component: lazyPage(async () => (await import('@/features/relations/guardians/GuardianScreen')).GuardianScreen),
+  },
+  IntimateSpace: {
+    component: lazyPage(
+      async () => (await import('@/features/relations/guardians/IntimateSpaceScreen')).IntimateSpaceScreen,
+    ),
+  },
   CpSettings: {
     component: lazyPage(async () => (await import('@/features/relations/settings/CpSettingsScreen')).CpSettingsScreen),
   },

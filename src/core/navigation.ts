@@ -18,7 +18,7 @@ export function returnTo<Name extends RouteName>(route: Name, params?: Partial<R
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(route, params, { merge: true, pop: true }))
 }
 
-const pagesOfPeople: readonly RouteName[] = ['UserProfile', 'Relationship']
+const pagesOfPeople: readonly RouteName[] = ['UserProfile', 'Relationship', 'Guardian', 'IntimateSpace']
 
 /** People lead to people, and back leads through all of them. Left alone, the next profile would take the place of this one. */
 function isOfSomebodyElse(route: RouteName, params: object | undefined): boolean {

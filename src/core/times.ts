@@ -1,4 +1,5 @@
 import { grouped } from './numbers'
+import { serverNow } from './serverClock'
 
 /** As the server sends it, or a phone's own clock. */
 type Time = string | number | Date | null | undefined
@@ -48,9 +49,9 @@ export function timeLeft(seconds: number | null | undefined): string {
   return `${hours ? `${hours}h ` : ''}${Math.floor((seconds % 3600) / 60)}m`
 }
 
-/** Whole days until then, a begun one included; 0 once it is over. */
+/** Whole days until then by the server's clock, a begun one included; 0 once it is over. */
 export function daysLeft(time: Time): number {
-  return Math.max(0, Math.ceil(((dateOf(time)?.getTime() ?? 0) - Date.now()) / day))
+  return Math.max(0, Math.ceil(((dateOf(time)?.getTime() ?? 0) - serverNow()) / day))
 }
 
 type ClockStyle = 'm:ss' | 'mm:ss' | 'h:mm:ss' | 'hh:mm:ss' | '[h:]m:ss' | '[hh:]mm:ss'

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { BASE_URL } from '@/core/config'
 import { colors, spacing, typography } from './theme'
 
 /** One state of a widget, under its name: what the pages of the gallery are made of. */
@@ -18,3 +19,6 @@ const styles = StyleSheet.create({
   column: { gap: spacing.sm },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.md },
 })
+
+/** A sample picture of the development server. */
+export const art = (path: string) => `${BASE_URL}/art/${path}`

@@ -11,10 +11,14 @@ export function FittingText({ minScale, lines = 1, style, children }: FittingTex
     const element = text.current as unknown as HTMLElement | null
     if (!element) return
     element.style.fontSize = `${fontSize}px`
+    element.style.textOverflow = ''
     if (lines > 1) return shrink(element, fontSize, minScale)
     const { clientWidth, scrollWidth } = element
-    if (scrollWidth <= clientWidth) return
-    // Both are rounded: a point to spare, or the last letter is cut.
+    // Both are rounded. Too wide by less than half a point, it would lose its last letters to "…".
+    if (scrollWidth <= clientWidth) {
+      element.style.textOverflow = 'clip'
+      return
+    }
     element.style.fontSize = `${fontSize * Math.max(minScale, (clientWidth - 1) / scrollWidth)}px`
   }
 

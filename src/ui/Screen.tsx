@@ -17,13 +17,15 @@ export type ScreenProps = {
   step?: readonly [number, number]
   /** Colours behind the header, and what stands there below the title. */
   hero?: { colors: readonly [string, string, ...string[]]; children: ReactNode }
+  /** Behind everything else on the page. */
+  backdrop?: ReactNode
   /** Instead of going back, for the arrow and the back action alike. */
   onBack?: () => void
   children?: ReactNode
 }
 
 /** A full page: insets, header with the way back, keyboard. */
-export function Screen({ title, subtitle, right, step, hero, onBack, children }: ScreenProps) {
+export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, children }: ScreenProps) {
   const navigation = useNavigation()
   const route = useRoute()
   const insets = useSafeAreaInsets()
@@ -41,6 +43,7 @@ export function Screen({ title, subtitle, right, step, hero, onBack, children }:
 
   return (
     <KeyboardArea style={[styles.page, { paddingBottom: Math.max(insets.bottom, keyboard) }]}>
+      {backdrop && <View style={styles.backdrop}>{backdrop}</View>}
       {hero ? (
         <GradientBox colors={hero.colors} start={topLeft} end={bottomRight} style={{ paddingTop: insets.top }}>
           {header}
@@ -60,5 +63,6 @@ const bottomRight = { x: 1, y: 1 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
+  backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   content: { flex: 1 },
 })

@@ -1,18 +1,17 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { pickMedia } from '@/platform/pickMedia'
 import { Button } from './Button'
 import { type CropOptions, cropMedia } from './cropMedia'
 import { dialog } from './dialog'
-import { Example } from './Example'
+import { art, Example } from './Example'
 import { Media, type MediaProps } from './Media'
 import { colors, palette, typography } from './theme'
 
-const moving = `${BASE_URL}/art/cover/moving-music-0.webp`
+const moving = art('cover/moving-music-0.webp')
 
 const media: Record<string, MediaProps> = {
-  'a picture': { uri: `${BASE_URL}/art/cover/party-0.webp` },
+  'a picture': { uri: art('cover/party-0.webp') },
   moving: { uri: moving },
   'at rest': { uri: moving, play: false },
   'a part of it': { uri: moving, crop: { x: 0.5, y: 0.5, w: 0.5, h: 0.5 } },

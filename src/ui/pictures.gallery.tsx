@@ -1,16 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { Button } from './Button'
 import { bundledAssetUri } from './bundledAssetUri'
 import { EffectMedia } from './EffectMedia'
-import { Example } from './Example'
+import { art, Example } from './Example'
 import { FrescoImage, type FrescoImageProps } from './FrescoImage'
 import { FullScreenImageViewer } from './FullScreenImageViewer'
 import { SVGAPlayerView } from './SVGAPlayerView'
 import { colors, palette, typography } from './theme'
-
-const art = (path: string) => `${BASE_URL}/art/${path}`
 
 const gift = art('emoji/1f381.webp')
 const moving = art('frames/comet.webp')

@@ -13,6 +13,8 @@ const params: Partial<RouteParams> = {
   ChatDetail: person,
   UserProfile: person,
   Relationship: person,
+  Guardian: person,
+  IntimateSpace: person,
 }
 
 test('every page and every section of the gallery can be drawn', async () => {

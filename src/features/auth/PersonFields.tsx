@@ -1,11 +1,17 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { countryFacts } from '@/ui/countryByCode'
 import { dialog } from '@/ui/dialog'
 import { FormField, type FormFieldProps } from '@/ui/FormField'
 import { pickCountry } from '@/ui/pickCountry'
 import { pickDate } from '@/ui/pickDate'
+import { palette, radius, spacing } from '@/ui/theme'
 import { defaultBirthDate, latestAdultBirthDate } from './age'
 import { genders, isGender } from './profileForm'
+
+/** Around the fields of one form. */
+export const FormCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>
 
 type PersonFieldProps<Answer> = Pick<FormFieldProps, 'label' | 'placeholder' | 'error' | 'disabled'> & {
   value: Answer
@@ -72,3 +78,14 @@ export function CountryField({ value, first, withFlag, onChange, ...field }: Cou
   const flag = withFlag && countryFacts.find(({ englishName }) => englishName === value)?.flag
   return <FormField {...field} value={flag ? `${flag} ${value}` : value} onPress={ask} />
 }
+
+const styles = StyleSheet.create({
+  card: {
+    gap: spacing.lg,
+    padding: spacing.lg,
+    borderWidth: 1,
+    borderRadius: radius.xl,
+    borderColor: palette.glass.border,
+    backgroundColor: palette.glass.soft,
+  },
+})

@@ -1,9 +1,7 @@
-import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/FormField'
-import { palette, radius, spacing } from '@/ui/theme'
 import { MIN_AGE } from './age'
-import { BirthDateField, CountryField, GenderField } from './PersonFields'
+import { BirthDateField, CountryField, FormCard, GenderField } from './PersonFields'
 import { nicknameOf, type ProfileForm } from './profileForm'
 
 type ProfileFieldsProps = {
@@ -18,7 +16,7 @@ export function ProfileFields({ form, errorOf, withPassword, disabled, onChange 
   const t = useText('auth')
 
   return (
-    <View style={styles.card}>
+    <FormCard>
       <FormField
         kind="username"
         label={t('completeProfile.username')}
@@ -77,17 +75,6 @@ export function ProfileFields({ form, errorOf, withPassword, disabled, onChange 
         onChange={(country) => onChange({ country })}
         disabled={disabled}
       />
-    </View>
+    </FormCard>
   )
 }
-
-const styles = StyleSheet.create({
-  card: {
-    gap: spacing.lg,
-    padding: spacing.lg,
-    borderWidth: 1,
-    borderRadius: radius.xl,
-    borderColor: palette.glass.border,
-    backgroundColor: palette.glass.soft,
-  },
-})

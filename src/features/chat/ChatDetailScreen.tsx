@@ -9,6 +9,7 @@ import { useSessionUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
 import { type Person, toPerson } from '@/features/people/toPerson'
 import { pairStatusQuery } from '@/features/relations/relationQueries'
+import { lookAgainAtRelations } from '@/features/relations/relationsChanged'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { KeyboardArea, useFootPad } from '@/platform/keyboard'
@@ -105,7 +106,10 @@ function Chat(params: Params) {
         show={gifts}
         isPanelOpen={isGiving}
         closePanel={() => setGiving(false)}
-        onGiven={chat.catchUp}
+        onGiven={() => {
+          chat.catchUp()
+          lookAgainAtRelations(partner.id)
+        }}
       />
     </KeyboardArea>
   )

@@ -1,10 +1,9 @@
 import type { MessageStatus } from '@protocol/chat'
 import { useState } from 'react'
 import { View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { toPerson } from '@/features/people/toPerson'
 import { Button } from '@/ui/Button'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { ChatHeader } from './ChatHeader'
 import { ConnectionBanner } from './ConnectionBanner'
 import { MessageActionMenu } from './MessageActionMenu'
@@ -68,7 +67,7 @@ const header = { onBack: nothing, onAvatarPress: nothing, onHeartPress: nothing 
 /** What can be sent beside texts. */
 const clip = { file: { uri: 'clip', name: 'clip.m4a', type: 'audio/mp4' }, duration: 65 }
 const samples = ['beach', 'cafe', 'roof', 'snow', 'garden'].map((place) => {
-  const uri = `${BASE_URL}/art/photo/${place}_can.webp`
+  const uri = art(`photo/${place}_can.webp`)
   return { uri, name: place, type: 'image/webp', size: 1, width: 1, height: 1 }
 })
 

@@ -1,10 +1,9 @@
 import type { DirectMessage } from '@protocol/chat'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { palette, radius, spacing } from '@/ui/theme'
 import { MessagesList } from './MessagesList'
 import type { ThreadMessage } from './messageList'
@@ -26,7 +25,7 @@ const long = 'I was in the room last night until three, and when everybody had g
   .repeat(12)
   .slice(0, 1000)
 const wide = `https://www.example.com/${'songs-and-more-songs/'.repeat(6)}`
-const gift = { giftName: 'Rose', imageUrl: `${BASE_URL}/art/emoji/1f339.webp`, quantity: 5, coinPrice: 1200 }
+const gift = { giftName: 'Rose', imageUrl: art('emoji/1f339.webp'), quantity: 5, coinPrice: 1200 }
 
 const texts = [
   say('can', '😀', 3000),
@@ -56,7 +55,7 @@ const kinds = [
   say('ayse', '__SYS__:unfriended', 20),
 ]
 const photo = (senderId: string, place: string, content = 'Image') =>
-  say(senderId, content, 30, { messageType: 'image', media: { thumbnailUrl: `${BASE_URL}/art/photo/${place}.webp` } })
+  say(senderId, content, 30, { messageType: 'image', media: { thumbnailUrl: art(`photo/${place}.webp`) } })
 const photos = [
   photo('can', 'beach_can'),
   photo('can', 'cafe_ayse_can', 'The whole weekend, and the sun never went away'),

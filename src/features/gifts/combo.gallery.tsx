@@ -1,15 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { Button } from '@/ui/Button'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { colors, spacing, typography } from '@/ui/theme'
 import { comboKey } from './combo'
 import { GiftComboButton } from './GiftComboButton'
 import type { GiftSendOutcome, GiftSendSnapshot } from './giftTypes'
 import { useGiftCombo } from './useGiftCombo'
 
-const rose = { _id: 'rose', coinPrice: 10, imageUrl: `${BASE_URL}/art/emoji/1f339.webp` }
+const rose = { _id: 'rose', coinPrice: 10, imageUrl: art('emoji/1f339.webp') }
 
 /** The button that sends on and on, at each of its levels. Press it, or hold it. */
 export function Gallery() {

@@ -1,15 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { Button } from '@/ui/Button'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, gradients, typography } from '@/ui/theme'
 import { GiftAnimation, type GiftAnimationProps } from './GiftAnimation'
 
 type Gift = NonNullable<GiftAnimationProps['data']>
 
-const art = (path: string) => `${BASE_URL}/art/${path}`
 const gift = (file: string, rest: Partial<Gift> = {}): Gift => ({
   giftAnimationUrl: file && art(`gifts/${file}`),
   giftImageUrl: art('emoji/1f381.webp'),

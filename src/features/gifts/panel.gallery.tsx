@@ -1,8 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { GiftItem } from '@protocol/gifts'
 import { type ReactNode, useState } from 'react'
-import { BASE_URL } from '@/core/config'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { giftIdOf } from './catalogue'
 import { GiftGrid } from './GiftGrid'
 import { GiftTabs } from './GiftTabs'
@@ -13,7 +12,6 @@ import { SendButtons } from './SendButtons'
 import type { GiftChoice } from './useGiftChoice'
 import { useRecipients } from './useRecipients'
 
-const art = (path: string) => `${BASE_URL}/art/${path}`
 const gift = (name: string, emoji: string, coinPrice: number, more: GiftItem = {}): GiftItem => ({
   _id: name,
   name,

@@ -1,6 +1,7 @@
 import type { AppNotification, ModerationNotice, NotificationServerEvents } from '@protocol/notifications'
 import { AppEvents } from '@/core/buses'
 import { textIn } from '@/core/records'
+import { refreshUser } from '@/core/refreshUser'
 import { serverNow } from '@/core/serverClock'
 import { withDedup } from '@/features/room/state/withDedup'
 import { i18n } from '@/i18n/i18n'
@@ -34,6 +35,8 @@ function take(notification: Partial<AppNotification>): void {
   const { _id, type = '' } = notification
   countNotification()
   fireDomainEvent(type)
+  // A present may be a VIP level or an ID, which count at once.
+  if (notification.data?.grantedBy) refreshUser()
   if (type === 'agency_invitation_ready') showInvitationBanner()
   if (typeOf(type).isQuiet) return
   pushToast({ ...notification, ...localizeNotif(notification), id: `${_id}_${Date.now()}` })

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { AppEvents, authEvents } from '@/core/buses'
+import { refreshUser } from '@/core/refreshUser'
 import * as session from '@/core/session'
 import { usePendingInvitationBanner } from './invitationBanner'
 import { hearNotification } from './liveNews'
@@ -8,6 +9,7 @@ import { hearPush } from './pushNews'
 import { useToasts } from './toasts'
 import { takeUnreadCount, useUnreadCount } from './unreadCount'
 
+vi.mock('@/core/refreshUser', () => ({ refreshUser: vi.fn() }))
 vi.mock('./notificationsApi', () => ({ getUnreadCount: vi.fn() }))
 vi.mock('./pendingRoute', () => ({}))
 
@@ -44,6 +46,13 @@ test.each<[string, object, object]>([
   // The server may repeat itself.
   hearNotification(notification)
   expect(heard()).toEqual({ ...nothing, unread: 1, ...expected })
+})
+
+test('a present is taken over once: it may be a VIP level', () => {
+  const present = { _id: `n${ids++}`, type: 'admin_announcement', data: { grantedBy: 'can' } }
+  hearNotification(present)
+  hearNotification({ notification: present })
+  expect(refreshUser).toHaveBeenCalledTimes(1)
 })
 
 test('what is no notification is not heard', () => {

@@ -48,6 +48,7 @@ const grey = '#64748b'
 const wallet = { open: 'wallet', news: 'wallet_updated' } as const
 const roles = { open: 'creatorHub', news: 'roles_updated' } as const
 const couple = { open: 'couple', news: 'relations_updated' } as const
+const guardian = { open: 'guardian', news: 'relations_updated' } as const
 const social = { news: 'social_updated', isQuiet: true } as const
 
 /** Everything the app knows of a type of notification. */
@@ -105,13 +106,13 @@ const types: Record<string, NotificationType> = {
   couple_request: { icon: 'heart-half', color: pink, ...couple },
   couple_accepted: { icon: 'heart', color: pink, ...couple },
   couple_declined: { icon: 'heart-dislike', color: grey, ...couple },
-  guardian_request: { icon: 'shield-half', color: amber, open: 'guardian' },
-  guardian_accepted: { icon: 'shield-checkmark', color: green, open: 'guardian' },
-  guardian_declined: { icon: 'shield', color: grey, open: 'guardian' },
-  guardian_ended: { icon: 'shield', color: grey, open: 'guardian' },
-  guardian_confidant: { icon: 'star', color: amber, open: 'guardian' },
-  guardian_confidant_request: { icon: 'star-half', color: amber, open: 'guardian' },
-  guardian_confidant_declined: { icon: 'star', color: grey, open: 'guardian' },
+  guardian_request: { icon: 'shield-half', color: amber, ...guardian },
+  guardian_accepted: { icon: 'shield-checkmark', color: green, ...guardian },
+  guardian_declined: { icon: 'shield', color: grey, ...guardian },
+  guardian_ended: { icon: 'shield', color: grey, ...guardian },
+  guardian_confidant: { icon: 'star', color: amber, ...guardian },
+  guardian_confidant_request: { icon: 'star-half', color: amber, ...guardian },
+  guardian_confidant_declined: { icon: 'star', color: grey, ...guardian },
 
   level_up: { icon: 'notifications', color: grey, open: 'level', news: 'level_updated', isQuiet: true },
 

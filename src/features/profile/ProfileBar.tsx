@@ -1,11 +1,11 @@
 import type { PublicProfile } from '@protocol/users'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { go } from '@/core/navigation'
 import { useSessionUser } from '@/core/session'
 import { openChat } from '@/features/chat/openChat'
 import { toPerson } from '@/features/people/toPerson'
 import { CoupleButton } from '@/features/relations/CoupleButton'
+import { openGuardians } from '@/features/relations/guardians/openGuardians'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
@@ -57,9 +57,7 @@ export function ProfileBar({ profile, follow }: ProfileBarProps) {
 
 function GuardianButton({ profile }: { profile: PublicProfile }) {
   const t = useText('screens')
-  const { _id: userId, username: userName, profilePicture, equippedFrameUrl } = profile
-  const open = () =>
-    go('Guardian', { userId, userName, userAvatar: profilePicture ?? '', userFrame: equippedFrameUrl ?? null })
+  const open = () => openGuardians(profile)
   return <BarButton icon="shield-half-outline" hint={t('guardian.title')} color={colors.gold} onPress={open} />
 }
 

@@ -7,6 +7,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/routes'
 import { hasSetting } from '@/features/people/hiddenNames'
 import { couplesQuery } from '@/features/relations/couplesQuery'
+import { userGuardiansQuery } from '@/features/relations/guardians/guardianQueries'
 import { closeFriendsQuery, pairStatusQuery } from '@/features/relations/relationQueries'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { i18n } from '@/i18n/i18n'
@@ -68,6 +69,7 @@ function ProfilePage({
   // Asked beside the profile, not after it: cover and bar find them there.
   useQuery({ ...albumQuery(userId), notifyOnChangeProps: [] })
   useQuery({ ...couplesQuery(userId), notifyOnChangeProps: [] })
+  useQuery({ ...userGuardiansQuery(userId), notifyOnChangeProps: [] })
   useQuery({ ...pairStatusQuery(userId), enabled: !isSelf && userId !== '', notifyOnChangeProps: [] })
   // Whom they have just hidden must not show for another minute.
   useQuery({

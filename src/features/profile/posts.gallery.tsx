@@ -1,18 +1,17 @@
 import type { Post } from '@protocol/posts'
 import type { PublicProfile } from '@protocol/users'
 import { StyleSheet, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { spacing } from '@/ui/theme'
 import { GloryTab } from './GloryTab'
 import { PostCard } from './PostCard'
 import { ShownProfileHost } from './ShownProfile'
 
-const photos = (...names: string[]) => names.map((name) => ({ url: `${BASE_URL}/art/photo/${name}.webp` }))
+const photos = (...names: string[]) => names.map((name) => ({ url: art(`photo/${name}.webp`) }))
 const video = (thumbnail: string, metadata: object) => [
   { url: '/film.mp4', metadata: { thumbnail: photos(thumbnail)[0]?.url, ...metadata } },
 ]
-const emoji = (code: string) => `${BASE_URL}/art/emoji/${code}.webp`
+const emoji = (code: string) => art(`emoji/${code}.webp`)
 
 type Sample = Post & { isMarked?: boolean; isOwn?: boolean }
 

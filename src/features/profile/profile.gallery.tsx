@@ -10,7 +10,7 @@ import { queryClient } from '@/core/queryClient'
 import { CoupleButton } from '@/features/relations/CoupleButton'
 import { couplesQuery } from '@/features/relations/couplesQuery'
 import { closeFriendsQuery, pairStatusQuery } from '@/features/relations/relationQueries'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { AboutTab } from './AboutTab'
@@ -84,7 +84,7 @@ const statuses = ['none', 'pending_sent', 'pending_received', 'bonded'] as const
 
 type Sample = Partial<PublicProfile> & { name: string; photos?: string[] }
 
-const photo = (name: string) => `${BASE_URL}/art/photo/${name}.webp`
+const photo = (name: string) => art(`photo/${name}.webp`)
 const now = Date.now()
 
 const samplesOf = (star: PublicProfile | undefined, other: PublicProfile | undefined): Sample[] => [

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
@@ -7,9 +8,12 @@ import { GradientBox } from '@/ui/GradientBox'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { palette, radius, spacing, typography } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
+import { warmEffect } from '@/ui/warmEffect'
+import { warmPicture } from '@/ui/warmPicture'
 import { CpPairAvatar } from './CpPairAvatar'
 import { CpSlotImage } from './CpSlotImage'
 import { CP, CP_CENTER_OWN, cpFont } from './cpArt'
+import { useCpAssetUrl } from './cpAssets'
 
 type CpLevelUpDialogProps = {
   visible: boolean
@@ -23,12 +27,22 @@ type CpLevelUpDialogProps = {
   onSetup?: () => void
 }
 
+const LIGHT_SLOT = 'level_up_light'
+
 /** Celebrates that two people have grown closer. */
-export const CpLevelUpDialog = ({ visible, ...celebration }: CpLevelUpDialogProps) => (
-  <OverlaySheet visible={visible} animationType="fade" onRequestClose={celebration.onClose}>
-    <Celebration {...celebration} />
-  </OverlaySheet>
-)
+export function CpLevelUpDialog({ visible, ...celebration }: CpLevelUpDialogProps) {
+  const light = useCpAssetUrl(LIGHT_SLOT)
+  // Read before it is needed: the first moment must not stutter.
+  useEffect(() => {
+    if (light) warmEffect(light)
+    warmPicture(CP_CENTER_OWN.heart150)
+  }, [light])
+  return (
+    <OverlaySheet visible={visible} animationType="fade" onRequestClose={celebration.onClose}>
+      <Celebration {...celebration} />
+    </OverlaySheet>
+  )
+}
 
 /** It comes by itself: by then somebody may be about to press what lies below. */
 const REST_MS = 600
@@ -47,7 +61,7 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
           {title}
         </Text>
         <View style={styles.heartBlock}>
-          <CpSlotImage slot="level_up_light" style={styles.light} />
+          <CpSlotImage slot={LIGHT_SLOT} style={styles.light} />
           <Animated.View style={swelling}>
             <FrescoImage source={CP_CENTER_OWN.heart150} resizeMode="contain" style={styles.heart} />
           </Animated.View>

@@ -5,7 +5,7 @@ import { FittingText } from '@/ui/FittingText'
 import { Icon } from '@/ui/Icon'
 import { radius, spacing, typography } from '@/ui/theme'
 import { CpSlotImage } from './CpSlotImage'
-import { CP, cpFont } from './cpArt'
+import { CP, cpFont, onArt } from './cpArt'
 
 export const RELATION_CARD = { width: 104, height: 144, avatar: 45.5 }
 
@@ -89,10 +89,7 @@ const styles = StyleSheet.create({
     width: '100%',
     textAlign: 'center',
     fontWeight: cpFont.bold,
-    color: CP.white,
-    textShadowColor: CP.dim80,
-    textShadowOffset: { width: 0, height: 1 },
-    textShadowRadius: 3,
+    ...onArt,
   },
   avatar: {
     position: 'absolute',
@@ -102,7 +99,8 @@ const styles = StyleSheet.create({
     height: RELATION_CARD.avatar,
     borderRadius: RELATION_CARD.avatar / 2,
   },
-  besideMore: { width: RELATION_CARD.width - 2 * spacing.lg },
+  // As wide as can be: the level stands at its end.
+  besideMore: { width: 80, alignSelf: 'flex-start', marginLeft: -spacing.s2 },
   name: { ...typography.sm, maxWidth: '100%', fontWeight: cpFont.medium, color: CP.white },
   line: { width: 56, height: StyleSheet.hairlineWidth, backgroundColor: CP.white20 },
   days: { ...typography.xs, width: '100%', textAlign: 'center', color: CP.white80 },

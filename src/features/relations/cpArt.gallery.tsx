@@ -37,7 +37,7 @@ export function Gallery() {
       <Example name="Relations">
         <ScrollView horizontal contentContainerStyle={styles.cards}>
           <CpRelationCard
-            title="Partner LV4"
+            title="En İyi Arkadaş LV4"
             avatar={can.profilePicture}
             name="Can"
             togetherDays={12}

@@ -36,10 +36,32 @@ export const cpFont = {
   regular: typography.weight.regular,
 }
 
+/** Letters that stay readable on any picture. */
+export const onArt = {
+  color: CP.white,
+  textShadowColor: CP.dim80,
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 3,
+}
+
 const picture = (file: string): string => bundledAssetUri(`assets/images/cp/${file}`)
 
-/** Between the faces of a couple, and small ones in rows and pills. */
-export const HEART = { cp: picture('ic_cp_heart.webp'), small: picture('ic_heart_18.webp') }
+export const HEART = {
+  /** Between the faces of a couple. */
+  cp: picture('ic_cp_heart.webp'),
+  /** In rows and pills. */
+  small: picture('ic_heart_18.webp'),
+  /** Tokens, with which guardians begin, and how they end. */
+  open: picture('ic_guardian_open_heart.webp'),
+  broken: picture('ic_guardian_heart_broken.webp'),
+}
+/** What guardians can do. The stamp is the confidant's, and grey for taking it back. */
+export const ICON = {
+  clock: picture('ic_guardian_clock.webp'),
+  heat: picture('ic_guardian_heat.webp'),
+  stamp: picture('ic_guardian_stamp.webp'),
+  stampGray: picture('ic_guardian_stamp_gray.webp'),
+}
 export const CP_CENTER_OWN = {
   heart150: picture('ic_heart_150_lv4.webp'),
   brokenHeart: picture('ic_dialog_broken_heart.webp'),

@@ -1,7 +1,7 @@
 import type { GuardianConfig } from '@protocol/guardians'
 import { dateText } from '@/core/times'
 import { i18n } from '@/i18n/i18n'
-import { TIER_PILL, TIER_RING, tierKey, tierNameTr as tierWords } from './guardianTiers'
+import { TIER_RING, tierKey, tierNameTr as tierWords } from './guardianTiers'
 
 /** By type. Keys below "guardian." come first, should a language have them. */
 const names: Record<number, readonly [key: string, name: string]> = {
@@ -47,6 +47,8 @@ export function relateTypeNameTr(type: unknown, config?: Config): string {
 }
 
 export const confidantWord = (): string => text('confidantWord', 'Sırdaş')
+/** The same within a sentence. */
+export const confidantWithin = (): string => confidantWord().toLocaleLowerCase('tr')
 
 /** A guardian's tier by name. */
 export function tierNameTr(level: unknown): string {
@@ -58,7 +60,6 @@ export function tierNameTr(level: unknown): string {
 }
 
 export const tierRingColors = (level: unknown) => TIER_RING[tierKey(level)]
-export const tierBadgeColors = (level: unknown) => TIER_PILL[tierKey(level)].edge
 
 /** "2026-03-05"; "—" without a date. */
 export const formatYmd = (date: string | null | undefined): string => dateText(date, 'yyyy-MM-dd') || '—'

@@ -27,3 +27,7 @@ export const cpSaleArt = (saleType: string | null | undefined): string =>
 
 /** The slot of a guardian's plaque; null below the first level. */
 export const tierPlaqueSlot = (level: number): string | null => (level > 0 ? `tier_plaque_${tierKey(level)}` : null)
+
+/** Around the picture of a guardian. Its hole is for `guardianFrameSizeForAvatar`. */
+export const guardianFrame = (level: unknown): string =>
+  bundledAssetUri(`assets/images/cp/ic_guardian_profile_frame_${tierKey(level)}.webp`)

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 import { BASE_URL } from '@/core/config'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { palette, radius } from '@/ui/theme'
 import { MessagesList } from '../MessagesList'
 import type { ThreadMessage } from '../messageList'
 
 const now = Date.now()
-const originalUrl = `${BASE_URL}/art/themes/waves.mp4`
+const originalUrl = art('themes/waves.mp4')
 
 const video = (key: string, senderId: string, media: unknown, more: Partial<ThreadMessage> = {}) =>
   ({

@@ -28,7 +28,7 @@ export function readNotification(record: unknown): AppNotification | null {
   }
 }
 
-export async function loadPart(page: number, filter: NotificationFilter): Promise<NotificationPart> {
+export async function loadNotifications(page: number, filter: NotificationFilter): Promise<NotificationPart> {
   return readPart(await getNotifications(page, PAGE, filter === 'unread' ? { isRead: false } : {}))
 }
 

@@ -5,7 +5,13 @@ import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { usePagedList } from '@/ui/usePagedList'
 import { dropToastsOf } from '../toasts'
-import { loadPart, type NotificationFilter, pageAfter, putInFront, readNotification } from './notificationPages'
+import {
+  loadNotifications,
+  type NotificationFilter,
+  pageAfter,
+  putInFront,
+  readNotification,
+} from './notificationPages'
 
 type Rows = readonly AppNotification[]
 
@@ -14,7 +20,7 @@ const isIn = (rows: Rows, { _id }: AppNotification) => rows.some((row) => row._i
 /** The next page that brings something new. */
 async function loadOn(known: Rows, filter: NotificationFilter) {
   for (let page = pageAfter(known, filter); ; page++) {
-    const { rows, hasMore } = await loadPart(page, filter)
+    const { rows, hasMore } = await loadNotifications(page, filter)
     if (!hasMore || rows.some((row) => !isIn(known, row))) return { rows, next: hasMore || undefined }
   }
 }
@@ -27,7 +33,7 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
 
   async function loadFirst() {
     const before = arrived.current
-    const { rows, hasMore } = await loadPart(1, filter)
+    const { rows, hasMore } = await loadNotifications(1, filter)
     // These came while the answer was on its way, and may lack in it.
     const news = arrived.current.filter((one) => !before.includes(one) && !isIn(rows, one))
     return { rows: [...news, ...rows], next: hasMore || undefined }

@@ -5,14 +5,14 @@ import { StyleSheet, View } from 'react-native'
 import { useNow } from '@/core/useNow'
 import { MIN_AGE } from '@/features/auth/age'
 import { updateUserProfile } from '@/features/auth/authApi'
-import { BirthDateField, CountryField, GenderField } from '@/features/auth/PersonFields'
+import { BirthDateField, CountryField, FormCard, GenderField } from '@/features/auth/PersonFields'
 import { useText } from '@/i18n/useText'
 import { showAlert } from '@/ui/alertStore'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
-import { colors, palette, radius, spacing } from '@/ui/theme'
+import { colors, spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { useWrongField } from '@/ui/useWrongField'
 import { changeOwnUser } from './changeOwnUser'
@@ -41,7 +41,7 @@ export function EditForm({ user }: { user: SessionUser }) {
   }
 
   return (
-    <View style={styles.card}>
+    <FormCard>
       <View style={styles.nickname}>
         <FormField
           kind="username"
@@ -89,7 +89,7 @@ export function EditForm({ user }: { user: SessionUser }) {
         onChange={(country) => edit({ country })}
       />
       <Button label={t(busy ? 'editProfile.saving' : 'editProfile.saveChanges')} busy={busy} onPress={save} />
-    </View>
+    </FormCard>
   )
 }
 
@@ -133,13 +133,5 @@ function useSaving(onSaved: () => void) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing.lg,
-    padding: spacing.lg,
-    borderWidth: 1,
-    borderRadius: radius.xl,
-    borderColor: palette.glass.border,
-    backgroundColor: palette.glass.soft,
-  },
   nickname: { gap: spacing.sm },
 })

@@ -20,10 +20,11 @@ export function CpLevels({ thresholds, relationPerks, reached }: CpLevelsProps) 
     5: t('relationship.lv5'),
     6: t('relationship.lv6'),
   }
+  if (!thresholds?.length) return null
   const perks = new Map((relationPerks ?? []).map(({ level, perk }) => [level, perk]))
   return (
     <Section title={t('relationship.levels')}>
-      {(thresholds ?? []).map(({ level, min }) => (
+      {thresholds.map(({ level, min }) => (
         <LevelRow
           key={level}
           level={level}

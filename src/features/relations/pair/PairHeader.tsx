@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     borderColor: CP.pinkEdge,
     borderRadius: radius.xl,
   },
-  name: { ...typography.h2, maxWidth: '100%', paddingTop: spacing.xs, color: CP.text },
+  name: { ...typography.h2, maxWidth: '100%', paddingTop: spacing.md, color: CP.text },
   type: {
     maxWidth: '100%',
     flexDirection: 'row',

@@ -1,12 +1,11 @@
 import type { CpUpgradeConfig } from '@protocol/relations'
-import { useRef } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
-import { useMouseScroll } from '@/platform/useMouseScroll'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { radius, spacing, typography } from '@/ui/theme'
+import { ChoiceRow } from '../ChoiceRow'
 import { CpRelationCard } from '../CpRelationCard'
 import { CpSlotImage } from '../CpSlotImage'
 import { CP, cpFont } from '../cpArt'
@@ -66,42 +65,19 @@ export function UpgradeOffer({ config, choice, busy, onPick, ...pair }: UpgradeO
 
 type TypeChipsProps = Pick<UpgradeOfferProps, 'choice' | 'busy' | 'onPick'>
 
-function TypeChips({ choice: { types, chosen }, busy, onPick }: TypeChipsProps) {
-  const row = useRef<ScrollView>(null)
-  useMouseScroll(row)
-  /** With something of the one before it. */
-  const reveal = (x: number) => row.current?.scrollTo({ x: Math.max(0, x - spacing.s64), animated: false })
-  return (
-    <ScrollView
-      ref={row}
-      horizontal
-      role="radiogroup"
-      showsHorizontalScrollIndicator={false}
-      style={styles.row}
-      contentContainerStyle={styles.chips}
-    >
-      {types.map(({ key, label }) => {
-        const isChosen = key === chosen?.key
-        return (
-          <Pressable
-            key={key}
-            role="radio"
-            aria-label={label}
-            aria-checked={isChosen}
-            disabled={busy}
-            onPress={() => onPick(key)}
-            onLayout={({ nativeEvent: { layout } }) => isChosen && reveal(layout.x)}
-            style={({ pressed }) => [styles.target, pressed && styles.pressed]}
-          >
-            <GradientBox colors={isChosen ? chosenFill : fill} style={styles.chip}>
-              <Text style={[styles.chipText, isChosen && styles.chosenText]}>{label}</Text>
-            </GradientBox>
-          </Pressable>
-        )
-      })}
-    </ScrollView>
-  )
-}
+const TypeChips = ({ choice: { types, chosen }, busy, onPick }: TypeChipsProps) => (
+  <ChoiceRow
+    items={types}
+    chosen={chosen?.key}
+    disabled={busy}
+    onPick={onPick}
+    renderItem={({ label }, isChosen) => (
+      <GradientBox colors={isChosen ? chosenFill : fill} style={styles.chip}>
+        <Text style={[styles.chipText, isChosen && styles.chosenText]}>{label}</Text>
+      </GradientBox>
+    )}
+  />
+)
 
 const chosenFill = [CP.pinkLight, CP.pink] as const
 const fill = [CP.pinkSoft, CP.pinkSoft] as const
@@ -121,14 +97,9 @@ const styles = StyleSheet.create({
     backgroundColor: CP.surface,
   },
   deco: { position: 'absolute', top: 0, left: 0, right: 0, aspectRatio: 343 / 116 },
-  row: { alignSelf: 'stretch', flexGrow: 0 },
-  // In the middle while they all fit.
-  chips: { flexGrow: 1, justifyContent: 'center', gap: spacing.sm, paddingHorizontal: spacing.md },
-  target: { minHeight: 40, justifyContent: 'center' },
   chip: { minHeight: 32, justifyContent: 'center', paddingHorizontal: spacing.lg, borderRadius: radius.pill },
   chipText: { ...typography.bodySm, fontWeight: cpFont.medium, color: CP.pink },
   chosenText: { fontWeight: cpFont.bold, color: CP.white },
-  pressed: { opacity: 0.7 },
   caption: { ...typography.sm, color: CP.textSub },
   pair: { flexDirection: 'row', alignItems: 'center', gap: spacing.xl, padding: spacing.sm },
   badge: { width: 56, height: 56 },

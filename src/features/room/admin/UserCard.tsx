@@ -65,6 +65,11 @@ export function UserCard({ visible, params, close }: UserCardProps) {
     close()
     leaveRoomFor('Relationship', { userId, userName: person?.name, userAvatar: person?.avatar ?? '' })
   }
+  const openGuardians = () => {
+    close()
+    const { name: userName, avatar, frame: userFrame } = person ?? {}
+    leaveRoomFor('Guardian', { userId, userName, userAvatar: avatar ?? '', userFrame })
+  }
 
   return (
     <Sheet
@@ -95,7 +100,14 @@ export function UserCard({ visible, params, close }: UserCardProps) {
             style={styles.staff}
           />
         )}
-        {isComplete && <CardRelations userId={userId} masked={person.hidden} onOpenProfile={openProfile} />}
+        {isComplete && (
+          <CardRelations
+            userId={userId}
+            masked={person.hidden}
+            onOpenProfile={openProfile}
+            onOpenGuardians={openGuardians}
+          />
+        )}
         {/* The room is enough for this one. */}
         {person && <CardModeration person={person} close={closeToList} />}
         {isComplete ? (

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { hiddenLabel, hiddenLabelShort, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { Button } from '@/ui/Button'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useRoom } from '../session/useRoom'
@@ -11,8 +10,6 @@ import { ChatMessage } from './ChatMessage'
 import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
 import { GameChatArea } from './GameChatArea'
 import { messagesStore } from './roomChat'
-
-const art = (path: string) => `${BASE_URL}/art/${path}`
 
 let lastId = 0
 const nextId = () => {

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { Button } from '@/ui/Button'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { BarrageLane } from './BarrageLane'
 import type { BarrageCard } from './barrage'
 import { EffectLayer } from './EffectLayer'
@@ -19,7 +18,7 @@ const cardOf = (name: string, number = 0): BarrageCard => ({
   id: `${name}${number}`,
   kind: 'text',
   name,
-  avatar: /^\w+$/.test(name) ? `${BASE_URL}/art/avatar/${name}.webp` : '',
+  avatar: /^\w+$/.test(name) ? art(`avatar/${name}.webp`) : '',
   text: texts[name] ?? '',
 })
 

@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { Button } from '@/ui/Button'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { palette, spacing } from '@/ui/theme'
 import { EffectLayer } from './EffectLayer'
 import { GiftBurst } from './GiftBurst'
@@ -10,8 +9,8 @@ import type { Burst, Point } from './giftShow'
 
 const sizes = [1, 3, 7, 17, 77, 555, 777]
 const looks: Record<string, string> = {
-  '': `${BASE_URL}/art/emoji/1f339.webp`,
-  'moving picture': `${BASE_URL}/art/cover/moving-music-0.webp`,
+  '': art('emoji/1f339.webp'),
+  'moving picture': art('cover/moving-music-0.webp'),
   'no picture': '',
 }
 

@@ -2,7 +2,7 @@
 import { existsSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { tierPlaqueSlot, typeBadge } from '@/features/relations/relationArt'
-import { entrancePack, packArt } from '@/features/room/effects/entrancePack'
+import { entrancePack, packArt } from './entrancePack'
 
 /** People have paid for them, and a missing picture shows as nothing at all. */
 test('everything that people wear or are greeted with has been drawn', () => {

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { spacing } from '@/ui/theme'
 import { Again } from './Again'
 import { CoupleBand } from './CoupleBand'
@@ -11,11 +10,11 @@ import { JoinNotification } from './JoinNotification'
 import type { Newcomer } from './newcomer'
 import { WinBanner } from './WinBanner'
 
-const art = (path: string) => `${BASE_URL}/art/${path}.webp`
+const still = (path: string) => art(`${path}.webp`)
 
 const newcomer = (username: string, more: Partial<Newcomer> = {}): Newcomer => ({
   username,
-  avatar: art(`avatar/${username.split(' ')[0]}`),
+  avatar: still(`avatar/${username.split(' ')[0]}`),
   ...{ vipLevel: 0, wealthLevel: 0, charmingLevel: 0, age: 24, gender: 'female' },
   ...{ equippedFrameUrl: null, anonymous: false, hiddenId: null },
   ...more,
@@ -26,7 +25,7 @@ const long = 'Bartholomäus-Maximilian von und zu'
 const newcomers: [name: string, newcomer: Newcomer][] = [
   ['Gold', newcomer('Nehir')],
   ['Platinum', newcomer('Selin', { vipLevel: 2 })],
-  ['Diamond, a long name', newcomer(long, { vipLevel: 3, equippedFrameUrl: art('frames/laurel') })],
+  ['Diamond, a long name', newcomer(long, { vipLevel: 3, equippedFrameUrl: still('frames/laurel') })],
   ['Glory', newcomer('عبدالرحمن الفارسي', { vipLevel: 4, wealthLevel: 28 })],
   ['Supreme', newcomer('Emre', { vipLevel: 9, wealthLevel: 60 })],
   ['Hidden', newcomer('', { anonymous: true, hiddenId: 48213 })],
@@ -36,11 +35,16 @@ const newcomers: [name: string, newcomer: Newcomer][] = [
 const user = (username: string) => ({
   userId: `gallery-${username}`,
   username,
-  profilePicture: art(`avatar/${username.split(' ')[0]}`),
+  profilePicture: still(`avatar/${username.split(' ')[0]}`),
 })
 
 const win = (winnerName: string, gameName: string, more: Partial<GameWin> = {}): GameWin => ({
-  ...{ winnerName, winnerAvatar: art(`avatar/${winnerName.split(' ')[0]}`), gameName, gameIcon: art('emoji/1f352') },
+  ...{
+    winnerName,
+    winnerAvatar: still(`avatar/${winnerName.split(' ')[0]}`),
+    gameName,
+    gameIcon: still('emoji/1f352'),
+  },
   ...{ coins: 5000, art: null, game: { url: '', title: gameName, category: 'casino' } },
   ...more,
 })

@@ -1,21 +1,20 @@
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
 import { Button } from '@/ui/Button'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { EffectLayer, useEffectSpace } from './EffectLayer'
 import { GiftTray, type GiftTrayHandle } from './GiftTray'
 import type { TrayMessage } from './giftShow'
 import { TrayRow } from './TrayRow'
 import type { TrayRowState } from './trayRows'
 
-const picture = (code: string) => `${BASE_URL}/art/emoji/${code}.webp`
+const picture = (code: string) => art(`emoji/${code}.webp`)
 
 const given = (senderName: string, more: Partial<TrayMessage> = {}): TrayMessage => ({
   id: senderName,
   senderId: `gallery-${senderName}`,
   senderName,
-  senderAvatar: `${BASE_URL}/art/avatar/${senderName.replace(/[^a-z]/gi, '') || 'Omar'}.webp`,
+  senderAvatar: art(`avatar/${senderName.replace(/[^a-z]/gi, '') || 'Omar'}.webp`),
   giftId: 'rose',
   giftImageUrl: picture('1f339'),
   count: 1,

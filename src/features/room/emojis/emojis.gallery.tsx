@@ -1,11 +1,10 @@
 import type { StoreItem } from '@protocol/mall'
-import { BASE_URL } from '@/core/config'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { AddEmojiCell } from './AddEmojiCell'
 import { EmojiCard } from './EmojiCard'
 import { EmojiCell } from './EmojiCell'
 
-const picture = (code: string) => `${BASE_URL}/art/emoji/${code}.webp`
+const picture = (code: string) => art(`emoji/${code}.webp`)
 
 const emojis: StoreItem[] = [
   { _id: 'cool', type: 'emoji', name: 'Cool', imageUrl: picture('1f60e'), coinPrice: 50 },

@@ -1,9 +1,7 @@
-import { BASE_URL } from '@/core/config'
+import { art } from '@/ui/Example'
 import type { SeatParticipant } from '../session/roomTypes'
 
 // For galleries.
-
-export const art = (path: string) => `${BASE_URL}/art/${path}`
 
 /** Somebody on a seat. Whoever is called "speaker-…" is meant to speak. */
 export const person = (id: string, more: Partial<SeatParticipant> = {}): SeatParticipant => ({

@@ -2,14 +2,14 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { Button } from '@/ui/Button'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { spacing } from '@/ui/theme'
 import type { SeatReaction, SeatSlot } from '../session/roomTypes'
 import { useRoom } from '../session/useRoom'
 import { setSpeakingIds } from '../state/speaking'
 import { MicSlot } from './MicSlot'
 import { RoomSeatArea } from './RoomSeatArea'
-import { art, person } from './samplePeople'
+import { person } from './samplePeople'
 
 const frames = ['ring.webp', 'laurel.webp', 'comet.webp?fs=2', 'halo.svga?fs=1.6'].map((file) => art(`frames/${file}`))
 const hidden = { name: hiddenLabel(48213), avatar: MASK_AVATAR, isInvisible: true }

@@ -1,9 +1,9 @@
 import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 import type { ReplyTarget } from '../chat/chatTypes'
-import { maskHeroes } from '../events/battle/maskHeroes'
 import { maskStandings } from '../events/scoreboard/maskStandings'
 import { maskQueue } from '../media/video/videoState'
 import type { Sender } from '../page/topSenders'
+import { maskHeroes } from './maskHeroes'
 // They add their part of the room.
 import '../chat/roomChat'
 import '../page/topSenders'

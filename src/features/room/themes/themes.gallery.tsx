@@ -1,8 +1,7 @@
 import type { StoreItem } from '@protocol/mall'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { BASE_URL } from '@/core/config'
-import { Example } from '@/ui/Example'
+import { art, Example } from '@/ui/Example'
 import { useAction } from '@/ui/useAction'
 import { AvailableThemes } from './AvailableThemes'
 import { CustomThemeCard } from './CustomThemeCard'
@@ -10,7 +9,7 @@ import { StoreThemes } from './StoreThemes'
 import { ThemePreview } from './ThemePreview'
 import type { ThemeWish } from './useThemeChange'
 
-const picture = (name: string) => `${BASE_URL}/art/cover/${name}.webp`
+const picture = (name: string) => art(`cover/${name}.webp`)
 
 const themes: StoreItem[] = [
   { _id: 'party', type: 'theme', name: 'Neon Street', imageUrl: picture('party-1'), coinPrice: 1200, validityDays: 7 },

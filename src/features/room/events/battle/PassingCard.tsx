@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { shieldPresses } from '@/ui/pressShield'
-import { RoomCard } from '../RoomCard'
+import { EventCard } from '../EventCard'
 
 /** Goes by itself this long after it came, whatever it has shown meanwhile. */
 export function useDismissAfter(ms: number, visible: boolean, onDismiss: () => void): void {
@@ -24,9 +24,9 @@ export function PassingCard({ dim, onDismiss, children }: PassingCardProps) {
     onDismiss()
   }
   return (
-    <RoomCard dim={dim} onClose={onDismiss}>
+    <EventCard dim={dim} onClose={onDismiss}>
       {children}
       <Pressable role="button" aria-label={t('buttons.close')} onPress={dismiss} style={StyleSheet.absoluteFill} />
-    </RoomCard>
+    </EventCard>
   )
 }

@@ -1,10 +1,10 @@
 import type { BattleServerEvents } from '@protocol/battles'
 import { i18n } from '@/i18n/i18n'
 import { applyChange } from '../../session/applyChange'
+import { maskHeroes } from '../../session/maskHeroes'
 import { addSystemMessage } from '../../session/roomMessages'
 import { addRoomEvents } from '../../session/roomSocket'
 import { useRoom } from '../../session/useRoom'
-import { maskHeroes } from './maskHeroes'
 
 const t = i18n.bind('liveRoom')
 

@@ -6,9 +6,9 @@ import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { shieldPresses } from '@/ui/pressShield'
 import { colors, gradients, palette, radius, shadows, spacing, typography } from '@/ui/theme'
+import { maskHero } from '../../session/maskHeroes'
 import { useRoom } from '../../session/useRoom'
-import { maskHero } from '../battle/maskHeroes'
-import { RoomCard } from '../RoomCard'
+import { EventCard } from '../EventCard'
 import { springIn } from '../springIn'
 import { BreatheButton, ClosedButton } from './BreatheButton'
 import { bagPicture, coinText, pouchPicture } from './pouchLooks'
@@ -26,7 +26,7 @@ export function LuckyPouchCard({ card }: { card: PouchCard }) {
     closeCard()
   }
   return (
-    <RoomCard onClose={closeCard}>
+    <EventCard onClose={closeCard}>
       <Animated.View style={[styles.card, { width: cardWidth }, arrive]}>
         <FrescoImage
           source={pouchPicture('card_top.webp')}
@@ -39,7 +39,7 @@ export function LuckyPouchCard({ card }: { card: PouchCard }) {
           <FrescoImage source={pouchPicture('close.png')} resizeMode="contain" style={styles.cross} />
         </Pressable>
       </Animated.View>
-    </RoomCard>
+    </EventCard>
   )
 }
 

@@ -11,8 +11,8 @@ import { SlidingLine } from '../../effects/SlidingLine'
 import { useShowQueue } from '../../effects/showQueue'
 import { useCourse } from '../../effects/useCourse'
 import { useRoomSeen } from '../../effects/useEffectsSeen'
+import { maskHero } from '../../session/maskHeroes'
 import { useRoom } from '../../session/useRoom'
-import { maskHero } from '../battle/maskHeroes'
 
 type BannerText = PouchServerEvents['pouch:banner']
 

@@ -1,8 +1,8 @@
 import type { PouchGrabCard } from '@protocol/pouches'
 import { textIn } from '@/core/records'
 import type { BarrageCard } from '../../effects/barrage'
+import { maskHero } from '../../session/maskHeroes'
 import type { HiddenPerson } from '../../session/maskPeople'
-import { maskHero } from '../battle/maskHeroes'
 
 let count = 0
 

@@ -7,9 +7,9 @@ import { Icon } from '@/ui/Icon'
 import { shieldPresses } from '@/ui/pressShield'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
+import { maskHero } from '../../session/maskHeroes'
 import { useRoom } from '../../session/useRoom'
-import { maskHero } from '../battle/maskHeroes'
-import { RoomCard } from '../RoomCard'
+import { EventCard } from '../EventCard'
 import { RewardGrid } from './RewardGrid'
 import { CardButton, RocketCard } from './RocketCard'
 import { levelPicture, rocketPicture } from './rocketLooks'
@@ -33,7 +33,7 @@ function ClaimCard({ shown }: { shown: ShownLaunch }) {
     endLaunch(key)
   }
   return (
-    <RoomCard dim={0.5} onClose={() => endLaunch(key)}>
+    <EventCard dim={0.5} onClose={() => endLaunch(key)}>
       <Animated.View aria-live="polite" style={turning}>
         <RocketCard>
           {side === 'success' && shown.step === 'success' ? (
@@ -62,7 +62,7 @@ function ClaimCard({ shown }: { shown: ShownLaunch }) {
           <Icon name="close-circle-outline" size={36} color={colors.white} />
         </Pressable>
       )}
-    </RoomCard>
+    </EventCard>
   )
 }
 

@@ -14,9 +14,9 @@ import { BANNER_TEXT_HALO, bannerShownMs, TopBanner } from '../../effects/TopBan
 import { LANE_PRIORITY } from '../../effects/topBannerLane'
 import { useBannerLaneQueue } from '../../effects/useBannerLaneQueue'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
+import { maskHero } from '../../session/maskHeroes'
 import { enterRoom, useRoomVisit } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
-import { maskHero } from '../battle/maskHeroes'
 import { type RocketNotice, readNotice } from './readNotice'
 
 type BannerItem = RocketNotice & { launcherAvatar: string | null; art: string }

@@ -7,7 +7,7 @@ import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
-import { RoomCard } from '../RoomCard'
+import { EventCard } from '../EventCard'
 import { EmptyPicture } from './EmptyPicture'
 import { StandingRow } from './StandingRow'
 import { SCOREBOARD_ART, WIN_RING_COLOR, WIN_SCORE_COLOR } from './scoreboardLook'
@@ -22,7 +22,7 @@ export function ScoreboardResultModal({ result, onClose }: ScoreboardResultModal
   const first = winner ? 1 : 0
   const others = standings.slice(first)
   return (
-    <RoomCard onClose={onClose}>
+    <EventCard onClose={onClose}>
       <View style={styles.card}>
         <FrescoImage source={SCOREBOARD_ART.resultBg} style={styles.backdrop} />
         <View aria-live="polite" style={styles.stage}>
@@ -43,7 +43,7 @@ export function ScoreboardResultModal({ result, onClose }: ScoreboardResultModal
           <FrescoImage source={SCOREBOARD_ART.close} style={styles.cross} />
         </Pressable>
       </View>
-    </RoomCard>
+    </EventCard>
   )
 }
 

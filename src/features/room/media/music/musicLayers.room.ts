@@ -2,6 +2,6 @@ import { roomLayers } from '../../session/roomLayers'
 import { FloatingMusicPlayer } from './FloatingMusicPlayer'
 import { MusicSheet } from './MusicSheet'
 
-// Above whatever else plays in the room: a finger has to reach it.
-roomLayers.add({ id: 'musicPlayer', order: 99, when: () => true, Component: FloatingMusicPlayer })
+// Above all effects: a finger has to reach it. Below cards: it would lie on their buttons in a low window.
+roomLayers.add({ id: 'musicPlayer', order: 88, when: () => true, Component: FloatingMusicPlayer })
 roomLayers.add({ id: 'music', order: 100, Component: MusicSheet })

@@ -9,7 +9,7 @@ import { palette } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { useRoomVisit } from '../session/roomVisit'
 
-type RoomCardProps = {
+type EventCardProps = {
   /** Asked by the back action. Without it, going back leaves the room. */
   onClose?: () => void
   /** How dark the room behind it gets, from 0 to 1. */
@@ -25,7 +25,7 @@ const useCards = create<{ open: readonly object[] }>(() => ({ open: [] }))
  * it hides with the room, where a `Sheet` would cover the page that people went to.
  * One that comes while another is on show waits until that is gone: nobody's press is taken by what comes by itself.
  */
-export function RoomCard(props: RoomCardProps) {
+export function EventCard(props: EventCardProps) {
   const [card] = useState(() => ({}))
   useEffect(() => {
     useCards.setState(({ open }) => ({ open: [...open, card] }))
@@ -38,7 +38,7 @@ export function RoomCard(props: RoomCardProps) {
 /** Whoever presses by then meant what lay there before. */
 const REST_MS = 300
 
-function ShownCard({ onClose, dim = 0.6, children }: RoomCardProps) {
+function ShownCard({ onClose, dim = 0.6, children }: EventCardProps) {
   const isReady = useReady(REST_MS)
   const { top } = useSafeAreaInsets()
   useBackAction(onClose)

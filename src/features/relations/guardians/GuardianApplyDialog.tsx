@@ -1,0 +1,127 @@
+import type { GuardianConfig, GuardianRelation, GuardianToken } from '@protocol/guardians'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { daysLeft } from '@/core/times'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { GradientBox } from '@/ui/GradientBox'
+import { across, radius, spacing, typography } from '@/ui/theme'
+import { ChoiceRow } from '../ChoiceRow'
+import { cpFont } from '../cpArt'
+import { relateNameTr } from '../guardianNames'
+import { GuardianSheet } from './GuardianSheet'
+import { GuardianTierCard } from './GuardianTierCard'
+import { GD } from './guardianLook'
+import { TokenRow } from './TokenRow'
+import { type TokenPick, tokenChoice } from './tokenChoice'
+
+type GuardianApplyDialogProps = {
+  visible: boolean
+  onClose: () => void
+  onHelp: () => void
+  cfg: GuardianConfig | null | undefined
+  /** All between the viewer and the one to be guarded. */
+  relations: readonly GuardianRelation[]
+  /** Who is to be guarded. */
+  targetName: string
+  myName: string
+  myAvatar?: string | null
+  /** Sells tokens of this type only. */
+  fixedType?: number
+  busy: boolean
+  /** `giftId`: the token's number, from 0 on. */
+  onConfirm: (token: GuardianToken, giftId: number) => void
+}
+
+/** Where somebody chooses what to be for another person, and for how long. Its page sends it. */
+export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
+  const { visible, onClose, onHelp, cfg, relations, targetName, myName, myAvatar, fixedType, busy, onConfirm } = props
+  const t = useText('screens')
+  const [pick, setPick] = useState<TokenPick>({})
+  const { types, type, tokens, chosen, active } = tokenChoice(cfg?.gifts, relations, pick, fixedType)
+  const nameOf = (each: number | undefined) => (each === undefined ? '' : relateNameTr(each, cfg))
+  const confirm = active
+    ? t('guardian.confirmExtend', 'Koruyuculuğu uzatmak için bir hediye göndermeyi onaylayın.')
+    : t('guardian.confirmSend', 'Göndermeyi onayla')
+  return (
+    <GuardianSheet
+      visible={visible}
+      title={t('guardian.beGuardian', "{{name}}'nın koruyucusu olun", { name: targetName })}
+      footer={
+        <Button
+          label={confirm}
+          colors={GD.applyBtn}
+          busy={busy}
+          disabled={!chosen}
+          onPress={() => chosen && onConfirm(chosen, chosen.giftId)}
+        />
+      }
+      onHelp={onHelp}
+      onClose={onClose}
+    >
+      <View style={styles.offer}>
+        <Heading text={t('guardian.chooseGuardian', 'Bir koruyuculuk seçin')} />
+        {types.length > 1 && (
+          <ChoiceRow
+            items={types.map((each) => ({ key: each, label: nameOf(each) }))}
+            chosen={type}
+            onPick={(each) => setPick({ type: each })}
+            renderItem={({ label }, isChosen) => (
+              <GradientBox colors={isChosen ? GD.applyBtn : chipOff} {...across} style={styles.chip}>
+                <Text style={styles.chipText}>{label}</Text>
+              </GradientBox>
+            )}
+          />
+        )}
+        <View style={styles.card}>
+          <GuardianTierCard
+            title={nameOf(type)}
+            level={active?.relateLevel ?? 1}
+            avatar={myAvatar}
+            name={myName}
+            valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', { value: active?.guardianValue ?? 0 })}
+          />
+        </View>
+        {active && <Running name={nameOf(type)} days={Math.max(1, daysLeft(active.deadline))} />}
+        <Heading text={t('guardian.chooseDuration', 'Bir süre seçin')} />
+        <TokenRow
+          tokens={tokens}
+          chosen={chosen}
+          isExtending={Boolean(active)}
+          onPick={(token) => setPick({ type, token })}
+        />
+      </View>
+    </GuardianSheet>
+  )
+}
+
+const Heading = ({ text }: { text: string }) => (
+  <Text role="heading" style={styles.heading}>
+    {text}
+  </Text>
+)
+
+/** What the two are already, and for how long. */
+function Running({ name, days }: { name: string; days: number }) {
+  const t = useText('screens')
+  return (
+    <Text numberOfLines={2} style={styles.running}>
+      <Text style={styles.marked}>{name}</Text>
+      {t('guardian.unlockedA', ' ilişkisini başarıyla kurdunuz.(süre: ')}
+      <Text style={styles.marked}>{t('guardian.nDays', '{{days}} Gün', { days })}</Text>
+      {t('guardian.unlockedB', ').')}
+    </Text>
+  )
+}
+
+const chipOff = [GD.chipOff, GD.chipOff] as const
+
+const styles = StyleSheet.create({
+  offer: { gap: spacing.sm },
+  heading: { ...typography.h3, paddingTop: spacing.xs, color: GD.sheetText },
+  chip: { minHeight: 32, justifyContent: 'center', paddingHorizontal: spacing.lg, borderRadius: radius.pill },
+  chipText: { ...typography.bodySm, fontWeight: cpFont.medium, color: GD.sheetText },
+  card: { alignItems: 'center', paddingVertical: spacing.xs },
+  running: { ...typography.bodySm, textAlign: 'center', color: GD.sheetTextSoft },
+  marked: { color: '#FFAA00' },
+})

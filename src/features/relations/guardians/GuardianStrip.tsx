@@ -1,0 +1,71 @@
+import { useRef } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { daysLeft } from '@/core/times'
+import { useText } from '@/i18n/useText'
+import { useMouseScroll } from '@/platform/useMouseScroll'
+import { spacing } from '@/ui/theme'
+import { relateTypeNameTr } from '../guardianNames'
+import { GuardianCount } from './GuardianCount'
+import { GuardianTierCard } from './GuardianTierCard'
+import { countPeople, guardianFace } from './guardianRows'
+import { useUserGuardians } from './useUserGuardians'
+
+type GuardianStripProps = { userId: string; onOpenProfile: (userId: string) => void }
+
+/** Who watches over somebody, as a row of cards. Nothing for people without guardians. */
+export function GuardianStrip({ userId, onOpenProfile }: GuardianStripProps) {
+  const guardians = useUserGuardians(userId)
+  return guardians.items.length > 0 && <Cards {...guardians} onOpenProfile={onOpenProfile} />
+}
+
+type CardsProps = Pick<GuardianStripProps, 'onOpenProfile'> & ReturnType<typeof useUserGuardians>
+
+function Cards({ items, hasMore, config, onOpenProfile }: CardsProps) {
+  const t = useText('screens')
+  const row = useRef<FlatList>(null)
+  useMouseScroll(row)
+  const count = countPeople(items, hasMore)
+  return (
+    <View style={styles.strip}>
+      <GuardianCount
+        text={t('cpProfile.guardianCount', '{{n}} kullanıcı ile koruyuculuk oluşturuldu.', { n: count })}
+      />
+      <FlatList
+        ref={row}
+        horizontal
+        data={items}
+        keyExtractor={({ partner, relateType }) => `${partner._id} ${relateType}`}
+        renderItem={({ item }) => {
+          const { id, name, avatar, canOpen } = guardianFace(item)
+          const value = Math.floor(Number(item.guardianValue) || 0)
+          const days = daysLeft(item.deadline)
+          return (
+            <GuardianTierCard
+              title={relateTypeNameTr(item.relateType, config)}
+              level={item.relateLevel}
+              avatar={avatar}
+              name={name}
+              valueText={value > 0 ? String(value) : ''}
+              tag={item.closeFriend ? t('cpProfile.confidantTag', 'Yakın arkadaş') : undefined}
+              durationText={days > 0 ? t('cpProfile.daysLeft', '{{n}} gün kaldı', { n: days }) : undefined}
+              onPress={canOpen ? () => onOpenProfile(id) : undefined}
+            />
+          )
+        }}
+        initialNumToRender={4}
+        maxToRenderPerBatch={4}
+        windowSize={3}
+        showsHorizontalScrollIndicator={false}
+        style={styles.row}
+        contentContainerStyle={styles.cards}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { gap: spacing.sm },
+  // To the edges of the page, which has its space on both sides.
+  row: { flexGrow: 0, marginHorizontal: -spacing.lg },
+  cards: { gap: spacing.sm, paddingHorizontal: spacing.lg },
+})

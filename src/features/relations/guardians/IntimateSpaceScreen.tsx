@@ -1,0 +1,116 @@
+import type { GuardianRelation } from '@protocol/guardians'
+import { type RouteProp, useRoute } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import type { RouteParams } from '@/core/routes'
+import { useSessionUser } from '@/core/session'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { useText } from '@/i18n/useText'
+import { GradientBox } from '@/ui/GradientBox'
+import { IconButton } from '@/ui/IconButton'
+import { RefreshableScroll } from '@/ui/RefreshableScroll'
+import { Screen } from '@/ui/Screen'
+import { StateView } from '@/ui/StateView'
+import { palette } from '@/ui/theme'
+import { CpSlotImage } from '../CpSlotImage'
+import { guardianConfigQuery } from '../guardianConfig'
+import { relationsChanged } from '../relationsChanged'
+import { useRelationNews } from '../useRelationNews'
+import { GuardianLayers } from './GuardianLayers'
+import { GD } from './guardianLook'
+import { pairGuardiansQuery } from './guardianQueries'
+import { pairOfGuardians } from './pairOfGuardians'
+import { SpaceHeader } from './SpaceHeader'
+import { SpaceRelations } from './SpaceRelations'
+import { SpaceSettings, type SpaceStep } from './SpaceSettings'
+import { useGuardianActions } from './useGuardianActions'
+
+/** The page of two people who watch over each other. */
+export function IntimateSpaceScreen() {
+  const { params } = useRoute<RouteProp<RouteParams, 'IntimateSpace'>>()
+  useRestoreRoomOnBack()
+  // Another person on the same page begins anew.
+  return <IntimateSpace key={params.userId} {...params} />
+}
+
+function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSpace']) {
+  const t = useText('screens')
+  const common = useText('common')
+  const viewerId = useSessionUser((user) => user?._id ?? '')
+  const myAvatar = useSessionUser((user) => user?.profilePicture)
+  const myName = useSessionUser((user) => user?.username) || t('guardian.you')
+  const config = useQuery(guardianConfigQuery)
+  const query = useQuery(pairGuardiansQuery(userId))
+  const partner = { id: userId, name: userName || t('guardian.partner'), avatar: userAvatar }
+  const actions = useGuardianActions(userId, partner.name)
+  const [open, setOpen] = useState<{ step: SpaceStep; relation?: GuardianRelation }>({ step: 'closed' })
+  const [areRulesOpen, showRules] = useState(false)
+  useRelationNews()
+
+  const relations = query.data ?? none
+  const pair = pairOfGuardians(relations, viewerId)
+  const opened = pair.active.find(({ relateType }) => relateType === open.relation?.relateType)
+  const show = (step: SpaceStep) => setOpen(({ relation }) => ({ relation, step }))
+  // The partner has ended it meanwhile. Nothing may open again by itself, should it begin once more.
+  if (open.step !== 'closed' && query.data && !opened) show('closed')
+
+  const isReady = query.data !== undefined && config.data !== undefined
+  return (
+    <Screen
+      title={t('guardian.spaceTitleOf', "{{a}} & {{b}}'nin Özel Alanı", { a: myName, b: partner.name })}
+      right={
+        <IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={() => showRules(true)} />
+      }
+      backdrop={<NightSky />}
+    >
+      {isReady ? (
+        <RefreshableScroll onRefresh={relationsChanged}>
+          <SpaceHeader
+            me={{ name: myName, avatar: myAvatar }}
+            partner={partner}
+            shown={pair.shown}
+            config={config.data}
+          />
+          <SpaceRelations
+            {...{ viewerId, relations, pair, actions }}
+            name={partner.name}
+            config={config.data}
+            onOpen={(relation) => setOpen({ step: 'settings', relation })}
+          />
+        </RefreshableScroll>
+      ) : (
+        <StateView query={{ ...(query.error ? query : config), refetch: relationsChanged }} />
+      )}
+      <SpaceSettings
+        {...{ show, pair, partner, actions }}
+        step={open.step}
+        relation={opened ?? open.relation}
+        config={config.data}
+      />
+      <GuardianLayers
+        {...{ partner, relations, actions, areRulesOpen, showRules }}
+        isShopOpen={open.step === 'extend'}
+        fixedType={open.relation?.relateType}
+        closeShop={() => show('settings')}
+        onBought={() => show('closed')}
+      />
+    </Screen>
+  )
+}
+
+/** It ends in the colour of the page. */
+const NightSky = () => (
+  <GradientBox colors={GD.pageBg} style={StyleSheet.absoluteFill}>
+    <CpSlotImage slot="intimate_header" resizeMode="cover" style={styles.sky}>
+      <GradientBox colors={[`${palette.bg700}00`, palette.bg700]} style={styles.horizon} />
+    </CpSlotImage>
+  </GradientBox>
+)
+
+const none: readonly GuardianRelation[] = []
+
+const styles = StyleSheet.create({
+  sky: { width: '100%', aspectRatio: 375 / 280, maxHeight: 420, justifyContent: 'flex-end' },
+  horizon: { height: '45%' },
+})

@@ -1,0 +1,37 @@
+import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
+import { StyleSheet, View } from 'react-native'
+import { daysLeft } from '@/core/times'
+import { useText } from '@/i18n/useText'
+import { spacing } from '@/ui/theme'
+import { confidantWord, relateNameTr } from '../guardianNames'
+import { GuardianTierCard } from './GuardianTierCard'
+import { guardianFace } from './guardianRows'
+
+type ListedGuardianProps = {
+  guardian: GuardianRelation
+  config: GuardianConfig | null | undefined
+  onOpen: (guardian: GuardianRelation) => void
+}
+
+/** One of somebody's guardians, on the page with all of them. */
+export function ListedGuardian({ guardian, config, onOpen }: ListedGuardianProps) {
+  const t = useText('screens')
+  const { name, avatar, canOpen } = guardianFace(guardian)
+  const days = daysLeft(guardian.deadline)
+  return (
+    <View style={styles.cell}>
+      <GuardianTierCard
+        title={relateNameTr(guardian.relateType, config)}
+        level={guardian.relateLevel}
+        avatar={avatar}
+        name={name}
+        valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', { value: guardian.guardianValue ?? 0 })}
+        tag={guardian.closeFriend ? confidantWord() : undefined}
+        durationText={days > 0 ? t('guardian.daysLeft', { days }) : t('guardian.expiring', 'süresi doluyor')}
+        onPress={canOpen ? () => onOpen(guardian) : undefined}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ cell: { alignItems: 'center', paddingVertical: spacing.s6 } })

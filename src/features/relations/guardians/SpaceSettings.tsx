@@ -1,0 +1,99 @@
+import { CLOSE_FRIEND_OP, type GuardianConfig, type GuardianRelation } from '@protocol/guardians'
+import { useSessionUser } from '@/core/session'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { ICON } from '../cpArt'
+import { confidantWithin, relateNameTr } from '../guardianNames'
+import { GuardianMarkCloseFriendDialog } from './GuardianMarkCloseFriendDialog'
+import { GuardianRevokeDialog } from './GuardianRevokeDialog'
+import { GuardianSettingSheet } from './GuardianSettingSheet'
+import type { pairOfGuardians } from './pairOfGuardians'
+import type { GuardianActions, GuardianWish } from './useGuardianActions'
+import { useUserGuardians } from './useUserGuardians'
+
+/** What lies open: a relation's settings, and what they have led to above them. */
+export type SpaceStep = 'closed' | 'settings' | 'mark' | 'unmark' | 'end' | 'extend'
+
+type SpaceSettingsProps = {
+  step: SpaceStep
+  show: (step: SpaceStep) => void
+  /** The one last opened. It stays until all has gone. */
+  relation: GuardianRelation | undefined
+  pair: ReturnType<typeof pairOfGuardians>
+  partner: { id: string; name: string; avatar?: string | null }
+  config: GuardianConfig | null | undefined
+  actions: GuardianActions
+}
+
+/** What the viewer can do about one relation with their partner. */
+export function SpaceSettings({ step, show, relation, pair, partner, config, actions }: SpaceSettingsProps) {
+  const t = useText('screens')
+  const viewerId = useSessionUser((user) => user?._id ?? '')
+  const myAvatar = useSessionUser((user) => user?.profilePicture)
+  const confidant = useUserGuardians(viewerId).items.find(({ closeFriend }) => closeFriend)?.partner
+  const word = confidantWithin()
+  const { busy, run } = actions
+  const back = () => show('settings')
+  const finish = (wish: GuardianWish) => run(wish).then((isDone) => isDone && show('closed'))
+  const question = { busy, myAvatar, otherAvatar: partner.avatar, onClose: back }
+
+  function mark() {
+    if (!pair.hasAsked) show('mark')
+    else dialog.tell({ title: t('guardian.confidantPending'), icon: 'hourglass-outline', iconColor: colors.gold })
+  }
+
+  return (
+    <>
+      <GuardianSettingSheet
+        visible={step !== 'closed'}
+        cfg={config}
+        rel={relation}
+        partnerName={partner.name}
+        partnerAvatar={partner.avatar}
+        isConfidant={pair.areConfidants}
+        busy={busy}
+        onEnd={() => show('end')}
+        onMarkConfidant={mark}
+        onEndConfidant={() => show('unmark')}
+        onExtend={() => show('extend')}
+        onClose={() => show('closed')}
+      />
+      <GuardianMarkCloseFriendDialog
+        visible={step === 'mark'}
+        busy={busy}
+        card={{
+          title: relateNameTr(relation?.relateType, config),
+          level: relation?.relateLevel,
+          avatar: partner.avatar,
+          name: partner.name,
+          valueText: t('guardian.valueLine', '{{value}} koruyucu değeri', { value: relation?.guardianValue ?? 0 }),
+        }}
+        replaceName={confidant?._id === partner.id ? undefined : confidant?.username}
+        onConfirm={() => finish({ kind: 'confidant', opt: CLOSE_FRIEND_OP.APPLY })}
+        onClose={back}
+      />
+      <GuardianRevokeDialog
+        {...question}
+        visible={step === 'unmark'}
+        icon={ICON.stampGray}
+        message={t('guardian.terminateConfidant', UNMARK, { word })}
+        onConfirm={() => finish({ kind: 'confidant', opt: CLOSE_FRIEND_OP.DELETE })}
+      />
+      <GuardianRevokeDialog
+        {...question}
+        visible={step === 'end'}
+        message={[t('guardian.clearedMsg', CLEARED), priceOfEnd(config, t)].filter(Boolean).join(' ')}
+        onConfirm={() => finish({ kind: 'end', relateType: relation?.relateType })}
+      />
+    </>
+  )
+}
+
+function priceOfEnd(config: SpaceSettingsProps['config'], t: ReturnType<typeof useText<'screens'>>): string {
+  const cost = Math.round(Number(config?.brokenCost?.[0]) || 0)
+  return cost > 0 ? t('guardian.payToEnd', 'İlişkiyi bitirmek için {{cost}} coins ödemeniz gerekiyor.', { cost }) : ''
+}
+
+const UNMARK = '{{word}}lığınızı sonlandırmak istediğinizden emin misiniz?'
+const CLEARED = 'İlişkiyi bitirdikten sonra, her iki tarafın koruyucu değeri de sıfırlanacaktır.'
