@@ -64,6 +64,8 @@ test('a room watches a video at the same second, and the next one is somebody el
     await press(ayse, 'Next')
     await can.locator('iframe').first().contentFrame().getByText('Lift-off in 45 seconds').waitFor()
     await press(ayse, 'Close')
+    // Its own button goes by the same name.
+    await ayse.getByText(/^Up Next/).waitFor({ state: 'detached' })
     await pressOnVideo(ayse, 'Close')
     await expect.poll(() => can.locator('iframe').count()).toBe(0)
   }))

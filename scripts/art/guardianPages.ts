@@ -13,9 +13,10 @@ const fading = (width: number, height: number, from: number, content: string) =>
   <defs><linearGradient id="down" x1="0" y1="0" x2="0" y2="1"><stop offset="${from}" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>
   <mask id="fading"><rect width="${width}" height="${height}" fill="url(#down)"/></mask></defs><g mask="url(#fading)">${content}</g>`
 
-const stars = (count: number, width: number, height: number) =>
+/** `largest`: up to 1. Where words stand, none may be so large as to twinkle. */
+const stars = (count: number, width: number, height: number, largest = 1) =>
   Array.from({ length: count }, (_, i) => {
-    const [x, y, size] = [chance(i) * width, chance(i + 500) * height, chance(i + 900)]
+    const [x, y, size] = [chance(i) * width, chance(i + 500) * height, chance(i + 900) * largest]
     if (size > 0.93) return sparkle(x, y, 12 + 90 * (size - 0.93), 'fill="#fff" opacity="0.9"')
     return `<circle cx="${x.toFixed(1)}" cy="${y.toFixed(1)}" r="${(0.5 + size * 1.1).toFixed(2)}" fill="${i % 4 ? '#fff' : '#ffd9f0'}" opacity="${(0.25 + size * 0.6).toFixed(2)}"/>`
   }).join('')
@@ -40,7 +41,7 @@ const sent = fading(
 
 const page = `<defs><linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0c3a5c"/><stop offset="0.4" stop-color="#07192b"/><stop offset="1" stop-color="#03080f"/></linearGradient></defs>
   <rect width="360" height="800" fill="url(#dusk)"/>${lamp('left', 20, 20, 260, '#00b4e8', 0.45)}${lamp('right', 360, 60, 280, '#ff4fa8', 0.42)}${lamp('foot', 180, 860, 260, '#7a3cff', 0.4)}
-  ${stars(70, 360, 420)}${outline(330, 330, 110, 16, 0.06)}${outline(22, 560, 130, -18, 0.06)}`
+  ${stars(70, 360, 420, 0.7)}${outline(330, 330, 110, 16, 0.06)}${outline(22, 560, 130, -18, 0.06)}`
 
 /** How many guardians somebody has, in a line. */
 const count = `<defs><linearGradient id="ribbon" x1="0" y1="0" x2="1" y2="0"><stop offset="0" stop-color="#00a5d8" stop-opacity="0"/><stop offset="0.25" stop-color="#0b6fa8"/><stop offset="0.75" stop-color="#b0307c"/><stop offset="1" stop-color="#ff4fa8" stop-opacity="0"/></linearGradient>

@@ -45,7 +45,7 @@ axios.defaults.adapter = 'fetch'
 const { call: typedCall, getShared } = await import('./call')
 const { banEvents } = await import('./buses')
 const { getDeviceId } = await import('./deviceId')
-const { clearSession, setHalfSession, setSession } = await import('./session')
+const { clearSession, sessionNumber, setHalfSession, setSession } = await import('./session')
 const { refreshEarly } = await import('./tokenRefresh')
 
 /** Routes of the real service come and go; these stay. */
@@ -218,6 +218,14 @@ test('a sign-in that ends before its profile is complete leads to the login page
   script = { '/auth/me': [refused(401)] }
   await call('GET /auth/me').catch(() => {})
   expect([kept('accessToken'), phone.page]).toEqual([null, 'Login'])
+})
+
+test('a call after the end of a session ends nothing anew', async () => {
+  await clearSession()
+  const ended = sessionNumber()
+  script = { '/auth/me': [refused(401)] }
+  await call('GET /auth/me').catch(() => {})
+  expect(sessionNumber()).toBe(ended)
 })
 
 test.each<[string, Record<string, Answer>]>([

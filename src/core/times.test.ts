@@ -61,6 +61,8 @@ test.each([
 test.each([
   ['a millisecond', '2026-03-05T14:07:09.001', 1],
   ['30 hours', '2026-03-06T20:07:09', 2],
+  ['a day, by a clock that is late', '2026-03-06T14:07:10', 1],
+  ['a second', '2026-03-05T14:07:10', 1],
   ['over', '2026-03-05T14:07:09', 0],
   ['no end', null, 0],
 ])('days left: %s', (_name, time, days) => expect(daysLeft(time)).toBe(days))

@@ -49,9 +49,13 @@ export function timeLeft(seconds: number | null | undefined): string {
   return `${hours ? `${hours}h ` : ''}${Math.floor((seconds % 3600) / 60)}m`
 }
 
+/** The server tells its time in whole seconds. What has just been bought for a week isn't there for eight days. */
+const CLOCK_SLACK_MS = 5000
+
 /** Whole days until then by the server's clock, a begun one included; 0 once it is over. */
 export function daysLeft(time: Time): number {
-  return Math.max(0, Math.ceil(((dateOf(time)?.getTime() ?? 0) - serverNow()) / day))
+  const left = (dateOf(time)?.getTime() ?? 0) - serverNow()
+  return left > 0 ? Math.max(1, Math.ceil((left - CLOCK_SLACK_MS) / day)) : 0
 }
 
 type ClockStyle = 'm:ss' | 'mm:ss' | 'h:mm:ss' | 'hh:mm:ss' | '[h:]m:ss' | '[hh:]mm:ss'

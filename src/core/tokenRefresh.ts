@@ -99,7 +99,9 @@ function readTokens(body: unknown): { accessToken: string; refreshToken?: string
 async function endSession(session: number, isReplaced: boolean): Promise<void> {
   // Also halfway: behind the profile form there are tokens, but no user yet.
   const wasSignedIn = await getAccessToken()
-  if (session !== sessionNumber()) return
+  // A room is still told goodbye. Ending it anew would take away the notice that says why it ended.
+  const isOver = !wasSignedIn && !(await getRefreshToken())
+  if (isOver || session !== sessionNumber()) return
 
   await clearSessionPreserveFcm().catch(() => {})
   if (isReplaced) banEvents.emit('BAN_DETECTED', { type: 'SESSION_REPLACED', message: '' })

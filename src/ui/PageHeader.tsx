@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { FittingText } from './FittingText'
 import { Icon } from './Icon'
 import { colors, palette, radius, spacing, typography } from './theme'
 
@@ -30,9 +31,11 @@ export function PageHeader({ title, subtitle, right, onBack, isBusy }: PageHeade
         </Pressable>
       )}
       <View style={styles.titles}>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
+        <View role="heading">
+          <FittingText minScale={0.75} style={styles.title}>
+            {title}
+          </FittingText>
+        </View>
         {subtitle ? (
           <Text numberOfLines={1} style={styles.subtitle}>
             {subtitle}

@@ -1,6 +1,8 @@
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { MicSlot } from '@/features/room/seats/MicSlot'
 import { person } from '@/features/room/seats/samplePeople'
+import { setSpeakingIds } from '@/features/room/state/speaking'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { art, Example } from '@/ui/Example'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -24,6 +26,9 @@ const badges = ['badge1.webp', 'badge2.webp', 'badge3.svga', 'badge4.svga', 'bad
 
 /** Everything that people wear, at the size in which a room shows it. */
 export function Gallery() {
+  // Waves show around whoever speaks.
+  useEffect(() => setSpeakingIds(new Set([person('speaker-can').id])), [])
+
   return (
     <>
       {Object.entries(frames).map(([name, path]) => (

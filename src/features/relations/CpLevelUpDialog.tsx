@@ -75,7 +75,7 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
           <Button colors={pink} label={t('cpCenter.understand', 'Anladım')} onPress={() => isReady && onClose()} />
           {onSetup && (
             <Button
-              kind="outline"
+              colors={rose}
               label={t('cpCenter.setupBind', 'Bir bağlantı kur.')}
               onPress={() => isReady && onSetup()}
             />
@@ -89,6 +89,7 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
 /** Hides what lies behind the celebration. */
 const glow = ['rgba(14,2,12,0.6)', 'rgba(84,8,58,0.8)', 'rgba(14,2,12,0.8)'] as const
 const pink = [palette.magenta.deep, palette.magenta.base] as const
+const rose = [CP.confirmText, CP.confirmText] as const
 
 const swell = {
   from: { opacity: 0, transform: [{ scale: 0.4 }] },

@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center' },
   row: { flex: 1 },
   people: { flexGrow: 1, justifyContent: 'center', gap: spacing.sm },
-  guardian: { width: 68, alignItems: 'center' },
+  guardian: { width: 72, alignItems: 'center' },
   ring: { ...circle(RING), alignItems: 'center', justifyContent: 'center' },
   // On the lower edge of the ring.
   tier: { marginTop: -spacing.sm },

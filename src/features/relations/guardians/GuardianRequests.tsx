@@ -1,22 +1,21 @@
-import type { GuardianRelation } from '@protocol/guardians'
-import { StyleSheet } from 'react-native'
+import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
+import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { RequestRow } from '@/ui/RequestRow'
-import { ICON } from '../cpArt'
+import { radius } from '@/ui/theme'
 import { confidantWithin, relateNameTr, tierNameTr } from '../guardianNames'
+import { ConfidantRequest } from './ConfidantRequest'
 import { GuardianIntimacyCard } from './GuardianIntimacyCard'
 import { pairOfGuardians } from './pairOfGuardians'
 import type { GuardianActions } from './useGuardianActions'
 import { usePendingActions } from './usePendingActions'
-import type { useUserGuardians } from './useUserGuardians'
 
 type GuardianRequestsProps = {
   name: string
   viewerId: string
   relations: readonly GuardianRelation[]
   actions: GuardianActions
-  config: ReturnType<typeof useUserGuardians>['config']
+  config: GuardianConfig | null | undefined
 }
 
 /** What waits for an answer between the viewer and the person of the page. */
@@ -24,12 +23,11 @@ export function GuardianRequests({ name, viewerId, relations, actions, config }:
   const t = useText('screens')
   const pending = usePendingActions(actions, viewerId)
   const { isAsked, pending: applications } = pairOfGuardians(relations, viewerId)
+  if (!isAsked && applications.length === 0) return null
   return (
-    <>
+    <View style={styles.card}>
       {isAsked && (
-        <RequestRow
-          isText
-          lead={<FrescoImage source={ICON.stamp} resizeMode="contain" style={styles.stamp} />}
+        <ConfidantRequest
           title={t('guardian.confidantIncoming', { name, word: confidantWithin() })}
           actions={pending.ofConfidants}
         />
@@ -47,8 +45,8 @@ export function GuardianRequests({ name, viewerId, relations, actions, config }:
           />
         )
       })}
-    </>
+    </View>
   )
 }
 
-const styles = StyleSheet.create({ stamp: { width: 48, height: 48 } })
+const styles = StyleSheet.create({ card: { borderRadius: radius.lg, overflow: 'hidden' } })

@@ -11,8 +11,8 @@ import { tierKey } from '../guardianTiers'
 import { GD } from './guardianLook'
 import { TierPill } from './TierPill'
 
-export const TIER_CARD_W = 110
-export const TIER_CARD_H = 172
+const TIER_CARD_W = 110
+const TIER_CARD_H = 172
 
 export type GuardianTierCardProps = {
   /** What the two are to each other. */

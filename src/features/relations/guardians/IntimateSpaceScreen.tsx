@@ -5,14 +5,15 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
+import { toPerson } from '@/features/people/toPerson'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
+import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
 import { IconButton } from '@/ui/IconButton'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
-import { palette } from '@/ui/theme'
 import { CpSlotImage } from '../CpSlotImage'
 import { guardianConfigQuery } from '../guardianConfig'
 import { relationsChanged } from '../relationsChanged'
@@ -42,13 +43,17 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
   const myName = useSessionUser((user) => user?.username) || t('guardian.you')
   const config = useQuery(guardianConfigQuery)
   const query = useQuery(pairGuardiansQuery(userId))
-  const partner = { id: userId, name: userName || t('guardian.partner'), avatar: userAvatar }
+  const relations = query.data ?? none
+  // As whoever opened the page knew them, until the server says more.
+  const partner = toPerson(
+    { ...relations[0]?.partner, _id: userId },
+    { byName: true, name: userName || t('guardian.partner'), avatar: userAvatar },
+  )
   const actions = useGuardianActions(userId, partner.name)
   const [open, setOpen] = useState<{ step: SpaceStep; relation?: GuardianRelation }>({ step: 'closed' })
   const [areRulesOpen, showRules] = useState(false)
   useRelationNews()
 
-  const relations = query.data ?? none
   const pair = pairOfGuardians(relations, viewerId)
   const opened = pair.active.find(({ relateType }) => relateType === open.relation?.relateType)
   const show = (step: SpaceStep) => setOpen(({ relation }) => ({ relation, step }))
@@ -99,18 +104,22 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
   )
 }
 
-/** It ends in the colour of the page. */
+/** It ends in the colour that the page begins with. */
 const NightSky = () => (
-  <GradientBox colors={GD.pageBg} style={StyleSheet.absoluteFill}>
+  <>
     <CpSlotImage slot="intimate_header" resizeMode="cover" style={styles.sky}>
-      <GradientBox colors={[`${palette.bg700}00`, palette.bg700]} style={styles.horizon} />
+      <GradientBox colors={dusk} style={styles.horizon} />
     </CpSlotImage>
-  </GradientBox>
+    <GradientBox colors={GD.pageBg} style={styles.ground} />
+  </>
 )
+
+const dusk = [withAlpha(GD.pageBg[0], 0), GD.pageBg[0]] as const
 
 const none: readonly GuardianRelation[] = []
 
 const styles = StyleSheet.create({
   sky: { width: '100%', aspectRatio: 375 / 280, maxHeight: 420, justifyContent: 'flex-end' },
   horizon: { height: '45%' },
+  ground: { flex: 1 },
 })

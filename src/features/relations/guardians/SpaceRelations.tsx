@@ -1,11 +1,9 @@
 import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
-import { RequestRow } from '@/ui/RequestRow'
 import { radius } from '@/ui/theme'
-import { ICON } from '../cpArt'
 import { confidantWithin } from '../guardianNames'
+import { ConfidantRequest } from './ConfidantRequest'
 import { NoGuardians } from './NoGuardians'
 import type { pairOfGuardians } from './pairOfGuardians'
 import { SpaceRow } from './SpaceRow'
@@ -32,9 +30,7 @@ export function SpaceRelations(props: SpaceRelationsProps) {
     <>
       {pair.isAsked && (
         <View style={styles.request}>
-          <RequestRow
-            isText
-            lead={<FrescoImage source={ICON.stamp} resizeMode="contain" style={styles.stamp} />}
+          <ConfidantRequest
             title={t('guardian.confidantAsk', ASKED, { name, word: confidantWithin() })}
             actions={pending.ofConfidants}
           />
@@ -66,5 +62,4 @@ const ASKED = 'Koruyucunuz: {{name}} sizinle {{word}} olmak istiyor. {{word}}ın
 
 const styles = StyleSheet.create({
   request: { borderRadius: radius.lg, overflow: 'hidden' },
-  stamp: { width: 48, height: 48 },
 })

@@ -2,6 +2,7 @@ import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
+import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
 import { IconButton } from '@/ui/IconButton'
 import { type RequestAction, RowButton } from '@/ui/RequestRow'
@@ -51,12 +52,12 @@ export function SpaceRow({ relation, config, isShown, pending, onShow, onOpen }:
         onPress={onShow}
         style={({ pressed }) => [styles.subject, pressed && styles.pressed]}
       >
-        <GuardianIntimacyCard level={relation.relateLevel} name={type} size={72} />
+        <GuardianIntimacyCard level={relation.relateLevel} name={type} size={64} />
         <View style={styles.lines}>
           {lines.map((line) => (
-            <Text key={line} numberOfLines={1} style={styles.line}>
+            <FittingText key={line} minScale={0.7} style={styles.line}>
               {line}
-            </Text>
+            </FittingText>
           ))}
         </View>
       </Pressable>
@@ -67,7 +68,12 @@ export function SpaceRow({ relation, config, isShown, pending, onShow, onOpen }:
           ))}
         </View>
       ) : (
-        <IconButton icon="chevron-forward" label={`${t('guardian.settings', 'Ayarlar')}: ${type}`} onPress={onOpen} />
+        <IconButton
+          icon="chevron-forward"
+          label={`${t('guardian.settings', 'Ayarlar')}: ${type}`}
+          isPlain
+          onPress={onOpen}
+        />
       )}
       {isShown && (
         <GradientBox colors={GD.applyBtn} {...across} style={styles.badge}>
@@ -94,12 +100,14 @@ const styles = StyleSheet.create({
     // Answers that don't fit beside the texts stand below them.
     flexWrap: 'wrap',
     alignItems: 'center',
-    gap: spacing.sm,
-    padding: spacing.md,
+    columnGap: spacing.xs,
+    rowGap: spacing.sm,
+    paddingVertical: spacing.md,
+    paddingHorizontal: spacing.sm,
     borderRadius: radius.lg,
     overflow: 'hidden',
   },
-  subject: { flexGrow: 1, flexShrink: 1, flexBasis: 200, flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  subject: { flexGrow: 1, flexShrink: 1, flexBasis: 200, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   pressed: { opacity: 0.7 },
   lines: { flex: 1, gap: spacing.xs },
   line: { ...typography.sm, color: CP.text },

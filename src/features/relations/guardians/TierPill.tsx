@@ -22,9 +22,11 @@ export function TierPill({ level, label, style }: TierPillProps) {
 
 const styles = StyleSheet.create({
   edge: { alignSelf: 'center', maxWidth: '100%', padding: 1, borderRadius: radius.pill },
-  fill: { minHeight: 14, justifyContent: 'center', paddingHorizontal: spacing.s6, borderRadius: radius.pill },
+  fill: { minHeight: 14, justifyContent: 'center', paddingHorizontal: spacing.s2, borderRadius: radius.pill },
   label: {
     ...typography.xs,
+    // Its own space, or the shadow ends with the letters.
+    paddingHorizontal: spacing.xs,
     textAlign: 'center',
     fontWeight: cpFont.bold,
     color: CP.white,

@@ -1,6 +1,6 @@
 import type { GuardianRelation } from '@protocol/guardians'
 import type { RelationPartner } from '@protocol/relations'
-import { isHiddenName, localizeHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
+import { hiddenLabelShort, hiddenNumberOf, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 
 export type KnownGuardian = GuardianRelation & { partner: RelationPartner }
 
@@ -24,7 +24,7 @@ export function guardianFace({ partner }: GuardianRelation) {
   const isHidden = isHiddenName(username)
   return {
     id,
-    name: localizeHiddenName(username),
+    name: isHidden ? hiddenLabelShort(hiddenNumberOf(username)) : (username ?? ''),
     avatar: isHidden ? MASK_AVATAR : profilePicture,
     canOpen: id !== '' && !isHidden,
   }

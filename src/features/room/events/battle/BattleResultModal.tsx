@@ -9,7 +9,7 @@ import { across, colors, radius, spacing, typography } from '@/ui/theme'
 import { teamColors } from '../../seats/BattleRing'
 import { springIn } from '../springIn'
 import type { BattleCardProps } from './BattleWinnerCard'
-import { PassingCard, useDismissAfter } from './PassingCard'
+import { PassingCard } from './PassingCard'
 import { outcomeOf, outcomes, winnersLight } from './resultLooks'
 
 const SHOWN_MS = 4000
@@ -17,13 +17,12 @@ const SHOWN_MS = 4000
 /** The final points of both teams. */
 export function BattleResultModal({ visible, resultData, onDismiss }: BattleCardProps) {
   const t = useText('liveRoom')
-  useDismissAfter(SHOWN_MS, visible, onDismiss)
   if (!visible || !resultData) return null
 
   const outcome = outcomeOf(resultData)
   const { banner, icon, iconColor, color, above, title, bar } = outcomes[outcome]
   return (
-    <PassingCard dim={0.72} onDismiss={onDismiss}>
+    <PassingCard dim={0.72} shownMs={SHOWN_MS} onDismiss={onDismiss}>
       <Animated.View aria-live="polite" style={[styles.card, grow]}>
         <GradientBox colors={banner} {...across} style={styles.banner}>
           <MaterialIcon name={icon} size={32} color={iconColor} />

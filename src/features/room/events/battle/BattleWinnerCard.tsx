@@ -17,12 +17,13 @@ export type BattleCardProps = { visible: boolean; resultData: BattleResult | nul
 
 /** Celebrates those who gave and got most. A draw shows nothing, and passes as fast. */
 export function BattleWinnerCard({ visible, resultData, onDismiss }: BattleCardProps) {
-  useDismissAfter(SHOWN_MS, visible, onDismiss)
   const loop = useLoop()
   const { winner, mvpSender, mvpReceiver } = resultData ?? {}
-  if (!visible || (winner !== 'red' && winner !== 'blue')) return null
+  const isWon = winner === 'red' || winner === 'blue'
+  useDismissAfter(SHOWN_MS, visible && !isWon, onDismiss)
+  if (!visible || !isWon) return null
   return (
-    <PassingCard dim={0.42} onDismiss={onDismiss}>
+    <PassingCard dim={0.42} shownMs={SHOWN_MS} onDismiss={onDismiss}>
       <Animated.View aria-live="polite" style={[styles.card, grow]}>
         <Animated.View style={[styles.rays, loop(turn, 16_000), { animationTimingFunction: 'linear' }]}>
           <FrescoImage source={bundledAssetUri('assets/images/battle/rays.webp')} style={StyleSheet.absoluteFill} />

@@ -5,28 +5,34 @@ import { shieldPresses } from '@/ui/pressShield'
 import { EventCard } from '../EventCard'
 
 /** Goes by itself this long after it came, whatever it has shown meanwhile. */
-export function useDismissAfter(ms: number, visible: boolean, onDismiss: () => void): void {
+export function useDismissAfter(ms: number, isOn: boolean, onDismiss: () => void): void {
   const dismiss = useEffectEvent(onDismiss)
   useEffect(() => {
-    if (!visible) return
+    if (!isOn) return
     const timer = setTimeout(() => dismiss(), ms)
     return () => clearTimeout(timer)
-  }, [visible, ms])
+  }, [isOn, ms])
 }
 
-type PassingCardProps = { dim: number; onDismiss: () => void; children: ReactNode }
+type PassingCardProps = { dim: number; shownMs: number; onDismiss: () => void; children: ReactNode }
 
 /** A press anywhere takes it away. */
-export function PassingCard({ dim, onDismiss, children }: PassingCardProps) {
+export function PassingCard({ dim, shownMs, onDismiss, children }: PassingCardProps) {
+  return (
+    <EventCard dim={dim} onClose={onDismiss}>
+      {children}
+      <WayOut shownMs={shownMs} onDismiss={onDismiss} />
+    </EventCard>
+  )
+}
+
+/** Its time begins when people see the card, which may have waited for another one. */
+function WayOut({ shownMs, onDismiss }: Pick<PassingCardProps, 'shownMs' | 'onDismiss'>) {
   const t = useText('common')
+  useDismissAfter(shownMs, true, onDismiss)
   const dismiss = () => {
     shieldPresses()
     onDismiss()
   }
-  return (
-    <EventCard dim={dim} onClose={onDismiss}>
-      {children}
-      <Pressable role="button" aria-label={t('buttons.close')} onPress={dismiss} style={StyleSheet.absoluteFill} />
-    </EventCard>
-  )
+  return <Pressable role="button" aria-label={t('buttons.close')} onPress={dismiss} style={StyleSheet.absoluteFill} />
 }

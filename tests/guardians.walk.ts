@@ -1,0 +1,46 @@
+import type { Page } from 'playwright-core'
+import { test } from 'vitest'
+import { idOf } from '../server/people/samplePeople'
+import { press, readNotice } from './steps'
+import { walk } from './walk'
+
+const read = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).last().waitFor()
+
+test('he buys a token, she accepts, it lasts longer, and it ends', () =>
+  walk(['can', 'ayse'], async ({ can, ayse, control }) => {
+    await can.getByRole('tab', { name: 'Profile' }).waitFor()
+    await can.evaluate(`go('UserProfile', { userId: '${idOf('ayse')}' })`)
+    await read(can, '6 kullanıcı ile koruyuculuk oluşturuldu.')
+    await press(can, 'Guardian')
+    await press(can, 'Onun koruyucusu ol')
+    await press(can, 'Göndermeyi onayla')
+    await press(can, 'ONAYLA')
+    await read(can, /^İlişki belirtecine 100 coin harcadınız/)
+    await press(can, 'OK')
+    await read(can, 'Yanıt bekleniyor')
+
+    await press(ayse, /Would you like me to watch over you/)
+    await press(ayse, 'Accept')
+    // His page has followed.
+    await read(can, '7 kullanıcı ile koruyuculuk oluşturuldu.')
+
+    await press(can, /^Koruyucu.*Can/)
+    await press(can, 'Ayarlar: Koruyucu')
+    await press(can, 'Uzat')
+    await press(can, /^Koruyuculuğu uzatmak için/)
+    // The answer gets lost. Whoever asks again doesn't pay again.
+    await control.press('Carry out, but lose the answer', { call: 'POST /guardian/relation-op', answer: 'broken' })
+    await press(can, 'ONAYLA')
+    await readNotice(can, 'Action failed')
+    await press(can, /^Koruyuculuğu uzatmak için/)
+    await press(can, 'ONAYLA')
+    await readNotice(can, 'Request already sent')
+    await read(can, '14 days left')
+
+    await press(can, 'Ayarlar: Koruyucu')
+    await can.getByRole('button', { name: 'İlişkiyi bitir' }).click()
+    await press(can, 'ONAYLA')
+    await read(can, 'Koruyucu yok')
+    await press(can, 'Back')
+    await read(can, '6 kullanıcı ile koruyuculuk oluşturuldu.')
+  }))
