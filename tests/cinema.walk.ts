@@ -6,10 +6,14 @@ import { walk } from './walk'
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 const press = (page: Page, name: string) => button(page, name).click()
 
-/** They hide by themselves. */
+/** The controls hide by themselves, also under a finger that is slow: then people bring them back. */
 async function pressOnVideo(page: Page, name: string) {
-  if (!(await button(page, name).isVisible())) await press(page, 'Controls')
-  await press(page, name)
+  const pressed = async () => {
+    if (!(await button(page, name).isVisible())) await button(page, 'Controls').click({ timeout: 2000 })
+    await button(page, name).click({ timeout: 2000 })
+    return true
+  }
+  await expect.poll(() => pressed().catch(() => false), { timeout: 15_000 }).toBe(true)
 }
 
 /** What the own player shows, in seconds. */
