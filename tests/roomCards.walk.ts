@@ -15,7 +15,7 @@ test('what comes by itself takes nobody’s press: a pouch opens although the ba
 
     await control.press('End the battle', { room, winner: 'red' })
     await can.getByText('Team Battle ended! Red Team wins!').waitFor()
-    await grab.click({ force: true })
+    await grab.click()
     await can.getByText('Tebrikler!').waitFor()
     await can.getByRole('button', { name: 'Tamam' }).click()
     // It has waited.

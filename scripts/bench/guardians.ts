@@ -15,9 +15,10 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 /** Runs in the page: to the end of its topmost list, so that more of it loads. */
 function scrollToEnd() {
   const lists = [...document.querySelectorAll('div')].filter(
-    ({ scrollHeight, clientHeight }) => clientHeight > 400 && scrollHeight > clientHeight,
+    ({ scrollHeight, clientHeight }) => clientHeight > 400 && scrollHeight > clientHeight + 400,
   )
-  lists.at(-1)?.scrollTo({ top: 1_000_000 })
+  const list = lists.at(-1)
+  if (list) list.scrollTop = list.scrollHeight
 }
 
 /** From Zeynep's profile. */
@@ -28,12 +29,14 @@ async function openGuardians(page: Page) {
 
 async function list(page: Page): Promise<Figures> {
   await openGuardians(page)
-  while (await page.getByText('+ kullanıcı ile').count()) {
+  // The profile below says "20+" for good.
+  const heading = page.getByText('kullanıcı ile').last()
+  while ((await heading.textContent())?.includes('+')) {
     await page.evaluate(scrollToEnd)
     await page.waitForTimeout(100)
   }
   const frames = await page.evaluate(scrollUpAndDown, SCROLL_MS)
-  await page.goBack()
+  await press(page, 'Back')
   return frameFigures(frames, '400 guardians')
 }
 
@@ -46,8 +49,9 @@ async function space({ control, page }: Measured): Promise<Figures> {
   await press(page, /^\D*Ayşe/)
   await page.getByText(/Özel Alanı/).waitFor()
   const frames = await page.evaluate(scrollUpAndDown, SCROLL_MS)
-  await page.goBack()
-  await page.goBack()
+  await press(page, 'Back')
+  await page.getByText('Onun koruyucusu ol').waitFor()
+  await press(page, 'Back')
   return frameFigures(frames, 'A pair with all relations')
 }
 
@@ -55,7 +59,7 @@ async function memory({ heap, page }: Measured): Promise<Figures> {
   let first = 0
   for (let opened = 1; opened <= PAGES; opened++) {
     await openGuardians(page)
-    await page.goBack()
+    await press(page, 'Back')
     await page.getByText('Onun koruyucusu ol').waitFor({ state: 'detached' })
     if (opened === FIRST_PAGES) first = await heap()
   }

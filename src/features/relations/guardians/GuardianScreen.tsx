@@ -96,6 +96,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
             </View>
           }
           empty={<NoGuardians />}
+          drawing={drawing}
           contentStyle={styles.list}
         />
       )}
@@ -122,6 +123,9 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
 }
 
 const none: readonly GuardianRelation[] = []
+
+// Each line holds three cards.
+const drawing = { initialNumToRender: 4, maxToRenderPerBatch: 2, windowSize: 7 }
 
 // In a wide window the cards would stand far apart.
 const column = { width: '100%', maxWidth: 600, alignSelf: 'center' } as const
