@@ -73,6 +73,9 @@ async function previews({ heap, page }: Measured): Promise<Figures> {
     await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     if (seen !== FIRST_PREVIEWS && seen !== PREVIEWS) continue
+    // Both times with the same cards drawn: further down there are some above as well.
+    await page.mouse.move(200, 600)
+    await page.mouse.wheel(0, -1_000_000)
     await page.waitForTimeout(SETTLE_MS)
     heaps.push(await heap())
   }
