@@ -43,7 +43,7 @@ export const movieQuery = (source: string) => ({
   queryKey: ['svga', source],
   queryFn: ({ signal }: { signal: AbortSignal }) => loadMovie(source, signal),
   staleTime: Number.POSITIVE_INFINITY,
-  gcTime: 60_000,
+  gcTime: 10_000,
 })
 
 async function loadMovie(address: string, signal: AbortSignal): Promise<Movie> {
