@@ -14,7 +14,8 @@ test('whoever hides is named nowhere in the room, and a card opened masked stays
 
     await control.press('Come back hidden', { person: 'zeynep', room })
     await ayse.getByText('Hidden User → Ayşe').waitFor()
-    expect(await named.count()).toBe(0)
+    // The page's parts follow within a frame or two of each other.
+    await expect.poll(() => named.count()).toBe(0)
 
     await ayse
       .getByRole('button', { name: /^Hidden User/ })

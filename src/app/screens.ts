@@ -58,10 +58,18 @@ export const screens: Record<RouteName, ScreenRow> = {
   Relationship: {
     component: lazyPage(async () => (await import('@/features/relations/pair/RelationshipScreen')).RelationshipScreen),
   },
-  FamilyCreate: { component: Placeholder },
-  FamilySquare: { component: Placeholder },
-  FamilyProfile: { component: Placeholder },
-  FamilyChat: { component: Placeholder },
+  FamilyCreate: {
+    component: lazyPage(async () => (await import('@/features/family/members/FamilyCreateScreen')).FamilyCreateScreen),
+  },
+  FamilySquare: {
+    component: lazyPage(async () => (await import('@/features/family/square/FamilySquareScreen')).FamilySquareScreen),
+  },
+  FamilyProfile: {
+    component: lazyPage(async () => (await import('@/features/family/page/FamilyProfileScreen')).FamilyProfileScreen),
+  },
+  FamilyChat: {
+    component: lazyPage(async () => (await import('@/features/family/chat/FamilyChatScreen')).FamilyChatScreen),
+  },
   Guardian: {
     component: lazyPage(async () => (await import('@/features/relations/guardians/GuardianScreen')).GuardianScreen),
   },

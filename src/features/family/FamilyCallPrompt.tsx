@@ -4,11 +4,12 @@ import { useSocketEvents } from '@/core/useSocketEvents'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
 import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
+import { renewMyFamily } from './useMyFamily'
 
 /** "Your family is calling": above every page, with the way into the room. */
 export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: string) => void }) {
   const { call, isOpen } = useFamilyCall()
-  useSocketEvents({ 'family:call': showFamilyCall })
+  useSocketEvents({ 'family:call': showFamilyCall, 'family:membership_ended': () => void renewMyFamily() })
   useEffect(() => onSessionEnd(hideFamilyCall), [])
 
   return (

@@ -1,9 +1,140 @@
+import { ApiError } from '@protocol/apiError'
+import type { CallQuota, FamilyPeriod, MyFamilyInfo } from '@protocol/family'
 import { call, getShared } from '@/core/call'
+import { logger } from '@/core/logger'
+import { upload } from '@/core/upload'
+import type { PickedFile } from '@/platform/pickMedia.types'
 
-export const getMyFamily = () => call('GET /family/me', {}, undefined, { fallback: 'Aile bilgisi alınamadı' })
+const nobody: MyFamilyInfo = { family: null, membership: null, members: [] }
+
+export const getMyFamily = async (): Promise<MyFamilyInfo> =>
+  (await call('GET /family/me', {}, undefined, { fallback: 'Aile bilgisi alınamadı' })) ?? nobody
+
+/** Somebody's family, for badges: null too when it can't be had. */
+export const getUserFamily = (userId: string) =>
+  call('GET /family/user/:userId', { userId }).then(
+    (data) => data?.family ?? null,
+    () => null,
+  )
+
+export const getFamilyDetail = (familyId: string) =>
+  call('GET /family/:familyId', { familyId }, undefined, { fallback: 'Aile bulunamadı' })
+
+export const getFamilies = (search = '', page = 1) =>
+  call('GET /family', { search, page }, undefined, { fallback: 'Aileler alınamadı' })
+
+export const getFamilyLeaderboard = (period: FamilyPeriod = 'weekly') =>
+  call('GET /family/leaderboard', { period }, undefined, { fallback: 'Sıralama alınamadı' })
+
+export const getFamilyRooms = async (familyId: string) =>
+  (await call('GET /family/:familyId/rooms', { familyId }, undefined, { fallback: 'Odalar alınamadı' }))?.rooms ?? []
+
+/** Nobody founds two: a repeat after a lost answer gets the first one's. */
+export const createFamily = (body: { name: string; announcement: string; emblem?: string }) =>
+  call('POST /family', {}, body, { fallback: 'Aile kurulamadı', once: 'header' })
+
+export const updateFamilyInfo = (familyId: string, body: { name: string; announcement: string }) =>
+  call('PUT /family/:familyId/info', { familyId }, body, { fallback: 'Aile bilgileri kaydedilemedi' })
+
+/** The emblem of a family that isn't there yet. → its address */
+export const uploadFamilyEmblem = async (emblem: PickedFile) =>
+  addressIn(await upload('POST /family/emblem', {}, { emblem }, emblemUpload))
+
+export const setFamilyEmblem = async (familyId: string, emblem: PickedFile) =>
+  addressIn(await upload('POST /family/:familyId/emblem', { familyId }, { emblem }, emblemUpload))
+
+const UPLOAD_MS = 60_000
+const NO_EMBLEM = 'Amblem yüklenemedi'
+const emblemUpload = { fallback: NO_EMBLEM, timeoutMs: UPLOAD_MS }
+
+function addressIn(data: { url?: string } | undefined): string {
+  if (!data?.url) throw new ApiError('refused', NO_EMBLEM)
+  return data.url
+}
+
+export const applyToFamily = (familyId: string) =>
+  call('POST /family/:familyId/apply', { familyId }, undefined, { fallback: 'Başvuru yapılamadı' })
+
+export const getApplications = async (familyId: string) =>
+  (await call('GET /family/:familyId/applications', { familyId }, undefined, { fallback: 'Başvurular alınamadı' }))
+    ?.applications ?? []
+
+export const respondApplication = (applicationId: string, accept: boolean) =>
+  call(
+    'POST /family/applications/:applicationId/respond',
+    { applicationId },
+    { accept },
+    { fallback: 'İşlem yapılamadı' },
+  )
+
+export const kickMember = (familyId: string, userId: string) =>
+  call('POST /family/:familyId/kick', { familyId }, { userId }, { fallback: 'Üye çıkarılamadı' })
+
+export const setFamilyRole = (familyId: string, userId: string, role: 'admin' | 'member') =>
+  call('POST /family/:familyId/role', { familyId }, { userId, role }, { fallback: 'Rol değiştirilemedi' })
+
+/** The signed-in user's own. */
+export const leaveFamily = () => call('POST /family/leave', {}, undefined, { fallback: 'Aileden ayrılınamadı' })
+
+export const getFamilyTasks = async () =>
+  (await call('GET /family/tasks', {}, undefined, { fallback: 'Görevler alınamadı' }))?.tasks ?? []
+
+export const getContribution = async (familyId: string, period: FamilyPeriod = 'weekly') =>
+  (
+    await call('GET /family/:familyId/contribution', { familyId, period }, undefined, {
+      fallback: 'Katkı listesi alınamadı',
+    })
+  )?.members ?? []
+
+/** null too when it can't be had. */
+export const getFamilyBattle = (familyId: string) =>
+  call('GET /family/:familyId/battle', { familyId }).then(
+    (data) => data?.battle ?? null,
+    () => null,
+  )
+
+/** The own family invites this one. */
+export const inviteBattle = (familyId: string) =>
+  call('POST /family/:familyId/battle', { familyId }, undefined, { fallback: 'PK daveti gönderilemedi' })
+
+export const respondBattle = (battleId: string, accept: boolean) =>
+  call('POST /family/battle/:battleId/respond', { battleId }, { accept }, { fallback: 'İşlem yapılamadı' })
+
+export const cancelBattle = (battleId: string) =>
+  call('POST /family/battle/:battleId/cancel', { battleId }, undefined, { fallback: 'İptal edilemedi' })
+
+/** Whether the user may call their family into a room, and how often today. */
+export const getFamilyCallQuota = (): Promise<CallQuota> =>
+  call('GET /family/call/quota').then(
+    (quota) => quota ?? { allowed: false },
+    () => ({ allowed: false, reason: 'NETWORK' }),
+  )
+
+export const callFamily = (roomId: string) =>
+  call('POST /family/call', {}, { roomId }, { fallback: 'Çağrı gönderilemedi' })
+
+/** Up to 30 messages, the newest first; with `before` those older than that moment. */
+export const getFamilyChatHistory = (before?: string) =>
+  call('GET /family/chat/history', { limit: 30, ...(before && { before }) }, undefined, {
+    fallback: 'Sohbet yüklenemedi',
+  })
 
 /** Messages of the family's chat that wait to be seen. 0 when it can't be had: a badge is worth no notice. */
 export async function getFamilyChatUnread(): Promise<number> {
   const answer = await getShared('GET /family/chat/unread').catch(() => null)
   return Number(answer?.count) || 0
+}
+
+export const markFamilyChatRead = (): Promise<unknown> => call('POST /family/chat/read').catch(() => null)
+
+/** → its address, or null when it didn't arrive. */
+export async function uploadFamilyChatImage(images: PickedFile): Promise<string | null> {
+  const answer = upload('POST /family/chat/image', {}, { images }, { timeoutMs: UPLOAD_MS })
+  return answer.then(
+    (data) => data?.imageUrl ?? null,
+    (error) => {
+      logger.error(error)
+      return null
+    },
+  )
 }

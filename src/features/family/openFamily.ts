@@ -1,12 +1,13 @@
 import { go } from '@/core/navigation'
+import { queryClient } from '@/core/queryClient'
 import { unlessMoved } from '@/features/room/session/unlessMoved'
 import { isSilent } from '@/ui/failureText'
-import { getMyFamily } from './familyApi'
+import { myFamilyQuery } from './useMyFamily'
 
 /** The own family, else all of them. */
 export async function openFamily(): Promise<void> {
   try {
-    const family = (await unlessMoved(getMyFamily))?.family
+    const family = (await unlessMoved(() => queryClient.fetchQuery(myFamilyQuery)))?.family
     if (family) go('FamilyProfile', { familyId: family._id })
     else go('FamilySquare')
   } catch (error) {
