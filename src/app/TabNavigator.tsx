@@ -36,7 +36,12 @@ const tabs: TabPage[] = [
     component: lazyPage(async () => (await loadHome()).HomeScreen),
     icon: tabIcon('home', 'home-outline'),
   },
-  { name: 'Feed', label: 'tabs.feed', component: Placeholder, icon: tabIcon('star', 'star-outline') },
+  {
+    name: 'Feed',
+    label: 'tabs.feed',
+    component: lazyPage(async () => (await import('@/features/feed/FeedScreen')).FeedScreen),
+    icon: tabIcon('star', 'star-outline'),
+  },
   {
     name: 'Games',
     label: 'liveRoom:menu.games',

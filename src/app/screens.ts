@@ -38,8 +38,12 @@ export const screens: Record<RouteName, ScreenRow> = {
     options: { gestureEnabled: false },
   },
   MainTabs: { component: TabNavigator },
-  CreatePost: { component: Placeholder },
-  Comments: { component: Placeholder },
+  CreatePost: {
+    component: lazyPage(async () => (await import('@/features/feed/create/CreatePostScreen')).CreatePostScreen),
+  },
+  Comments: {
+    component: lazyPage(async () => (await import('@/features/feed/comments/CommentsScreen')).CommentsScreen),
+  },
   Notification: {
     component: lazyPage(
       async () => (await import('@/features/notifications/inbox/NotificationScreen')).NotificationScreen,

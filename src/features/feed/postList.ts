@@ -1,9 +1,10 @@
 import type { Post, PostServerEvents } from '@protocol/posts'
 
 export type Posts = readonly Post[]
+type PostEventName = 'live_post_update' | 'comment_replied' | 'comment_deleted'
 export type PostEvent = {
-  [Name in keyof PostServerEvents]: { event: Name } & PostServerEvents[Name]
-}[keyof PostServerEvents]
+  [Name in PostEventName]: { event: Name } & PostServerEvents[Name]
+}[PostEventName]
 
 /** As servers send them: a row may be null, and so may a list within it. */
 export const toPosts = (rows: readonly (Post | null)[] | null | undefined): Post[] =>

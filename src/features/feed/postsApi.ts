@@ -1,5 +1,29 @@
-import type { PostPrivacy } from '@protocol/posts'
+import type { PostPrivacy, VideoEligibility } from '@protocol/posts'
 import { call } from '@/core/call'
+import { type UploadOptions, upload } from '@/core/upload'
+import type { PickedFile } from '@/platform/pickMedia.types'
+
+export const getFeed = (page = 1, limit = 20) =>
+  call('GET /posts/feed', { page, limit }, undefined, { fallback: 'Failed to fetch feed' })
+
+const created = { fallback: 'Failed to create post. Please try again.', once: 'header' } as const
+
+/** `media`: photos. A repeat after a lost answer posts nothing twice. */
+export const createPost = (content: string, privacy: PostPrivacy, media: readonly PickedFile[] = []) =>
+  media.length > 0
+    ? upload('POST /posts', {}, { content, privacy, media }, { ...created, timeoutMs: 120_000 })
+    : call('POST /posts', {}, { content, privacy }, created)
+
+export const getVideoEligibility = async (): Promise<VideoEligibility> =>
+  (await call('GET /posts/video/eligibility')) ?? { allowed: false }
+
+/** Ends with the upload; the video is in the feed later. */
+export const createVideoPost = (
+  content: string,
+  privacy: PostPrivacy,
+  video: PickedFile,
+  options: Pick<UploadOptions, 'onProgress' | 'signal'>,
+) => upload('POST /posts/video', {}, { content, privacy, video }, { ...created, timeoutMs: 300_000, ...options })
 
 export const getUserPosts = (userId: string, page = 1, limit = 10) =>
   call('GET /posts/user/:userId', { userId, page, limit }, undefined, { fallback: 'Failed to fetch user posts' })

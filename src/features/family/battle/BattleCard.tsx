@@ -1,0 +1,4 @@
+/** The family's battle, or the invitation to one. */
+export function BattleCard() {
+  return null
+}

@@ -1,0 +1,3 @@
+export function ApplicationsButton() {
+  return null
+}

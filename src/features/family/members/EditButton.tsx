@@ -1,0 +1,3 @@
+export function EditButton() {
+  return null
+}

@@ -1,0 +1,3 @@
+export function EmblemButton() {
+  return null
+}

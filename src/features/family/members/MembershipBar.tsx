@@ -1,0 +1,3 @@
+export function MembershipBar() {
+  return null
+}

@@ -1,0 +1,5 @@
+import type { TabRows } from '../page/familyPage'
+
+export function useMembersTab(): TabRows {
+  return { rows: [] }
+}
