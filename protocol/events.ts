@@ -6,6 +6,7 @@ import type { FamilyClientEvents, FamilyServerEvents } from './family'
 import type { GameServerEvents } from './games'
 import type { GiftServerEvents } from './gifts'
 import type { NotificationClientEvents, NotificationServerEvents } from './notifications'
+import type { PartyServerEvents } from './parties'
 import type { PostServerEvents } from './posts'
 import type { PouchClientEvents, PouchServerEvents } from './pouches'
 import type { RocketServerEvents } from './rocket'
@@ -30,6 +31,7 @@ export type ServerEvents = AccountServerEvents &
   GiftServerEvents &
   LiveRoomServerEvents &
   NotificationServerEvents &
+  PartyServerEvents &
   PostServerEvents &
   PouchServerEvents &
   RocketServerEvents &

@@ -13,6 +13,7 @@ import type { GuardianRoutes } from './guardians'
 import type { LevelRoutes } from './levels'
 import type { MallRoutes } from './mall'
 import type { NotificationRoutes } from './notifications'
+import type { PartyRoutes } from './parties'
 import type { PostRoutes } from './posts'
 import type { RankingRoutes } from './rankings'
 import type { RelationRoutes } from './relations'
@@ -48,6 +49,7 @@ export type Routes = AgencyRoutes &
   LiveRoomRoutes &
   MallRoutes &
   NotificationRoutes &
+  PartyRoutes &
   PostRoutes &
   RankingRoutes &
   RelationRoutes &

@@ -39,6 +39,8 @@ type AppEventMap = {
   /** Couples or guardians have changed. */
   relations_updated: undefined
   chat_updated: undefined
+  /** A party of the user's, or one they follow, was reviewed, begins, or is off. */
+  parties_updated: undefined
 }
 
 /** Something the user sees elsewhere has changed. */

@@ -1,0 +1,49 @@
+import type { PartyStarPeriod, PartyTab } from '@protocol/parties'
+import { call } from '@/core/call'
+import { upload } from '@/core/upload'
+import type { PickedFile } from '@/platform/pickMedia.types'
+
+export const getPartyConfig = () => call('GET /party-square/config')
+
+export const getPartyList = (tab: PartyTab, page = 1) => call('GET /party-square/list', { tab, page })
+
+export const getParty = (partyId: string) => call('GET /party-square/events/:partyId', { partyId })
+
+export const getPartyStar = (type: PartyStarPeriod) => call('GET /party-square/star', { type })
+
+export const getRoomParty = (roomId: string) => call('GET /party-square/room/:roomId', { roomId })
+
+/** → whether they are subscribed now, as the server says. */
+export const subscribeParty = async (partyId: string): Promise<boolean> =>
+  (await call('POST /party-square/events/:partyId/subscribe', { partyId }))?.subscribed ?? false
+
+export const unsubscribeParty = async (partyId: string): Promise<boolean> =>
+  (await call('DELETE /party-square/events/:partyId/subscribe', { partyId }))?.subscribed ?? false
+
+export type NewParty = {
+  type: string
+  topic: string
+  description: string
+  /** Milliseconds. */
+  startAt: number
+  durationHours: number
+  poster: PickedFile
+}
+
+const UPLOAD_MS = 120_000
+
+/** Costs coins. With the same `key` it is one party, however often it is sent. */
+export const publishParty = ({ type, topic, description, startAt, durationHours, poster }: NewParty, key: string) =>
+  upload(
+    'POST /party-square/events',
+    {},
+    {
+      type,
+      topic,
+      description,
+      startAt: String(Math.round(startAt)),
+      durationHours: String(durationHours),
+      poster,
+    },
+    { key, timeoutMs: UPLOAD_MS },
+  )
