@@ -26,7 +26,7 @@ export type MessageGift = {
 }
 
 /** Either side of a message: a record of somebody, or their id alone. */
-type MessagePerson = string | { _id: string; fullName?: string; profilePicture?: string }
+type MessagePerson = string | { _id: string; username?: string; fullName?: string; profilePicture?: string | null }
 
 /** A message between two people. */
 export type DirectMessage = {

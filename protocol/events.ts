@@ -5,6 +5,7 @@ import type { ChatClientEvents, ChatServerEvents } from './chat'
 import type { FamilyClientEvents, FamilyServerEvents } from './family'
 import type { GameServerEvents } from './games'
 import type { GiftServerEvents } from './gifts'
+import type { LudoClientEvents, LudoServerEvents } from './ludo'
 import type { NotificationClientEvents, NotificationServerEvents } from './notifications'
 import type { PartyServerEvents } from './parties'
 import type { PostServerEvents } from './posts'
@@ -30,6 +31,7 @@ export type ServerEvents = AccountServerEvents &
   GameServerEvents &
   GiftServerEvents &
   LiveRoomServerEvents &
+  LudoServerEvents &
   NotificationServerEvents &
   PartyServerEvents &
   PostServerEvents &
@@ -51,6 +53,7 @@ export type ClientEvents = AccountClientEvents &
   ChatClientEvents &
   FamilyClientEvents &
   LiveRoomClientEvents &
+  LudoClientEvents &
   NotificationClientEvents &
   PouchClientEvents &
   RoomChatClientEvents &

@@ -135,16 +135,38 @@ export const screens: Record<RouteName, ScreenRow> = {
   },
   WithdrawScreen: { component: Placeholder },
   GiftsAll: { component: lazyPage(async () => (await import('@/features/profile/GiftsAllScreen')).GiftsAllScreen) },
-  WeeklyStar: { component: Placeholder },
-  PartySquare: { component: Placeholder },
-  PartyDetail: { component: Placeholder },
-  PartyCreate: { component: Placeholder },
-  PartyStar: { component: Placeholder },
+  WeeklyStar: {
+    component: lazyPage(async () => (await import('@/features/rankings/weekly/WeeklyStarScreen')).WeeklyStarScreen),
+  },
+  PartySquare: {
+    component: lazyPage(async () => (await import('@/features/parties/square/PartySquareScreen')).PartySquareScreen),
+  },
+  PartyDetail: {
+    component: lazyPage(async () => (await import('@/features/parties/square/PartyDetailScreen')).PartyDetailScreen),
+  },
+  PartyCreate: {
+    component: lazyPage(async () => (await import('@/features/parties/create/PartyCreateScreen')).PartyCreateScreen),
+  },
+  PartyStar: {
+    component: lazyPage(async () => (await import('@/features/parties/star/PartyStarScreen')).PartyStarScreen),
+  },
   Game: { component: Placeholder, options: { animation: 'slide_from_bottom' } },
-  YuvoBoard: { component: Placeholder, options: { animation: 'slide_from_right' } },
-  Ludo106Lobby: { component: Placeholder, options: { animation: 'slide_from_right' } },
-  Ludo106Match: { component: Placeholder, options: { animation: 'fade', gestureEnabled: false } },
-  Ludo106Game: { component: Placeholder, options: { animation: 'fade', gestureEnabled: false } },
+  YuvoBoard: {
+    component: lazyPage(async () => (await import('@/features/rankings/board/YuvoBoardScreen')).YuvoBoardScreen),
+    options: { animation: 'slide_from_right' },
+  },
+  Ludo106Lobby: {
+    component: lazyPage(async () => (await import('@/features/games/ludo/Ludo106LobbyScreen')).Ludo106LobbyScreen),
+    options: { animation: 'slide_from_right' },
+  },
+  Ludo106Match: {
+    component: lazyPage(async () => (await import('@/features/games/ludo/Ludo106MatchScreen')).Ludo106MatchScreen),
+    options: { animation: 'fade', gestureEnabled: false },
+  },
+  Ludo106Game: {
+    component: lazyPage(async () => (await import('@/features/games/ludo/Ludo106GameScreen')).Ludo106GameScreen),
+    options: { animation: 'fade', gestureEnabled: false },
+  },
   Policy: { component: Placeholder },
   RequestHistory: { component: Placeholder },
   ...gallery,

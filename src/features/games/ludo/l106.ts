@@ -1,0 +1,94 @@
+import type { DiceType, LudoClientEvents, LudoMode } from '@protocol/ludo'
+import type { DiceValue } from '@protocol/rules/ludoBoard'
+import { emitWithAck } from '@/core/emitWithAck'
+import type { AppSocket } from '@/core/socket'
+import type { Translate } from '@/i18n/textTypes'
+
+type Socket = AppSocket | null
+type Name = keyof LudoClientEvents
+
+/** The server's record as it came. Every failure has `ok` false and a code in `error`. */
+export type LudoReply<K extends Name> = Omit<LudoClientEvents[K]['answer'], 'ok' | 'error'> & {
+  ok: boolean
+  error?: string
+}
+
+const ASK_MS = 8000
+
+async function ask<K extends Name>(
+  socket: Socket,
+  event: K,
+  data?: LudoClientEvents[K]['data'],
+  timeoutMs = ASK_MS,
+): Promise<LudoReply<K>> {
+  const reply = await emitWithAck(socket, event, data as never, { timeoutMs, attachRequestId: false })
+  const { ok, error, code } = reply
+  return { ...reply, ok, error: ok ? undefined : (error ?? code ?? 'SERVER_ERROR') } as unknown as LudoReply<K>
+}
+
+/** What people want of the game. Each is asked once, and never kept for later. */
+export const l106 = {
+  config: (socket: Socket) => ask(socket, 'l106:config'),
+  match: (socket: Socket, mode: LudoMode, players: number, fee: number) =>
+    ask(socket, 'l106:match', { mode, players, fee }),
+  cancel: (socket: Socket, ticketId: string) => ask(socket, 'l106:cancel', { ticketId }),
+  enter: (socket: Socket, gameId: string) => ask(socket, 'l106:enter', { gameId }),
+  roll: (socket: Socket, gameId: string, diceType: DiceType) => ask(socket, 'l106:roll', { gameId, diceType }),
+  move: (socket: Socket, gameId: string, pieceId: number, dice: DiceValue) =>
+    ask(socket, 'l106:move', { gameId, pieceId, dice }),
+  /** Takes over from the robot. */
+  unrobot: (socket: Socket, gameId: string) => ask(socket, 'l106:unrobot', { gameId }),
+  surrender: (socket: Socket, gameId: string) => ask(socket, 'l106:surrender', { gameId }),
+  emoji: (socket: Socket, gameId: string, emoji: string) => ask(socket, 'l106:emoji', { gameId, emoji }, 4000),
+  prank: (socket: Socket, gameId: string, toUid: string, itemId: string, count: 1 | 10) =>
+    ask(socket, 'l106:prank', { gameId, toUid, itemId, count }, 6000),
+}
+
+/** The same for the table of a room. */
+export const l106r = {
+  get: (socket: Socket, roomId: string) => ask(socket, 'l106r:get', { roomId }),
+  sit: (socket: Socket, roomId: string, seat: number) => ask(socket, 'l106r:sit', { roomId, seat }),
+  stand: (socket: Socket, roomId: string) => ask(socket, 'l106r:stand', { roomId }),
+  set: (socket: Socket, roomId: string, change: { mode: LudoMode } | { fee: number }) =>
+    ask(socket, 'l106r:set', { roomId, ...change }),
+  bot: (socket: Socket, roomId: string, seat: number, add: boolean) => ask(socket, 'l106r:bot', { roomId, seat, add }),
+  start: (socket: Socket, roomId: string) => ask(socket, 'l106r:start', { roomId }, 10_000),
+}
+
+const texts = {
+  INSUFFICIENT_BALANCE: 'balance',
+  GAMES_OFF: 'gamesOff',
+  FINANCE_HOLD: 'financeHold',
+  ALREADY_IN_GAME: 'alreadyInGame',
+  NOT_IN_GAME: 'notInGame',
+  NOT_YOUR_TURN: 'notYourTurn',
+  BAD_PHASE: 'badMove',
+  BAD_MOVE: 'badMove',
+  NO_PAY_DICE_LEFT: 'noPayDice',
+  NO_TABLE: 'noTable',
+  FREE_PLAY_ONLY: 'freePlayOnly',
+  NOT_HOST: 'notHost',
+  SEAT_TAKEN: 'seatTaken',
+  TABLE_LIVE: 'tableLive',
+  NOT_ENOUGH_PLAYERS: 'notEnoughPlayers',
+  PAID_NO_BOTS: 'paidNoBots',
+  NOT_IN_ROOM: 'notInRoom',
+  BAD_PARAMS: 'badParams',
+  TOO_FAST: 'tooFast',
+  NO_CONNECTION: 'offline',
+  NO_SOCKET: 'offline',
+  socket_disconnected: 'offline',
+  no_socket: 'offline',
+  TIMEOUT: 'timeout',
+  ack_timeout: 'timeout',
+} as const
+
+/** Why a request failed, in words. */
+export function errorText(t: Translate<'screens'>, { error = '' }: { error?: string }): string {
+  const key = Object.hasOwn(texts, error) ? texts[error as keyof typeof texts] : 'generic'
+  return t(`ludo106.err.${key}`)
+}
+
+/** Only whole web addresses. Others get the default picture. */
+export const avatarUri = (value: unknown): string | null =>
+  typeof value === 'string' && /^https?:\/\//.test(value) ? value : null

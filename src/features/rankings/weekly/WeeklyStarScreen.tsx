@@ -1,0 +1,7 @@
+import { useText } from '@/i18n/useText'
+import { Screen } from '@/ui/Screen'
+
+export function WeeklyStarScreen() {
+  const t = useText('liveRoom')
+  return <Screen title={t('weeklyStar.title')}>{null}</Screen>
+}
