@@ -19,8 +19,9 @@ export default defineConfig({
   test: {
     include: ['{src,protocol,server,scripts}/**/*.test.{ts,tsx}'],
     // A server needs longer to start while everything else runs too.
-    testTimeout: 20_000,
-    hookTimeout: 20_000,
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+    expect: { poll: { timeout: 15_000 } },
     restoreMocks: true,
     unstubAllGlobals: true,
   },

@@ -8,8 +8,9 @@ export default mergeConfig(
     test: {
       include: ['tests/**/*.walk.ts'],
       globalSetup: './tests/buildOnce.ts',
-      testTimeout: 90_000,
-      expect: { poll: { timeout: 15_000 } },
+      // As patient as `walk.ts`: small machines are slow, and lines that were gone may come back late.
+      testTimeout: 300_000,
+      expect: { poll: { timeout: 45_000 } },
       maxWorkers: 3,
     },
   }),

@@ -17,6 +17,7 @@ import type { PartyRoutes } from './parties'
 import type { PostRoutes } from './posts'
 import type { RankingRoutes } from './rankings'
 import type { RelationRoutes } from './relations'
+import type { ReportRoutes } from './reports'
 import type { RocketRoutes } from './rocket'
 import type { LiveRoomRoutes } from './room'
 import type { RoomAdminRoutes } from './roomAdmin'
@@ -53,6 +54,7 @@ export type Routes = AgencyRoutes &
   PostRoutes &
   RankingRoutes &
   RelationRoutes &
+  ReportRoutes &
   RocketRoutes &
   RoomAdminRoutes &
   RoomChatRoutes &

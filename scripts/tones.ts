@@ -40,14 +40,17 @@ export async function giveTones(page: Page): Promise<void> {
   await page.reload()
 }
 
-/** Loudness over half a second: about 1 for each full tone, 0 for silence. */
+/** Loudness over half a second, or longer where the page is slow: about 1 for each full tone, 0 for silence. */
 export async function loudness(page: Page): Promise<number> {
-  const before = await energy(page)
+  const before = await heardSoFar(page)
   await page.waitForTimeout(500)
-  return 2 * ((await energy(page)) - before)
+  const after = await heardSoFar(page)
+  return (after.energy - before.energy) / (after.second - before.second)
 }
 
-async function energy(page: Page): Promise<number> {
-  const voices = await page.evaluate(() => window.heardVoices())
-  return voices.reduce((sum, { totalAudioEnergy }) => sum + totalAudioEnergy, 0)
-}
+const heardSoFar = (page: Page) =>
+  page.evaluate(async () => {
+    const voices = await window.heardVoices()
+    const energy = voices.reduce((sum, { totalAudioEnergy }) => sum + totalAudioEnergy, 0)
+    return { energy, second: performance.now() / 1000 }
+  })

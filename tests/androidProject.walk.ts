@@ -14,7 +14,7 @@ test('the native project for Android lets a room go on in the pocket', () => {
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'))
   execFileSync('npx', ['expo', 'prebuild', '-p', 'android', '--no-install'], {
     cwd: folder,
-    env: { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1' },
+    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: 'pipe',
   })
 

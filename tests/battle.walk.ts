@@ -21,6 +21,7 @@ test('a team battle: its host sets it up, a gift moves the points for everybody,
     await control.press('Give a gift', { room, person: 'can', gift: 'Rose', quantity: 3, to: 'elif' })
     for (const page of [ayse, can]) await page.getByRole('group', { name: 'Red' }).getByText('30').waitFor()
     await control.press('Move the clock', { minutes: 5 })
-    for (const page of [ayse, can]) await page.getByText('KAZANDI').waitFor()
+    // At the same time: it soon goes by itself.
+    await Promise.all([ayse, can].map((page) => page.getByText('KAZANDI').waitFor()))
     await can.getByText('Team Battle ended! Red Team wins!').waitFor()
   }))

@@ -70,7 +70,11 @@ test('people send each other what they see and say', () =>
 
     await ayse.keyboard.press('Escape')
     await can.getByRole('button', { name: 'Record a voice message' }).click()
-    await can.getByRole('timer').getByText('0:02').waitFor()
+    // Long enough for the other to see that it plays.
+    await can
+      .getByRole('timer')
+      .getByText(/0:0[4-9]/)
+      .waitFor()
     await can.getByRole('button', { name: 'Stop recording' }).click()
     await can.getByRole('button', { name: 'Send', exact: true }).click()
     const clip = ayse.getByRole('button', { name: 'Play voice message' })

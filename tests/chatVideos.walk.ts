@@ -19,13 +19,18 @@ test('a video arrives, plays in its bubble, and goes on from there on the whole 
     const inBubble = ayse.locator('[role=log] video').last()
     await videos.last().click()
     await expect.poll(() => inBubble.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(1)
+    // It is short, and must not end before it is sent on.
+    const second = await inBubble.evaluate((video: HTMLVideoElement) => {
+      video.playbackRate = 0.1
+      return video.currentTime
+    })
     await ayse.getByRole('button', { name: 'Whole screen' }).last().click()
 
     const stage = ayse.getByRole('dialog')
     const onStage = stage.locator('video')
     const place = () => onStage.evaluate((video: HTMLVideoElement) => video.currentTime / video.duration)
-    await expect.poll(place).toBeGreaterThan(1 / 8)
-    expect(await inBubble.evaluate((video: HTMLVideoElement) => video.paused)).toBe(true)
+    await expect.poll(place).toBeGreaterThan(second / 8)
+    await expect.poll(() => inBubble.evaluate((video: HTMLVideoElement) => video.paused)).toBe(true)
     await stage.getByRole('slider').click()
     await expect.poll(place).toBeGreaterThan(0.5)
 

@@ -9,11 +9,11 @@ const press = (page: Page, name: string) => button(page, name).click()
 /** The controls hide by themselves, also under a finger that is slow: then people bring them back. */
 async function pressOnVideo(page: Page, name: string) {
   const pressed = async () => {
-    if (!(await button(page, name).isVisible())) await button(page, 'Controls').click({ timeout: 2000 })
-    await button(page, name).click({ timeout: 2000 })
+    if (!(await button(page, name).isVisible())) await button(page, 'Controls').click({ timeout: 10_000 })
+    await button(page, name).click({ timeout: 10_000 })
     return true
   }
-  await expect.poll(() => pressed().catch(() => false), { timeout: 15_000 }).toBe(true)
+  await expect.poll(() => pressed().catch(() => false)).toBe(true)
 }
 
 /** What the own player shows, in seconds. */

@@ -19,10 +19,11 @@ test('one asks, the other says yes, everybody sees it, and they part', () =>
     for (const next of ['Sonraki', 'Sonraki', 'Sonraki', 'Anladım']) await press(can, next)
     await press(can, 'Bağlan')
     await press(can, 'Bestie')
+    // First what goes by itself.
+    await press(nehir, /Would you like to be a couple/)
     await read(can, 'CP invitation sent 💌')
     await press(can, 'OK')
 
-    await press(nehir, /Would you like to be a couple/)
     for (const next of ['Sonraki', 'Sonraki', 'Sonraki', 'Anladım']) await press(nehir, next)
     await press(nehir, 'Accept')
     for (const page of [can, nehir]) await read(page, '1 gündür Bağlı')

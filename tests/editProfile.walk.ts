@@ -13,11 +13,12 @@ async function pick(page: Page, button: string | RegExp, content: Buffer) {
 /** Holds the photo at one place until it follows, and lets it go at another. */
 async function drag(page: Page, from: string, way: number) {
   const photo = page.getByRole('button', { name: from })
-  await photo.scrollIntoViewIfNeeded()
-  const { x = 0, y = 0 } = (await photo.boundingBox()) ?? {}
-  await page.mouse.move(x + 20, y + 40)
+  const box = async () => (await photo.boundingBox()) ?? { x: 0, y: 0, width: 0 }
+  await photo.hover({ position: { x: 20, y: 40 } })
+  const { x, y, width } = await box()
   await page.mouse.down()
-  await page.waitForTimeout(600)
+  // Then it grows.
+  await expect.poll(async () => (await box()).width).toBeGreaterThan(width)
   await page.mouse.move(x + 20 + way, y + 40, { steps: 5 })
   await page.mouse.up()
 }

@@ -9,9 +9,8 @@ test('every shared widget draws, also when nobody is signed in', () =>
 
     // The first button leads back.
     const buttons = page.getByRole('button')
-    const count = await buttons.count()
-    expect(count).toBeGreaterThan(10)
-    for (let section = 1; section < count; section++) {
+    expect(await buttons.count()).toBeGreaterThan(10)
+    for (let section = 1; section < (await buttons.count()); section++) {
       await buttons.nth(section).click()
       await contents.waitFor({ state: 'detached' })
       await page.getByRole('button', { name: 'Back', exact: true }).click()

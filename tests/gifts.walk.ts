@@ -27,9 +27,10 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await can.getByText('Please tap on a member to send the gift to.').waitFor()
     await press(can, 'OK')
     await press(can, 'Ayşe')
-    await press(can, 'Send')
+    // Both at the same time: it soon goes by itself.
+    const shown = [ayse, can].map((page) => page.getByText("Ayşe'ya gönder").first().waitFor())
+    await Promise.all([press(can, 'Send'), ...shown])
     await seeCoins(can, 930)
-    for (const page of [ayse, can]) await page.getByText("Ayşe'ya gönder").first().waitFor()
 
     for (let taps = 0; taps < 3; taps++) await press(can, 'Send again')
     await seeCoins(can, 720)

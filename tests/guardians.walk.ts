@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { idOf } from '../server/people/samplePeople'
-import { press, readNotice } from './steps'
+import { createRoom, enterRoom, press, readNotice } from './steps'
 import { walk } from './walk'
 
 const read = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).last().waitFor()
@@ -15,11 +15,12 @@ test('he buys a token, she accepts, it lasts longer, and it ends', () =>
     await press(can, 'Onun koruyucusu ol')
     await press(can, 'Göndermeyi onayla')
     await press(can, 'ONAYLA')
+    // First what goes by itself.
+    await press(ayse, /Would you like me to watch over you/)
     await read(can, /^İlişki belirtecine 100 coin harcadınız/)
     await press(can, 'OK')
     await read(can, 'Yanıt bekleniyor')
 
-    await press(ayse, /Would you like me to watch over you/)
     await press(ayse, 'Accept')
     // His page has followed.
     await read(can, '7 kullanıcı ile koruyuculuk oluşturuldu.')
@@ -43,4 +44,16 @@ test('he buys a token, she accepts, it lasts longer, and it ends', () =>
     await read(can, 'Koruyucu yok')
     await press(can, 'Back')
     await read(can, '6 kullanıcı ile koruyuculuk oluşturuldu.')
+  }))
+
+test('a room hears of it by a golden band, and no notice covers that', () =>
+  walk(['can', 'ayse'], async ({ can, ayse, control }) => {
+    await createRoom(ayse, 'Koru')
+    await enterRoom(can, 'Koru')
+    await can.getByRole('button', { name: 'exit' }).waitFor()
+    const token = 'Koruyucu, 7 days, 100'
+    await control.press('Token for somebody', { person: 'can', with: 'ayse', does: 'apply', token })
+    await control.press('Token for somebody', { person: 'ayse', with: 'can', does: 'accept', token })
+    await read(can, 'Can, Ayşe için Koruyucu koruyucusunun kilidini açtı.')
+    expect(await can.getByText(/They said yes/).count()).toBe(0)
   }))

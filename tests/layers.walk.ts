@@ -28,6 +28,8 @@ test('back closes whatever lies on top: the notice, the sheets, then the page', 
     await ayse.goBack()
     await first.waitFor(gone)
     expect(await ayse.getByText('Policy').isVisible()).toBe(true)
+    // The app catches each press by a step ahead, which takes a moment.
+    await ayse.waitForFunction(() => history.state === 'spare')
     await ayse.goBack()
     await ayse.getByRole('tab').first().waitFor()
   }))

@@ -25,7 +25,14 @@ test('whoever reads up in a long conversation keeps their place until they write
       })
       .toBe(1)
     await read.scrollIntoViewIfNeeded()
-    const place = await placeOf('Message 1800')
+    // Older ones may still come in above it.
+    let place = Number.NaN
+    const stands = async () => {
+      const before = place
+      place = await placeOf('Message 1800')
+      return place === before
+    }
+    await expect.poll(stands, { interval: 300 }).toBe(true)
 
     await press('Theirs')
     await thread.getByText('New 2000', { exact: true }).waitFor({ state: 'attached' })

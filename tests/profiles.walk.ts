@@ -12,6 +12,7 @@ test('two people become friends, and one finds the other in a room', () =>
     // Her card, with her picture on its edge.
     await can.getByText('Send Gifts').waitFor()
     await press(can, 'Ayşe')
+    await ayse.getByRole('tab', { name: 'Profile' }).waitFor()
     await ayse.evaluate("go('Visitors')")
     await press(ayse, /^Can/)
     await ayse.getByRole('button', { name: 'Add', exact: true }).waitFor()

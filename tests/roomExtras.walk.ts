@@ -41,9 +41,9 @@ test('a guest is invited, lets words fly and shows a photo; the host gives the r
     await press(can, 'Flying Message')
     await fly(can, 'İyi ki doğdun Ayşe')
     await see(can, /^You have no flying messages left. This message will cost 50 coins/)
-    await press(can, 'Send')
-    // The line, and what flies.
-    for (const page of [ayse, can]) await expect.poll(() => page.getByText('İyi ki doğdun Ayşe').count()).toBe(2)
+    // The line, and what flies past.
+    const flies = (page: Page) => expect.poll(() => page.getByText('İyi ki doğdun Ayşe').count()).toBe(2)
+    await Promise.all([press(can, 'Send'), flies(ayse), flies(can)])
 
     // Paid once, though nobody says so.
     await control.press('Move the clock', { minutes: 1 })
@@ -55,7 +55,10 @@ test('a guest is invited, lets words fly and shows a photo; the host gives the r
     await press(can, 'chat')
     await pick(can, 'Picture Message', 'photo.jpg', '#cc6600')
     const photo = ayse.getByRole('button', { name: 'Picture Message' })
-    await photo.click({ delay: 900 })
+    await photo.hover()
+    await ayse.mouse.down()
+    await ayse.getByRole('button', { name: 'Remove', exact: true }).waitFor()
+    await ayse.mouse.up()
     await press(ayse, 'Remove')
     await photo.waitFor({ state: 'detached' })
 
@@ -63,8 +66,7 @@ test('a guest is invited, lets words fly and shows a photo; the host gives the r
     await press(can, 'Seat 2')
     await press(can, 'emoji')
     await see(can, /^900$/)
-    await press(can, 'Laugh')
-    await ayse.locator('[src*="1f602"]').first().waitFor()
+    await Promise.all([press(can, 'Laugh'), ayse.locator('[src*="1f602"]').first().waitFor()])
 
     await press(ayse, 'host options')
     await press(ayse, 'Theme')

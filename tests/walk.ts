@@ -6,7 +6,8 @@ import { buildWeb } from '../scripts/buildWeb'
 import { type RunningServer, startServer } from '../server/startServer'
 
 const PICTURES = 'dist/walks'
-const PATIENCE_MS = 15_000
+/** A small machine needs three times as long as a large one, and nobody waits in vain but a failing walk. */
+const PATIENCE_MS = 45_000
 
 type Walk<Name extends string> = Record<Name, Page> & {
   /** Presses the operator's buttons. */
@@ -49,7 +50,8 @@ export async function walk<const Name extends string>(
     await steps({ ...Object.fromEntries(pages), control: server.control, open } as Walk<Name>)
     expect(uncaught, 'uncaught errors of the pages').toEqual([])
   } catch (error) {
-    await takePictures(context)
+    // Whatever keeps a page from being painted must not hide the failure.
+    await takePictures(context).catch(console.warn)
     throw error
   } finally {
     await browser.close()

@@ -8,6 +8,7 @@ import { recordingOf } from '../voice/murmur'
 import { drawAvatar } from './drawAvatar'
 import { drawBanner } from './drawBanner'
 import { drawCover } from './drawCover'
+import { drawEmblem } from './drawEmblem'
 import { cutTall, drawPhoto } from './drawPhoto'
 import { readEmoji } from './emoji'
 
@@ -24,6 +25,7 @@ const finished = [
   'gifts',
   'packs',
   'pairs',
+  'posts',
   'profiles',
   'reactions',
   'themes',
@@ -53,6 +55,7 @@ export function findPictures(db: Db) {
     ['avatar', (name) => drawAvatar(name, genderOf(name))],
     ['banner', drawBanner],
     ['cover', drawCover],
+    ['emblem', drawEmblem],
     ['photo', (name) => drawPhoto(name, genderOf)],
     ['tall', (name) => draw('photo', name).then((photo) => photo && cutTall(photo))],
     // "photo-beach_can": as chats show it.

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Socket } from 'socket.io'
 import { createFirstAnswers } from '../core/firstAnswers'
-import { Refusal, refuse } from '../core/refuse'
+import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
 import { pageOf } from '../users/pages'
 import { conversationId, countUnread, findConversation, messagesFor, recordFor } from './conversations'
@@ -108,14 +108,4 @@ export const area: Area = (service) => {
     socket.leave(chatWith(friendId))
     if (socket.data.typesTo === friendId) stopTyping(user, socket)
   })
-}
-
-/** Apps of conversations look for the code in `error`. */
-async function withCode<Answer>(run: () => Promise<Answer>): Promise<Answer | { ok: false; error: string }> {
-  try {
-    return await run()
-  } catch (error) {
-    if (error instanceof Refusal) return { ok: false, error: error.code }
-    throw error
-  }
 }

@@ -14,3 +14,13 @@ export class Refusal extends Error {
 export function refuse(code: string, message: string, status = 400, data?: unknown): never {
   throw new Refusal(code, message, status, data)
 }
+
+/** For events whose apps look for the code in `error`. */
+export async function withCode<Answer>(run: () => Promise<Answer>): Promise<Answer | { ok: false; error: string }> {
+  try {
+    return await run()
+  } catch (error) {
+    if (error instanceof Refusal) return { ok: false, error: error.code }
+    throw error
+  }
+}

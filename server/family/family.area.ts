@@ -1,64 +1,66 @@
-import { refuse } from '../core/refuse'
+import { plainText } from '@/ui/plainText'
 import type { Area } from '../core/service'
-import { idOf } from '../people/samplePeople'
+import { pageOf } from '../users/pages'
+import { beginningOf, familyOf, findFamily, gradeAt, heatOf } from './families'
+import { contributionRows, familyRecord, memberRecords, roomsWith } from './records'
+import { sampleFamilies } from './sampleFamilies'
 
-type Family = { _id: string; name: string; emblem?: string; memberIds: string[] }
+const ON_A_PAGE = '20'
+const RANKED = 100
 
-declare module '../core/db' {
-  interface Db {
-    families: Family[]
-    /** Messages of the family's chat that people haven't seen, by their ids. */
-    familyUnread: Map<string, number>
-  }
-}
+/** What people read of families. */
+export const area: Area = (service) => {
+  const { clock, db, route, seed } = service
+  seed('families', (known) => sampleFamilies(known, clock.now()))
+  seed('familySettings', () => ({ isOn: true }))
+  seed('familyPictures', () => new Set())
 
-const WATCHERS = 'watches the family chat'
-
-export const area: Area = ({ clock, connections, control, db, onEvent, push, route, seed }) => {
-  seed('families', () => [
-    {
-      _id: idOf('Gece Kuşları'),
-      name: 'Gece Kuşları',
-      emblem: '/art/emoji/1f989.webp',
-      memberIds: ['ayse', 'can', 'elif'].map(idOf),
-    },
-  ])
-
-  seed('familyUnread', () => new Map())
-
-  route('GET /family/chat/unread', ({ user }) => ({ count: db.familyUnread.get(user._id) ?? 0 }))
-  onEvent('family:watch', (_user, _data, socket) => void socket.join(WATCHERS))
-  onEvent('family:unwatch', (_user, _data, socket) => void socket.leave(WATCHERS))
-
-  control.add({
-    area: 'Family',
-    label: 'Messages in the family chat',
-    fields: () => ({ count: 3 }),
-    runFor({ _id }, { count }) {
-      db.familyUnread.set(_id, (db.familyUnread.get(_id) ?? 0) + count)
-      const isWatching = connections.of(_id).some(({ rooms }) => rooms.has(WATCHERS))
-      for (let i = 0; isWatching && i < count; i++) push.toUser(_id, 'family:message_notify', {})
-    },
+  route('GET /family/me', ({ user }) => {
+    const family = familyOf(db, user._id)
+    const role = family?.members.get(user._id)?.role
+    return {
+      family: family ? familyRecord(db, family, user._id) : null,
+      membership: role ? { role } : null,
+    }
   })
-  control.add({
-    area: 'Family',
-    label: 'Call the family',
-    // An empty room: the call names none. 0 seconds: it is over on arrival.
-    fields: () => ({ room: 'Gece Sohbeti', seconds: 30 }),
-    runFor(caller, { room, seconds }) {
-      const family = db.families.find(({ memberIds }) => memberIds.includes(caller._id))
-      if (!family) return refuse('NO_FAMILY', `${caller.username} has no family.`)
-      for (const memberId of family.memberIds) {
-        if (memberId === caller._id) continue
-        push.toUser(memberId, 'family:call', {
-          roomId: room && idOf(room),
-          roomName: room,
-          familyName: family.name,
-          familyEmblem: family.emblem,
-          callerName: caller.username,
-          expiresAt: new Date(clock.now() + seconds * 1000).toISOString(),
-        })
-      }
-    },
+  route('GET /family/user/:userId', ({ params }) => {
+    const family = familyOf(db, params.userId)
+    return { family: family ? familyRecord(db, family) : null }
+  })
+  route('GET /family/:familyId', ({ user, params }) => {
+    const family = findFamily(db, params.familyId)
+    return { family: familyRecord(db, family, user._id), members: memberRecords(db, family, user._id) }
+  })
+  route('GET /family/:familyId/rooms', ({ user, params }) => ({
+    rooms: roomsWith(db, findFamily(db, params.familyId), user),
+  }))
+  route('GET /family/:familyId/contribution', ({ params }) => {
+    const period = params.period === 'all' ? 'all' : 'weekly'
+    return { period, members: contributionRows(service, findFamily(db, params.familyId), period) }
+  })
+
+  // By grade, for heat changes while people turn the pages.
+  route('GET /family', ({ params }) => {
+    const wanted = plainText(params.search ?? '')
+    const found = [...db.families.values()]
+      .filter(({ name }) => plainText(name).includes(wanted))
+      .map((family) => ({ family, level: gradeAt(heatOf(family)).level }))
+      .sort((one, other) => other.level - one.level)
+    const { rows, pagination } = pageOf(found, { page: params.page, limit: ON_A_PAGE })
+    return {
+      families: rows.map(({ family }) => familyRecord(db, family)),
+      hasMore: pagination.hasMore,
+      page: Number(params.page) || 1,
+    }
+  })
+  route('GET /family/leaderboard', ({ params }) => {
+    const period = params.period === 'all' ? 'all' : 'weekly'
+    const since = beginningOf(period, clock.now())
+    const families = [...db.families.values()]
+      .map((family) => ({ family, score: heatOf(family, since) }))
+      .sort((one, other) => other.score - one.score)
+      .slice(0, RANKED)
+      .map(({ family, score }, place) => ({ ...familyRecord(db, family), rank: place + 1, score }))
+    return { period, families }
   })
 }

@@ -1,5 +1,5 @@
 import type { InventoryItem, MallItemType, RewardStock, StoreItem } from '@protocol/mall'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
 import { enterRoom, signIn, startForTwo, type Visitor } from '../rooms/visitor'
 import type { RunningServer } from '../startServer'
@@ -96,12 +96,12 @@ test('the room sees what somebody puts on, and one thing of a type is worn at a 
   await can.send('POST', '/mall/inventory/equip', { inventoryItemId: comet?._id, itemType: 'frame' })
   expect((await frames(can)).filter((frame) => frame.endsWith('worn'))).toEqual(['Comet, worn'])
   await can.send('POST', '/mall/inventory/unequip', { itemType: 'frame' })
-  await vi.waitFor(() =>
-    expect(about('room:participant_updated')).toMatchObject([
+  await expect
+    .poll(() => about('room:participant_updated'))
+    .toMatchObject([
       { userId: can.id, equippedFrameUrl: expect.stringContaining('comet') },
       { userId: can.id, equippedFrameUrl: null },
-    ]),
-  )
+    ])
 })
 
 test('a reward takes effect as often as there are some of it', async () => {
@@ -129,9 +129,9 @@ test('switches hide what they say while the level allows it, and what has run ou
   await press('Let something end', { person: 'can', what: 'Comet' })
   await press('Let something end', { person: 'ayse', what: 'special ID' })
   await press('Move the clock', { minutes: 2 })
-  await vi.waitFor(async () =>
-    expect(await profile(ayse, can)).toMatchObject({ location: 'Germany', vip: { level: 0 }, equippedFrameUrl: null }),
-  )
+  await expect
+    .poll(() => profile(ayse, can))
+    .toMatchObject({ location: 'Germany', vip: { level: 0 }, equippedFrameUrl: null })
   expect(new Set(await frames(can))).toEqual(new Set(['Golden Laurel']))
   expect((await ayse.send('GET', '/special-id/me')).data).toEqual({ specialId: null })
   expect(

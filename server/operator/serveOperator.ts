@@ -66,6 +66,7 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
     faults: faults.list(),
     errors: db.clientErrors,
     captures: db.captures,
+    reports: db.reports,
     wire: wire.since(Number(query.run) === run ? Number(query.since) : 0),
   }))
 

@@ -1,4 +1,5 @@
 import type { SessionUser } from '@protocol/auth'
+import type { Db } from '../core/db'
 import type { Service } from '../core/service'
 import { isListed, type Room } from '../rooms/rooms'
 
@@ -20,11 +21,15 @@ export function presenceOf(service: Service, person: SessionUser) {
   return { isOnline: false, lastActive: at === undefined ? undefined : new Date(at).toISOString() }
 }
 
+/** Whether somebody keeps to themselves in which room they are. */
+export function isSecretTo(db: Db, { _id, vipSettings = {} }: SessionUser, viewer: SessionUser): boolean {
+  const { isInvisible, disableFindMe, hideOnlineStatus } = vipSettings
+  return Boolean(isInvisible || disableFindMe || hideOnlineStatus || db.blocks.get(_id)?.has(viewer._id))
+}
+
 /** Where the viewer may find somebody. Of those who don't want to be found, only staff learn it. */
 export function roomToFind({ db }: Service, person: SessionUser, viewer: SessionUser): Room | undefined {
-  const { isInvisible, disableFindMe, hideOnlineStatus } = person.vipSettings ?? {}
-  const isSecret = isInvisible || disableFindMe || hideOnlineStatus || db.blocks.get(person._id)?.has(viewer._id)
   const isStaff = viewer.role === 'admin' || viewer.role === 'moderator'
-  if (isSecret && !isStaff && viewer !== person) return undefined
+  if (isSecretTo(db, person, viewer) && !isStaff && viewer !== person) return undefined
   return [...db.rooms.values()].findLast((room) => isListed(room) && room.people.has(person._id))
 }

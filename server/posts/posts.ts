@@ -1,9 +1,11 @@
+import type { ServerEventName, ServerEvents } from '@protocol/events'
 import type { Post, PostPrivacy, PostServerEvents } from '@protocol/posts'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notifyNowAndThen } from '../notifications/notify'
 import { areFriends } from '../people/friends'
+import type { StoredComment } from './comments'
 
 declare module '../core/db' {
   interface Db {
@@ -19,35 +21,44 @@ export type StoredPost = Pick<Post, '_id' | 'images' | 'videos'> & {
   privacy: PostPrivacy
   approvalStatus: 'pending' | 'approved'
   likedBy: Set<string>
-  comments: number
+  /** The oldest first, replies among them. */
+  comments: StoredComment[]
   shares: number
+  isEdited: boolean
 }
 
 export type NewPost = Pick<StoredPost, '_id' | 'authorId' | 'at'> & Partial<StoredPost>
 
-export const makePost = (post: NewPost): StoredPost => ({
-  content: '',
+/** "Kim gelir? #müzik" → ["müzik"], each once. */
+export const hashtagsIn = (text: string): string[] => [
+  ...new Set([...text.matchAll(/#([\p{L}\p{M}\p{N}_]+)/gu)].map(([, tag = '']) => tag)),
+]
+
+export const makePost = ({ content = '', ...post }: NewPost): StoredPost => ({
+  content,
   images: [],
   videos: [],
-  hashtags: [],
+  hashtags: hashtagsIn(content),
   privacy: 'public',
   approvalStatus: 'approved',
   likedBy: new Set(),
-  comments: 0,
+  comments: [],
   shares: 0,
+  isEdited: false,
   ...post,
 })
 
-/** What waits for approval reaches its author only. */
+/** What waits for approval reaches its author only, and nobody reads those they have blocked, or who blocked them. */
 export function maySee(db: Db, { authorId, approvalStatus, privacy }: StoredPost, viewerId: string): boolean {
   if (authorId === viewerId) return true
+  if (db.blocks.get(authorId)?.has(viewerId) || db.blocks.get(viewerId)?.has(authorId)) return false
   if (approvalStatus === 'pending' || privacy === 'private') return false
   const [author, viewer] = [db.people.get(authorId), db.people.get(viewerId)]
   return privacy === 'public' || Boolean(author && viewer && areFriends(db, author, viewer))
 }
 
 /** The newest first. */
-export const postsFor = (db: Db, viewerId: string, isWanted: (post: StoredPost) => boolean): StoredPost[] =>
+export const postsFor = (db: Db, viewerId: string, isWanted = (_post: StoredPost) => true): StoredPost[] =>
   [...db.posts.values()]
     .filter((post) => isWanted(post) && maySee(db, post, viewerId))
     .toSorted((one, other) => other.at - one.at)
@@ -58,14 +69,18 @@ export function findPost(db: Db, id: string, viewerId: string): StoredPost {
 }
 
 /** To everybody who is connected and may see the post. */
-export function tellOfPost(
+export function tellViewers<E extends ServerEventName>(
   { connections, db, push }: Service,
   post: StoredPost,
-  event: PostServerEvents['live_post_update'],
+  event: E,
+  data: ServerEvents[E],
 ): void {
-  const people = new Set(connections.all().map(({ data }): string => data.user._id))
-  for (const id of people) if (maySee(db, post, id)) push.toUser(id, 'live_post_update', { postId: post._id, ...event })
+  const people = new Set(connections.all().map((socket): string => socket.data.user._id))
+  for (const id of people) if (maySee(db, post, id)) push.toUser(id, event, ...([data] as never))
 }
+
+export const tellOfPost = (service: Service, post: StoredPost, news: PostServerEvents['live_post_update']): void =>
+  tellViewers(service, post, 'live_post_update', { postId: post._id, ...news })
 
 export function likePost(service: Service, post: StoredPost, userId: string, isLiked: boolean): void {
   if (post.likedBy.has(userId) === isLiked) return
@@ -81,9 +96,14 @@ export function likePost(service: Service, post: StoredPost, userId: string, isL
 
 export function publish(service: Service, post: StoredPost): void {
   service.db.posts.set(post._id, post)
+  const author = service.db.people.get(post.authorId)
   tellOfPost(service, post, {
     type: 'new_post',
     userId: post.authorId,
+    userName: author?.username,
+    userProfilePicture: author?.profilePicture,
+    userEquippedFrameUrl: author?.equippedFrameUrl ?? null,
+    postPrivacy: post.privacy,
     postContent: post.content,
     postImages: post.images,
     postVideos: post.videos,
@@ -91,25 +111,7 @@ export function publish(service: Service, post: StoredPost): void {
   })
 }
 
-const MINUTE_MS = 60_000
-
-/** "5m ago" */
-export function ageOf(at: number, now: number): string {
-  const minutes = Math.floor((now - at) / MINUTE_MS)
-  if (minutes < 1) return 'just now'
-  if (minutes < 60) return `${minutes}m ago`
-  return minutes < 1440 ? `${Math.floor(minutes / 60)}h ago` : `${Math.floor(minutes / 1440)}d ago`
+export function removePost(service: Service, post: StoredPost): void {
+  service.db.posts.delete(post._id)
+  tellOfPost(service, post, { type: 'delete' })
 }
-
-export const postRecord = (post: StoredPost, viewerId: string, now: number): Post => ({
-  _id: post._id,
-  content: post.content,
-  images: post.images,
-  videos: post.videos,
-  hashtags: post.hashtags,
-  privacy: post.privacy,
-  approvalStatus: post.approvalStatus,
-  stats: { likesCount: post.likedBy.size, commentsCount: post.comments, sharesCount: post.shares },
-  isLikedByCurrentUser: post.likedBy.has(viewerId),
-  timeAgo: ageOf(post.at, now),
-})

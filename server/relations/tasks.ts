@@ -9,7 +9,7 @@ const tasks: Record<TaskKey, { goal: number; heat: number }> = {
 }
 export const taskKeys = Object.keys(tasks) as TaskKey[]
 
-const dayOf = (now: number) => new Date(now).toDateString()
+export const dayOf = (now: number) => new Date(now).toDateString()
 
 const progressOf = ({ tasks: known }: PairRecord, key: TaskKey, now: number): number =>
   known?.day === dayOf(now) ? (known[key] ?? 0) : 0

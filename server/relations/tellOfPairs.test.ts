@@ -8,10 +8,10 @@ test('a room hears of couples, guardians and wins, but never of those who hide',
   const { server, ayse } = await startForTwo()
   const { press } = server.control
   const { news, send, socket } = await enterRoom(ayse, idOf(room))
-  /** Everything in the room since the last time. The answer comes after all that was told before it. */
+  /** What the room was told since the last time. The answer comes after all of it; who is online follows at leisure. */
   const heard = async () => {
     await send('voice:join_room')
-    return news.splice(0).filter(([event]) => !event.startsWith('voice:'))
+    return news.splice(0).filter(([event]) => /^(room:|game_)/.test(event))
   }
   await heard()
 

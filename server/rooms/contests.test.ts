@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
 import type { RunningServer } from '../startServer'
 import { enterRoom, type Guest, startWithRoom, type Visitor } from './visitor'
@@ -35,7 +35,7 @@ test('a battle: points go to the team of the seat that somebody sits on, and the
   await host.send('scoreboard:start', { clearMode: 'leave_seat', durationMinutes: 5 })
   expect(host.about('voice:error')).toHaveLength(2)
   const late = await enterRoom(can, roomId)
-  await vi.waitFor(() => expect(late.about('battle:prepare')).toMatchObject([{ duration: 300, hostTeam: 'blue' }]))
+  await expect.poll(() => late.about('battle:prepare')).toMatchObject([{ duration: 300, hostTeam: 'blue' }])
   expect(late.about('voice:room_state')).toMatchObject([{ battle: null }])
 
   await host.send('battle:start', { duration: 300, hostTeam: 'blue' })
@@ -43,32 +43,30 @@ test('a battle: points go to the team of the seat that somebody sits on, and the
   await giveRoses(can, ayse, 10)
   await sit(can, 5)
   await giveRoses(ayse, can, 1)
-  await vi.waitFor(() =>
-    expect(guest.about('battle:pk_update').at(-1)).toMatchObject({ redPK: 30, bluePK: 110, blueWeaponLevel: 1 }),
-  )
+  await expect
+    .poll(() => guest.about('battle:pk_update').at(-1))
+    .toMatchObject({ redPK: 30, bluePK: 110, blueWeaponLevel: 1 })
   const { room } = (await can.send('GET', `/voice/rooms/${roomId}`)).data
   expect(room.teamBattle).toMatchObject({ isActive: true, bluePK: 110 })
 
   await press('Move the clock', { minutes: 5 })
   const hero = (name: string, { id }: Visitor) => ({ userId: id, name })
-  await vi.waitFor(() =>
-    expect(guest.about('battle:ended')).toMatchObject([
+  await expect
+    .poll(() => guest.about('battle:ended'))
+    .toMatchObject([
       { winner: 'blue', redPK: 30, bluePK: 110, mvpSender: hero('Can', can), mvpReceiver: hero('Ayşe', ayse) },
-    ]),
-  )
+    ])
 })
 
 test('a preparation ends when its host leaves, and a cancelled battle has no winner', async () => {
   const plan = { duration: 300, hostTeam: 'none' }
   await host.send('battle:prepare', plan)
   await ayse.leave(roomId)
-  await vi.waitFor(() => expect(guest.about('battle:prepare_cancel')).toHaveLength(1))
+  await expect.poll(() => guest.about('battle:prepare_cancel')).toHaveLength(1)
   await host.send('battle:start', plan)
   await press('Points for a seat', { seat: 2, points: 50 })
   await host.send('battle:cancel')
-  await vi.waitFor(() =>
-    expect(guest.about('battle:ended')).toMatchObject([{ winner: null, reason: 'cancelled', redPK: 50 }]),
-  )
+  await expect.poll(() => guest.about('battle:ended')).toMatchObject([{ winner: null, reason: 'cancelled', redPK: 50 }])
 })
 
 const boards = () => guest.about('scoreboard:nty')
@@ -90,7 +88,7 @@ test('a round: points move along with people, end with their seat, and decide wh
     [1, 20, 1],
     [7, 120, 2],
   ]
-  await vi.waitFor(() => expect(lastPoints()).toEqual(moved))
+  await expect.poll(() => lastPoints()).toEqual(moved)
 
   await standUp(can)
   await sit(can, 3)
@@ -103,12 +101,12 @@ test('a round: points move along with people, end with their seat, and decide wh
 
   await press('Move the clock', { minutes: 10 })
   const standings = [{ user: ayse.id, nick: 'Ayşe', score: 20 }]
-  await vi.waitFor(() =>
-    expect(acts()).toMatchObject([
+  await expect
+    .poll(() => acts())
+    .toMatchObject([
       { act: 'open', status: 'running', isManual: false, duration: 600, hostName: 'Ayşe' },
       { act: 'prepare', status: 'idle', result: { draw: false, standings } },
-    ]),
-  )
+    ])
 })
 
 test('rounds by hand: points stay until people leave the room, and every round stands in the history', async () => {
@@ -122,13 +120,13 @@ test('rounds by hand: points stay until people leave the room, and every round s
   await giveRoses(ayse, can, 1)
   await giveRoses(can, ayse, 1)
   await host.send('scoreboard:close')
-  await vi.waitFor(() =>
-    expect(acts()).toMatchObject([
+  await expect
+    .poll(() => acts())
+    .toMatchObject([
       { act: 'open', isManual: true },
       { act: 'clean', lastWinnerName: 'Can' },
       { act: 'close', status: 'off', result: { draw: true, standings: [{ score: 10 }, { score: 10 }] } },
-    ]),
-  )
+    ])
 
   await host.send('scoreboard:history')
   const [{ rounds = [] } = {}] = host.about('scoreboard:history_result')

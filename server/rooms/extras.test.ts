@@ -1,7 +1,7 @@
 import type { StoreItem } from '@protocol/mall'
 import type { CustomTheme } from '@protocol/themes'
 import sharp from 'sharp'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { RunningServer } from '../startServer'
 import { enterRoom, signIn, startWithRoom, type Visitor } from './visitor'
 
@@ -40,11 +40,12 @@ test('a flying message costs a right, else coins, and once when its answer was l
   expect(await fly('x'.repeat(61))).toEqual({ ok: false, error: 'TOO_LONG', maxLength: 60 })
   await press('Next message in a room', { answer: 'none' })
   const isAnswered = fly('İyi ki doğdun', 'one').then(() => true)
-  await vi.waitFor(async () => expect(await coins(can)).toBe(950))
+  await expect.poll(() => coins(can)).toBe(950)
   expect(await Promise.race([isAnswered, 'no'])).toBe('no')
   expect(await fly('İyi ki doğdun', 'one')).toEqual({ ok: true, quota: 0, balance: 950 })
   expect(about('voice:message_received')).toMatchObject([{ message: { message: 'İyi ki doğdun', flying: true } }])
-  expect(await fly('Bir daha')).toMatchObject({ error: 'COOLDOWN', retryAfter: 10 })
+  // A second or two may have passed.
+  expect(await fly('Bir daha')).toMatchObject({ error: 'COOLDOWN', retryAfter: expect.closeTo(10, -1) })
 
   await press('Move the clock', { minutes: 1 })
   await press('Set what is left of packs', { flying: 1 })
@@ -55,7 +56,7 @@ test('a flying message costs a right, else coins, and once when its answer was l
   expect(await coins(can)).toBe(30)
 
   await send('voice:get_messages')
-  await vi.waitFor(() => expect(about('voice:messages_history')).toHaveLength(1))
+  await expect.poll(() => about('voice:messages_history')).toHaveLength(1)
   expect(JSON.stringify(about('voice:messages_history'))).not.toContain('flying')
 })
 
@@ -69,7 +70,7 @@ test('a picture costs a right only when the room gets it, and its sender and mod
   expect(await show(Buffer.from('no picture at all'))).toMatchObject({ error: 'WRONG_FILE_TYPE' })
   expect((await show(await picture())).data).toEqual({ pending: false, quota: 4 })
   expect(await show(await picture())).toMatchObject({ error: 'COOLDOWN' })
-  await vi.waitFor(() => expect(about('voice:message_received')).toHaveLength(1))
+  await expect.poll(() => about('voice:message_received')).toHaveLength(1)
   const { _id, ...message } = about('voice:message_received')[0]?.message ?? {}
   expect(message).toMatchObject({ type: 'image', image: { width: 60, height: 40 } })
 
@@ -82,7 +83,7 @@ test('a picture costs a right only when the room gets it, and its sender and mod
   await ayse.send('PUT', `/voice/rooms/${roomId}/settings`, { allowImages: false })
   expect(await show(await picture())).toMatchObject({ error: 'ROOM_IMAGES_OFF' })
   expect((await remove(ayse, _id)).status).toBe(200)
-  await vi.waitFor(() => expect(about('voice:message_deleted')).toEqual([{ messageId: _id }]))
+  await expect.poll(() => about('voice:message_deleted')).toEqual([{ messageId: _id }])
   expect(await remove(can, _id)).toMatchObject({ status: 404 })
 })
 
@@ -98,7 +99,7 @@ test('a theme is for those who have it now, and what has run out is sold again',
   expect(await buy(old)).toMatchObject({ error: 'ITEM_ALREADY_OWNED' })
   expect((await wear(ayse, { themeId: old._id })).status).toBe(200)
   expect(await wear(can, { themeId: null })).toMatchObject({ error: 'ERROR_PERMISSION' })
-  await vi.waitFor(() => expect(about('room:theme_changed')).toMatchObject([{ theme: { name: 'Velvet Theatre' } }]))
+  await expect.poll(() => about('room:theme_changed')).toMatchObject([{ theme: { name: 'Velvet Theatre' } }])
 })
 
 test('own backgrounds begin at VIP 4, show once approved, and then stay for a week', async () => {

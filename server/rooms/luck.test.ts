@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
 import type { RunningServer } from '../startServer'
 import { enterRoom, type Guest, signIn, startWithRoom, type Visitor } from './visitor'
@@ -29,7 +29,7 @@ test('fifty people at once, each twice: all coins arrive, nobody gets two shares
   expect(await Promise.all([create(), create()])).toEqual([{ ok: true }, { ok: true }])
   expect(await create()).toEqual({ ok: true })
   expect(await coins(ayse)).toBe(4000)
-  await vi.waitFor(() => expect(guest.about('pouch:new')).toMatchObject([{ status: 'gathering', senderName: 'Ayşe' }]))
+  await expect.poll(() => guest.about('pouch:new')).toMatchObject([{ status: 'gathering', senderName: 'Ayşe' }])
   expect(guest.about('pouch:broadcast')).toMatchObject([{ roomId, amount: 1000 }])
 
   const pouchId = guest.about('pouch:new')[0]?.id
@@ -42,7 +42,7 @@ test('fifty people at once, each twice: all coins arrive, nobody gets two shares
   expect(sum(await Promise.all(friends.map(coins)))).toBe(50 * 1000 + 1000)
   expect(await guest.send('pouch:grab', { pouchId })).toMatchObject({ ok: false })
   expect(await pouches(guest)).toEqual([])
-  await vi.waitFor(() => expect(guest.about('pouch:grab_barrage')).toHaveLength(50))
+  await expect.poll(() => guest.about('pouch:grab_barrage')).toHaveLength(50)
   expect(guest.about('pouch:update').at(-1)).toEqual({ id: pouchId, remainingSlots: 0 })
 
   const { transactions } = (await ayse.send('GET', '/economy/transactions/history')).data
@@ -66,7 +66,7 @@ test('what nobody took goes back, after five minutes or with the room', async ()
   expect(await coins(ayse)).toBe(3000)
 
   await press('Move the clock', { minutes: 5 })
-  await vi.waitFor(async () => expect(await coins(ayse)).toBe(5000 - amount))
+  await expect.poll(() => coins(ayse)).toBe(5000 - amount)
   await host.send('pouch:create', small)
   await press('Change a room', { to: 'closed' })
   expect([await coins(ayse), await coins(can)]).toEqual([5000 - amount, 1000 + amount])
@@ -96,5 +96,5 @@ test('a large gift launches two rockets; each reward comes once, also to those w
   expect(await claim(await signIn(server.address, 'selin'))).toMatchObject({ status: 403 })
 
   await press('Move the clock', { minutes: 10 })
-  await vi.waitFor(async () => expect(await coins(ayse)).toBe(1900 + prize + 300))
+  await expect.poll(() => coins(ayse)).toBe(1900 + prize + 300)
 })

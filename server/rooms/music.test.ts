@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { RunningServer } from '../startServer'
 import { enterRoom, type Guest, startWithRoom, type Visitor } from './visitor'
 
@@ -31,7 +31,7 @@ test('hosts and admins play, and the room reads the song that is left', async ()
   await guest.send('music:resume', { title: 'Ferry' })
   await host.send('music:stop')
   const all = ['stop', 'play Rain', 'play Ferry', 'play Rain', 'play Ferry', 'play Ferry']
-  await vi.waitFor(() => expect(heard()).toEqual(all))
+  await expect.poll(() => heard()).toEqual(all)
   expect(heard(await enterRoom(can, roomId))).toEqual(['play Ferry'])
 })
 
@@ -45,12 +45,12 @@ test.each<[string, () => unknown]>([
   await host.send('voice:host_reconnecting')
   expect(heard()).toEqual(['stop', 'play Rain'])
   await go()
-  await vi.waitFor(() => expect(heard()).toEqual(['stop', 'play Rain', 'stop']), 5000)
+  await expect.poll(() => heard()).toEqual(['stop', 'play Rain', 'stop'])
 })
 
 test('a role that is taken away ends the music too', async () => {
   await ayse.send('POST', `/voice/rooms/${roomId}/admins`, { targetUserId: can.id })
   await start(guest, 'Ferry')
   await ayse.send('DELETE', `/voice/rooms/${roomId}/admins/${can.id}`)
-  await vi.waitFor(() => expect(heard(host).at(-1)).toBe('stop'))
+  await expect.poll(() => heard(host).at(-1)).toBe('stop')
 })

@@ -1,5 +1,5 @@
 import type { ServerEventName } from '@protocol/events'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { startServer } from '../startServer'
 import { enterRoom, signIn } from './visitor'
 
@@ -13,7 +13,7 @@ test('what a host and an admin do to keep order, and what they may not', async (
     const guest = await enterRoom(can, roomId)
     const put = (settings: object) => ayse.send('PUT', `/voice/rooms/${roomId}/settings`, settings)
     const hears = <Name extends ServerEventName>({ about }: typeof host, event: Name, expected: object[]) =>
-      vi.waitFor(() => expect(about(event)).toMatchObject(expected))
+      expect.poll(() => about(event)).toMatchObject(expected)
     const [aboutCan, aboutAyse] = [{ targetUserId: can.id }, { targetUserId: ayse.id }]
 
     // A guest moves nobody and nothing.
@@ -51,7 +51,7 @@ test('what a host and an admin do to keep order, and what they may not', async (
     await put({ password: 'geheim' })
     await put({ isHidden: true })
     const hidden = { settings: { isHidden: true }, room: { isPublic: false } }
-    await vi.waitFor(() => expect(guest.about('room:updated').at(-1)).toMatchObject(hidden))
+    await expect.poll(() => guest.about('room:updated').at(-1)).toMatchObject(hidden)
     expect(JSON.stringify(guest.news)).not.toContain('geheim')
     await put({ isPublic: true, password: null })
 

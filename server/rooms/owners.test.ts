@@ -1,5 +1,5 @@
 import type { Contribution, KickLogEntry } from '@protocol/roomAdmin'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { type RunningServer, startServer } from '../startServer'
 import { signIn, type Visitor } from './visitor'
 
@@ -34,7 +34,7 @@ test('an edit tells the room only what has changed, and never what its editor ma
   expect((await edit(can, { announcement: '21:00' })).data.room).toMatchObject({ ownerPowers: true })
   await edit(ayse, { announcement: '21:00' })
   await edit(ayse, { announcement: '21:00', roomTag: 'dj' })
-  await vi.waitFor(() => expect(news).toHaveLength(2))
+  await expect.poll(() => news).toHaveLength(2)
   expect(news).toMatchObject([{ updates: { announcement: '21:00' } }, { updates: { roomTag: 'dj' } }])
   expect(JSON.stringify(news)).not.toMatch(/ownerPowers|roomName/)
   line.disconnect()
@@ -53,7 +53,9 @@ test('lifting a lock keeps its record; asked again, the record goes', async () =
   const press = async () => ayse.send('DELETE', `/voice/rooms/${room}/kick-logs/${(await log())[0]?._id}`)
   await can.join(room)
   await server.control.press('Keep order', { person: 'can', room: 'Kahve', how: 'remove from the room' })
-  expect(await log()).toMatchObject([{ type: 'kick', by: { username: 'Ayşe' }, isActive: true, remainingSeconds: 60 }])
+  // A second or two may have passed.
+  const remainingSeconds = expect.closeTo(60, -1)
+  expect(await log()).toMatchObject([{ type: 'kick', by: { username: 'Ayşe' }, isActive: true, remainingSeconds }])
   expect(await can.join(room)).toMatchObject({ error: 'REJOINING_NOT_ALLOWED' })
 
   await press()

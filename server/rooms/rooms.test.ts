@@ -1,7 +1,7 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import sharp from 'sharp'
 import type { Socket } from 'socket.io-client'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { type RunningServer, startServer } from '../startServer'
 import { signIn as signInAt, type Visitor } from './visitor'
 
@@ -39,7 +39,7 @@ test('everybody has one room, also when two requests come at once; its host clos
   await ayse.send('PUT', `/voice/rooms/${room._id}`, open(false))
   expect(await can.join(room._id)).toMatchObject({ status: 400, error: 'ROOM_CLOSED' })
   await ayse.send('PUT', `/voice/rooms/${room._id}`, open(true))
-  await vi.waitFor(() => expect(news.map(({ type }) => type)).toEqual(['created', 'closed', 'created']))
+  await expect.poll(() => news.map(({ type }) => type)).toEqual(['created', 'closed', 'created'])
   socket.disconnect()
 })
 
@@ -69,24 +69,22 @@ test('counts are the people inside: late and repeated joins, repeated leaves, a 
   await Promise.all([can.join(_id), can.join(_id)])
   await can.leave(_id)
   await can.leave(_id)
-  await vi.waitFor(() => expect(counts()).toEqual([1, 2, 1]))
+  await expect.poll(() => counts()).toEqual([1, 2, 1])
 
   // Carried out after they have left again: the place stands until the app ends it too.
-  await server.control.press('Late joins', { room: 'Ayşe’s Café', seconds: 0.05 })
+  await server.control.press('Late joins', { room: 'Ayşe’s Café', seconds: 1 })
   const late = can.join(_id)
   await can.leave(_id)
   expect((await late).data.room.stats.currentListeners).toBe(2)
 
   line.socket.disconnect()
-  await vi.waitFor(async () => {
-    const { people } = await (await fetch(`${server.address}operator/state`)).json()
-    expect(people).toContainEqual(expect.objectContaining({ name: 'can', isConnected: false }))
-  })
+  const people = async () => (await (await fetch(`${server.address}operator/state`)).json()).people
+  await expect.poll(people).toContainEqual(expect.objectContaining({ name: 'can', isConnected: false }))
   await server.control.press('Move the clock', { minutes: 0.4 })
   const count = async () => (await ayse.send('GET', `/voice/rooms/${_id}`)).data.room.stats.currentListeners
   expect(await count()).toBe(2)
   await server.control.press('Move the clock', { minutes: 0.2 })
-  await vi.waitFor(async () => expect(await count()).toBe(1))
+  await expect.poll(() => count()).toBe(1)
   home.socket.disconnect()
 })
 
@@ -107,7 +105,11 @@ test('pages show each room once while people move; new rooms stand below the pin
   expect((await ayse.send('GET', '/voice/rooms/friends?page=1&limit=20')).data.rooms).toHaveLength(3)
 
   const { room } = (await ayse.send('POST', '/voice/rooms', cafe)).data
-  expect((await page(1)).findIndex(({ _id }) => _id === room._id)).toBe(2)
+  const place = async () => (await page(1)).findIndex(({ _id }) => _id === room._id)
+  expect(await place()).toBe(2)
+  // Also when the others are ranked anew.
+  await server.control.press('Move the clock', { minutes: 2 })
+  expect(await place()).toBe(2)
 })
 
 test('a GIF becomes a moving cover of the chosen part, from VIP 5; it may have to wait for the staff', async () => {

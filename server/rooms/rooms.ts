@@ -125,7 +125,7 @@ export function tellHomes({ connections }: Service, update: RoomListUpdate, isQu
   connections.send('everybody', watching, 'room:list_update', [update], isQuiet)
 }
 
-/** Opens a new room, or one that was closed. It stands on top until the rooms are ranked anew. */
+/** Opens a new room, or one that was closed. It stands on top for a while. */
 export function openRoom(service: Service, room: Room): void {
   const { clock, db } = service
   room.isActive = true

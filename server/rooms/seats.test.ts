@@ -1,7 +1,7 @@
 import type { SeatRecord } from '@protocol/room'
 import type { RoomRecord } from '@protocol/rooms'
 import { getUserId } from '@protocol/rules/roomRoles'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { RunningServer } from '../startServer'
 import { enterRoom, signIn, startWithRoom, type Visitor } from './visitor'
 
@@ -36,7 +36,7 @@ test('one of two gets the seat both want; the other stays where they sat', async
   expect(answers.map(({ error }) => error).sort()).toEqual(['SEAT_OCCUPIED', undefined])
   const [winner, loser] = answers[0].error ? [can, ayse] : [ayse, can]
   expect(await seated()).toEqual({ 3: winner.id, [loser === ayse ? 1 : 2]: loser.id })
-  await vi.waitFor(() => expect(about('room:seat_moved')).toMatchObject([{ seatNumber: 3, user: { _id: winner.id } }]))
+  await expect.poll(() => about('room:seat_moved')).toMatchObject([{ seatNumber: 3, user: { _id: winner.id } }])
 })
 
 test('somebody in two rooms sits in one of them', async () => {
@@ -46,7 +46,7 @@ test('somebody in two rooms sits in one of them', async () => {
   const garden = { roomName: 'Bahçe', roomTag: 'music', isPublic: true, maxSeats: 5 }
   const other = (await leyla.send('POST', '/voice/rooms', garden)).data.room._id
   await can.join(other)
-  await vi.waitFor(() => expect(about('room:seat_left')).toMatchObject([{ seatNumber: 5, userId: can.id }]))
+  await expect.poll(() => about('room:seat_left')).toMatchObject([{ seatNumber: 5, userId: can.id }])
 
   await can.send('POST', `/voice/rooms/${other}/seats/take`, { seatNumber: 1 })
   await take(can, 6)
@@ -100,7 +100,7 @@ test('a place outlives the line by half a minute, and longer only for those who 
   const third = can.connect()
   await third.emitWithAck('home:watch')
   await server.control.press('Move the clock', { minutes: 0.6 })
-  await vi.waitFor(() => expect(about('room:user_left')).toMatchObject([{ userId: can.id, memberCount: 1 }]))
+  await expect.poll(() => about('room:user_left')).toMatchObject([{ userId: can.id, memberCount: 1 }])
   expect(await seated()).toEqual({})
 })
 
@@ -112,7 +112,7 @@ test('whoever knocks again and again has one place, and none behind a closed doo
   await Promise.all([can.join(roomId), can.join(roomId)])
   for (let time = 0; time < 3; time++) await early.emitWithAck('voice:join_room', { roomId })
   await can.leave(roomId)
-  await vi.waitFor(() => expect(about('room:user_left')).toMatchObject([{ userId: can.id, memberCount: 1 }]))
+  await expect.poll(() => about('room:user_left')).toMatchObject([{ userId: can.id, memberCount: 1 }])
   expect(about('room:user_joined').map(({ user, memberCount }) => [user?._id, memberCount])).toEqual([
     [ayse.id, 1],
     [can.id, 2],
@@ -132,7 +132,7 @@ test('others never hear the name of somebody hidden, nor get their picture', asy
   await server.control.press('Change a name or frame', { ...leyla, name: 'Leyla II' })
   await server.control.press('React', { ...leyla, with: 'laugh' })
   await server.control.press('In a room', { ...leyla, way: 'leave' })
-  await vi.waitFor(() => expect(about('room:user_left')).toMatchObject([{ user: { hiddenId: 48213 } }]))
+  await expect.poll(() => about('room:user_left')).toMatchObject([{ user: { hiddenId: 48213 } }])
 
   // Neither a frame nor anything else.
   const hidden = { _id: expect.any(String), hiddenId: 48213, vipSettings: { isInvisible: true } }

@@ -1,5 +1,5 @@
 import { YTState } from '@protocol/roomMedia'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { RunningServer } from '../startServer'
 import { enterRoom, type Guest, startWithRoom, type Visitor } from './visitor'
 
@@ -53,17 +53,18 @@ test('only its controllers move a video, and who comes late hears where it is', 
   await host.send('video:pause', { second: 30 })
   expect(lastSeen()).toMatchObject({ playStatus: PAUSED, fromUid: ayse.id })
 
+  const asked = Date.now()
   const late = await enterRoom(can, roomId)
   const [state] = late.about('voice:room_state')
   expect(state).toMatchObject({ currentVideo: { vid: 'yuvo-rocket', playStatus: PAUSED }, videoQueue: null })
   expect(Math.floor(state?.currentVideo?.second ?? 0)).toBe(30)
-  expect(Date.now() - (state?.currentVideo?.serverTs ?? 0)).toBeLessThan(1000)
+  expect(state?.currentVideo?.serverTs).toBeGreaterThanOrEqual(asked)
 })
 
 test('a video that nobody could end any more stops, and whoever missed it hears so', async () => {
   await host.send('video:enqueue', { vid: 'yuvo-rocket' })
   await ayse.leave(roomId)
-  await vi.waitFor(() => expect(guest.about('video:updated')).toMatchObject([{}, { stopped: true }]))
+  await expect.poll(() => guest.about('video:updated')).toMatchObject([{}, { stopped: true }])
   await guest.send('video:resync')
   expect(guest.about('video:updated')).toMatchObject([{}, {}, { stopped: true }])
 })

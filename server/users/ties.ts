@@ -1,6 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { UserServerEvents } from '@protocol/users'
 import { writeOfFriendship } from '../chat/messages'
+import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify, notifyNowAndThen } from '../notifications/notify'
@@ -19,12 +20,18 @@ declare module '../core/db' {
   }
 }
 
+const ties = createHook<{ kind: 'follow' | 'friends'; by: SessionUser; other: SessionUser }>()
+
+/** `onTie(service, listener)`: for each new one. */
+export const onTie = ties.on
+
 // What people become to each other, by a call, a button or by themselves. Both sides hear of it.
 
 export function startFollowing(service: Service, follower: SessionUser, other: SessionUser): void {
   refuseBlocked(service, follower, other)
   if (isFollowing(follower, other)) refuse('ALREADY_FOLLOWING', 'You already follow this user.')
   follow(follower, other)
+  ties.tell(service, { kind: 'follow', by: follower, other })
   tellOfFollow(service, 'user_followed', follower, other)
   notifyNowAndThen(service, other._id, { type: 'follow', from: follower._id, i18nKey: 'follow' })
 }
@@ -80,6 +87,7 @@ export function accept(service: Service, accepter: SessionUser, requester: Sessi
   db.friendRequests.get(accepter._id)?.delete(requester._id)
   db.friendRequests.get(requester._id)?.delete(accepter._id)
   befriend(db, accepter, requester)
+  ties.tell(service, { kind: 'friends', by: accepter, other: requester })
   tellBoth(service, accepter, requester, 'friend_request_accepted', {
     accepterId: accepter._id,
     requesterId: requester._id,

@@ -1,5 +1,5 @@
 import type { FriendRow, Visit } from '@protocol/users'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { enterRoom, startForTwo, type Visitor } from '../rooms/visitor'
 import type { RunningServer } from '../startServer'
 
@@ -90,7 +90,7 @@ test('both sides hear of each change, with the new count and full names', async 
       if (!/follow|friend/.test(event)) return
       news[name]?.push([event, data.newFollowersCount ?? data.senderName ?? data.accepterName])
     })
-    await vi.waitFor(() => expect(sockets[i]?.connected).toBe(true))
+    await expect.poll(() => sockets[i]?.connected).toBe(true)
   }
   await tries(
     [can, 'POST', ayse, 'follow'],
@@ -108,10 +108,7 @@ test('both sides hear of each change, with the new count and full names', async 
     [asked, 'Can Schneider'],
     ['friend_request_accepted', 'Ayşe Yılmaz'],
   ]
-  await vi.waitFor(() => {
-    expect(news.ayse).toEqual(heard('friend_request_received'))
-    expect(news.can).toEqual(heard('friend_request_sent'))
-  })
+  await expect.poll(() => news).toEqual({ ayse: heard('friend_request_received'), can: heard('friend_request_sent') })
   for (const socket of sockets) socket.disconnect()
 })
 
@@ -140,7 +137,7 @@ test('friends learn where somebody sits, unless they hide: then only staff do', 
   const viewer = ayse.connect()
   const places: unknown[] = []
   viewer.on('user_room_status_changed', ({ userId, room }) => userId === can.id && places.push(room?.roomName))
-  await vi.waitFor(() => expect(viewer.connected).toBe(true))
+  await expect.poll(() => viewer.connected).toBe(true)
   const inList = async () => {
     const { friends }: { friends: FriendRow[] } = await list(ayse, 'friends')
     return friends.find(({ _id }) => _id === can.id)
@@ -149,11 +146,11 @@ test('friends learn where somebody sits, unless they hide: then only staff do', 
 
   const [{ _id: roomId }] = (await can.send('GET', '/voice/rooms/hot?page=1&limit=1')).data.rooms
   const visit = await enterRoom(can, roomId)
-  await vi.waitFor(() => expect(places).toHaveLength(1))
+  await expect.poll(() => places).toHaveLength(1)
   expect([(await inList())?.currentRoom?.roomId, await found(ayse)]).toEqual([roomId, true])
 
   await server.control.press('Come back hidden', { person: 'can', room: String(places[0]) })
-  await vi.waitFor(() => expect(places).toEqual([places[0], undefined]))
+  await expect.poll(() => places).toEqual([places[0], undefined])
   expect([(await inList())?.username, (await inList())?.currentRoom, await found(ayse)]).toEqual(['Can', null, false])
   await server.control.press('App staff', { person: 'ayse' })
   expect(await found(ayse)).toBe(true)

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { json } from 'node:stream/consumers'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { createVoiceToken } from './token'
 import { serviceVoice } from './voice'
 
@@ -16,9 +16,9 @@ test('a real service is told of rights and removals, with a token that lets us m
   const voice = serviceVoice(`ws://127.0.0.1:${(server.address() as AddressInfo).port}`, 'key', 'secret')
 
   voice.allowPublishing('room', 'ayse', true)
-  await vi.waitFor(() => expect(requests).toHaveLength(1))
+  await expect.poll(() => requests).toHaveLength(1)
   voice.remove('room', 'ayse')
-  await vi.waitFor(() => expect(requests).toHaveLength(2))
+  await expect.poll(() => requests).toHaveLength(2)
   server.close()
 
   const sent = { method: 'POST', token: expect.any(String) }

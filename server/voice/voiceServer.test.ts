@@ -96,9 +96,9 @@ async function disturb(path: string) {
 // An error that nobody catches fails the run.
 test('garbage on the voice socket and the voice port leaves the others talking', async () => {
   const listener = listen()
-  await vi.waitFor(() => expect(voice.rooms.size).toBe(1))
+  await expect.poll(() => voice.rooms.size).toBe(1)
   voice.talkerIn('room', 'can')?.talk(20_000)
-  await vi.waitFor(() => expect(listener.packets()).toBeGreaterThan(10), 5000)
+  await expect.poll(() => listener.packets()).toBeGreaterThan(10)
 
   const other = createVoiceToken({ ...claims, sub: 'mert' }, SECRET)
   for (const path of ['//', pathFor('forged'), pathFor(other, 'rubbish'), pathFor(other)]) await disturb(path)
@@ -122,7 +122,7 @@ test('garbage on the voice socket and the voice port leaves the others talking',
 
   await pause(200)
   const before = listener.packets()
-  await vi.waitFor(() => expect(listener.packets()).toBeGreaterThan(before + 20), 2000)
+  await expect.poll(() => listener.packets()).toBeGreaterThan(before + 20)
   datagrams.close()
   guest.terminate()
   await listener.close()

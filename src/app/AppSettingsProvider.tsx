@@ -1,12 +1,10 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useEffect } from 'react'
-import { AppSettingsContext } from '@/core/appSettings'
+import { AppSettingsContext, SETTINGS_KEY } from '@/core/appSettings'
 import { call } from '@/core/call'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
-
-const key = ['app', 'settings']
 
 async function loadSettings(): Promise<LoadedSettings> {
   const answer = await call('GET /app/settings', {}, undefined, { fallback: 'Failed to fetch app settings' })
@@ -20,7 +18,12 @@ async function loadSettings(): Promise<LoadedSettings> {
 /** Loads the service's settings at the start and holds them for the whole app. A failure leaves them as they were. */
 export function AppSettingsProvider({ children }: { children: ReactNode }) {
   const queryClient = useQueryClient()
-  const { data = nothingLoaded, isFetching, error, refetch } = useQuery({ queryKey: key, queryFn: loadSettings })
+  const {
+    data = nothingLoaded,
+    isFetching,
+    error,
+    refetch,
+  } = useQuery({ queryKey: SETTINGS_KEY, queryFn: loadSettings })
   const isActive = useAppActive()
 
   // At the start, and whenever they come back.
@@ -33,7 +36,7 @@ export function AppSettingsProvider({ children }: { children: ReactNode }) {
     loading: isFetching,
     error: isFetching ? null : (error?.message ?? null),
     setMaintenanceMode: (isMaintenanceMode: boolean) => {
-      queryClient.setQueryData<LoadedSettings>(key, (now = nothingLoaded) => ({ ...now, isMaintenanceMode }))
+      queryClient.setQueryData<LoadedSettings>(SETTINGS_KEY, (now = nothingLoaded) => ({ ...now, isMaintenanceMode }))
     },
     refreshSettings: async () => {
       await refetch()

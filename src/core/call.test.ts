@@ -243,7 +243,7 @@ test.each<[string, Record<string, Answer>]>([
   script[late] = [{ ...(answers[late] as object), wait }]
 
   const result = call('GET /auth/me')
-  await vi.waitFor(() => expect(wire.at(-1)?.line).toContain(late))
+  await expect.poll(() => wire.at(-1)?.line).toContain(late)
   await clearSession()
   await signIn('can')
   answerNow()
@@ -296,7 +296,7 @@ test('whoever gives up hears no failure of the network, and a bare call tells on
   const visit = new AbortController()
   script['/auth/me'] = [{ wait: new Promise(() => {}) }]
   const result = call('GET /auth/me', {}, undefined, { signal: visit.signal, bare: true })
-  await vi.waitFor(() => expect(wire).toHaveLength(1))
+  await expect.poll(() => wire).toHaveLength(1)
   visit.abort()
 
   await expect(result).rejects.toMatchObject({ kind: 'cancelled' })
@@ -306,7 +306,7 @@ test('whoever gives up hears no failure of the network, and a bare call tells on
 
 test('widgets share a GET until its time is up, it fails, or something is written', async () => {
   const ask = () => getShared('GET /auth/me').catch(() => {})
-  const now = vi.spyOn(Date, 'now')
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now())
 
   await Promise.all([ask(), ask()])
   await ask()

@@ -46,7 +46,7 @@ test('a service that starts only after its visit is stopped at once', async () =
   let start = () => {}
   phone.display.mockReturnValueOnce(new Promise((resolve) => (start = resolve)))
   startRoomKeepAlive(notice)
-  await vi.waitFor(() => expect(phone.display).toHaveBeenCalled())
+  await expect.poll(() => phone.display).toHaveBeenCalled()
   const stopped = stopRoomKeepAlive()
   start()
   await stopped
@@ -83,5 +83,5 @@ test('what Android refuses in the background waits for the way back', async () =
   expect(lastTypes()).toEqual([PLAYBACK])
   phone.state = 'active'
   phone.comeBack()
-  await vi.waitFor(() => expect(lastTypes()).toEqual([PLAYBACK, MICROPHONE]))
+  await expect.poll(() => lastTypes()).toEqual([PLAYBACK, MICROPHONE])
 })

@@ -6,6 +6,6 @@ export const shareText: ShareText = async (text) => {
     const { action } = await Share.share({ message: text })
     return action === Share.sharedAction ? 'shared' : 'cancelled'
   } catch {
-    return 'cancelled'
+    return 'failed'
   }
 }

@@ -11,5 +11,5 @@ export const shareText: ShareText = async (text) => {
       if (error instanceof DOMException && error.name === 'AbortError') return 'cancelled'
     }
   }
-  return (await copyText(text)) ? 'copied' : 'cancelled'
+  return (await copyText(text)) ? 'copied' : 'failed'
 }

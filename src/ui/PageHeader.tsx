@@ -3,19 +3,22 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FittingText } from './FittingText'
 import { Icon } from './Icon'
-import { colors, palette, radius, spacing, typography } from './theme'
+import { colors, type Ink, palette, radius, spacing, typography } from './theme'
 
 export type PageHeaderProps = {
   title: string
   subtitle?: string
+  /** Before the title. */
+  lead?: ReactNode
   right?: ReactNode
   /** Without it there is no arrow. */
   onBack?: () => void
   isBusy?: boolean
+  ink?: Ink
 }
 
 /** The top of whatever fills the screen. */
-export function PageHeader({ title, subtitle, right, onBack, isBusy }: PageHeaderProps) {
+export function PageHeader({ title, subtitle, lead, right, onBack, isBusy, ink = colors }: PageHeaderProps) {
   const t = useText('common')
   return (
     <View style={styles.header}>
@@ -27,17 +30,18 @@ export function PageHeader({ title, subtitle, right, onBack, isBusy }: PageHeade
           onPress={onBack}
           style={({ pressed }) => [styles.back, pressed && styles.pressed, isBusy && styles.inert]}
         >
-          <Icon name="chevron-back" size={24} color={colors.text} />
+          <Icon name="chevron-back" size={24} color={ink.text} />
         </Pressable>
       )}
+      {lead}
       <View style={styles.titles}>
         <View role="heading">
-          <FittingText minScale={0.75} style={styles.title}>
+          <FittingText minScale={0.75} style={[styles.title, { color: ink.text }]}>
             {title}
           </FittingText>
         </View>
         {subtitle ? (
-          <Text numberOfLines={1} style={styles.subtitle}>
+          <Text numberOfLines={1} style={[styles.subtitle, { color: ink.textSecondary }]}>
             {subtitle}
           </Text>
         ) : null}
@@ -60,6 +64,6 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: palette.glass.base },
   inert: { opacity: 0.4 },
   titles: { flex: 1, paddingHorizontal: spacing.xs },
-  title: { ...typography.h2, color: colors.text },
-  subtitle: { ...typography.caption, color: colors.textSecondary },
+  title: typography.h2,
+  subtitle: typography.caption,
 })

@@ -1,4 +1,13 @@
-import { memo, type ReactElement, type ReactNode, type RefObject, useContext, useState } from 'react'
+import {
+  memo,
+  type ReactElement,
+  type ReactNode,
+  type RefObject,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useState,
+} from 'react'
 import {
   ActivityIndicator,
   FlatList,
@@ -20,6 +29,7 @@ import type { IdOf } from './pagedRows'
 import { type LoadTexts, StateView } from './StateView'
 import { colors, spacing, typography } from './theme'
 import type { PagedListState } from './usePagedList'
+import { createVisibleRows } from './visibleRows'
 
 export type PagedListProps<Row> = {
   /** Its rows may be made of those that were loaded. */
@@ -40,8 +50,15 @@ export type PagedListProps<Row> = {
   /** Below the last row, and below what says that more is on its way. */
   footer?: ReactNode
   contentStyle?: StyleProp<ViewStyle>
-  /** How much is drawn in advance, where the usual measure doesn't fit, and who hears of what is in view. */
+  /** How much is drawn in advance, where the usual measure doesn't fit, and who hears of scrolling and what is in view. */
   drawing?: Drawing
+  /**
+   * Hears which rows are seen to 60 %, once the list has rested for 250 ms. As soon as one of them leaves, it hears of
+   * those that are left, with `isAtRest` false. Takes the place of what `drawing` says about scrolling and visible rows.
+   */
+  onVisible?: (rows: readonly Row[], isAtRest: boolean) => void
+  /** New rows in front move nothing that somebody is reading. Whoever is at the top sees them come. */
+  keepsPlace?: boolean
   /** For whoever scrolls it from outside. */
   scroller?: RefObject<FlatList | null>
 }
@@ -55,6 +72,8 @@ type Drawing = Pick<
   | 'onEndReachedThreshold'
   | 'viewabilityConfig'
   | 'onViewableItemsChanged'
+  | 'onScroll'
+  | 'scrollEventThrottle'
 >
 
 /** A list that loads on as it is scrolled, and again when it is pulled. */
@@ -71,6 +90,8 @@ export function PagedList<Row>({
   footer,
   contentStyle,
   drawing,
+  onVisible,
+  keepsPlace = false,
   scroller,
 }: PagedListProps<Row>) {
   const window = useWindowDimensions()
@@ -78,6 +99,10 @@ export function PagedList<Row>({
   const isCovered = useContext(ArePagesCovered)
   const [pulled, setPulled] = useState(false)
   const lines = toLines(list.rows, list.idOf, columns, sections)
+
+  const [visible] = useState(createVisibleRows<Row>)
+  const tellVisible = useEffectEvent((rows: readonly Row[], isAtRest: boolean) => onVisible?.(rows, isAtRest))
+  useEffect(() => visible.listen((rows, isAtRest) => tellVisible(rows, isAtRest)), [visible])
 
   const refresh = () => {
     setPulled(true)
@@ -128,6 +153,9 @@ export function PagedList<Row>({
       onEndReached={loadOn}
       onEndReachedThreshold={1}
       {...drawing}
+      {...(onVisible && visible.handlers)}
+      // Browsers do it by themselves.
+      maintainVisibleContentPosition={keepsPlace ? place : undefined}
       // Pages too short to scroll never reach their end.
       onContentSizeChange={(_width, height) => height < window.height && loadOn()}
       keyboardShouldPersistTaps="handled"
@@ -137,6 +165,9 @@ export function PagedList<Row>({
     />
   )
 }
+
+/** Nearer than this to the top, the list goes up to what is new. */
+const place = { minIndexForVisible: 0, autoscrollToTopThreshold: 40 }
 
 type RenderCell = (row: unknown, index: number) => ReactElement | null
 

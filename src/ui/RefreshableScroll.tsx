@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { KeyboardScroll } from '@/platform/KeyboardScroll'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { colors, spacing } from './theme'
 
@@ -17,7 +18,7 @@ export function RefreshableScroll({ onRefresh, contentStyle, children }: Refresh
     onRefresh().finally(() => setPulled(false))
   }
   return (
-    <ScrollView
+    <KeyboardScroll
       contentContainerStyle={[styles.content, contentStyle]}
       refreshControl={
         <PullToRefresh
@@ -29,7 +30,7 @@ export function RefreshableScroll({ onRefresh, contentStyle, children }: Refresh
       }
     >
       {children}
-    </ScrollView>
+    </KeyboardScroll>
   )
 }
 

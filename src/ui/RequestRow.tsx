@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Icon, type IconName } from './Icon'
 import { colors, palette, radius, spacing, typography } from './theme'
 
 export type RequestAction = {
   label: string
+  /** In place of the label, where names need the room. */
+  icon?: IconName
   onPress: () => void
   /** "full" without one. "ghost": outlined. "muted": the lesser one of two. */
   tone?: keyof typeof tones
@@ -69,18 +72,23 @@ export function RequestRow({ lead, title, isText, sub, actions, busy = false, on
 }
 
 /** A small button at the end of a row. */
-export function RowButton({ label, onPress, tone = 'full', disabled }: RequestAction) {
+export function RowButton({ label, icon, onPress, tone = 'full', disabled }: RequestAction) {
   return (
     <Pressable
       role="button"
+      aria-label={label}
       disabled={disabled}
       onPress={onPress}
       hitSlop={TOUCH}
       style={({ pressed }) => [styles.answer, tones[tone], pressed && styles.pressed, disabled && styles.inert]}
     >
-      <Text numberOfLines={1} style={[styles.label, words[tone]]}>
-        {label}
-      </Text>
+      {icon ? (
+        <Icon name={icon} size={20} color={words[tone].color} />
+      ) : (
+        <Text numberOfLines={1} style={[styles.label, words[tone]]}>
+          {label}
+        </Text>
+      )}
     </Pressable>
   )
 }
@@ -92,11 +100,15 @@ const tones = StyleSheet.create({
   full: { backgroundColor: colors.primaryDim },
   ghost: { borderColor: colors.accentBorder },
   muted: { backgroundColor: palette.glass.edge },
+  yes: { backgroundColor: colors.success },
+  no: { backgroundColor: colors.error },
 })
 const words = StyleSheet.create({
   full: { color: colors.white },
   ghost: { color: colors.accent },
   muted: { color: colors.white },
+  yes: { color: colors.white },
+  no: { color: colors.white },
 })
 
 const styles = StyleSheet.create({

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { useOverlayLayer } from './OverlayHost'
 import { useShieldWhenLeaving } from './pressShield'
 import { SheetFrame } from './SheetFrame'
+import type { Ink } from './theme'
 import { usePresence } from './usePresence'
 
 export type SheetProps = {
@@ -17,6 +18,8 @@ export type SheetProps = {
   art?: string
   /** Its height by its width. Without it, it is as high as a title. */
   artRatio?: number
+  /** Of a full sheet that isn't dark. */
+  ink?: Ink
   /** Before and after the title. */
   left?: ReactNode
   right?: ReactNode

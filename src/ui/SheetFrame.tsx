@@ -27,6 +27,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
     subtitle,
     art,
     artRatio,
+    ink,
     left,
     right,
     step,
@@ -74,6 +75,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
             styles.panel,
             { height: pointsOf(height, windowHeight), paddingBottom: bottom },
             panels[kind],
+            ink && { backgroundColor: ink.background },
             motion,
           ]}
         >
@@ -81,7 +83,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
           {kind === 'bottom' && <View style={styles.handle} />}
           {title !== undefined &&
             (kind === 'full' ? (
-              <PageHeader title={title} subtitle={subtitle} right={right} isBusy={busy} onBack={onClose} />
+              <PageHeader {...{ title, subtitle, right, ink }} isBusy={busy} onBack={onClose} />
             ) : (
               <Header title={title} left={left} right={right} busy={busy} onClose={onClose} />
             ))}

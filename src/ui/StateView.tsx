@@ -5,7 +5,7 @@ import { useText } from '@/i18n/useText'
 import { Button } from './Button'
 import { failureText } from './failureText'
 import { Icon, type IconName } from './Icon'
-import { colors, spacing, typography } from './theme'
+import { colors, type Ink, spacing, typography } from './theme'
 
 export type LoadTexts = {
   /** Stands below the spinner. */
@@ -14,18 +14,21 @@ export type LoadTexts = {
   failed?: string
 }
 
+type QueryStateProps = { query: { error: unknown; isFetching: boolean; refetch: () => unknown }; ink?: Ink } & LoadTexts
+type MessageProps = { icon?: IconName; title: string; text?: string; action?: ReactNode; ink?: Ink }
+
 export type StateViewProps =
   /** Spinner while it loads, failure with "Retry" afterwards. */
-  | ({ query: { error: unknown; isFetching: boolean; refetch: () => unknown } } & LoadTexts)
+  | QueryStateProps
   /** A page that says something: nothing here, not allowed, gone. */
-  | { icon?: IconName; title: string; text?: string; action?: ReactNode }
+  | MessageProps
 
 /** What stands in place of content: `if (!query.data) return <StateView query={query} />`. */
 export function StateView(props: StateViewProps) {
   return 'query' in props ? <QueryState {...props} /> : <Message {...props} />
 }
 
-function QueryState({ query, loading, failed }: Extract<StateViewProps, { query: unknown }>) {
+function QueryState({ query, loading, failed, ink = colors }: QueryStateProps) {
   const { error, isFetching, refetch } = query
   const t = useText('common')
   // The session ended during the call. Another page is about to take this one's place.
@@ -34,21 +37,29 @@ function QueryState({ query, loading, failed }: Extract<StateViewProps, { query:
     return (
       <View style={styles.page}>
         <ActivityIndicator size="large" color={colors.primary} accessibilityLabel={t('status.loading')} />
-        {loading && <Text style={styles.text}>{loading}</Text>}
+        {loading && <Text style={[styles.text, { color: ink.textSecondary }]}>{loading}</Text>}
       </View>
     )
   }
   return (
     <Message
+      ink={ink}
       icon="cloud-offline-outline"
       title={failed ?? t('alerts.loadFailed')}
       text={failureText(error)}
-      action={<Button kind="outline" icon="refresh" label={t('buttons.retry')} onPress={refetch} />}
+      action={
+        <Button
+          kind={ink === colors ? 'outline' : 'main'}
+          icon="refresh"
+          label={t('buttons.retry')}
+          onPress={refetch}
+        />
+      }
     />
   )
 }
 
-function Message({ icon, title, text, action }: { icon?: IconName; title: string; text?: string; action?: ReactNode }) {
+function Message({ icon, title, text, action, ink = colors }: MessageProps) {
   // On small phones the button would lie below the edge of a sheet.
   const isShort = useWindowDimensions().height < 700
   return (
@@ -58,8 +69,8 @@ function Message({ icon, title, text, action }: { icon?: IconName; title: string
           <Icon name={icon} size={isShort ? 26 : 40} color={colors.primary} />
         </View>
       )}
-      <Text style={styles.title}>{title}</Text>
-      {text ? <Text style={styles.text}>{text}</Text> : null}
+      <Text style={[styles.title, { color: ink.text }]}>{title}</Text>
+      {text ? <Text style={[styles.text, { color: ink.textSecondary }]}>{text}</Text> : null}
       {action && <View style={styles.action}>{action}</View>}
     </View>
   )
@@ -78,7 +89,7 @@ const styles = StyleSheet.create({
   },
   shortPage: { padding: spacing.lg },
   shortIcon: { width: 56, height: 56, marginBottom: 0 },
-  title: { ...typography.h2, color: colors.text, textAlign: 'center' },
-  text: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
+  title: { ...typography.h2, textAlign: 'center' },
+  text: { ...typography.body, textAlign: 'center' },
   action: { marginTop: spacing.lg },
 })

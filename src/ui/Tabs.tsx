@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { CountBadge } from './CountBadge'
+import { withAlpha } from './colorMath'
 import { Icon, type IconName } from './Icon'
 import { colors, palette, radius, spacing, typography } from './theme'
 
@@ -66,13 +67,8 @@ type TabProps = {
   row: RefObject<ScrollView | null>
 }
 
-function Tab({
-  item: { label, icon, emoji, count = 0, color: tint = colors.primary },
-  look,
-  isChosen,
-  onPress,
-  row,
-}: TabProps) {
+function Tab({ item, look, isChosen, onPress, row }: TabProps) {
+  const { label, icon, emoji, count = 0, color: tint = colors.primary } = item
   const color = isChosen ? colors.text : colors.textSecondary
   const { tab, chosen, text } = looks[look]
   const window = useWindowDimensions()
@@ -98,7 +94,7 @@ function Tab({
       onLayout={place}
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
-      <View style={[styles.tab, tab, isChosen && chosen]}>
+      <View style={[styles.tab, tab, isChosen && chosen, isChosen && look === 'chips' && tinted(item.color)]}>
         {icon && <Icon name={icon} size={look === 'line' ? 18 : 16} color={isChosen ? tint : color} />}
         {emoji ? <Text style={styles.emoji}>{emoji}</Text> : null}
         <Text numberOfLines={1} style={[text, { color }]}>
@@ -110,6 +106,9 @@ function Tab({
     </Pressable>
   )
 }
+
+const tinted = (color: string | undefined) =>
+  color && { borderColor: withAlpha(color, 0.5), backgroundColor: withAlpha(color, 0.15) }
 
 /** Scrolls to a tab, with something of the one before it. */
 const reveal = (row: ScrollView | null, x: number) => row?.scrollTo({ x: Math.max(0, x - spacing.s64), animated: true })

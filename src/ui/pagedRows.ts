@@ -40,6 +40,21 @@ export function renewFirstPage<Row, Next>(
   return { rows: withNewRows(page.rows, later, idOf), end: list.end }
 }
 
+/**
+ * Where rows come and go in front, pages move while somebody reads. From page `from` on, the first one that brings
+ * something new; without any, the last one.
+ */
+export async function nextNewPage<Row>(
+  from: number,
+  load: (page: number) => Promise<{ rows: readonly Row[]; hasMore: boolean }>,
+  isKnown: (row: Row) => boolean,
+): Promise<Page<Row, true>> {
+  for (let page = from; ; page++) {
+    const { rows, hasMore } = await load(page)
+    if (!hasMore || !rows.every(isKnown)) return { rows, next: hasMore || undefined }
+  }
+}
+
 /** An empty page is the last one, whatever it says. Otherwise the list would ask on for ever. */
 const endOf = <Next>({ rows, next }: Page<unknown, Next>) =>
   next === undefined || rows.length === 0 ? null : new RowsEnd(next)

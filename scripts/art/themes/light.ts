@@ -1,5 +1,5 @@
 import { blank, type Pixels } from '../canvas'
-import { type Colour, clouds, HEIGHT, lay, noise, rise, WIDTH } from './paint'
+import { type Colour, clouds, lay, noise, rise, WIDTH } from './paint'
 
 /** Each point becomes the mean of its row or column nearby. Three times over it looks like a lens out of focus. */
 function smear(data: Float32Array, lines: number, length: number, line: number, step: number, radius: number): void {
@@ -58,7 +58,7 @@ const SAMPLES = 14
 /** Everything above the water once more in it, upside down and broken by waves. */
 export function reflect(picture: Pixels, { from, waves, smooth, strength, tint = [0.72, 0.84, 1.08] }: Water): Pixels {
   const { width, height, data } = picture
-  const unit = HEIGHT / height
+  const unit = WIDTH / width
   const shore = Math.round(from / unit)
   const source = data.slice()
   for (let row = shore; row < height; row++) {
@@ -92,7 +92,7 @@ const VIVID = 1.22
 export function quiet(picture: Pixels, floor = 0.3, from = 215, to = 400): Pixels {
   const { width, height, data } = picture
   for (let i = 0; i < width * height; i++) {
-    const y = (Math.floor(i / width) * HEIGHT) / height
+    const y = (Math.floor(i / width) * WIDTH) / width
     const light = 1 - (1 - floor) * rise(y, from, to)
     const speck = (noise(i * 1.37, y * 91.7) - 0.5) / 110
     const [r, g, b] = [data[i * 4], data[i * 4 + 1], data[i * 4 + 2]] as unknown as [number, number, number]

@@ -9,7 +9,8 @@ export const HEIGHT = 480
 export type Colour = [red: number, green: number, blue: number]
 export type Scene = (width: number) => Promise<Pixels>
 
-export const heightOf = (width: number) => Math.round((width * HEIGHT) / WIDTH)
+/** In pixels. Lower pictures are as wide, and end after `units`. */
+export const heightOf = (width: number, units = HEIGHT) => Math.round((width * units) / WIDTH)
 
 export const rgb = (hex: string): Colour =>
   [1, 3, 5].map((i) => Number.parseInt(hex.slice(i, i + 2), 16) / 255) as Colour
@@ -63,8 +64,8 @@ export function clouds(x: number, y: number, steps = 5): number {
 }
 
 /** Every point by its place. */
-export function shaded(width: number, colourAt: (x: number, y: number) => Colour): Pixels {
-  const pixels = blank(width, heightOf(width))
+export function shaded(width: number, colourAt: (x: number, y: number) => Colour, units = HEIGHT): Pixels {
+  const pixels = blank(width, heightOf(width, units))
   const unit = WIDTH / width
   for (let i = 0; i < width * pixels.height; i++) {
     const colour = colourAt(((i % width) + 0.5) * unit, (Math.floor(i / width) + 0.5) * unit)
@@ -75,10 +76,10 @@ export function shaded(width: number, colourAt: (x: number, y: number) => Colour
 }
 
 /** Shapes, on 270 × 480 units. */
-export async function drawn(width: number, content: string): Promise<Pixels> {
-  const picture = sharp(Buffer.from(svg(WIDTH, content, HEIGHT)), { density: (72 * width) / WIDTH })
+export async function drawn(width: number, content: string, units = HEIGHT): Promise<Pixels> {
+  const picture = sharp(Buffer.from(svg(WIDTH, content, units)), { density: (72 * width) / WIDTH })
   const { data, info } = await picture
-    .resize(width, heightOf(width), { fit: 'fill' })
+    .resize(width, heightOf(width, units), { fit: 'fill' })
     .ensureAlpha()
     .raw()
     .toBuffer({ resolveWithObject: true })

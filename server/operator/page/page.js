@@ -52,6 +52,9 @@ const errorCard = ({ at, kind, message, stack, platform }) =>
 const captureCard = ({ at, type, state, ...rest }) =>
   reportCard('', at, `${type} ${state}`, JSON.stringify(rest, null, 2))
 
+const staffCard = ({ at, from, about, category, reason }) =>
+  reportCard('', at, `${from} on ${about}: ${category}`, reason)
+
 const codeCard = ({ at, phone, code }) =>
   element('p', { className: 'report code' }, element('b', {}, code), element('small', {}, `${phone} · ${timeText(at)}`))
 
@@ -71,12 +74,13 @@ function show(state) {
   const faults = state.faults.map(({ path, times, fault }) => `${fault.kind}: ${path} × ${times}`)
   stateText.textContent = [...faults, timeText(state.now)].join(' · ')
 
-  const now = JSON.stringify([state.people, state.codes, state.errors, state.captures])
+  const now = JSON.stringify([state.people, state.codes, state.errors, state.captures, state.reports])
   if (now === drawn) return
   drawn = now
   people.replaceChildren(...state.people.map(personButton))
   reports.replaceChildren(
     ...group('One-time codes', state.codes.map(codeCard)),
+    ...group('Reports to the staff', state.reports.map(staffCard)),
     ...group('Errors of the apps', state.errors.map(errorCard)),
     ...group('Screen captures', state.captures.map(captureCard)),
   )

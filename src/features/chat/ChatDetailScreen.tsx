@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { go } from '@/core/navigation'
 import type { RouteParams } from '@/core/routes'
@@ -26,9 +26,9 @@ import { useChatImages } from './media/useChatImages'
 import { useVideoRecording } from './media/useVideoRecording'
 import { useVoiceRecording } from './media/useVoiceRecording'
 import type { ThreadMessage } from './messageList'
-import type { ThreadHandle } from './ThreadList.types'
 import { TypingIndicator } from './TypingIndicator'
 import { useChatMessages } from './useChatMessages'
+import { useListAboveKeyboard } from './useListAboveKeyboard'
 import { useWriting } from './useWriting'
 
 type Params = RouteParams['ChatDetail']
@@ -153,17 +153,6 @@ function useGiftPanelState(isWished: boolean | undefined) {
     if (isWished) open()
   }, [isWished])
   return [isOpen, setOpen] as const
-}
-
-/** An opening keyboard leaves little room: then the newest messages matter. */
-function useListAboveKeyboard(isSeen: boolean) {
-  const list = useRef<ThreadHandle>(null)
-  useEffect(() => {
-    if (!isSeen) return
-    const showing = Keyboard.addListener('keyboardDidShow', () => list.current?.toEnd())
-    return () => showing.remove()
-  }, [isSeen])
-  return list
 }
 
 const PATIENCE_MS = 500

@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, TextInput, View } from 'react
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
-import { colors, fonts, gradients, palette, radius, spacing } from '@/ui/theme'
+import { colors, fonts, glass, gradients, type Ink, paper, radius, spacing } from '@/ui/theme'
 
 export type ComposerBarProps = {
   value: string
@@ -16,6 +16,7 @@ export type ComposerBarProps = {
   /** Ready for typing as soon as it appears. */
   autoFocus?: boolean
   inputRef?: RefObject<TextInput | null>
+  ink?: Ink
   /** What the text belongs to, above the field. */
   above?: ReactNode
   /** Buttons before the field. */
@@ -26,6 +27,8 @@ export type ComposerBarProps = {
   action?: keyof typeof actions
   /** It is on its way: the button waits. */
   busy?: boolean
+  /** There is nothing to send, or not yet: the button rests. */
+  disabled?: boolean
   onChangeText: (text: string) => void
   onSend: () => void
 }
@@ -36,22 +39,29 @@ const actions = {
 } as const
 
 /** Where messages are typed: the field, and the button that sends. */
-export function ComposerBar({ above, left, instead, action, busy, ...field }: ComposerBarProps) {
+export function ComposerBar({ above, left, instead, action, busy, disabled, ...field }: ComposerBarProps) {
   return (
     <>
       {above}
       <View style={styles.bar}>
         {left}
-        <Field {...field} />
-        {instead ?? <SendButton action={action} busy={busy} onSend={field.onSend} />}
+        <ComposerField {...field} />
+        {instead ?? <SendButton {...{ action, busy, disabled }} onSend={field.onSend} />}
       </View>
     </>
   )
 }
 
-type FieldProps = Omit<ComposerBarProps, 'above' | 'left' | 'instead' | 'action' | 'busy'>
+type ComposerFieldProps = Omit<ComposerBarProps, 'above' | 'left' | 'instead' | 'action' | 'busy' | 'disabled'>
 
-function Field({ maxHeight, isSentByReturn, inputRef, onSend, ...field }: FieldProps) {
+export function ComposerField({
+  maxHeight,
+  isSentByReturn,
+  inputRef,
+  ink = glass,
+  onSend,
+  ...field
+}: ComposerFieldProps) {
   return (
     <TextInput
       ref={inputRef}
@@ -61,26 +71,28 @@ function Field({ maxHeight, isSentByReturn, inputRef, onSend, ...field }: FieldP
       blurOnSubmit={isSentByReturn}
       returnKeyType={isSentByReturn ? 'send' : undefined}
       onSubmitEditing={isSentByReturn ? onSend : undefined}
-      placeholderTextColor={colors.textMuted}
+      placeholderTextColor={ink.textMuted}
       selectionColor={colors.primary}
-      keyboardAppearance="dark"
-      style={[styles.field, { maxHeight }]}
+      keyboardAppearance={ink === paper ? 'light' : 'dark'}
+      style={[styles.field, { maxHeight, borderColor: ink.border, backgroundColor: ink.surface, color: ink.text }]}
     />
   )
 }
 
-export function SendButton({ action = 'send', busy, onSend }: Pick<ComposerBarProps, 'action' | 'busy' | 'onSend'>) {
+type SendButtonProps = Pick<ComposerBarProps, 'action' | 'busy' | 'disabled' | 'onSend'>
+
+export function SendButton({ action = 'send', busy = false, disabled = busy, onSend }: SendButtonProps) {
   const t = useText('common')
   const { icon, size, label } = actions[action]
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t(label)}
-      accessibilityState={{ busy, disabled: busy }}
-      disabled={busy}
+      accessibilityState={{ busy, disabled }}
+      disabled={disabled}
       hitSlop={spacing.s6}
       onPress={onSend}
-      style={({ pressed }) => pressed && styles.pressed}
+      style={({ pressed }) => (pressed ? styles.pressed : disabled && !busy && styles.resting)}
       {...keepsKeyboard}
     >
       <GradientBox colors={gradients.brand} style={styles.send}>
@@ -113,13 +125,10 @@ const styles = StyleSheet.create({
     paddingTop: spacing.sm,
     paddingBottom: spacing.sm,
     borderWidth: 1,
-    borderColor: colors.primaryBorder,
     borderRadius: radius.r20,
-    backgroundColor: palette.glass.base,
     // Smaller letters make an iPhone's browser zoom in.
     fontFamily: fonts.sans,
     fontSize: 16,
-    color: colors.text,
     textAlignVertical: 'center',
     outlineStyle: 'solid',
     outlineWidth: 0,
@@ -128,4 +137,5 @@ const styles = StyleSheet.create({
   },
   send: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
+  resting: { opacity: 0.4 },
 })

@@ -1,9 +1,9 @@
 import type { MessageGift } from '@protocol/chat'
 import { getUserId } from '@protocol/rules/roomRoles'
-import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { BubbleBox } from './BubbleBox'
 import { kindOf } from './kindOf'
-import { HOLD_MS } from './MessageContents'
 import { MessageStatus } from './MessageStatus'
 import { messageKinds } from './messageKinds'
 import type { ThreadMessage } from './messageList'
@@ -21,7 +21,7 @@ export type MessageBubbleProps = {
 
 /** One message, on the side of whoever wrote it, and after a pause its time. */
 export function MessageBubble({ message, older, currentUserId, onLongPress, onGiftPress }: MessageBubbleProps) {
-  const { Content, look, hasButton = false } = messageKinds[kindOf(message)]
+  const { Content, look, hasButton } = messageKinds[kindOf(message)]
   if (!Content) return null
 
   const sender = getUserId(message.senderId)
@@ -44,19 +44,9 @@ export function MessageBubble({ message, older, currentUserId, onLongPress, onGi
           <View style={styles.notice}>{content}</View>
         ) : (
           <View style={[styles.side, isOwn && styles.ownSide]}>
-            <Pressable
-              // Screen readers would take it all for one thing, and never find its button.
-              accessible={!hasButton}
-              delayLongPress={HOLD_MS}
-              onLongPress={hold}
-              style={[
-                styles.held,
-                look !== 'card' && [styles.bubble, isOwn ? styles.own : styles.theirs],
-                look === 'picture' && styles.picture,
-              ]}
-            >
+            <BubbleBox isOwn={isOwn} look={look} hasButton={hasButton} onLongPress={hold}>
               {content}
-            </Pressable>
+            </BubbleBox>
             {isOwn && <MessageStatus status={message.status} onPress={hold} />}
           </View>
         )}
@@ -85,25 +75,4 @@ const styles = StyleSheet.create({
   },
   side: { maxWidth: '80%', alignSelf: 'flex-start' },
   ownSide: { alignSelf: 'flex-end' },
-  // In browsers, a held mouse would select the text, and a hand promise that a press does something.
-  held: { maxWidth: '100%', userSelect: 'none', cursor: 'auto' } as ViewStyle,
-  bubble: { paddingHorizontal: spacing.md, paddingVertical: spacing.sm, borderWidth: 1, borderRadius: radius.r20 },
-  own: {
-    alignSelf: 'flex-end',
-    borderColor: colors.transparent,
-    borderBottomEndRadius: radius.xs,
-    backgroundColor: palette.bg500,
-  },
-  theirs: {
-    alignSelf: 'flex-start',
-    borderColor: colors.border,
-    borderBottomStartRadius: radius.xs,
-    backgroundColor: palette.glass.base,
-  },
-  picture: {
-    paddingHorizontal: spacing.xs,
-    paddingVertical: spacing.xs,
-    borderColor: colors.border,
-    backgroundColor: palette.glass.base,
-  },
 })

@@ -1,9 +1,8 @@
 import { useEffect, useRef } from 'react'
-import { Pressable, StyleSheet, type TextInput, View } from 'react-native'
+import { StyleSheet, type TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { Icon, type IconName } from '@/ui/Icon'
-import { colors, spacing } from '@/ui/theme'
+import { spacing } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { ComposerBar, keepsKeyboard } from './ComposerBar'
 import { EditingBanner } from './EditingBanner'
@@ -12,6 +11,7 @@ import { PendingVoice } from './media/PendingVoice'
 import { MAX_IMAGES } from './media/useChatImages'
 import type { VoiceClip } from './media/voiceRecorder'
 import type { ThreadMessage } from './messageList'
+import { StartButton } from './StartButton'
 
 export type MessageComposerProps = {
   messageText: string
@@ -128,28 +128,7 @@ function Starts({ isVip5, onOpenGift, onRecordVideo, onStartRecording }: StartsP
   )
 }
 
-type StartButtonProps = { icon: IconName; label: string; disabled?: boolean; onPress?: () => void }
-
-function StartButton({ icon, label, disabled = false, onPress, ...rest }: StartButtonProps) {
-  return (
-    <Pressable
-      role="button"
-      aria-label={label}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.start, pressed && onPress && styles.pressed, disabled && styles.dimmed]}
-      {...rest}
-    >
-      <Icon name={icon} size={24} color={colors.accent} />
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   // What surrounds the pictures of the buttons reaches into the gaps: on small phones the field needs the room.
   starts: { flexDirection: 'row', marginHorizontal: -spacing.sm },
-  // As high as the field, so that nothing moves when the send button takes its place.
-  start: { width: 40, height: 38, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
-  dimmed: { opacity: 0.4 },
 })

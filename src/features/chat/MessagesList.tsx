@@ -1,14 +1,11 @@
 import type { MessageGift } from '@protocol/chat'
-import { getUserId } from '@protocol/rules/roomRoles'
 import type { Ref } from 'react'
-import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native'
-import { colors, radius, spacing, typography } from '@/ui/theme'
 import { messageActions } from './canActOnMessage'
 import { kindOf } from './kindOf'
 import { MessageBubble } from './MessageBubble'
+import { MessageThread } from './MessageThread'
 import { messageKinds } from './messageKinds'
 import type { ThreadMessage } from './messageList'
-import { ThreadList } from './ThreadList'
 import type { ThreadHandle } from './ThreadList.types'
 
 export type MessagesListProps = {
@@ -39,46 +36,16 @@ export function MessagesList(props: MessagesListProps) {
   )
 
   return (
-    <View style={styles.area}>
-      <ThreadList
-        listRef={listRef}
-        items={messages.filter(isDrawn)}
-        idOf={keyOf}
-        renderItem={draw}
-        onOlder={() => hasMore && onOlder()}
-        isOwn={(message) => getUserId(message.senderId) === currentUserId}
-        onDrag={Keyboard.dismiss}
-        contentStyle={styles.messages}
-      />
-      {isLoadingOlder && (
-        <View style={styles.loading}>
-          <ActivityIndicator size="small" color={colors.primary} />
-          <Text style={styles.loadingText}>Loading older messages…</Text>
-        </View>
-      )}
-    </View>
+    <MessageThread
+      listRef={listRef}
+      messages={messages.filter(isDrawn)}
+      draw={draw}
+      ownId={currentUserId}
+      onOlder={() => hasMore && onOlder()}
+      isLoadingOlder={isLoadingOlder}
+      loadingText="Loading older messages…"
+    />
   )
 }
 
 const isDrawn = (message: ThreadMessage) => messageKinds[kindOf(message)].Content !== null
-const keyOf = ({ key }: ThreadMessage) => key
-
-const styles = StyleSheet.create({
-  area: { flex: 1 },
-  // Lies above the messages: the list keeps its height, and all stay where they are.
-  loading: {
-    position: 'absolute',
-    top: spacing.sm,
-    alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.sm,
-    paddingHorizontal: spacing.md,
-    paddingVertical: spacing.s6,
-    borderRadius: radius.full,
-    backgroundColor: colors.surfaceHigh,
-    pointerEvents: 'none',
-  },
-  loadingText: { ...typography.caption, color: colors.textSecondary },
-  messages: { paddingHorizontal: spacing.md, paddingVertical: spacing.lg },
-})

@@ -22,7 +22,7 @@ export function missingSince(messages: readonly ThreadMessage[], caughtUpTo?: st
 }
 
 /** One without a time belongs between those that the server lists it with: without them it would lead the list. */
-function withTimes(messages: readonly DirectMessage[]): DirectMessage[] {
+export function withTimes(messages: readonly DirectMessage[]): DirectMessage[] {
   return messages.map((message, i) => {
     if (timeOf(message)) return message
     const before = messages.slice(0, i).findLast(timeOf) ?? message

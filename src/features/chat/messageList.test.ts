@@ -99,6 +99,24 @@ test.each<[string, ThreadNews[], string]>([
     [{ type: 'history', messages: [text('a', 20, { _id: '1', senderId: 'ayse' })] }],
     '1 a sent',
   ],
+  [
+    'what was deleted stays so, whatever page or echo still brings it',
+    [
+      { type: 'confirmed', key: 'temp_a', id: '1' },
+      { type: 'recalled', ids: ['1'] },
+      { type: 'history', messages: [text('a', 1, { _id: '1', tempMessageId: 'temp_a', senderId: 'ayse' })] },
+      { type: 'added', message: text('a', 1, { _id: '1', tempMessageId: 'temp_a', senderId: 'ayse' }) },
+    ],
+    '1 This message was deleted sent',
+  ],
+  [
+    'what lies before a gap goes, but not what the server never had',
+    [
+      { type: 'history', messages: [text('old', 0)] },
+      { type: 'cut', before: Date.parse(at(5)) },
+    ],
+    'temp_a a sending',
+  ],
 ])('%s', (_name, news, expected) => {
   expect(shown(play([{ type: 'added', message: own('a', 1) }, ...news]))).toEqual([expected])
 })

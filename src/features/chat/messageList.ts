@@ -51,6 +51,8 @@ export type ThreadNews =
   | { type: 'dropped'; key: string }
   /** The server no longer has the conversation. Only what it never had stays. */
   | { type: 'forgotten' }
+  /** Something is missing before that moment: what is older waits to be loaded again, unless the server never had it. */
+  | { type: 'cut'; before: number }
 
 export const emptyThread: Thread = { messages: [], notes: new Map() }
 
@@ -86,6 +88,8 @@ export function changeThread(thread: Thread, news: ThreadNews): Thread {
       return { ...thread, messages: thread.messages.filter((one) => one.key !== news.key || !isUnsent(one)) }
     case 'forgotten':
       return { ...emptyThread, messages: thread.messages.map((one) => one.unguessed ?? one).filter(isUnsent) }
+    case 'cut':
+      return { ...thread, messages: thread.messages.filter((one) => isUnsent(one) || timeOf(one) >= news.before) }
     case 'delivered':
     case 'read':
       return news.ids.reduce((all, id) => note(all, id, { status: news.type as MessageStatus }), thread)
@@ -203,7 +207,9 @@ function findCopy(messages: readonly ThreadMessage[], record: DirectMessage): Th
 
 /** Uploads have no name of their own in the history. There they are known by kind, order and length. */
 function holdsSame(message: ThreadMessage, record: DirectMessage): boolean {
-  if (!message.upload) return message.content === record.content
+  if (!message.upload) {
+    return message.content === record.content && message.media?.originalUrl === record.media?.originalUrl
+  }
   const [own, stored] = [message, record].map(({ media }) => Math.round(Number(media?.duration) || 0)) as [
     number,
     number,

@@ -1,4 +1,4 @@
-import { clock as clockText } from '@/core/times'
+import { clock as clockText, dayKey } from '@/core/times'
 
 /** Messages further apart have the time between them. */
 const PAUSE_MS = 300_000
@@ -21,6 +21,12 @@ export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new D
   if (Number.isNaN(time) || time - before <= PAUSE_MS) return ''
   const day = new Date(time).toLocaleDateString()
   return day === now.toLocaleDateString() ? formatTime(time) : `${day} ${formatTime(time)}`
+}
+
+/** The day above the first message of it. Whatever is only of today needs none. */
+export function dayLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date()): string {
+  const day = dayKey(sentAt)
+  return sentAt && day && day !== dayKey(older?.sentAt ?? now) ? new Date(sentAt).toLocaleDateString() : ''
 }
 
 /** Minutes and whole seconds of a clip or video, such as "1:05". '0:00' for a length that is none. */

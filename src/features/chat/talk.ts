@@ -56,15 +56,19 @@ export type Talk = {
   checkAgain(): void
 }
 
-/** An own message that is about to leave. By the server's time, and below all that is already there: a wrong clock would put answers before questions. */
+/** For an own message that is about to leave. By the server's time, and below all that is already there: a wrong clock would put answers before questions. */
+export function nextTime({ messages }: Thread): number {
+  const newest = messages.at(-1)
+  return Math.max(serverNow(), newest ? timeOf(newest) + 1 : 0)
+}
+
 export function newMessage(
   { ownId, partnerId, state }: Talk,
   key: string,
   messageType: string,
   content: string,
 ): DirectMessage {
-  const newest = state.get().thread.messages.at(-1)
-  const now = Math.max(serverNow(), newest ? timeOf(newest) + 1 : 0)
+  const now = nextTime(state.get().thread)
   return {
     _id: key,
     tempMessageId: key,
@@ -80,7 +84,7 @@ export function newMessage(
 }
 
 /** Whether something can be sent; says so when not. */
-export function isReachable({ line }: Talk): boolean {
+export function isReachable({ line }: Pick<Talk, 'line'>): boolean {
   if (line?.connected) return true
   dialog.tell({
     title: i18n.t('components:chatDetail.connectionError'),

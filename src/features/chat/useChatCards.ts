@@ -10,6 +10,7 @@ import { getFamilyChatUnread } from '@/features/family/familyApi'
 import { getPendingFriendRequests } from '@/features/profile/usersApi'
 import { getSupportUnread } from '@/features/support/supportApi'
 import { useSeen } from '@/ui/useSeen'
+import { countKey } from './countAgain'
 import type { ChatPlace } from './useChatList'
 
 const MOST_COUNTED = 100
@@ -34,7 +35,7 @@ export type ChatCardsState = Pick<ReturnType<typeof useChatCards>, 'countOf' | '
 
 /** A count that can't be had stays as it was. */
 export function useChatCards(place: ChatPlace, enabled: boolean) {
-  const keyOf = (card: ChatCard) => ['chatCards', place, card]
+  const keyOf = (card: ChatCard) => [...countKey(card), place]
   const answers = useQueries({
     queries: cards.map((card) => ({ queryKey: keyOf(card), queryFn: counts[card], enabled })),
   })

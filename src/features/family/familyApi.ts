@@ -17,8 +17,7 @@ export const getUserFamily = (userId: string) =>
     () => null,
   )
 
-export const getFamilyDetail = (familyId: string) =>
-  call('GET /family/:familyId', { familyId }, undefined, { fallback: 'Aile bulunamadı' })
+export const getFamilyDetail = (familyId: string) => call('GET /family/:familyId', { familyId })
 
 export const getFamilies = (search = '', page = 1) =>
   call('GET /family', { search, page }, undefined, { fallback: 'Aileler alınamadı' })
@@ -110,8 +109,9 @@ export const getFamilyCallQuota = (): Promise<CallQuota> =>
     () => ({ allowed: false, reason: 'NETWORK' }),
   )
 
+/** A repeat after a lost answer doesn't ring twice. */
 export const callFamily = (roomId: string) =>
-  call('POST /family/call', {}, { roomId }, { fallback: 'Çağrı gönderilemedi' })
+  call('POST /family/call', {}, { roomId }, { fallback: 'Çağrı gönderilemedi', once: 'header' })
 
 /** Up to 30 messages, the newest first; with `before` those older than that moment. */
 export const getFamilyChatHistory = (before?: string) =>

@@ -15,6 +15,8 @@ export const FAMILY_ART = {
 export const FAMILY_GOLD = '#e8b23a'
 /** On golden buttons. */
 export const FAMILY_ON_GOLD = '#3a2a05'
+/** Fills the buttons of families. */
+export const familyGold = [FAMILY_GOLD, FAMILY_GOLD] as const
 
 /** The banner of a grade. */
 export const familyProfileBg = (level: unknown): string => art(`bg_profile_family_${gradeOf(level)}`)

@@ -13,7 +13,8 @@ const refusals = {
 } as const
 
 /** Why a family couldn't be founded or changed. */
-export const failFamily = (error: unknown): Promise<unknown> => dialog.fail(error, { texts: textsFor(error) })
+export const failFamily = (error: unknown): Promise<unknown> =>
+  dialog.fail(error, { texts: textsFor(error), icon: 'alert-circle-outline' })
 
 function textsFor(error: unknown): Record<string, string> {
   const required = String(requiredLevel(error) ?? '?')

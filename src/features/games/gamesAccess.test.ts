@@ -30,5 +30,5 @@ test.each<[object | undefined, boolean[]]>([
 ])('news %o hold at once, until the server has been asked', async (news, expected) => {
   applyGamesAccessPush(news)
   expect(blocked()).toEqual(expected)
-  await vi.waitFor(() => expect(blocked()).toEqual([false, true]))
+  await expect.poll(() => blocked()).toEqual([false, true])
 })

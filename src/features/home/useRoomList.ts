@@ -1,16 +1,12 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import { useIsFocused } from '@react-navigation/native'
-import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { emitWithAck } from '@/core/emitWithAck'
 import { useSocket } from '@/core/socket'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { formatRoomData, type RoomSummary } from '@/features/room/session/roomSummary'
 import { getRoomDetails } from '@/features/room/session/roomsApi'
-import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
-import { colors } from '@/ui/theme'
+import { useListFailure } from '@/ui/useListFailure'
 import { type PagedListState, usePagedList } from '@/ui/usePagedList'
 import { useUnhurried } from '@/ui/useUnhurried'
 import { atMostEvery } from './atMostEvery'
@@ -28,7 +24,7 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   const [friendsPace] = useState(() => atMostEvery(FRIENDS_PAUSE_MS))
   useEffect(() => friendsPace.stop, [friendsPace])
 
-  const tellFailure = useFailureNotice(list)
+  const tellFailure = useListFailure(list, 'alerts.failedToLoadRooms')
   useWatch({
     missed: () => catchUp(),
     // Whoever comes back finds their place again.
@@ -57,42 +53,6 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   const drawn = useUnhurried(query.data)
   const data = drawn?.rows.length ? drawn : query.data
   return { ...list, rows: data?.rows ?? noRooms, query: { ...query, data } }
-}
-
-/** Nobody has to hear of it on another page: whoever comes back finds the rooms loaded anew. */
-function useFailureNotice({ query: { error }, moreFailed }: PagedListState<RoomSummary>): (error?: unknown) => void {
-  const isCovered = useContext(ArePagesCovered)
-  const isSeen = useIsFocused() && !isCovered
-  const visit = useRef<AbortController>(null)
-  useEffect(() => {
-    if (!isSeen) return
-    const seen = new AbortController()
-    visit.current = seen
-    return () => seen.abort()
-  }, [isSeen])
-
-  const tell = (failure?: unknown) => {
-    if (visit.current && !isSilent(failure)) tellFailure(visit.current.signal)
-  }
-  const failed = useEffectEvent(tell)
-  useEffect(() => {
-    if (error) failed(error)
-  }, [error])
-  useEffect(() => {
-    if (moreFailed) failed()
-  }, [moreFailed])
-  return tell
-}
-
-function tellFailure(until: AbortSignal): void {
-  dialog.tell({
-    title: i18n.t('status.error'),
-    message: i18n.t('alerts.failedToLoadRooms'),
-    icon: 'alert-circle-outline',
-    iconColor: colors.error,
-    isNews: true,
-    until,
-  })
 }
 
 type Resume = {

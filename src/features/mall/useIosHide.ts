@@ -1,4 +1,4 @@
-import type { SessionUser } from '@protocol/auth'
+import { highestLevel } from '@protocol/rules/highestLevel'
 import type { AppSettings } from '@protocol/settings'
 import { useAppSettings } from '@/core/appSettings'
 import { useSessionUser } from '@/core/session'
@@ -9,7 +9,7 @@ export const IS_IOS = device.info.platform === 'ios'
 /** On iPhones some pages show less: while the store's rules ask for it, or until somebody has reached a level. */
 export function useIosHide(): boolean {
   const { settings } = useAppSettings()
-  const level = useSessionUser(highestLevel)
+  const level = useSessionUser((user) => user && highestLevel(user))
   return IS_IOS && isHidden(settings?.features, level)
 }
 
@@ -20,6 +20,3 @@ export function isHidden(features: AppSettings['features'], level: number | null
   const { iosUnlockLevel } = features
   return level === null || level < (typeof iosUnlockLevel === 'number' ? iosUnlockLevel : 5)
 }
-
-const highestLevel = (user: SessionUser | null) =>
-  user && Math.max(Number(user.levelInfo?.wealthLevel) || 0, Number(user.levelInfo?.charmingLevel) || 0)

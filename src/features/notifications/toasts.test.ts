@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents, banEvents } from '@/core/buses'
-import { dismissToast, pushToast, type Toast, useToasts } from './toasts'
+import { dismissToast, pushToast, replaceToast, type Toast, useToasts } from './toasts'
 
 const queue = () => useToasts.getState().toastQueue
 const titles = () => queue().map(({ title }) => title)
@@ -17,6 +17,17 @@ test('of four toasts pushed at once the last three wait, and each is closed by i
   dismissToast('unknown')
   dismissToast(queue()[0]?.id ?? '')
   expect(titles()).toEqual(['C', 'D'])
+})
+
+test.each([
+  ['waits', ['A', 'B'], []],
+  ['comes', [], ['A', 'B']],
+])('a toast that %s is replaced once by what the screen tells', (_name, before, after) => {
+  for (const title of before) pushToast({ title })
+  const end = replaceToast(({ title }) => title === 'A')
+  for (const title of [...after, 'A']) pushToast({ title })
+  end()
+  expect(titles()).toEqual(['B', 'A'])
 })
 
 test.each<[string, () => void]>([

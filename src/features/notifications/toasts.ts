@@ -31,6 +31,19 @@ export function dropToastsOf(notifications: readonly Pick<AppNotification, '_id'
   useToasts.setState(({ toastQueue }) => ({ toastQueue: toastQueue.filter(({ _id }) => !ids.has(_id)) }))
 }
 
+/** For what the screen tells by itself: one such toast is dropped, at once or when it comes. Ends with the returned function. */
+export function replaceToast(isTold: (toast: Toast) => boolean): () => void {
+  const drop = () => {
+    const told = useToasts.getState().toastQueue.find(isTold)
+    if (!told) return
+    stop()
+    dismissToast(told.id)
+  }
+  const stop = useToasts.subscribe(drop)
+  drop()
+  return stop
+}
+
 const nobody = { _id: '', fullName: '', username: '', profilePicture: '' }
 
 function complete({ id, _id, sender, type = '', title = '', message = '', ...rest }: Parameters<typeof pushToast>[0]) {

@@ -22,7 +22,7 @@ const change = (count: number, event: () => void) => {
 const steps = {
   ask: async () => {
     refreshUnreadCount()
-    await vi.waitFor(() => expect(answers).toHaveLength(1))
+    await expect.poll(() => answers).toHaveLength(1)
   },
   oneComes: () => change(server + 1, countNotification),
   allAreRead: () => change(0, () => takeUnreadCount(0)),

@@ -51,7 +51,7 @@ export function ChoiceRow<Key extends string | number, Item extends Choice<Key>>
 const styles = StyleSheet.create({
   row: { alignSelf: 'stretch', flexGrow: 0 },
   // In the middle while they all fit.
-  items: { flexGrow: 1, justifyContent: 'center', gap: spacing.sm, paddingHorizontal: spacing.md },
+  items: { flexGrow: 1, justifyContent: 'center', gap: spacing.sm, paddingHorizontal: spacing.lg },
   target: { minHeight: 40, justifyContent: 'center' },
   pressed: { opacity: 0.7 },
 })

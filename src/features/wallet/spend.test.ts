@@ -59,7 +59,7 @@ test.each<[string, () => Promise<unknown>, Partial<SpendOptions<void, unknown>>,
   ['a refusal', () => Promise.reject(new ApiError('refused', '', { status: 400 })), {}, ['send', 'failed']],
 ])('%s', async (_name, send, more, steps) => {
   await buy(send, more)
-  await vi.waitFor(() => expect(phone.steps).toEqual(steps))
+  await expect.poll(() => phone.steps).toEqual(steps)
 })
 
 test('whoever paid their last coins for a lost answer can still ask for it', async () => {
@@ -68,9 +68,7 @@ test('whoever paid their last coins for a lost answer can still ask for it', asy
   phone.coins = 100
   await buy(async () => ({ newBalance: 100 }), { price })
   await buy(async () => ({}), { price })
-  await vi.waitFor(() =>
-    expect(phone.steps.slice(3)).toEqual(['send', 'balance 100', 'done', '300 of 100', 'Recharge']),
-  )
+  await expect.poll(() => phone.steps.slice(3)).toEqual(['send', 'balance 100', 'done', '300 of 100', 'Recharge'])
 })
 
 test('two buttons for one thing buy it once; another thing can be bought meanwhile', async () => {

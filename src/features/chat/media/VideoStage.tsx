@@ -15,12 +15,14 @@ type Props = {
   /** Milliseconds, as all times here. */
   from: number
   length: number
+  /** Begins anew at its end. */
+  loops?: boolean
   onFail: () => void
   onClose: () => void
 }
 
 /** A video on the whole screen. It goes on from where it was. */
-export function VideoStage({ uri, from, length: expected, onFail, onClose }: Props) {
+export function VideoStage({ uri, from, length: expected, loops = false, onFail, onClose }: Props) {
   const t = useText('components')
   const player = useRef<VideoHandle>(null)
   const controls = useControls()
@@ -47,12 +49,12 @@ export function VideoStage({ uri, from, length: expected, onFail, onClose }: Pro
           play={isPlaying}
           mixes
           muted={false}
-          loop={false}
+          loop={loops}
           controls={false}
           style={styles.fill}
           onDuration={(ms) => ms > 0 && setLength(ms)}
           onTime={setPosition}
-          onEnd={() => setPlaying(false)}
+          onEnd={() => !loops && setPlaying(false)}
           onError={() => {
             setPlaying(false)
             onFail()

@@ -9,6 +9,9 @@ export const MAX_IMAGES = 5
 /** Five photos of a new phone weigh 25 MB. Drawn anew, they also leave behind where they were taken. */
 const MAX_SIDE = 2048
 
+export const pickPhotos = (max: number): Promise<PickedFile[]> =>
+  pickMedia({ kinds: ['image'], max, quality: 0.8, maxSide: MAX_SIDE })
+
 type Chat = Pick<ReturnType<typeof useChatMessages>, 'sendMedia'>
 
 /** Photos that go out with the next message. */
@@ -24,7 +27,7 @@ export function useChatImages({ sendMedia }: Chat) {
     async pickImages(): Promise<void> {
       const max = MAX_IMAGES - selectedImages.length
       if (max <= 0) return
-      selection.add(await pickMedia({ kinds: ['image'], max, quality: 0.8, maxSide: MAX_SIDE }).catch(() => []))
+      selection.add(await pickPhotos(max).catch(() => []))
     },
     removeSelectedImage: selection.remove,
     /** True once they have arrived. */

@@ -1,5 +1,7 @@
 import type { Family, FamilyBattle, FamilyMember } from '@protocol/family'
+import type { UseQueryResult } from '@tanstack/react-query'
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react'
+import { isRecord } from '@/core/records'
 import type { Question } from '@/ui/dialog'
 
 /** Something done on the page: question, request, everything anew, notice. One at a time. */
@@ -46,6 +48,12 @@ export type TabRows = {
   above?: ReactNode
   /** In place of rows: what loads, has failed, or isn't there. */
   instead?: ReactNode
+  /** Where they come from, if not with the family. */
+  query?: Pick<UseQueryResult, 'error' | 'isFetching' | 'refetch'>
 }
 
 export type TabRow = { key: string; render: () => ReactElement }
+
+/** Lists from outside may hold gaps. */
+export const recordsIn = <Row extends object>(rows: readonly Row[] | undefined): Row[] =>
+  rows?.filter((row) => isRecord(row)) ?? []

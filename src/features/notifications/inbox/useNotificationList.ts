@@ -3,6 +3,7 @@ import { useRef } from 'react'
 import { queryClient } from '@/core/queryClient'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { nextNewPage } from '@/ui/pagedRows'
 import { usePagedList } from '@/ui/usePagedList'
 import { dropToastsOf } from '../toasts'
 import {
@@ -17,13 +18,12 @@ type Rows = readonly AppNotification[]
 
 const isIn = (rows: Rows, { _id }: AppNotification) => rows.some((row) => row._id === _id)
 
-/** The next page that brings something new. */
-async function loadOn(known: Rows, filter: NotificationFilter) {
-  for (let page = pageAfter(known, filter); ; page++) {
-    const { rows, hasMore } = await loadNotifications(page, filter)
-    if (!hasMore || rows.some((row) => !isIn(known, row))) return { rows, next: hasMore || undefined }
-  }
-}
+const loadOn = (known: Rows, filter: NotificationFilter) =>
+  nextNewPage(
+    pageAfter(known, filter),
+    (page) => loadNotifications(page, filter),
+    (row) => isIn(known, row),
+  )
 
 /** What somebody was told, the newest first. New ones come in by themselves. */
 export function useNotificationList(filter: NotificationFilter, enabled: boolean) {

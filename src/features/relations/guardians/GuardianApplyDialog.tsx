@@ -62,16 +62,18 @@ export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
       <View style={styles.offer}>
         <Heading text={t('guardian.chooseGuardian', 'Bir koruyuculuk seçin')} />
         {types.length > 1 && (
-          <ChoiceRow
-            items={types.map((each) => ({ key: each, label: nameOf(each) }))}
-            chosen={type}
-            onPick={(each) => setPick({ type: each })}
-            renderItem={({ label }, isChosen) => (
-              <GradientBox colors={isChosen ? GD.applyBtn : chipOff} {...across} style={styles.chip}>
-                <Text style={styles.chipText}>{label}</Text>
-              </GradientBox>
-            )}
-          />
+          <View style={styles.choices}>
+            <ChoiceRow
+              items={types.map((each) => ({ key: each, label: nameOf(each) }))}
+              chosen={type}
+              onPick={(each) => setPick({ type: each })}
+              renderItem={({ label }, isChosen) => (
+                <GradientBox colors={isChosen ? GD.applyBtn : chipOff} {...across} style={styles.chip}>
+                  <Text style={styles.chipText}>{label}</Text>
+                </GradientBox>
+              )}
+            />
+          </View>
         )}
         <View style={styles.card}>
           <GuardianTierCard
@@ -84,12 +86,14 @@ export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
         </View>
         {active && <Running name={nameOf(type)} days={Math.max(1, daysLeft(active.deadline))} />}
         <Heading text={t('guardian.chooseDuration', 'Bir süre seçin')} />
-        <TokenRow
-          tokens={tokens}
-          chosen={chosen}
-          isExtending={Boolean(active)}
-          onPick={(token) => setPick({ type, token })}
-        />
+        <View style={styles.choices}>
+          <TokenRow
+            tokens={tokens}
+            chosen={chosen}
+            isExtending={Boolean(active)}
+            onPick={(token) => setPick({ type, token })}
+          />
+        </View>
       </View>
     </GuardianSheet>
   )
@@ -119,6 +123,8 @@ const chipOff = [GD.chipOff, GD.chipOff] as const
 const styles = StyleSheet.create({
   offer: { gap: spacing.sm },
   heading: { ...typography.h3, paddingTop: spacing.xs, color: GD.sheetText },
+  // To the edges of the sheet, so that one sees where they go on.
+  choices: { marginHorizontal: -spacing.lg },
   chip: { minHeight: 32, justifyContent: 'center', paddingHorizontal: spacing.lg, borderRadius: radius.pill },
   chipText: { ...typography.bodySm, fontWeight: cpFont.medium, color: GD.sheetText },
   card: { alignItems: 'center', paddingVertical: spacing.xs },

@@ -95,7 +95,8 @@ const styles = StyleSheet.create({
   tier: { minWidth: 52, marginTop: -10 },
   name: { ...typography.sm, marginTop: spacing.s2, fontWeight: cpFont.medium },
   line: { width: 56, height: StyleSheet.hairlineWidth, marginVertical: spacing.s2, backgroundColor: CP.white80 },
-  value: typography.xs,
+  // No ornament beside it: large numbers needn't shrink as much.
+  value: { ...typography.xs, width: TIER_CARD_W - 2 * spacing.sm },
   tag: {
     position: 'absolute',
     top: TOP + typography.sm.lineHeight + spacing.xs,

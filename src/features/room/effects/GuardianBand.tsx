@@ -1,5 +1,8 @@
+import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { useSessionUser } from '@/core/session'
+import { replaceToast } from '@/features/notifications/toasts'
 import { Avatar } from '@/features/people/Avatar'
 import { useCpAssetUrl } from '@/features/relations/cpAssets'
 import { useText } from '@/i18n/useText'
@@ -30,6 +33,7 @@ export function GuardianBand({ item, onDone }: { item: GuardianBandItem; onDone:
   const isHidden = useAreHidden(sender.userId, receiver.userId)
   const k = Math.min(1, (width - 24) / 300)
   const pill = { left: 19 * k, right: 15 * k, top: 36 * k, height: 48 * k, borderRadius: 24 * k }
+  useNoSecondWord(sender.userId, receiver.userId, !isHidden)
 
   if (isHidden) return null
   return (
@@ -69,6 +73,16 @@ export function GuardianBand({ item, onDone }: { item: GuardianBandItem; onDone:
       </View>
     </Animated.View>
   )
+}
+
+/** The two hear of it from each other as well: that notice would lie over the band. */
+function useNoSecondWord(senderId: string, receiverId: string, isShown: boolean): void {
+  const viewerId = useSessionUser((user) => user?._id)
+  const other = viewerId === senderId ? receiverId : viewerId === receiverId ? senderId : undefined
+  useEffect(() => {
+    if (!other || !isShown) return
+    return replaceToast(({ type, sender }) => type === 'guardian_accepted' && sender._id === other)
+  }, [other, isShown])
 }
 
 const styles = {

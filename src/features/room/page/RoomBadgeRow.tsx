@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
+import { HostFamilyPill } from '@/features/family/room/HostFamilyPill'
 import { useText } from '@/i18n/useText'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { RoomMusicBadge } from '../media/music/RoomMusicBadge'
@@ -21,6 +22,7 @@ export function RoomBadgeRow() {
       <VoiceLine />
       <RoomMusicBadge />
       {isRecording && <State color={colors.error} text={t('room.recording')} />}
+      <HostFamilyPill />
     </View>
   )
 }

@@ -11,8 +11,9 @@ export async function askBare<Name extends ClientEventName>(
   event: Name,
   data: ClientEvents[Name]['data'],
   timeoutMs: number,
+  /** Outside of a room, the app's own. */
+  socket = roomSocket(),
 ): Promise<ClientEvents[Name]['answer'] | null | 'none'> {
-  const socket = roomSocket()
   // The client would keep it for the next connection.
   if (!socket?.connected) return 'none'
   const wire = socket.timeout(timeoutMs) as unknown as Wire

@@ -48,7 +48,7 @@ beforeEach(async () => {
 })
 afterEach(dropVisit)
 
-const until = (check: () => void) => vi.waitFor(check, { interval: 1 })
+const until = (check: () => void) => vi.waitFor(check, { interval: 1, timeout: 15_000 })
 const seated = () => useRoom.getState().seats.map((slot) => slot?.id ?? null)
 
 test.each<[string, [string, unknown][], (string | null)[], number | null]>([

@@ -38,9 +38,9 @@ afterEach(() => {
 async function enterB(record: object | null = {}) {
   vi.mocked(apiClient.request).mockClear()
   const entered = enterRoom('B', 'Gece', 'cover.webp')
-  await vi.waitFor(() => expect(apiClient.request).toHaveBeenCalled(), { interval: 1 })
+  await expect.poll(() => apiClient.request, { interval: 1 }).toHaveBeenCalled()
   answer(record)
-  await vi.waitFor(() => expect(now().nextRoom).toBeNull(), { interval: 1 })
+  await expect.poll(() => now().nextRoom, { interval: 1 }).toBeNull()
   return { entered }
 }
 
@@ -113,7 +113,7 @@ test.each<[string, object | null]>([
 test('at the door of the next room people can turn round, and the end of the present one doesn’t', async () => {
   const { leave } = await visitA()
   const turnedBack = enterRoom('B')
-  await vi.waitFor(() => expect(apiClient.request).toHaveBeenCalled(), { interval: 1 })
+  await expect.poll(() => apiClient.request, { interval: 1 }).toHaveBeenCalled()
   stayHere()
   answer({})
   await turnedBack
@@ -122,7 +122,7 @@ test('at the door of the next room people can turn round, and the end of the pre
   const entered = enterRoom('B')
   end()
   await exitRoom()
-  await vi.waitFor(() => expect(apiClient.request).toHaveBeenCalledTimes(2), { interval: 1 })
+  await expect.poll(() => apiClient.request, { interval: 1 }).toHaveBeenCalledTimes(2)
   answer({})
   await entered
   expect(now()).toMatchObject({ activeRoomId: 'B', isRoomActive: true, nextRoom: null })

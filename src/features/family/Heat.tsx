@@ -1,0 +1,20 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { colors, spacing, typography } from '@/ui/theme'
+import { FAMILY_ART } from './familyArt'
+
+/** Heat behind its flame: what a family has, or gets. */
+export function Heat({ value }: { value: string | number }) {
+  return (
+    <View style={styles.heat}>
+      <FrescoImage source={FAMILY_ART.gradeFireSmall} resizeMode="contain" style={styles.flame} />
+      <Text style={styles.number}>{value}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  heat: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
+  flame: { width: 16, height: 16 },
+  number: { ...typography.bodySm, fontWeight: typography.weight.semibold, color: colors.text },
+})

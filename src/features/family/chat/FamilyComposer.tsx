@@ -1,0 +1,36 @@
+import { useState } from 'react'
+import { useStore } from 'zustand'
+import { ComposerBar, keepsKeyboard } from '@/features/chat/ComposerBar'
+import { StartButton } from '@/features/chat/StartButton'
+import { useText } from '@/i18n/useText'
+import type { FamilyChat } from './familyChat'
+
+const MAX_LENGTH = 500
+
+/** Writes to the whole family. */
+export function FamilyComposer({ chat }: { chat: FamilyChat }) {
+  const t = useText('screens')
+  const [text, setText] = useState('')
+  const isSendingText = useStore(chat.state, (state) => state.isSendingText)
+  const isSendingPhoto = useStore(chat.state, (state) => state.isSendingPhoto)
+  return (
+    <ComposerBar
+      value={text}
+      placeholder={t('familyChat.placeholder')}
+      maxLength={MAX_LENGTH}
+      maxHeight={100}
+      left={
+        <StartButton
+          icon="image-outline"
+          label={t('components:chatDetail.sendPhotos', 'Send photos')}
+          busy={isSendingPhoto}
+          onPress={chat.sendPhoto}
+          {...keepsKeyboard}
+        />
+      }
+      disabled={isSendingText || text.trim() === ''}
+      onChangeText={setText}
+      onSend={() => chat.sendText(text) && setText('')}
+    />
+  )
+}

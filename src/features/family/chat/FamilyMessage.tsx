@@ -1,0 +1,92 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { dateText } from '@/core/times'
+import { BubbleBox } from '@/features/chat/BubbleBox'
+import { TextContent } from '@/features/chat/MessageContents'
+import { ImageContent } from '@/features/chat/media/ImageContent'
+import { isUnsent, type ThreadMessage } from '@/features/chat/messageList'
+import { dayLabel } from '@/features/chat/messageTimes'
+import { Avatar } from '@/features/people/Avatar'
+import { toPerson } from '@/features/people/toPerson'
+import { useText } from '@/i18n/useText'
+import { colors, spacing, typography } from '@/ui/theme'
+
+type FamilyMessageProps = {
+  message: ThreadMessage
+  /** The one above it. */
+  older?: ThreadMessage
+  isOwn: boolean
+  /** For those who may delete it. */
+  onHold?: (message: ThreadMessage) => void
+}
+
+/** One message of the family, with whoever wrote it. */
+export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessageProps) {
+  const { name, avatar } = toPerson(message.senderId, { byName: true })
+  const day = dayLabel(message, older)
+  const isPhoto = message.messageType === 'image'
+  const Content = isPhoto ? ImageContent : TextContent
+  const hold = () => {
+    // The server has nothing to delete of the others.
+    if (!isUnsent(message)) onHold?.(message)
+  }
+
+  return (
+    <>
+      {day !== '' && (
+        <View style={styles.newDay}>
+          <Text style={styles.day}>{day}</Text>
+        </View>
+      )}
+      <View style={[styles.row, isOwn && styles.ownRow]}>
+        {!isOwn && <Avatar uri={avatar} name={name} size={FACE} />}
+        <View style={styles.words}>
+          {!isOwn && (
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+          )}
+          <View style={message.status === 'failed' && styles.failed}>
+            <BubbleBox
+              isOwn={isOwn}
+              look={isPhoto ? 'picture' : 'bubble'}
+              hasButton={isPhoto}
+              onLongPress={onHold && hold}
+            >
+              <Content message={message} isOwn={isOwn} onLongPress={hold} onGiftPress={nothing} />
+            </BubbleBox>
+          </View>
+          <Mark {...message} isOwn={isOwn} />
+        </View>
+      </View>
+    </>
+  )
+}
+
+const nothing = () => {}
+
+function Mark({ status, sentAt, isOwn }: Pick<ThreadMessage, 'status' | 'sentAt'> & { isOwn: boolean }) {
+  const t = useText('screens')
+  const isFailed = status === 'failed'
+  const state = isFailed ? t('familyChat.failed') : t('familyChat.sending')
+  return (
+    <Text style={[styles.mark, isOwn && styles.ownMark, isFailed && styles.failedMark]}>
+      {isFailed || status === 'sending' ? state : dateText(sentAt, 'HH:mm')}
+    </Text>
+  )
+}
+
+const FACE = 34
+
+const styles = StyleSheet.create({
+  newDay: { alignItems: 'center', marginTop: spacing.lg },
+  day: { ...typography.caption, color: colors.textMuted },
+  row: { flexDirection: 'row', gap: spacing.sm, marginTop: spacing.md },
+  ownRow: { justifyContent: 'flex-end' },
+  words: { flexShrink: 1, maxWidth: '80%' },
+  // Arabic ones, too, begin beside the face.
+  name: { ...typography.caption, alignSelf: 'flex-start', marginBottom: spacing.xs, color: colors.textSecondary },
+  failed: { opacity: 0.6 },
+  mark: { ...typography.xs, marginTop: 2, marginHorizontal: spacing.xs, color: colors.textMuted },
+  ownMark: { textAlign: 'right' },
+  failedMark: { color: colors.error },
+})

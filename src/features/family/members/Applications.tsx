@@ -1,0 +1,97 @@
+import type { FamilyApplication } from '@protocol/family'
+import { useQuery } from '@tanstack/react-query'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { queryClient } from '@/core/queryClient'
+import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { shieldPresses } from '@/ui/pressShield'
+import { RequestRow } from '@/ui/RequestRow'
+import { StateView } from '@/ui/StateView'
+import { useAction } from '@/ui/useAction'
+import { getApplications, respondApplication } from '../familyApi'
+import { familyPerson } from '../familyPerson'
+import { recordsIn } from '../page/familyPage'
+
+const applicationsQuery = (familyId: string) => ({
+  queryKey: ['familyApplications', familyId],
+  queryFn: async () => recordsIn(await getApplications(familyId)),
+})
+
+type ApplicationsProps = { familyId: string; onAnswered: () => unknown }
+
+/** Who wants to join the family. */
+export function Applications({ familyId, onAnswered }: ApplicationsProps) {
+  const t = useText('screens')
+  const query = useQuery(applicationsQuery(familyId))
+  if (!query.data?.length) {
+    return (
+      <View style={styles.nobody}>
+        {query.data ? (
+          <StateView icon="mail-open-outline" title={t('family.profile.noApplications')} />
+        ) : (
+          <StateView query={query} />
+        )}
+      </View>
+    )
+  }
+
+  function leave(applicationId: string) {
+    // The next one moves up, under a finger that may be on its way.
+    shieldPresses()
+    queryClient.setQueryData(applicationsQuery(familyId).queryKey, (open: FamilyApplication[] | undefined) =>
+      open?.filter(({ _id }) => _id !== applicationId),
+    )
+    onAnswered()
+  }
+
+  // Somebody else has answered it, or the applicant has taken it back.
+  function catchUp() {
+    void query.refetch()
+    onAnswered()
+  }
+
+  return (
+    <FlatList
+      data={query.data}
+      keyExtractor={({ _id }) => _id}
+      renderItem={({ item }) => <ApplicationRow application={item} onAnswered={leave} onRefused={catchUp} />}
+      style={styles.list}
+    />
+  )
+}
+
+type ApplicationRowProps = {
+  application: FamilyApplication
+  onAnswered: (applicationId: string) => void
+  onRefused: () => unknown
+}
+
+function ApplicationRow({ application: { _id, user }, onAnswered, onRefused }: ApplicationRowProps) {
+  const t = useText('common')
+  const { name, avatar, frame } = familyPerson(user)
+  const { run, busy } = useAction<boolean>({
+    send: (accept) => respondApplication(_id, accept),
+    done: () => onAnswered(_id),
+    failed(error) {
+      onRefused()
+      return dialog.fail(error, { icon: 'alert-circle-outline' })
+    },
+  })
+  return (
+    <RequestRow
+      lead={<AvatarWithFrame profilePicture={avatar} name={name} equippedFrameUrl={frame} size={44} frameOverflow />}
+      title={name}
+      busy={busy}
+      actions={[
+        { label: t('buttons.accept'), icon: 'checkmark', tone: 'yes', onPress: () => run(true) },
+        { label: t('buttons.decline'), icon: 'close', tone: 'no', onPress: () => run(false) },
+      ]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  nobody: { height: 340 },
+  list: { maxHeight: 360, flexGrow: 0 },
+})

@@ -1,0 +1,66 @@
+import type { FamilyRoomEntry } from '@protocol/family'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { enterRoom } from '@/features/room/session/roomVisit'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { Icon } from '@/ui/Icon'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { FAMILY_ART } from '../familyArt'
+
+/** A live room, and who of the family is there. A tap leads in. */
+export function FamilyRoomRow({ room }: { room: FamilyRoomEntry }) {
+  const { _id, roomName, coverImage, members = [] } = room
+  const names = members.flatMap((member) => member?.username || []).join(', ')
+  return (
+    <Pressable
+      role="button"
+      onPress={() => enterRoom(_id, roomName, coverImage || null)}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <FrescoImage source={coverImage} fallbackSource={FAMILY_ART.avatarBg} style={styles.cover} />
+      <View style={styles.lines}>
+        <Text numberOfLines={1} style={styles.name}>
+          {roomName || '—'}
+        </Text>
+        {names !== '' && (
+          <View style={styles.people}>
+            <Icon name="people" size={14} color={colors.textSecondary} />
+            <Text numberOfLines={1} style={styles.names}>
+              {names}
+            </Text>
+          </View>
+        )}
+      </View>
+      <View style={styles.live}>
+        <View style={styles.dot} />
+        <Text style={styles.count}>{members.length}</Text>
+      </View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    paddingHorizontal: spacing.lg,
+    paddingVertical: spacing.s10,
+  },
+  pressed: { opacity: 0.7 },
+  cover: { width: 52, height: 52, borderRadius: radius.md },
+  lines: { flex: 1, gap: spacing.s2 },
+  name: { ...typography.bodyLg, fontWeight: typography.weight.semibold, color: colors.text },
+  people: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
+  names: { ...typography.sm, flexShrink: 1, color: colors.textSecondary },
+  live: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.s6,
+    paddingHorizontal: spacing.s10,
+    paddingVertical: spacing.xs,
+    borderRadius: radius.pill,
+    backgroundColor: colors.successFade,
+  },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: colors.success },
+  count: { ...typography.caption, color: colors.success },
+})

@@ -1,0 +1,76 @@
+import { ApiError } from '@protocol/apiError'
+import type { Family, FamilyMember } from '@protocol/family'
+import { familyRights } from '@protocol/rules/familyRights'
+import { useQuery } from '@tanstack/react-query'
+import { queryClient } from '@/core/queryClient'
+import { useSessionUser } from '@/core/session'
+import { useMissed } from '@/features/profile/useMissed'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { useAction } from '@/ui/useAction'
+import { getFamilyBattle, getFamilyDetail } from '../familyApi'
+import { roleRank } from '../familyRoles'
+import { renewMyFamily, useMyFamily } from '../useMyFamily'
+import { type FamilyAction, type FamilyPage, recordsIn } from './familyPage'
+
+/** Family and battle come and stay together: half of an older state would offer the wrong buttons. */
+async function loadFamily(familyId: string) {
+  const [detail, battle] = await Promise.all([getFamilyDetail(familyId), getFamilyBattle(familyId)])
+  return { family: detail?.family ?? null, members: inOrder(detail?.members), battle }
+}
+
+const inOrder = (members: readonly FamilyMember[] | undefined): FamilyMember[] =>
+  recordsIn(members).toSorted((a, b) => roleRank(a.role) - roleRank(b.role))
+
+/** A family as its page shows it. There is no `page` while it loads, nor for a family that isn't there. */
+export function useFamily(familyId: string) {
+  const query = useQuery({ queryKey: ['familyPage', familyId], queryFn: () => loadFamily(familyId) })
+  const own = useMyFamily()
+  const viewerId = useSessionUser((user) => user?._id ?? '')
+
+  const reload = async () => {
+    await Promise.all([queryClient.invalidateQueries({ queryKey: ['familyPage', familyId] }), renewMyFamily()])
+  }
+  // Back from a room, where gifts decide battles, the page would show the old points.
+  useMissed(reload)
+  const { run, busy } = useRunner(reload)
+
+  const { family, members = [], battle = null } = query.data ?? {}
+  // With the own family an invitation appears, which would move the tabs away from under a finger.
+  if (!family || own.isPending) return { query, isGone: isGone(query), page: null }
+
+  const managed = familyRights(own.data?.membership?.role).manage ? own.data?.family : null
+  const page: FamilyPage = {
+    familyId,
+    family,
+    members,
+    viewerId,
+    viewerRole: members.find(({ user }) => String(user?._id) === viewerId)?.role,
+    battle,
+    managedFamilyId: managed?._id,
+    isBusy: busy,
+    run,
+    reload,
+  }
+  return { query, isGone: false, page }
+}
+
+type Answer = { data?: { family: Family | null }; error: unknown; isFetching: boolean }
+
+/** The server says that there is no such family. Anything else may be different the next time. */
+const isGone = ({ data, error, isFetching }: Answer): boolean =>
+  !isFetching && (data ? !data.family : error instanceof ApiError && error.status === 404)
+
+/** One action at a time for the whole page, and all of it anew before anybody reads that it is done. */
+function useRunner(reload: () => Promise<void>) {
+  const t = useText('common')
+  return useAction<FamilyAction>({
+    ask: ({ ask }) => ask ?? null,
+    send: async ({ send }) => {
+      await send()
+      await reload()
+    },
+    done: (_answer, { done }) => done && dialog.tell({ title: t('status.success'), message: done, tone: 'success' }),
+    failed: (error) => dialog.fail(error, { title: t('status.error'), icon: 'alert-circle-outline' }),
+  })
+}

@@ -1,0 +1,28 @@
+import { useQuery } from '@tanstack/react-query'
+import { useText } from '@/i18n/useText'
+import { getFamilyTasks } from '../familyApi'
+import { FamilyTaskRow } from './FamilyTaskRow'
+import { recordsIn, type TabRows, useFamilyPage } from './familyPage'
+import { TabState } from './TabState'
+
+/** The viewer's own tasks, asked for once a visit: when the tab is first opened. */
+export function useTasksTab(isOpen: boolean): TabRows {
+  const t = useText('screens')
+  const { familyId } = useFamilyPage()
+  const query = useQuery({
+    queryKey: ['familyTasks', familyId],
+    queryFn: getFamilyTasks,
+    enabled: isOpen,
+    staleTime: Number.POSITIVE_INFINITY,
+  })
+  const { data } = query
+  const rows = recordsIn(data).map((task, i) => ({
+    key: task.type ?? `task ${i}`,
+    render: () => <FamilyTaskRow task={task} />,
+  }))
+  return {
+    rows,
+    instead: <TabState query={query} none={t('family.profile.noTasks', 'Aktif görev yok')} />,
+    query,
+  }
+}

@@ -1,0 +1,55 @@
+import { getUserId } from '@protocol/rules/roomRoles'
+import { useQuery } from '@tanstack/react-query'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { useRoom } from '@/features/room/session/useRoom'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { MarqueeText } from '@/ui/MarqueeText'
+import { palette, spacing, typography } from '@/ui/theme'
+import { FAMILY_GOLD, familyGradeBadge } from '../familyArt'
+import { userFamilyQuery } from '../useMyFamily'
+
+/** The family of the room's host, and the way to it. */
+export function HostFamilyPill() {
+  // A family would tell who it is that hides.
+  const hostId = useRoom(({ room, hidden }) => {
+    const id = getUserId(room?.host)
+    return hidden.some((person) => person.id === id) ? '' : id
+  })
+  const { data: family } = useQuery(userFamilyQuery(hostId))
+  if (!family) return null
+  return (
+    <Pressable
+      role="button"
+      aria-label={family.name}
+      hitSlop={6}
+      onPress={() => family._id && leaveRoomFor('FamilyProfile', { familyId: family._id })}
+      style={({ pressed }) => [styles.pill, pressed && styles.pressed]}
+    >
+      <FrescoImage source={familyGradeBadge(family.level)} resizeMode="contain" style={styles.badge} />
+      <View style={styles.name}>
+        <MarqueeText text={family.name} speed={22} style={styles.text} />
+      </View>
+    </Pressable>
+  )
+}
+
+const BADGE = 24
+
+const styles = StyleSheet.create({
+  pill: {
+    height: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.s2,
+    marginLeft: 'auto',
+    paddingRight: spacing.sm,
+    borderRadius: 10,
+    backgroundColor: palette.overlay.medium,
+  },
+  pressed: { opacity: 0.6 },
+  // Larger than the pill, and over its edge.
+  badge: { width: BADGE, height: BADGE, marginVertical: -2, marginLeft: -6 },
+  name: { width: 37 },
+  text: { ...typography.xs, fontWeight: typography.weight.semibold, color: FAMILY_GOLD },
+})

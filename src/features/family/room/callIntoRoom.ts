@@ -1,0 +1,49 @@
+import type { RouteData } from '@protocol/routes'
+import { useRoom } from '@/features/room/session/useRoom'
+import { visit } from '@/features/room/session/visit'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { createRunner } from '@/ui/runAction'
+import { colors } from '@/ui/theme'
+import { callFamily } from '../familyApi'
+
+const t = i18n.bind('liveRoom')
+
+/** One call at a time: each counts, and rings with everybody. */
+const start = createRunner<string, RouteData<'POST /family/call'>>(() => {})
+
+/** Calls the own family into the room, after a question. */
+export function callIntoRoom(close: () => void): void {
+  const { room, familyCallQuota } = useRoom.getState()
+  const { remaining = 0, limit = 0 } = familyCallQuota ?? {}
+  const { signal } = visit
+  const title = t('familyCall.title')
+  if (!room) return
+  if (remaining <= 0) {
+    const message = t('familyCall.noneLeft')
+    void dialog.tell({ title, message, icon: 'time-outline', iconColor: colors.warning, until: signal })
+    return
+  }
+
+  close()
+  const ask = {
+    title,
+    message: t('familyCall.confirm', { remaining, limit }),
+    icon: 'call-outline',
+    iconColor: colors.success,
+    no: t('room.cancel'),
+    yes: t('familyCall.send'),
+    until: signal,
+  } as const
+  const done = (answer: RouteData<'POST /family/call'>) => {
+    if (signal.aborted) return
+    useRoom.setState(({ familyCallQuota: quota }) => ({
+      familyCallQuota: quota && { ...quota, remaining: answer?.remaining ?? 0 },
+    }))
+    const message = t('familyCall.sent', { count: answer?.notified ?? 0 })
+    void dialog.tell({ title, message, tone: 'success', until: signal })
+  }
+  const failed = (error: unknown) =>
+    dialog.fail(error, { title: t('room.error'), fallback: t('familyCall.failed'), until: signal })
+  void start({ ask, send: callFamily, done, failed }, room._id)
+}

@@ -1,0 +1,54 @@
+import type { CallQuota } from '@protocol/family'
+import type { LiveRoomRecord } from '@protocol/room'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { dropVisit, enterRoom } from '@/features/room/session/roomVisit'
+import { useRoom } from '@/features/room/session/useRoom'
+import './familyCall.room'
+
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+const asked = vi.hoisted((): ((quota: CallQuota) => void)[] => [])
+vi.mock('../familyApi', () => ({
+  getFamilyCallQuota: () => new Promise<CallQuota>((resolve) => void asked.push(resolve)),
+}))
+
+const change = (fields: Partial<LiveRoomRecord>) =>
+  useRoom.setState(({ room }) => ({ room: { ...(room as LiveRoomRecord), ...fields } }))
+
+const steps = {
+  'the room loads': () => change({ _id: 'r1' }),
+  'a private room loads': () => change({ _id: 'r1', isPublic: false }),
+  'a password is set': () => change({ hasPassword: true }),
+  'the password goes': () => change({ hasPassword: false }),
+  'somebody comes': () => change({ stats: { currentListeners: 9 } }),
+  'three left': () => asked.shift()?.({ allowed: true, remaining: 3 }),
+  'two left': () => asked.shift()?.({ allowed: true, remaining: 2 }),
+  async 'out and in again'() {
+    dropVisit()
+    await enterRoom('r1')
+    change({ _id: 'r1' })
+  },
+}
+
+beforeEach(async () => {
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem() {} })
+  asked.length = 0
+  await enterRoom('r1')
+})
+afterEach(dropVisit)
+
+test.each<[(keyof typeof steps)[], remaining: number | undefined, unanswered: number]>([
+  [['the room loads', 'somebody comes', 'three left'], 3, 0],
+  [['a private room loads', 'somebody comes'], undefined, 0],
+  [['the room loads', 'three left', 'a password is set'], undefined, 0],
+  [['the room loads', 'a password is set', 'three left'], undefined, 0],
+  [['the room loads', 'a password is set', 'the password goes', 'three left', 'two left'], 2, 0],
+  [['the room loads', 'out and in again', 'three left'], undefined, 1],
+])('%j: %j calls are left', async (happened, remaining, unanswered) => {
+  for (const step of happened) {
+    await steps[step]()
+    await Promise.resolve()
+  }
+  expect(useRoom.getState().familyCallQuota?.remaining).toBe(remaining)
+  expect(asked).toHaveLength(unanswered)
+})

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { useMissed } from '@/features/profile/useMissed'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { familyGold } from '../familyArt'
+import { useMyFamily } from '../useMyFamily'
+
+/** The way to the own family, or to one of one's own. */
+export function OwnFamilyButton() {
+  const t = useText('screens')
+  const { data, isPending, refetch } = useMyFamily()
+  // They may have been let in meanwhile, or the line was down.
+  useMissed(refetch)
+  // Neither is offered before it is known which.
+  if (isPending) return <View style={styles.place} />
+
+  const family = data?.family
+  if (!family) {
+    return (
+      <Button colors={familyGold} icon="add" label={t('family.square.create')} onPress={() => go('FamilyCreate')} />
+    )
+  }
+  const open = () => go('FamilyProfile', { familyId: family._id })
+  return <Button kind="quiet" icon="home" label={t('family.square.myFamily')} onPress={open} />
+}
+
+const styles = StyleSheet.create({
+  // As high as a button: the list doesn't jump.
+  place: { height: 44 },
+})

@@ -1,0 +1,11 @@
+import { go } from '@/core/navigation'
+import { profileSlots } from '@/features/profile/profileSlots'
+import { useShownProfile } from '@/features/profile/ShownProfile'
+import { FamilyProfileCard } from './FamilyProfileCard'
+
+profileSlots.add({ id: 'family', place: 'section', order: 10, Component: ProfileFamily })
+
+function ProfileFamily() {
+  const { userId } = useShownProfile()
+  return <FamilyProfileCard userId={userId} onOpen={(familyId) => go('FamilyProfile', { familyId })} />
+}

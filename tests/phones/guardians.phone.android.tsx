@@ -1,0 +1,26 @@
+import { test } from '@jest/globals'
+import { control, openApp, pressBack, see, seeNoMore, signIn, tap } from './phone'
+
+test('the back key leads from the rules over the tokens and the guardians into the room', async () => {
+  await openApp()
+  await signIn('ayse')
+  await tap('On İki')
+  await see('chat')
+  const token = 'Koruyucu, 7 days, 100'
+  await control.press('Token for somebody', { person: 'can', with: 'ayse', does: 'apply', token })
+  await tap('Would you like me to watch over you? 🛡️')
+  await tap('Onun ilk koruyucusu ol')
+  await see('Bir süre seçin')
+  await tap('Help')
+  await see('Koruma İlişkisi')
+
+  await pressBack()
+  await seeNoMore('Koruma İlişkisi')
+  await see('Bir süre seçin')
+  await pressBack()
+  await seeNoMore('Bir süre seçin')
+  await see('Accept')
+  await pressBack()
+  await see('chat')
+  await seeNoMore('Accept')
+})
