@@ -66,7 +66,7 @@ export type PostRoutes = {
   'POST /posts': { body: { content: string; privacy: PostPrivacy }; data: { post?: Post } | undefined }
   'GET /posts/video/eligibility': { data: VideoEligibility | undefined }
   /** A form with "content", "privacy" and the file as "video". It is in the feed once "post_video_status" says so. */
-  'POST /posts/video': { data: unknown }
+  'POST /posts/video': { data: { post?: Post } | undefined }
   'GET /posts/user/:userId': { query: Page; data: { posts?: Post[] } }
   'GET /posts/hashtag/:tag': { query: Page; data: { posts?: Post[] } }
   'POST /posts/:id/like': { data: unknown }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createRoom, press } from './steps'
+import { createRoom, doubleTap, press } from './steps'
 import { walk } from './walk'
 
 test('whoever types is not interrupted, and a double tap counts once', () =>
@@ -22,7 +22,7 @@ test('whoever types is not interrupted, and a double tap counts once', () =>
     await ayse.getByRole('dialog').waitFor({ state: 'detached' })
 
     // Below it lies the button of the menu.
-    await ayse.getByRole('button', { name: 'Send', exact: true }).dblclick()
+    await doubleTap(ayse.getByRole('button', { name: 'Send', exact: true }))
     await ayse.getByText('Hoş geldiniz, arkadaşlar').waitFor()
     expect(await ayse.getByRole('dialog').count()).toBe(0)
 
@@ -31,7 +31,7 @@ test('whoever types is not interrupted, and a double tap counts once', () =>
     await ayse.getByRole('button', { name: 'Bahçe' }).click()
     await press(ayse, 'Edit Room Name')
     await ayse.getByRole('textbox').fill('Gül bahçesi')
-    await ayse.getByRole('button', { name: 'Confirm' }).dblclick()
+    await doubleTap(ayse.getByRole('button', { name: 'Confirm' }))
     await ayse.getByRole('button', { name: 'Gül bahçesi' }).waitFor()
     expect(edits).toHaveLength(1)
   }))

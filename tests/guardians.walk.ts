@@ -50,10 +50,13 @@ test('a room hears of it by a golden band, and no notice covers that', () =>
   walk(['can', 'ayse'], async ({ can, ayse, control }) => {
     await createRoom(ayse, 'Koru')
     await enterRoom(can, 'Koru')
-    await can.getByRole('button', { name: 'exit' }).waitFor()
+    // The last that comes by itself: bands show from then on at the latest.
+    await can.getByText(/Violations may lead/).waitFor()
     const token = 'Koruyucu, 7 days, 100'
     await control.press('Token for somebody', { person: 'can', with: 'ayse', does: 'apply', token })
-    await control.press('Token for somebody', { person: 'ayse', with: 'can', does: 'accept', token })
-    await read(can, 'Can, Ayşe için Koruyucu koruyucusunun kilidini açtı.')
-    expect(await can.getByText(/They said yes/).count()).toBe(0)
+    await Promise.all([
+      read(can, 'Can, Ayşe için Koruyucu koruyucusunun kilidini açtı.'),
+      control.press('Token for somebody', { person: 'ayse', with: 'can', does: 'accept', token }),
+    ])
+    await expect.poll(() => can.getByText(/They said yes/).count()).toBe(0)
   }))

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { giveTones } from '../scripts/tones'
-import { press } from './steps'
+import { doubleTap, press } from './steps'
 import { walk } from './walk'
 
 async function enter(page: Page) {
@@ -19,13 +19,20 @@ test('a couple: one drives in, both are named, and side by side they wear one fr
 
     const film = ayse.locator('iframe')
     const comesAndGoes = film.waitFor().then(() => film.waitFor({ state: 'detached' }))
+    const bothAreNamed = ayse.getByText("Ayşe'nın Eş Can'si odaya girdi").waitFor()
     await enter(can)
-    await ayse.getByText("Ayşe'nın Eş Can'si odaya girdi").waitFor()
-    // The name on the ribbon, which keeps moving. A double tap opens the card as well, and leaves it open.
-    await ayse.getByRole('button', { name: 'Can', exact: true }).dblclick({ force: true })
+    // The name on the ribbon flies in, and then drifts slowly enough to be hit.
+    const name = ayse.getByRole('button', { name: 'Can', exact: true })
+    const drifts = async () => {
+      const { x = 0 } = (await name.boundingBox()) ?? {}
+      return x > 60 && x < 150
+    }
+    await expect.poll(drifts).toBe(true)
+    // A double tap opens the card as well, and leaves it open.
+    await doubleTap(name, { force: true })
     await ayse.getByRole('dialog').getByText('ID:1000002').waitFor()
     await ayse.keyboard.press('Escape')
-    await comesAndGoes
+    await Promise.all([bothAreNamed, comesAndGoes])
 
     await press(can, 'Seat 6')
     await press(ayse, 'Ayşe ♥ Can')

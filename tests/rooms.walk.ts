@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { doubleTap } from './steps'
 import { walk } from './walk'
 
 test('a private room is created in one tab and entered in another', () =>
@@ -18,7 +19,7 @@ test('a private room is created in one tab and entered in another', () =>
     expect(created).toBe(0)
 
     await ayse.getByPlaceholder('Enter password').fill(' abcd ')
-    await create.dblclick()
+    await doubleTap(create)
     await ayse.getByRole('button', { name: 'exit' }).waitFor()
     expect(created).toBe(1)
 

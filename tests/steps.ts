@@ -1,8 +1,15 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 
 /** The uppermost button of this name: notices and sheets lie above the page. */
 export const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click()
+
+/** As quick as a finger on a slow page too: the second tap doesn't wait for what the first one does. */
+export async function doubleTap(button: Locator, { force }: { force?: boolean } = {}) {
+  await button.hover({ force })
+  const { mouse } = button.page()
+  await Promise.all([mouse.down(), mouse.up(), mouse.down({ clickCount: 2 }), mouse.up({ clickCount: 2 })])
+}
 
 /** Reads a notice and closes it. */
 export async function readNotice(page: Page, text: string) {

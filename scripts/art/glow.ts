@@ -37,15 +37,18 @@ export const hero = async (code: string, width: number, tint = [1.16, 1.16, 1.16
 const SWEEP = 9
 
 /** A band of light that runs across an emoji, step by step: "sweep0" to "sweep8". */
-export async function sweep(code: string, width: number): Promise<Record<string, Picture>> {
-  const shape = await emojiShape(code, 'filter="url(#white)"')
+export const sweep = async (code: string, width: number) => sweepOver(await emojiShape(code), { width })
+
+/** The same for any drawing on 200 units in width. */
+export function sweepOver(drawing: string, { width, height }: Omit<Picture, 'svg'>): Record<string, Picture> {
   const white =
     '<filter id="white"><feFlood flood-color="#fff"/><feComposite in2="SourceAlpha" operator="in"/></filter>'
   const band = `<linearGradient id="band"><stop offset="0" stop-color="#000"/><stop offset="0.5" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient>`
   const steps = Array.from({ length: SWEEP }, (_, i) => {
     const x = -60 + (i * 270) / (SWEEP - 1)
     const mask = `<mask id="m"><rect x="${x}" y="-60" width="52" height="320" transform="rotate(24 100 100)" fill="url(#band)"/></mask>`
-    return [`sweep${i}`, { width, svg: svg(200, `<defs>${white}${band}${mask}</defs><g mask="url(#m)">${shape}</g>`) }]
+    const content = `<defs>${white}${band}${mask}</defs><g mask="url(#m)"><g filter="url(#white)">${drawing}</g></g>`
+    return [`sweep${i}`, { width, height, svg: svg(200, content, ((height ?? width) * 200) / width) }]
   })
   return Object.fromEntries(steps)
 }

@@ -3,7 +3,8 @@ import { heart as gem, stone } from './gems'
 import { glow, star } from './glow'
 import { lamp } from './plaque'
 import { relief } from './relief'
-import { GOLD, type HeartLook, heart, SILVER } from './sculpt/heart'
+import { type HeartLook, heart, SILVER } from './sculpt/heart'
+import { GOLD } from './sculpt/regalia'
 import { sculpture } from './sculpt/sculpt'
 import { around, type Drawing, type Material, type Picture, svg } from './style'
 
@@ -158,11 +159,53 @@ export const drawings: Drawing[] = [
   ...levels.map((level, i) => heartPicture(`${folder}/ic_chat_heart_lv${i + 1}_60.webp`, level, 180)),
   ...levels.map(inLocket),
   ...(winged ? [heartPicture(`${folder}/ic_heart_150_lv4.webp`, winged, 450)] : []),
+  ...['ic_heart_18', 'ic_intimacy_heart_12', 'ic_intimacy_16'].map((name) =>
+    collage({
+      path: `${folder}/${name}.webp`,
+      width: 60,
+      things: [['heart', 60, 30, 30]],
+      pictures: async () => ({ heart: await drawHeart('rose', 60) }),
+    }),
+  ),
   collage({
-    path: `${folder}/ic_heart_18.webp`,
-    width: 60,
-    things: [['heart', 60, 30, 30]],
-    pictures: async () => ({ heart: await drawHeart('rose', 60) }),
+    path: `${folder}/ic_intimacy_heart_30.webp`,
+    width: 200,
+    pixels: 96,
+    things: [['heart', 200, 100, 100]],
+    pictures: async () => ({ heart: rimmed(await drawHeart('rose', 96)) }),
+  }),
+  // On the upper edge of a banner, so it needs light of its own.
+  collage({
+    path: `${folder}/ic_intimacy_top_heart.webp`,
+    width: 200,
+    pixels: 162,
+    things: [
+      ['shine', 200, 100, 104],
+      ['heart', 196, 100, 98],
+      ['star', 46, 136, 74],
+    ],
+    pictures: async () => ({
+      shine: glow('#ffb0d0', 0.9, '#ff4f8f', 162),
+      heart: rimmed(await drawHeart('ruby', 162), '#ffe2b0'),
+      star: sparks.star,
+    }),
+  }),
+  collage({
+    path: `${folder}/demo/rank_empty_90.webp`,
+    width: 200,
+    pixels: 270,
+    things: [
+      ['shine', 200, 100, 110],
+      ['heart', 178, 100, 102],
+      ['star', 40, 46, 54],
+      ['star', 28, 160, 44],
+      ['star', 22, 166, 140],
+    ],
+    pictures: async () => ({
+      shine: glow('#a8d8ff', 0.5, '#ff8ad0', 270),
+      heart: await drawHeart('glass', 270),
+      star: sparks.star,
+    }),
   }),
   collage({
     path: `${folder}/ic_cp_heart.webp`,

@@ -43,7 +43,10 @@ async function moving(show: Show): Promise<Uint8Array> {
   const frames = [...framesOf(show, await each(show.pictures, asPixels))]
   const [{ width, height } = { width: 1, height: 1 }] = frames
   const raw = { width, height: height * frames.length, pageHeight: height, channels: 4 } as const
-  const film = sharp(Buffer.concat(frames.map((frame) => toBytes(frame, frames[1] && OPACITIES))), { raw })
+  const film = sharp(
+    Buffer.concat(frames.map((frame) => toBytes(frame, frames[1] && !show.isFine ? OPACITIES : undefined))),
+    { raw },
+  )
   const delay = frames.map(() => Math.round(1000 / show.movie.fps))
   if (show.path.endsWith('.gif'))
     return film.gif({ loop: 1, delay, dither: 0, colours: show.quality ?? 128 }).toBuffer()

@@ -30,6 +30,8 @@ export type Drawing = {
       /** Width of the finished picture, where it differs from the movie's. */
       pixels?: number
       quality?: number
+      /** With all shades of opacity, or soft light shows steps. Three times as large, so only for small ones. */
+      isFine?: boolean
       /** Where the mask of a film lies beside its picture. */
       mask?: 'left' | 'right' | 'topright'
       /** A WAV file. */

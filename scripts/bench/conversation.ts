@@ -1,8 +1,8 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import { buildWeb } from '../buildWeb'
 import { type Figures, frameFigures, report } from './figures'
 import { type Measured, measure, median } from './measure'
 import { signInAyse } from './signInAyse'
+import { cutLine, readUp, typeOn } from './thread'
 
 type Conversation = { from: string; name: RegExp; messages: number; onPhone: number }
 
@@ -15,16 +15,7 @@ const SETTLE_MS = 2000
 const PER_SECOND = 20
 const SECONDS = 50
 const CUTS = 5
-const CUT_SECONDS = 3
-const LETTER_MS = 125
 const MB = 1024 * 1024
-
-declare global {
-  interface Window {
-    /** From a pressed key to its letter on the screen, in ms. Browsers leave out what took less than 16. */
-    letterTimes: number[]
-  }
-}
 
 /** Runs in the page: from the next tap to the frame that shows "1", the newest message. */
 async function fromTapToNewest() {
@@ -33,31 +24,6 @@ async function fromTapToNewest() {
     await new Promise(requestAnimationFrame)
   }
   return (await new Promise<number>(requestAnimationFrame)) - tap.timeStamp
-}
-
-/** Runs in the page: moves a conversation as a quick finger does, until so many messages have passed the middle. */
-async function readUp(box: Element, messages: number) {
-  const { top, height } = box.getBoundingClientRect()
-  const passed: string[] = []
-  const frames: number[] = []
-  let jump = 0
-  let eye = box.firstElementChild?.lastElementChild as Element
-  let last = await new Promise<number>(requestAnimationFrame)
-  while (passed.length < messages) {
-    while (eye.previousElementSibling && eye.getBoundingClientRect().top > top + height / 2) {
-      // Between the messages stand times, which nobody can hold.
-      if (eye.querySelector('[tabindex]')) passed.push(eye.textContent ?? '')
-      eye = eye.previousElementSibling
-    }
-    box.scrollTop -= 2.4 * (frames.at(-1) ?? 0)
-    const place = eye.getBoundingClientRect().top
-    const now = await new Promise<number>(requestAnimationFrame)
-    jump = Math.max(jump, Math.abs(eye.getBoundingClientRect().top - place))
-    frames.push(now - last)
-    last = now
-    if (frames.length > 20 * messages) throw new Error(`After ${passed.length} messages no more came.`)
-  }
-  return { passed, frames, jump }
 }
 
 const thread = ({ page }: Measured) => page.getByRole('log')
@@ -110,30 +76,6 @@ async function reading(measured: Measured): Promise<Figures> {
   }
 }
 
-async function type({ page }: Measured): Promise<number[]> {
-  await page.evaluate(() => {
-    window.letterTimes = []
-    new PerformanceObserver((list) => {
-      for (const { name, duration } of list.getEntries()) if (name === 'keypress') window.letterTimes.push(duration)
-    }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit)
-  })
-  const field = page.getByPlaceholder('Type a message...')
-  const text = 'merhaba '.repeat((SECONDS * 1000) / LETTER_MS / 8)
-  await field.tap()
-  await page.keyboard.type(text, { delay: LETTER_MS })
-  if ((await field.inputValue()) !== text) throw new Error('Some of the typed letters are missing.')
-  const slow = await page.evaluate(() => window.letterTimes)
-  return [...slow, ...Array<number>(text.length - slow.length).fill(0)]
-}
-
-async function cutLine({ control }: Measured) {
-  for (let cut = 0; cut < CUTS; cut++) {
-    await wait((SECONDS * 1000) / CUTS / 2)
-    await control.press('Line gone', { person: 'ayse', seconds: CUT_SECONDS })
-    await wait((SECONDS * 1000) / CUTS / 2)
-  }
-}
-
 /** The partner writes without a pause, while the user types and the line comes and goes. */
 async function stream(measured: Measured): Promise<Figures> {
   const { control, heap, page } = measured
@@ -143,7 +85,7 @@ async function stream(measured: Measured): Promise<Figures> {
   const before = await heap()
 
   await control.press('Numbered messages', { person: 'ayse', from: long.from, count, perSecond: PER_SECOND })
-  const [letters] = await Promise.all([type(measured), cutLine(measured)])
+  const [letters] = await Promise.all([typeOn(page, SECONDS), cutLine(control, SECONDS, CUTS)])
   await thread(measured).getByText(`${count}`, { exact: true }).waitFor()
   await page.waitForTimeout(SETTLE_MS)
   const grown = (await heap()) - before
@@ -151,10 +93,7 @@ async function stream(measured: Measured): Promise<Figures> {
   const { passed } = await thread(measured).evaluate(readUp, count)
   const inPlace = passed.filter((text, place) => text === `${count - place}`).length
   return {
-    'From a key to its letter, 95 of 100, in ms': [
-      letters.toSorted((a, b) => a - b)[Math.ceil(0.95 * letters.length) - 1] ?? Number.NaN,
-      50,
-    ],
+    ...letters,
     [`Of ${count} messages, lost, doubled or out of order`]: [count - inPlace, 0],
     'Memory afterwards, in MB more': [grown / MB, 10],
   }

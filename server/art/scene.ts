@@ -92,15 +92,16 @@ export const layer = (pixels: Pixels, { x, y, stands }: Pick<Placed, 'x' | 'y' |
 export const place = async (thing: Placed): Promise<OverlayOptions> =>
   layer(await turnBy(thing.turn ?? 0, await cutOut(thing.emoji, thing.size)), thing)
 
-/** What of it lies inside a square picture: layers must not stand over the edge. */
+/** What of it lies inside a picture, usually a square one: layers must not stand over the edge. */
 export async function clip(
   side: number,
   pixels: Pixels,
   place: Pick<Placed, 'x' | 'y' | 'stands'>,
+  below = side,
 ): Promise<OverlayOptions[]> {
   const { input, raw, left, top } = layer(pixels, place)
   const [x, y] = [Math.max(0, -left), Math.max(0, -top)]
-  const [width, height] = [Math.min(raw.width, side - left) - x, Math.min(raw.height, side - top) - y]
+  const [width, height] = [Math.min(raw.width, side - left) - x, Math.min(raw.height, below - top) - y]
   if (width <= 0 || height <= 0) return []
   const isWhole = width === raw.width && height === raw.height
   const part = () => pixelsOf(sharp(input, { raw }).extract({ left: x, top: y, width, height }))

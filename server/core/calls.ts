@@ -11,6 +11,13 @@ import type { Db } from './db'
 import { createFirstAnswers } from './firstAnswers'
 import { Refusal, refuse } from './refuse'
 
+declare module './db' {
+  interface Db {
+    /** In which language somebody read at their last call, for texts that apps have no words for. */
+    languages: Map<string, 'en' | 'tr'>
+  }
+}
+
 export type Call<K extends RouteName> = {
   /** Values of the path and the query: texts, as they came. */
   params: { [Name in keyof RouteParams<K>]: string }
@@ -67,6 +74,7 @@ export function createCalls(db: Db, clock: Clock) {
     const claims = db.auth.signIns.check(bearer(request))
     const user = db.people.get(claims.sub) ?? refuse('INVALID_TOKEN', 'This account no longer exists.', 401)
     if (!handler.bannedToo) refuseBanned(db, user, claims.device, clock.now())
+    db.languages.set(user._id, request.headers['accept-language']?.startsWith('tr') ? 'tr' : 'en')
 
     const carryOut = async () => handler.answer({ ...asked, device: claims.device, user })
     const key = request.headers['idempotency-key'] ?? body.idempotencyKey
@@ -118,15 +126,15 @@ export function createCalls(db: Db, clock: Clock) {
 
 /** Also for what the framework refuses, such as a body that is no JSON. */
 function fail(error: unknown, request: FastifyRequest, reply: FastifyReply) {
-  const { code, message, status, data } = asRefusal(error)
+  const { code, message, status, data, beside } = asRefusal(error)
   if (status >= 500) console.error(`${request.method} ${request.url}:`, error)
   // How long to wait stands beside the code.
   const { retryAfter } = (data ?? {}) as { retryAfter?: number }
   const requestId = randomUUID().slice(0, 8)
-  return reply.status(status).send({ success: false, error: code, message, retryAfter, data, requestId })
+  return reply.status(status).send({ success: false, error: code, message, retryAfter, data, requestId, ...beside })
 }
 
-function asRefusal(error: unknown): Pick<Refusal, 'code' | 'message' | 'status' | 'data'> {
+function asRefusal(error: unknown): Pick<Refusal, 'code' | 'message' | 'status' | 'data' | 'beside'> {
   if (error instanceof Refusal) return error
   const { statusCode = 500, message } = error as { statusCode?: number; message: string }
   if (statusCode < 500) return { code: 'VALIDATION_ERROR', message, status: statusCode }

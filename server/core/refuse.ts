@@ -5,14 +5,18 @@ export class Refusal extends Error {
     message: string,
     readonly status: number,
     readonly data?: unknown,
+    readonly beside?: object,
   ) {
     super(message)
   }
 }
 
-/** Ends a call or an event; `data` goes along, such as `{required, available}`. 401 is for dead tokens only: the app would renew its token and ask again. */
-export function refuse(code: string, message: string, status = 400, data?: unknown): never {
-  throw new Refusal(code, message, status, data)
+/**
+ * Ends a call or an event; `data` goes along, such as `{required, available}`. Some calls have such figures `beside`
+ * the code. 401 is for dead tokens only: the app would renew its token and ask again.
+ */
+export function refuse(code: string, message: string, status = 400, data?: unknown, beside?: object): never {
+  throw new Refusal(code, message, status, data, beside)
 }
 
 /** For events whose apps look for the code in `error`. */

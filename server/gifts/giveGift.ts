@@ -15,9 +15,21 @@ declare module '../core/db' {
   interface Db {
     /** The last event about each giver's gifts, and the room that got it. */
     lastGifts: Map<string, { room: Room; event: SentGift }>
-    /** Who gave whom what, the oldest first. */
-    givenGifts: { giftId: string; from: string; to: string; quantity: number; at: number }[]
+    /** The oldest first. */
+    givenGifts: GivenGift[]
   }
+}
+
+/** Who gave whom what, where and when. Outside of rooms it has no `roomId`. */
+export type GivenGift = {
+  giftId: string
+  from: string
+  to: string
+  quantity: number
+  /** What it cost. */
+  coins: number
+  at: number
+  roomId?: string
 }
 
 /** Nobody learns name or face of those who hide. */
@@ -30,11 +42,19 @@ export function bannerOf(coins: number): GiftBanner {
   return { level, style: `lv${level}` }
 }
 
-/** For the wall of whoever got it. */
-export function keepGift(service: Service, from: SessionUser, to: SessionUser, gift: GiftItem, quantity: number) {
+/** For the wall of whoever got it, and for all rankings. */
+export function keepGift(
+  service: Service,
+  from: SessionUser,
+  to: SessionUser,
+  { _id: giftId = '', coinPrice = 0 }: GiftItem,
+  quantity: number,
+  roomId?: string,
+) {
+  const coins = coinPrice * quantity
   const at = service.clock.now()
-  service.db.givenGifts.push({ giftId: gift._id ?? '', from: from._id, to: to._id, quantity, at })
-  tellOfPresent(service, { from, to, coins: (gift.coinPrice ?? 0) * quantity })
+  service.db.givenGifts.push({ giftId, from: from._id, to: to._id, quantity, coins, at, roomId })
+  tellOfPresent(service, { from, to, coins })
 }
 
 export type Giving = { to: readonly SessionUser[]; gift: GiftItem; quantity?: number }
@@ -53,7 +73,7 @@ export function giveGift(service: Service, room: Room, from: SessionUser, { to, 
   for (const [place, recipient] of to.entries()) {
     const diamonds = coinPrice * quantity
     countGift(service, room, from._id, diamonds)
-    keepGift(service, from, recipient, gift, quantity)
+    keepGift(service, from, recipient, gift, quantity, room._id)
     const notices = place === 0 ? {} : { worldNotice: false, roomNotice: false }
     const hands = { ...sender, recipientId: recipient._id, recipientName: nameOf(recipient) }
     const event = { ...hands, roomTotalDiamonds: room.diamonds, gift: { ...given, ...notices } }

@@ -3,6 +3,9 @@ import { person } from './samplePeople'
 
 /** Enough to fill a room with a thousand. */
 const SIZE = 1100
+/** The last of them have signed up in these weeks. */
+const NEWCOMERS = 60
+const DAY_MS = 86_400_000
 
 export type Crowd = Map<string, SessionUser>
 
@@ -60,6 +63,7 @@ export function makeCrowd(): Crowd {
       location: home.name,
       levelInfo: { wealthLevel: (i * i) % 90, charmingLevel: (i * 13) % 90 },
       vip: i % 9 ? { level: 0, isVip: false } : { level: 1 + (i % 5), isVip: true },
+      ...(i >= SIZE - NEWCOMERS && { createdAt: new Date(Date.now() - (10 + (i % 18)) * DAY_MS).toISOString() }),
     })
   })
   return new Map(crowd.map((user) => [user._id, user]))

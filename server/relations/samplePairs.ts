@@ -10,13 +10,14 @@ type Between = Partial<PairRecord> & { bond?: Bond }
 
 const between = (one: string, other: string, more: Between) => newPair(idOf(one), idOf(other), more)
 
-/** So many of the crowd come as a couple: rooms hear of one now and then. */
+/** So many of the crowd come as a couple: rooms hear of one now and then. Every other couple doesn't wear it. */
 const coupled = ([...ids]: Iterable<string>, now: number) =>
   ids.flatMap((one, place) => {
     const other = ids[place + 1]
-    if (!other || place % 41 !== 0) return []
+    const isWorn = place % 41 === 0
+    if (!other || !(isWorn || place % 41 === 20)) return []
     const bond = newBond(now - place * DAY_MS, coupleTypes[place % coupleTypes.length])
-    bond.shownBy = new Set([one, other])
+    if (isWorn) bond.shownBy = new Set([one, other])
     return newPair(one, other, { heat: heatOf(4 + (place % 3)), bond })
   })
 

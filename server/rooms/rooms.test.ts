@@ -100,7 +100,7 @@ test('pages show each room once while people move; new rooms stand below the pin
   ])
   await ayse.join((await page(3))[0]?._id ?? '')
   const all = [...first, ...(await page(2)), ...(await page(3))]
-  expect(new Set(all.map(({ _id }) => _id)).size).toBe(45)
+  expect(new Set(all.map(({ _id }) => _id)).size).toBe(46)
   expect(await page(1, '&country=Germany')).toHaveLength(9)
   expect((await ayse.send('GET', '/voice/rooms/friends?page=1&limit=20')).data.rooms).toHaveLength(3)
 

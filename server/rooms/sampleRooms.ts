@@ -63,6 +63,25 @@ const samples: Record<string, Sample[]> = {
   ],
 }
 
+/** Closed at the moment. The boards still know them. */
+const closed: [roomName: string, cover: string][] = [
+  ['Uykusuzlar Kulübü 🦉', 'chat-1'],
+  ['Pazar Kahvaltısı', 'cooking-1'],
+  ['Arabesk Saati', 'music-2'],
+  ['Kahkaha Molası', 'happy-1'],
+  ['Satranç Kulübü ♟️', 'gaming-1'],
+  ['Boğaz Esintisi', 'chat-2'],
+  ['Köyümüzün Türküleri', 'music-3'],
+  ['Balkon Sohbetleri', 'happy-2'],
+  ['Ders Arası', 'study-1'],
+  ['Sahur Sofrası 🌙', 'cooking-2'],
+  ['Rock Bodrum', 'music-0'],
+  ['Bil Bakalım', 'gaming-2'],
+  ['Anılar Defteri', 'art-1'],
+  ['Fasıl Gecesi', 'party-1'],
+  ['Dert Köşesi', 'chat-0'],
+]
+
 /** Takes the first who fits out of the list. */
 function take(people: SessionUser[], country: string): SessionUser {
   const place = people.findIndex(({ location }) => location === country)
@@ -108,6 +127,19 @@ export function sampleRooms({ crowd, people }: Db): Map<string, Room> {
     }
     return room
   })
+  for (const [roomName, cover] of closed) {
+    const host = take(free, 'Turkey')
+    const coverImage = `/art/cover/${cover}.webp`
+    const [roomTag = ''] = cover.split('-')
+    rooms.push(newRoom({ _id: idOf(roomName), host, roomName, roomTag, coverImage, isActive: false }))
+  }
+  const zeynep = people.get(idOf('zeynep'))
+  if (zeynep) {
+    const roomName = 'Zeynep’in Terası'
+    const inside = free.splice(0, 9).map(({ _id }) => _id)
+    const details = { host: zeynep, roomName, roomTag: 'party', coverImage: '/art/cover/party-2.webp' }
+    rooms.push(newRoom({ ...details, _id: idOf(roomName), people: new Set(inside), peakListeners: 9 }))
+  }
   if (can) {
     const roomName = 'Cans Wohnzimmer'
     const coverImage = '/art/cover/music-1.webp'

@@ -32,7 +32,9 @@ export async function sendOnce<Answer>(
   try {
     return await send(key)
   } catch (error) {
-    if (isLost(error)) openKeys.set(wish, { key, lostAt: Date.now() })
+    // What was called back may have arrived too.
+    const isCalledBack = error instanceof ApiError && error.kind === 'cancelled'
+    if (isLost(error) || isCalledBack) openKeys.set(wish, { key, lostAt: Date.now() })
     throw error
   }
 }

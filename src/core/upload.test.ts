@@ -8,7 +8,7 @@ vi.mock('./navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const wire: [string, string | undefined, unknown][] = []
 const keys: unknown[] = []
-let isBroken = false
+let line: 'good' | 'broken' | 'slow' = 'good'
 
 /** Knows only the renewed token. */
 const server = createServer(async (request, response) => {
@@ -19,7 +19,8 @@ const server = createServer(async (request, response) => {
   const isRefresh = url === '/auth/refresh'
   wire.push([url, headers.authorization, isRefresh || (await fieldsOf(await body.formData()))])
   keys.push(headers['idempotency-key'])
-  if (isBroken) return response.destroy()
+  if (line === 'broken') return response.destroy()
+  if (line === 'slow') return
   response.writeHead(isRefresh || headers.authorization === 'Bearer new' ? 200 : 401)
   response.end(JSON.stringify({ success: true, data: 'stored', tokens: { accessToken: 'new' } }))
 })
@@ -74,21 +75,30 @@ test('a form goes out in its order, and again, whole, after the token was renewe
   ).rejects.toMatchObject({ name: 'ApiError', message: 'Not sent' })
 })
 
-test('a form whose answer was lost goes out again as the same request, also when its photo was chosen anew', async () => {
-  const send = (size: number) => {
-    const uri = URL.createObjectURL(new Blob(['pixels']))
-    const photo = { uri, name: `${uri}.jpg`, type: 'image/jpeg', size }
-    return upload('POST /auth/profile/picture/upload', {}, { profileImage: photo }, { once: 'header' }).catch(
-      () => 'lost',
-    )
-  }
-  keys.length = 0
-  isBroken = true
-  expect(await send(6)).toBe('lost')
-  isBroken = false
-  expect([await send(7), await send(6), await send(6)]).toEqual(['stored', 'stored', 'stored'])
+test.each([
+  ['was lost', 'broken'],
+  ['was not waited for', 'slow'],
+] as const)(
+  'a form whose answer %s goes out again as the same request, also when its photos were chosen anew',
+  async (_name, fate) => {
+    const stop = new AbortController()
+    const send = (size: number) => {
+      const uri = URL.createObjectURL(new Blob(['pixels']))
+      const photo = { uri, name: `${uri}.jpg`, type: 'image/jpeg', size }
+      const options = { once: 'header', signal: line === 'slow' ? stop.signal : undefined } as const
+      return upload('POST /auth/profile/picture/upload', {}, { [fate]: [photo, photo] }, options).catch(() => 'lost')
+    }
+    keys.length = 0
+    line = fate
+    const first = send(6)
+    await expect.poll(() => keys).toHaveLength(1)
+    stop.abort()
+    expect(await first).toBe('lost')
+    line = 'good'
+    expect([await send(7), await send(6), await send(6)]).toEqual(['stored', 'stored', 'stored'])
 
-  const [lost, other, again, next] = keys
-  expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
-  expect([again, other === lost, next === lost]).toEqual([lost, false, false])
-})
+    const [lost, other, again, next] = keys
+    expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
+    expect([again, other === lost, next === lost]).toEqual([lost, false, false])
+  },
+)

@@ -47,7 +47,9 @@ export async function upload<K extends RouteName>(
 /** The same photo, chosen once more, has another address, and on some phones another name. It is known by its measures. */
 const wishedFields = (fields: UploadFields) =>
   Object.entries(fields).map(([field, value]) =>
-    typeof value === 'object' && 'size' in value ? [field, { ...value, uri: '', name: '' }] : [field, value],
+    typeof value === 'object'
+      ? [field, ([value].flat() as FileOf[]).map((file) => ('size' in file ? { ...file, uri: '', name: '' } : file))]
+      : [field, value],
   )
 
 /** The time limit begins anew with each part that has gone out. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { refuseExcess } from './pickFailure'
+import { refuseExcess, upToMax } from './pickFailure'
 import type { PickedFile, PickOptions } from './pickMedia.types'
 
 const MB = 1024 * 1024
@@ -13,6 +13,12 @@ test.each<[string, Partial<PickedFile>, Partial<PickOptions>, string]>([
 ])('%s', (_name, file, limits, outcome) => {
   const files = [{ uri: 'blob:a', name: '', type: 'video/mp4', size: 1, width: 1, height: 1, ...file }]
   expect(outcomeOf(() => refuseExcess(files, { kinds: ['video'], ...limits }))).toBe(outcome)
+})
+
+test('more than asked for are left out, or refused for those who want to tell of it', () => {
+  const pick = (tellsTooMany: boolean) => upToMax([1, 2, 3, 4], { kinds: ['image'], max: 3, tellsTooMany })
+  expect(pick(false)).toEqual([1, 2, 3])
+  expect(outcomeOf(() => pick(true))).toBe('TOO_MANY')
 })
 
 function outcomeOf(pick: () => unknown): string {

@@ -1,9 +1,16 @@
 import { ownFiles } from './ownFiles'
 import type { PickedFile, PickOptions } from './pickMedia.types'
 
-export type PickFailureCode = 'NO_ACCESS' | 'BLOCKED' | 'NO_CAMERA' | 'TOO_LARGE' | 'TOO_LONG' | 'UNREADABLE'
+export type PickFailureCode =
+  'NO_ACCESS' | 'BLOCKED' | 'NO_CAMERA' | 'TOO_MANY' | 'TOO_LARGE' | 'TOO_LONG' | 'UNREADABLE'
 
 export const pickFailure = (code: PickFailureCode) => Object.assign(new Error(`Nothing picked: ${code}`), { code })
+
+/** As many as were asked for: neither browsers nor older galleries know a limit. */
+export function upToMax<Picked>(picked: readonly Picked[], { max = 1, tellsTooMany }: PickOptions): Picked[] {
+  if (tellsTooMany && picked.length > max) throw pickFailure('TOO_MANY')
+  return picked.slice(0, max)
+}
 
 /** Gives the files back if none of them is too large or too long. */
 export function refuseExcess(

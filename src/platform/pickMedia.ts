@@ -8,8 +8,9 @@ import {
   requestCameraPermissionsAsync,
   UIImagePickerControllerQualityType,
   UIImagePickerPreferredAssetRepresentationMode,
+  VideoExportPreset,
 } from 'expo-image-picker'
-import { pickFailure, refuseExcess } from './pickFailure'
+import { pickFailure, refuseExcess, upToMax } from './pickFailure'
 import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
 import { nameFor, redrawPhotos } from './redrawPhotos'
 
@@ -24,9 +25,10 @@ export const pickMedia: PickMedia = async (options) => {
     orderedSelection: true,
     // Otherwise iPhones hand over HEIC, which neither browsers nor older phones can show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    // The same for videos: MP4 in place of MOV.
+    videoExportPreset: VideoExportPreset.H264_1920x1080,
   })
-  // Older galleries know no limit.
-  const files = (assets ?? []).slice(0, max).map(toPickedFile)
+  const files = upToMax(assets ?? [], options).map(toPickedFile)
   return redrawPhotos(refuseExcess(files, options), options)
 }
 

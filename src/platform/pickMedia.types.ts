@@ -14,6 +14,8 @@ export type PickedFile = {
 export type PickOptions = {
   kinds: readonly ('image' | 'video')[]
   max?: number
+  /** More than `max` fail, in place of being left out without a word. */
+  tellsTooMany?: boolean
   from?: 'gallery' | 'camera'
   /** From 0 to 1, of pictures that are written anew. */
   quality?: number
@@ -30,6 +32,7 @@ export type PickOptions = {
 /**
  * Lets somebody choose pictures or videos, or make them. [] when they changed their mind. Fails with `code` "NO_ACCESS"
  * without the right to use the camera, "BLOCKED" if they won't be asked again, "NO_CAMERA" where there is none,
- * "TOO_LARGE" above `maxBytes`, "TOO_LONG" above `maxMs`, "UNREADABLE" for anything but a picture or video.
+ * "TOO_MANY" if `tellsTooMany`, "TOO_LARGE" above `maxBytes`, "TOO_LONG" above `maxMs`, "UNREADABLE" for anything but a
+ * picture or video.
  */
 export type PickMedia = (options: PickOptions) => Promise<PickedFile[]>

@@ -1,14 +1,14 @@
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import { loadPicture } from './browserPictures'
 import { chooseFiles } from './chooseFiles'
-import { pickFailure, refuseExcess } from './pickFailure'
+import { pickFailure, refuseExcess, upToMax } from './pickFailure'
 import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
 import { redrawPhotos } from './redrawPhotos'
 
 export const pickMedia: PickMedia = async (options) => {
-  const files = await choose(options)
-  // The browser's own window knows neither a limit nor whether the chosen files are what they are called.
-  const picked = await Promise.all(files.slice(0, options.max ?? 1).map((file) => toPickedFile(file, options)))
+  const files = upToMax(await choose(options), options)
+  // The browser's own window doesn't look whether they are what they are called.
+  const picked = await Promise.all(files.map((file) => toPickedFile(file, options)))
   return redrawPhotos(refuseExcess(picked, options), options)
 }
 

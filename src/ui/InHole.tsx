@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { bundledAssetUri } from './bundledAssetUri'
 import { FrescoImage } from './FrescoImage'
-
-/** A picture with a round hole: its width by its height, the hole's middle as parts of both, its width as part of the width. */
-export type HoleFrame = { art: string; ratio: number; cx: number; cy: number; d: number }
+import type { HoleFrame } from './holeFrame'
 
 type InHoleProps = {
   frame: HoleFrame
@@ -23,7 +22,7 @@ export function InHole({ frame, width, overlap = 1.02, children }: InHoleProps) 
   return (
     <View style={{ width, height }}>
       <View style={[styles.content, place]}>{children(size)}</View>
-      <FrescoImage source={art} resizeMode="contain" style={StyleSheet.absoluteFill} />
+      <FrescoImage source={bundledAssetUri(art)} resizeMode="contain" style={StyleSheet.absoluteFill} />
     </View>
   )
 }

@@ -55,8 +55,11 @@ function useOverlayStack(): OverlayStack {
 
 export const useOverlayHost = (): OverlayHost => useOverlayStack().host
 
+/** True while something lies above the pages. */
+export const useHasLayers = (): boolean => useStore(useOverlayStack().layers, hasAny)
+
 /** Props of what lies below all layers: out of reach while there is one. */
-export const useBelowLayers = () => useBehind(useStore(useOverlayStack().layers, hasAny))
+export const useBelowLayers = () => useBehind(useHasLayers())
 
 const hasAny = (layers: readonly unknown[]) => layers.length > 0
 

@@ -1,16 +1,7 @@
-import {
-  memo,
-  type ReactElement,
-  type ReactNode,
-  type RefObject,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useState,
-} from 'react'
+import { memo, type ReactElement, type ReactNode, type RefObject, useContext, useState } from 'react'
 import {
   ActivityIndicator,
-  FlatList,
+  type FlatList,
   type FlatListProps,
   type StyleProp,
   StyleSheet,
@@ -24,12 +15,13 @@ import { useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Button } from './Button'
 import { isSilent } from './failureText'
+import { LineList } from './LineList'
 import { type ListLine, toLines } from './listLines'
 import type { IdOf } from './pagedRows'
 import { type LoadTexts, StateView } from './StateView'
 import { colors, spacing, typography } from './theme'
 import type { PagedListState } from './usePagedList'
-import { createVisibleRows } from './visibleRows'
+import type { TellVisible } from './visibleRows'
 
 export type PagedListProps<Row> = {
   /** Its rows may be made of those that were loaded. */
@@ -56,7 +48,7 @@ export type PagedListProps<Row> = {
    * Hears which rows are seen to 60 %, once the list has rested for 250 ms. As soon as one of them leaves, it hears of
    * those that are left, with `isAtRest` false. Takes the place of what `drawing` says about scrolling and visible rows.
    */
-  onVisible?: (rows: readonly Row[], isAtRest: boolean) => void
+  onVisible?: TellVisible<Row>
   /** New rows in front move nothing that somebody is reading. Whoever is at the top sees them come. */
   keepsPlace?: boolean
   /** For whoever scrolls it from outside. */
@@ -100,10 +92,6 @@ export function PagedList<Row>({
   const [pulled, setPulled] = useState(false)
   const lines = toLines(list.rows, list.idOf, columns, sections)
 
-  const [visible] = useState(createVisibleRows<Row>)
-  const tellVisible = useEffectEvent((rows: readonly Row[], isAtRest: boolean) => onVisible?.(rows, isAtRest))
-  useEffect(() => visible.listen((rows, isAtRest) => tellVisible(rows, isAtRest)), [visible])
-
   const refresh = () => {
     setPulled(true)
     list.refresh().finally(() => setPulled(false))
@@ -125,7 +113,9 @@ export function PagedList<Row>({
   )
 
   return (
-    <FlatList
+    <LineList
+      onVisible={onVisible}
+      keepsPlace={keepsPlace}
       ref={scroller as RefObject<FlatList<ListLine<Row>> | null>}
       style={styles.list}
       contentContainerStyle={[list.rows.length === 0 && styles.filling, contentStyle]}
@@ -153,9 +143,6 @@ export function PagedList<Row>({
       onEndReached={loadOn}
       onEndReachedThreshold={1}
       {...drawing}
-      {...(onVisible && visible.handlers)}
-      // Browsers do it by themselves.
-      maintainVisibleContentPosition={keepsPlace ? place : undefined}
       // Pages too short to scroll never reach their end.
       onContentSizeChange={(_width, height) => height < window.height && loadOn()}
       keyboardShouldPersistTaps="handled"
@@ -165,9 +152,6 @@ export function PagedList<Row>({
     />
   )
 }
-
-/** Nearer than this to the top, the list goes up to what is new. */
-const place = { minIndexForVisible: 0, autoscrollToTopThreshold: 40 }
 
 type RenderCell = (row: unknown, index: number) => ReactElement | null
 

@@ -19,6 +19,7 @@ export function RefreshableScroll({ onRefresh, contentStyle, children }: Refresh
   }
   return (
     <KeyboardScroll
+      keyboardDismissMode="interactive"
       contentContainerStyle={[styles.content, contentStyle]}
       refreshControl={
         <PullToRefresh

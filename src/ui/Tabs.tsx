@@ -11,6 +11,7 @@ import {
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { CountBadge } from './CountBadge'
 import { withAlpha } from './colorMath'
+import { FittingText } from './FittingText'
 import { Icon, type IconName } from './Icon'
 import { colors, palette, radius, spacing, typography } from './theme'
 
@@ -29,12 +30,32 @@ export type TabsProps<Key extends string> = {
   value: Key | null
   onChange: (key: Key) => void
   look?: 'line' | 'chips'
+  /** All are equally wide and fill the row: labels shrink until they fit. */
+  isEven?: boolean
 }
 
 /** A row to choose from, which scrolls sideways when it is too long, with a mouse too. */
-export function Tabs<Key extends string>({ items, value, onChange, look = 'line' }: TabsProps<Key>) {
+export function Tabs<Key extends string>({ items, value, onChange, look = 'line', isEven }: TabsProps<Key>) {
   const row = useRef<ScrollView>(null)
   useMouseScroll(row)
+  const tabs = items.map((item) => (
+    <Tab
+      key={item.key}
+      item={item}
+      look={look}
+      isEven={isEven}
+      isChosen={item.key === value}
+      onPress={() => onChange(item.key)}
+      row={row}
+    />
+  ))
+  if (isEven) {
+    return (
+      <View role="tablist" style={styles.evenRow}>
+        {tabs}
+      </View>
+    )
+  }
   return (
     <ScrollView
       ref={row}
@@ -45,16 +66,7 @@ export function Tabs<Key extends string>({ items, value, onChange, look = 'line'
       style={styles.row}
       contentContainerStyle={looks[look].content}
     >
-      {items.map((item) => (
-        <Tab
-          key={item.key}
-          item={item}
-          look={look}
-          isChosen={item.key === value}
-          onPress={() => onChange(item.key)}
-          row={row}
-        />
-      ))}
+      {tabs}
     </ScrollView>
   )
 }
@@ -62,12 +74,13 @@ export function Tabs<Key extends string>({ items, value, onChange, look = 'line'
 type TabProps = {
   item: TabItem<string>
   look: 'line' | 'chips'
+  isEven?: boolean
   isChosen: boolean
   onPress: () => void
   row: RefObject<ScrollView | null>
 }
 
-function Tab({ item, look, isChosen, onPress, row }: TabProps) {
+function Tab({ item, look, isEven, isChosen, onPress, row }: TabProps) {
   const { label, icon, emoji, count = 0, color: tint = colors.primary } = item
   const color = isChosen ? colors.text : colors.textSecondary
   const { tab, chosen, text } = looks[look]
@@ -92,14 +105,20 @@ function Tab({ item, look, isChosen, onPress, row }: TabProps) {
       aria-selected={isChosen}
       onPress={onPress}
       onLayout={place}
-      style={({ pressed }) => [styles.target, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.target, isEven && styles.even, pressed && styles.pressed]}
     >
       <View style={[styles.tab, tab, isChosen && chosen, isChosen && look === 'chips' && tinted(item.color)]}>
         {icon && <Icon name={icon} size={look === 'line' ? 18 : 16} color={isChosen ? tint : color} />}
         {emoji ? <Text style={styles.emoji}>{emoji}</Text> : null}
-        <Text numberOfLines={1} style={[text, { color }]}>
-          {label}
-        </Text>
+        {isEven ? (
+          <FittingText minScale={0.65} style={[text, styles.fitting, { color }]}>
+            {label}
+          </FittingText>
+        ) : (
+          <Text numberOfLines={1} style={[text, { color }]}>
+            {label}
+          </Text>
+        )}
         <CountBadge count={count} />
         {look === 'line' && <View style={[styles.line, isChosen && { backgroundColor: tint }]} />}
       </View>
@@ -117,7 +136,10 @@ const styles = StyleSheet.create({
   row: { flexGrow: 0 },
   // Chips look lower than what a finger hits.
   target: { minHeight: 40, justifyContent: 'center' },
-  tab: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
+  evenRow: { flexDirection: 'row', paddingHorizontal: spacing.sm },
+  even: { flex: 1, alignItems: 'center', paddingHorizontal: spacing.xs },
+  fitting: { flexShrink: 1, textAlign: 'center' },
+  tab: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
   pressed: { opacity: 0.6 },
   emoji: { fontSize: 16, lineHeight: 20 },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 3, borderRadius: radius.pill },

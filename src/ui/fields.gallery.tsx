@@ -3,6 +3,7 @@ import { dialog } from './dialog'
 import { Example } from './Example'
 import { FormField, type FormFieldProps } from './FormField'
 import { Icon } from './Icon'
+import { RadioTiles } from './RadioTiles'
 import { colors } from './theme'
 
 type FieldCase = { name: string; start?: string } & Omit<FormFieldProps, 'value' | 'onChange'>
@@ -31,6 +32,9 @@ export function Gallery() {
       <Example name="onPress: opens a picker">
         <Picker />
       </Example>
+      <Example name="RadioTiles">
+        <Tiles />
+      </Example>
     </>
   )
 }
@@ -38,6 +42,16 @@ export function Gallery() {
 function Field({ start = '', ...props }: Omit<FieldCase, 'name'>) {
   const [text, setText] = useState(start)
   return <FormField {...props} value={text} onChange={setText} />
+}
+
+const voices = [
+  { value: 1, label: 'Quiet', icon: 'volume-low-outline' },
+  { value: 2, label: 'Loud', icon: 'volume-high-outline' },
+] as const
+
+function Tiles() {
+  const [loudness, setLoudness] = useState(1)
+  return <RadioTiles label="Loudness" items={voices} value={loudness} onChange={setLoudness} />
 }
 
 const genders = [

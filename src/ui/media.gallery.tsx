@@ -6,7 +6,9 @@ import { type CropOptions, cropMedia } from './cropMedia'
 import { dialog } from './dialog'
 import { art, Example } from './Example'
 import { Media, type MediaProps } from './Media'
+import { PhotoPicks } from './PhotoPicks'
 import { colors, palette, typography } from './theme'
+import type { Photos } from './useAddPhotos'
 
 const moving = art('cover/moving-music-0.webp')
 
@@ -39,8 +41,16 @@ export function Gallery() {
           <Cropped key={name} name={name} options={options} />
         ))}
       </Example>
+      <Example name="PhotoPicks: up to three photos">
+        <Picks />
+      </Example>
     </>
   )
+}
+
+function Picks() {
+  const [files, setFiles] = useState<Photos>([])
+  return <PhotoPicks files={files} max={3} onChange={setFiles} failed={dialog.fail} />
 }
 
 function Cropped({ name, options }: { name: string; options: CropOptions }) {

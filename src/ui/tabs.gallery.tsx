@@ -8,6 +8,11 @@ const tabs: TabItem<string>[] = [
   { key: 'gifts', label: 'Gifts', icon: 'gift', count: 120 },
 ]
 
+const even: TabItem<string>[] = ['Live', 'Coming soon', 'Subscriptions', 'My parties'].map((label) => ({
+  key: label,
+  label,
+}))
+
 const chips: TabItem<string>[] = ['🇹🇷 Turkey', '🇩🇪 Germany', '🇮🇶 Iraq', '🇸🇾 Syria', '🇦🇿 Azerbaijan', '🇳🇪 Niger'].map(
   (text) => {
     const [emoji, label = ''] = text.split(' ')
@@ -17,11 +22,15 @@ const chips: TabItem<string>[] = ['🇹🇷 Turkey', '🇩🇪 Germany', '🇮�
 
 export function Gallery() {
   const [tab, setTab] = useState('new')
+  const [place, setPlace] = useState('Subscriptions')
   const [chip, setChip] = useState('Niger')
   return (
     <>
       <Example name="Tabs">
         <Tabs items={tabs} value={tab} onChange={setTab} />
+      </Example>
+      <Example name="Tabs isEven: labels shrink">
+        <Tabs isEven items={even} value={place} onChange={setPlace} />
       </Example>
       <Example name='Tabs look="chips": the chosen one comes into view, a mouse can drag the row'>
         <Tabs look="chips" items={chips} value={chip} onChange={setChip} />

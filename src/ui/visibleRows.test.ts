@@ -1,4 +1,3 @@
-import type { ViewToken } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createVisibleRows } from './visibleRows'
 
@@ -7,14 +6,11 @@ afterEach(() => void vi.useRealTimers())
 
 test('rows are told once the list rests, and at once when one of them leaves', () => {
   const told: string[] = []
-  const { handlers, listen } = createVisibleRows<string>()
+  const { see, onScroll, listen } = createVisibleRows<string>()
   const stop = listen((rows, isAtRest) => told.push(`${rows.join('')}${isAtRest ? '' : ' running'}`))
-  const see = (rows: string) =>
-    handlers.onViewableItemsChanged({
-      viewableItems: [...rows].map((key, from) => ({ key, item: { key, rows: [key], from } }) as unknown as ViewToken),
-    })
+  const show = (rows: string) => see([...rows].map((key, from) => ({ key, rows: [key], from })))
 
-  see('ab')
+  show('ab')
   vi.advanceTimersByTime(249)
   expect(told).toEqual([])
   vi.advanceTimersByTime(1)
@@ -22,15 +18,15 @@ test('rows are told once the list rests, and at once when one of them leaves', (
 
   // Past "c" and on to "d".
   for (const rows of ['abc', 'bc', 'cd', 'd']) {
-    see(rows)
+    show(rows)
     vi.advanceTimersByTime(200)
-    handlers.onScroll()
+    onScroll()
   }
   expect(told.splice(0)).toEqual(['b running', ' running'])
   vi.advanceTimersByTime(250)
   expect(told.splice(0)).toEqual(['d'])
 
-  see('e')
+  show('e')
   stop()
   vi.advanceTimersByTime(250)
   expect(told).toEqual([' running'])

@@ -1,25 +1,30 @@
-import type { ViewToken } from 'react-native'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { ListLine } from './listLines'
 
 /** A row that is seen this long in a list at rest has caught somebody's eye. */
 const STAY_MS = 250
 
-type Tell<Row> = (rows: readonly Row[], isAtRest: boolean) => void
+/** So much of a row has to be seen. */
+export const SEEN_SHARE = 0.6
+
+export type TellVisible<Row> = (rows: readonly Row[], isAtRest: boolean) => void
 
 /**
- * Which rows of a list are seen to 60 %. Those that come are told once the list has rested for a moment: whoever scrolls
- * past needs nothing to play. One that leaves is told at once.
+ * Which rows of a list are before somebody's eyes. Those that come are told once the list has rested for a moment:
+ * whoever scrolls past needs nothing to play. One that leaves is told at once.
  */
 export function createVisibleRows<Row>() {
-  let tell: Tell<Row> = () => {}
-  let inView: readonly ViewToken[] = []
-  let told: readonly ViewToken[] = []
+  let tell: TellVisible<Row> = () => {}
+  let inView: readonly ListLine<Row>[] = []
+  let told: readonly ListLine<Row>[] = []
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  function say(next: readonly ViewToken[], isAtRest: boolean): void {
-    if (!isAtRest && next.length === told.length) return
+  function say(next: readonly ListLine<Row>[], isAtRest: boolean): void {
     told = next
-    tell(next.flatMap(rowsOf<Row>), isAtRest)
+    tell(
+      next.flatMap((line) => ('rows' in line ? line.rows : [])),
+      isAtRest,
+    )
   }
 
   function wait(): void {
@@ -28,30 +33,27 @@ export function createVisibleRows<Row>() {
   }
 
   return {
-    /** In browsers a list throws as soon as one of them is another function. */
-    handlers: {
-      // Without a time of its own: the list's timers forget what is in view whenever a row changes.
-      viewabilityConfig: { itemVisiblePercentThreshold: 60, minimumViewTime: 0 },
-      onViewableItemsChanged({ viewableItems }: { viewableItems: ViewToken[] }) {
-        inView = viewableItems
-        const keys = new Set(viewableItems.map(({ key }) => key))
-        say(
-          told.filter(({ key }) => keys.has(key)),
-          false,
-        )
-        wait()
-      },
-      onScroll: wait,
+    /** In view are now these, from top to bottom. */
+    see(lines: readonly ListLine<Row>[]): void {
+      inView = lines
+      const keys = new Set(lines.map(({ key }) => key))
+      const left = told.filter(({ key }) => keys.has(key))
+      if (left.length < told.length) say(left, false)
+      wait()
     },
+    onScroll: wait,
     /** → how to stop. */
-    listen(listener: Tell<Row>): () => void {
+    listen(listener: TellVisible<Row>): () => void {
       tell = listener
       return () => clearTimeout(timer)
     },
   }
 }
 
-function rowsOf<Row>({ item }: ViewToken): readonly Row[] {
-  const line = item as ListLine<Row>
-  return 'rows' in line ? line.rows : []
+/** Once the list has come to rest, or one of its rows has left. */
+export function useVisibleRows<Row>(onVisible: TellVisible<Row> | undefined) {
+  const [{ see, onScroll, listen }] = useState(createVisibleRows<Row>)
+  const tell = useEffectEvent<TellVisible<Row>>((rows, isAtRest) => onVisible?.(rows, isAtRest))
+  useEffect(() => listen((rows, isAtRest) => tell(rows, isAtRest)), [listen])
+  return { see, onScroll }
 }

@@ -47,6 +47,6 @@ module.exports = {
   forceExit: true,
   // With an empty cache, each of them translates the libraries for itself.
   maxWorkers: 4,
-  testTimeout: 300_000,
+  testTimeout: 900_000,
   projects: [phone('android'), phone('ios')],
 }

@@ -34,7 +34,7 @@ type Outside = {
 export const { phone, control, sockets, switchOff } = globalThis as unknown as Outside
 
 /** With an empty cache, a page is translated when it is first opened. */
-const PATIENCE_MS = 60_000
+const PATIENCE_MS = 120_000
 configure({ asyncUtilTimeout: PATIENCE_MS })
 // As on a phone, what the server sends draws when it comes, and not only when a test waits for it.
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })

@@ -1,5 +1,6 @@
+import { crown, GOLD, wingOf } from './regalia'
 import type { Model, Surface } from './sculpt'
-import { clamp, long, mix, step } from './shapes'
+import { clamp, long, step } from './shapes'
 import type { Colour } from './studio'
 
 export type HeartLook = {
@@ -14,7 +15,6 @@ export type HeartLook = {
 }
 
 export const SILVER: Surface = { colour: [0.95, 0.97, 1], metal: 0.4, gloss: 1, lamp: [0.27, 0.27, 0.3] }
-export const GOLD: Surface = { colour: [1, 0.64, 0.14], metal: 0.5, gloss: 1, lamp: [0.42, 0.23, 0.02] }
 
 /** Round like a pillow, with a notch above and a point below, and which way its surface looks. */
 function cushion(x: number, y: number, z: number) {
@@ -30,50 +30,22 @@ function cushion(x: number, y: number, z: number) {
   }
 }
 
-/** Its turn from the horizontal, its length, its width and how far in front it lies. The short ones cover the long. */
-const feathers = [
-  [80, 1.64, 0.2, 0],
-  [68, 1.9, 0.22, 0.03],
-  [55, 1.94, 0.23, 0.06],
-  [42, 1.78, 0.22, 0.09],
-  [28, 1.52, 0.2, 0.12],
-  [13, 1.26, 0.18, 0.15],
-  [-2, 1.02, 0.15, 0.18],
-  [68, 1.3, 0.2, 0.22],
-  [48, 1.32, 0.2, 0.25],
-  [28, 1.14, 0.19, 0.28],
-  [8, 0.94, 0.16, 0.31],
-].map(([turn = 0, size = 1, half = 0, front = 0]) => {
-  const angle = (turn * Math.PI) / 180
-  // Two arcs that meet at its tips.
-  const arc = (size * size) / 4 / (2 * half) + half / 2
-  return { cos: Math.cos(angle), sin: Math.sin(angle), size, half, arc, front }
-})
-
-/** Both wings at once: blades with a ridge, bent upwards. */
-function wing(x: number, y: number, z: number): number {
-  const [right, up] = [Math.abs(x) - 0.54, y - 0.06]
-  let near = 9
-  for (const { cos, sin, size, half, arc, front } of feathers) {
-    const along = right * cos + up * sin - size / 2
-    const across = up * cos - right * sin - 0.3 * (along / size) ** 2
-    const flat = long(along, Math.abs(across) + arc - half) - arc
-    near = Math.min(near, Math.max(flat, Math.abs(z + 0.5 - front) + 0.45 * flat))
-  }
-  return near * 0.75
-}
-
-/** Stands in the notch: a band with five points and their pearls. */
-function crown(x: number, y: number, z: number): number {
-  const [out, up] = [long(x, z), y - 0.98]
-  const point = Math.abs((((Math.atan2(x, z) / (2 * Math.PI)) * 7 + 7.5) % 1) - 0.5) * 2
-  const wall = Math.abs(out - 0.43 - up * 0.16) - 0.035
-  const points = Math.max(wall, -up, up - mix(0.56, 0.24, point))
-  const band = long(out - 0.45, Math.max(0, Math.abs(up - 0.06) - 0.05)) - 0.055
-  const turn = (Math.round((Math.atan2(x, z) / (2 * Math.PI)) * 7) / 7) * 2 * Math.PI
-  const pearl = long(x - 0.52 * Math.sin(turn), up - 0.6, z - 0.52 * Math.cos(turn)) - 0.075
-  return Math.min(points * 0.6, band, pearl)
-}
+/** Both wings at once. */
+const wing = wingOf(
+  [
+    [80, 1.64, 0.2, 0],
+    [68, 1.9, 0.22, 0.03],
+    [55, 1.94, 0.23, 0.06],
+    [42, 1.78, 0.22, 0.09],
+    [28, 1.52, 0.2, 0.12],
+    [13, 1.26, 0.18, 0.15],
+    [-2, 1.02, 0.15, 0.18],
+    [68, 1.3, 0.2, 0.22],
+    [48, 1.32, 0.2, 0.25],
+    [28, 1.14, 0.19, 0.28],
+    [8, 0.94, 0.16, 0.31],
+  ].map(([turn = 0, size = 1, half = 0, front = 0]) => ({ x: 0.54, y: 0.06, turn, size, half, front: front - 0.5 })),
+)
 
 /** Three tongues that lick upwards, from 0 outside to 1 in their middle. */
 function fire(x: number, y: number): number {
@@ -106,7 +78,8 @@ export function heart({ colour, glow, isClear, hasFire, wings, hasCrown }: Heart
     }
   }
   const wingAt = wings ? wing : () => 9
-  const crownAt = hasCrown ? crown : () => 9
+  // It stands in the notch.
+  const crownAt = hasCrown ? (x: number, y: number, z: number) => crown(x, y - 0.98, z) : () => 9
   return {
     middle: [0, wings ? 0.48 : 0.1, 0],
     radius: wings ? 2.5 : 1.4,

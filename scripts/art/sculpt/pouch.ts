@@ -16,7 +16,7 @@ function minted(x: number, y: number, bright: number): Surface {
 }
 
 /** Distance to a star of five points, flat and around (0, 0). */
-function star(x: number, y: number, radius: number): number {
+export function star(x: number, y: number, radius: number): number {
   const turn = Math.abs((((Math.atan2(x, y) / (2 * Math.PI)) * 5 + 5.5) % 1) - 0.5) * 0.4 * Math.PI
   const out = long(x, y)
   return (out * Math.cos(turn) - radius) * 0.443 + out * Math.sin(turn) * 0.897

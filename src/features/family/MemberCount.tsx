@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { numberOf } from '@/core/records'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
+import { bannerHalo } from './familyArt'
 
 type MemberCountProps = { family: Pick<Family, 'memberCount' | 'maxMembers'>; color?: string }
 
@@ -21,5 +22,5 @@ export function MemberCount({ family: { memberCount, maxMembers }, color = color
 
 const styles = StyleSheet.create({
   count: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
-  text: { ...typography.bodySm, fontWeight: typography.weight.semibold },
+  text: { ...typography.bodySm, ...bannerHalo, fontWeight: typography.weight.semibold },
 })

@@ -1,5 +1,6 @@
 import type { FamilyTaskType } from '@protocol/family'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
+import { palette } from '@/ui/theme'
 import { gradeOf } from './grade'
 
 const art = (name: string) => bundledAssetUri(`assets/images/family/${name}.webp`)
@@ -17,6 +18,13 @@ export const FAMILY_GOLD = '#e8b23a'
 export const FAMILY_ON_GOLD = '#3a2a05'
 /** Fills the buttons of families. */
 export const familyGold = [FAMILY_GOLD, FAMILY_GOLD] as const
+
+/** For words that lie over a banner. */
+export const bannerHalo = {
+  textShadowColor: palette.overlay.strong,
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 4,
+}
 
 /** The banner of a grade. */
 export const familyProfileBg = (level: unknown): string => art(`bg_profile_family_${gradeOf(level)}`)

@@ -1,7 +1,121 @@
+import type { Post } from '@protocol/posts'
+import { useScrollToTop } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
+import { useRef, useState } from 'react'
+import { type FlatList, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { go } from '@/core/navigation'
+import { BannerCarousel } from '@/features/home/BannerCarousel'
+import { feedBannersQuery } from '@/features/home/homeQueries'
+import { refreshUnreadCount } from '@/features/notifications/unreadCount'
+import { useMissed } from '@/features/profile/useMissed'
+import { unlessMoved } from '@/features/room/session/unlessMoved'
 import { useText } from '@/i18n/useText'
-import { Screen } from '@/ui/Screen'
+import { Button } from '@/ui/Button'
+import { PagedList } from '@/ui/PagedList'
+import { StateView } from '@/ui/StateView'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { useListFailure } from '@/ui/useListFailure'
+import { PostCard } from './card/PostCard'
+import { CommentsSheet } from './comments/CommentsSheet'
+import { CreateButton } from './list/CreateButton'
+import { FeedHeader } from './list/FeedHeader'
+import { FeedNotices } from './list/FeedNotices'
+import { FeedWelcome } from './list/FeedWelcome'
+import { useFeed } from './list/useFeed'
+import { passLevelGate } from './passLevelGate'
+import { PlayingPost } from './video/playingPost'
+import { usePlayingPost } from './video/usePlayingPost'
 
+/** English in every language. */
+const EMPTY = {
+  title: 'No posts yet',
+  text: 'Be the first to share something! Your posts will appear here along with posts from people you follow.',
+  button: 'Create Your First Post',
+}
+
+/** The second tab: what people share. */
 export function FeedScreen() {
   const t = useText('screens')
-  return <Screen title={t('feed.title')}>{null}</Screen>
+  const { top } = useSafeAreaInsets()
+  const feed = useFeed()
+  const banners = useQuery(feedBannersQuery)
+  const { playing, onVisible } = usePlayingPost()
+  const [comments, setComments] = useState({ visible: false, postId: '' })
+  const create = useAction({ send: () => unlessMoved(passLevelGate), done: (mayPost) => mayPost && go('CreatePost') })
+
+  const scroller = useRef<FlatList>(null)
+  // By a tap on the tab that is open.
+  useScrollToTop(scroller)
+
+  const hasPosts = feed.rows.length > 0
+  // Without posts, the page itself says what went wrong.
+  const tellFailure = useListFailure(
+    { ...feed, ...(!hasPosts && { query: { error: null } }) },
+    'alerts.failedToLoadFeed',
+  )
+  useMissed(async () => {
+    refreshUnreadCount()
+    void banners.refetch()
+    const hasPosted = await feed.renew().catch(tellFailure)
+    // Everybody else finds their place again.
+    if (hasPosted) scroller.current?.scrollToOffset({ offset: 0, animated: false })
+  })
+
+  const drawPost = (post: Post) => (
+    <PostCard post={post} onComments={(postId) => setComments({ visible: true, postId })} />
+  )
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <View style={styles.column}>
+        <FeedHeader />
+      </View>
+      <PlayingPost value={playing}>
+        <PagedList
+          list={feed}
+          renderItem={drawPost}
+          onVisible={onVisible}
+          keepsPlace
+          scroller={scroller}
+          drawing={drawing}
+          header={
+            <View style={[styles.column, styles.top]}>
+              <BannerCarousel banners={banners.data ?? []} />
+              <FeedWelcome />
+            </View>
+          }
+          empty={
+            <StateView
+              icon="images-outline"
+              title={EMPTY.title}
+              text={EMPTY.text}
+              action={<Button label={EMPTY.button} busy={create.busy} onPress={create.run} />}
+            />
+          }
+          footer={
+            hasPosts && !feed.isComplete && !feed.moreFailed && <Text style={styles.more}>{t('feed.loadingMore')}</Text>
+          }
+          contentStyle={styles.content}
+        />
+      </PlayingPost>
+      <CreateButton busy={create.busy} onPress={create.run} />
+      <FeedNotices onVideoReady={() => feed.renew().catch(tellFailure)} />
+      <CommentsSheet {...comments} onClose={() => setComments({ ...comments, visible: false })} />
+    </View>
+  )
 }
+
+/** A post is about as high as a screen. */
+const drawing = { initialNumToRender: 3, maxToRenderPerBatch: 3, windowSize: 7, onEndReachedThreshold: 0.5 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.background },
+  // In a wide window, posts stand in one column.
+  column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
+  // With the banners' own distance from the edges, they stand as wide as the posts.
+  top: { paddingHorizontal: spacing.xs, paddingBottom: spacing.md },
+  // The last post can be scrolled clear of the button.
+  content: { paddingBottom: 100 },
+  more: { ...typography.sm, padding: spacing.md, textAlign: 'center', color: colors.textMuted },
+})

@@ -36,16 +36,30 @@ test.each<[string, PostEvent, Posts]>([
   [
     'a new one stands first',
     live({ type: 'new_post', postId: 'c', userId: 'ayse', postContent: 'New', postHashtags: ['oyun'] }),
-    [
-      {
-        ...{ _id: 'c', content: 'New', images: [], videos: [], hashtags: ['oyun'], timeAgo: 'just now' },
-        stats: { likesCount: 0, commentsCount: 0, sharesCount: 0 },
-        isLikedByCurrentUser: false,
-      },
-      ...posts,
-    ],
+    [expect.objectContaining({ _id: 'c', content: 'New', hashtags: ['oyun'], timeAgo: 'just now' }), ...posts],
   ],
 ])('%s', (_name, event, after) => expect(changePosts(posts, event, people)).toEqual(after))
+
+const comments = (event: 'comment_replied' | 'comment_deleted', newCommentCount?: number): PostEvent => ({
+  ...{ event, postId: 'a', newCommentCount },
+})
+test.each<[string, PostEvent[], number]>([
+  ['one more', [comments('comment_replied', 5)], 5],
+  ['one more, uncounted', [comments('comment_replied'), comments('comment_replied', 0)], 3],
+  ['none left', [comments('comment_deleted', 0)], 0],
+  ['fewer, uncounted', [comments('comment_deleted'), comments('comment_deleted')], 0],
+])('comments: %s', (_name, events, count) => {
+  const after = events.reduce((list, event) => changePosts(list, event, people), posts)
+  expect(after[0]?.stats).toEqual({ ...post.stats, commentsCount: count })
+})
+
+const inFeed = (update: PostServerEvents['live_post_update']) => changePosts(posts, live(update), { viewerId: 'can' })
+test('in the feed a new post of anybody else stands first, with its author', () => {
+  const event = { type: 'new_post', postId: 'c', userId: 'emre', userName: 'Emre Can', postPrivacy: 'friends' } as const
+  const author = { _id: 'emre', username: 'emrecan', fullName: 'Emre Can' }
+  expect(inFeed(event)).toMatchObject([{ _id: 'c', author, privacy: 'friends', images: [] }, post, bare])
+  for (const userId of ['can', undefined]) expect(inFeed({ ...event, userId })).toBe(posts)
+})
 
 test.each<[string, PostEvent]>([
   ['a new one by somebody else', live({ type: 'new_post', postId: 'c', userId: 'emre' })],

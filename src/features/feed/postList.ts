@@ -46,15 +46,18 @@ export const setLiked = (post: Post, isLiked: boolean): Post =>
 
 export const addShares = (post: Post, by: 1 | -1): Post => step(post, 'sharesCount', by)
 
-/** What a live event changes about the posts of one author. An event that comes twice changes nothing more. */
-export function changePosts(
-  posts: Posts,
-  event: PostEvent,
-  { authorId, viewerId }: { authorId: string; viewerId: string },
-): Posts {
+export type PostReaders = {
+  viewerId: string
+  /** Whose posts they are. Without it they are everybody's, and new ones of the viewer's own come with the next answer. */
+  authorId?: string
+}
+
+/** What a live event changes about a list of posts. An event that comes twice changes nothing more, if it brings its count. */
+export function changePosts(posts: Posts, event: PostEvent, { authorId, viewerId }: PostReaders): Posts {
   const { postId } = event
   if (event.event !== 'live_post_update') {
-    return changeIn(posts, postId, (post) => withCount(post, 'commentsCount', event.newCommentCount))
+    const by = event.event === 'comment_replied' ? 1 : -1
+    return changeIn(posts, postId, (post) => countComments(post, event.newCommentCount, by))
   }
 
   switch (event.type) {
@@ -71,26 +74,45 @@ export function changePosts(
     case 'share':
       return changeIn(posts, postId, (post) => withCount(post, 'sharesCount', event.newShareCount))
     case 'edit':
-      return changeIn(posts, postId, (post) => ({ ...post, content: event.updatedContent ?? post.content }))
+      return changeIn(posts, postId, (post) => ({
+        ...post,
+        content: event.updatedContent ?? post.content,
+        isEdited: event.isEdited ?? post.isEdited,
+      }))
     case 'delete':
       return posts.some(({ _id }) => _id === postId) ? posts.filter(({ _id }) => _id !== postId) : posts
-    case 'new_post':
-      if (!postId || event.userId !== authorId || posts.some(({ _id }) => _id === postId)) return posts
-      return [newPost(postId, event), ...posts]
+    case 'new_post': {
+      const { userId } = event
+      const isMeant = authorId === undefined ? userId !== viewerId : userId === authorId
+      if (!postId || !userId || !isMeant || posts.some(({ _id }) => _id === postId)) return posts
+      return [newPost(postId, userId, event), ...posts]
+    }
     default:
       return posts
   }
 }
 
-const newPost = (
-  _id: string,
-  { postContent, postImages, postVideos, postHashtags }: PostServerEvents['live_post_update'],
-): Post => ({
+/** With the new comment there is at least one. */
+const countComments = (post: Post, count: number | undefined, by: 1 | -1): Post =>
+  count === undefined || (by === 1 && count === 0)
+    ? step(post, 'commentsCount', by)
+    : withCount(post, 'commentsCount', count)
+
+const newPost = (_id: string, userId: string, event: PostServerEvents['live_post_update']): Post => ({
   _id,
-  content: postContent,
-  images: postImages ?? [],
-  videos: postVideos ?? [],
-  hashtags: postHashtags ?? [],
+  author: {
+    _id: userId,
+    username: event.userName?.toLowerCase().replace(/\s/g, '') ?? '',
+    fullName: event.userName,
+    profilePicture: event.userProfilePicture,
+    equippedFrameUrl: event.userEquippedFrameUrl ?? null,
+    isVerified: false,
+  },
+  content: event.postContent,
+  images: event.postImages ?? [],
+  videos: event.postVideos ?? [],
+  hashtags: event.postHashtags ?? [],
+  privacy: event.postPrivacy ?? 'public',
   stats: { likesCount: 0, commentsCount: 0, sharesCount: 0 },
   timeAgo: 'just now',
   isLikedByCurrentUser: false,

@@ -6,13 +6,19 @@ import type { PickedFile } from '@/platform/pickMedia.types'
 export const getFeed = (page = 1, limit = 20) =>
   call('GET /posts/feed', { page, limit }, undefined, { fallback: 'Failed to fetch feed' })
 
-const created = { fallback: 'Failed to create post. Please try again.', once: 'header' } as const
+const once = { once: 'header' } as const
 
 /** `media`: photos. A repeat after a lost answer posts nothing twice. */
 export const createPost = (content: string, privacy: PostPrivacy, media: readonly PickedFile[] = []) =>
   media.length > 0
-    ? upload('POST /posts', {}, { content, privacy, media }, { ...created, timeoutMs: 120_000 })
-    : call('POST /posts', {}, { content, privacy }, created)
+    ? upload('POST /posts', {}, { content, privacy, media: media.map(named) }, { ...once, timeoutMs: 120_000 })
+    : call('POST /posts', {}, { content, privacy }, once)
+
+/** Some phones give a photo no name. */
+const named = (photo: PickedFile, i: number): PickedFile => ({
+  ...photo,
+  name: photo.name || `image_${Date.now()}_${i}.jpg`,
+})
 
 export const getVideoEligibility = async (): Promise<VideoEligibility> =>
   (await call('GET /posts/video/eligibility')) ?? { allowed: false }
@@ -23,7 +29,15 @@ export const createVideoPost = (
   privacy: PostPrivacy,
   video: PickedFile,
   options: Pick<UploadOptions, 'onProgress' | 'signal'>,
-) => upload('POST /posts/video', {}, { content, privacy, video }, { ...created, timeoutMs: 300_000, ...options })
+) => {
+  const named = { ...video, name: video.name || `video_${Date.now()}.mp4` }
+  return upload(
+    'POST /posts/video',
+    {},
+    { content, privacy, video: named },
+    { ...once, timeoutMs: 300_000, ...options },
+  )
+}
 
 export const getUserPosts = (userId: string, page = 1, limit = 10) =>
   call('GET /posts/user/:userId', { userId, page, limit }, undefined, { fallback: 'Failed to fetch user posts' })

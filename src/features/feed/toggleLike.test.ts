@@ -30,7 +30,7 @@ test('of quick taps one request leaves at a time, and the last wish wins', async
   for (const wish of [false, true, false]) toggleLike('a', wish)
   expect([shown(), sent.map(({ what }) => what)]).toEqual([[false, 3], ['like']])
   sent[0]?.answer()
-  await vi.waitFor(() => expect(sent.map(({ what }) => what)).toEqual(['like', 'unlike']))
+  await expect.poll(() => sent.map(({ what }) => what)).toEqual(['like', 'unlike'])
   sent[1]?.answer()
   await done
   expect([shown(), sent.length]).toEqual([[false, 3], 2])
@@ -52,6 +52,6 @@ test('where only the answer was lost, the heart shows what the server has done',
   const done = toggleLike('a', true)
   sent[0]?.answer(new ApiError('network', ''))
   await done
-  await vi.waitFor(() => expect(shown()).toEqual([true, 4]))
+  await expect.poll(() => shown()).toEqual([true, 4])
   close()
 })

@@ -6,7 +6,7 @@ import { refreshEarly } from '@/core/tokenRefresh'
 import { formatRoomData, type RoomSummary } from '@/features/room/session/roomSummary'
 import { getFriendsRooms, getHotRooms } from '@/features/room/session/roomsApi'
 import { firstPage } from '@/ui/pagedRows'
-import { getHomeBanners } from './bannersApi'
+import { getFeedBanners, getHomeBanners } from './bannersApi'
 
 export type HomeTab = 'hot' | 'friends'
 
@@ -26,6 +26,12 @@ export const bannersQuery = (options?: SendOptions) => ({
   queryKey: ['home', 'banners'],
   queryFn: async () => (await getHomeBanners(options)).banners ?? [],
 })
+
+/** For the end of the home tab and the top of the feed. */
+export const feedBannersQuery = {
+  queryKey: ['home', 'feedBanners'],
+  queryFn: async () => (await getFeedBanners()).banners ?? [],
+}
 
 const idOf = ({ _id }: RoomSummary) => _id
 

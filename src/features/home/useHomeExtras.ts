@@ -1,14 +1,12 @@
 import { useQuery } from '@tanstack/react-query'
 import { getActiveCountries, getUserActiveRoom } from '@/features/room/session/roomsApi'
-import { getFeedBanners } from './bannersApi'
-import { bannersQuery } from './homeQueries'
+import { bannersQuery, feedBannersQuery } from './homeQueries'
 
 /** What stands around the rooms. A failure says nothing, and what was there before stays. */
 export function useHomeExtras() {
   const top = useQuery(bannersQuery())
   const bottom = useQuery({
-    queryKey: ['home', 'feedBanners'],
-    queryFn: async () => (await getFeedBanners()).banners ?? [],
+    ...feedBannersQuery,
     // The upper ones are seen first.
     enabled: top.data !== undefined,
   })

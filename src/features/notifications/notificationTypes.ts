@@ -20,7 +20,13 @@ export type OpenRule =
 
 /** What other pages hear when it comes. */
 export type News =
-  'wallet_updated' | 'roles_updated' | 'social_updated' | 'relations_updated' | 'chat_updated' | 'level_updated'
+  | 'wallet_updated'
+  | 'roles_updated'
+  | 'social_updated'
+  | 'relations_updated'
+  | 'chat_updated'
+  | 'level_updated'
+  | 'parties_updated'
 
 type NotificationType = {
   icon: IconName
@@ -49,6 +55,7 @@ const wallet = { open: 'wallet', news: 'wallet_updated' } as const
 const roles = { open: 'creatorHub', news: 'roles_updated' } as const
 const couple = { open: 'couple', news: 'relations_updated' } as const
 const guardian = { open: 'guardian', news: 'relations_updated' } as const
+const parties = { news: 'parties_updated' } as const
 const social = { news: 'social_updated', isQuiet: true } as const
 
 /** Everything the app knows of a type of notification. */
@@ -116,12 +123,12 @@ const types: Record<string, NotificationType> = {
 
   level_up: { icon: 'notifications', color: grey, open: 'level', news: 'level_updated', isQuiet: true },
 
-  party_approved: { icon: 'balloon', color: green, open: 'ownParties' },
-  party_rejected: { icon: 'balloon', color: red, open: 'ownParties' },
-  party_cancelled: { icon: 'balloon', color: red, open: 'ownParties' },
-  party_reminder: { icon: 'alarm', color: party, open: 'ownParties' },
-  party_started: { icon: 'balloon', color: party, open: 'parties' },
-  party_star_reward: { icon: 'trophy', color: gold, open: 'partyStar' },
+  party_approved: { icon: 'balloon', color: green, open: 'ownParties', ...parties },
+  party_rejected: { icon: 'balloon', color: red, open: 'ownParties', ...parties },
+  party_cancelled: { icon: 'balloon', color: red, open: 'ownParties', ...parties },
+  party_reminder: { icon: 'alarm', color: party, open: 'ownParties', ...parties },
+  party_started: { icon: 'balloon', color: party, open: 'parties', ...parties },
+  party_star_reward: { icon: 'trophy', color: gold, open: 'partyStar', ...parties },
 }
 
 const usual: NotificationType = { icon: 'notifications', color: grey, open: 'person' }

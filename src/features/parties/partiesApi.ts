@@ -2,16 +2,29 @@ import type { PartyStarPeriod, PartyTab } from '@protocol/parties'
 import { call } from '@/core/call'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
+import { syncParties } from './subscriptions'
 
 export const getPartyConfig = () => call('GET /party-square/config')
 
-export const getPartyList = (tab: PartyTab, page = 1) => call('GET /party-square/list', { tab, page })
+export const getPartyList = (tab: PartyTab, page = 1) =>
+  syncParties(
+    () => call('GET /party-square/list', { tab, page }),
+    (list) => list?.items,
+  )
 
-export const getParty = (partyId: string) => call('GET /party-square/events/:partyId', { partyId })
+export const getParty = (partyId: string) =>
+  syncParties(
+    () => call('GET /party-square/events/:partyId', { partyId }),
+    (party) => [party],
+  )
 
 export const getPartyStar = (type: PartyStarPeriod) => call('GET /party-square/star', { type })
 
-export const getRoomParty = (roomId: string) => call('GET /party-square/room/:roomId', { roomId })
+export const getRoomParty = (roomId: string) =>
+  syncParties(
+    () => call('GET /party-square/room/:roomId', { roomId }),
+    (parties) => [parties?.live, parties?.next],
+  )
 
 /** → whether they are subscribed now, as the server says. */
 export const subscribeParty = async (partyId: string): Promise<boolean> =>

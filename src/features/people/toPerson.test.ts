@@ -77,6 +77,7 @@ test.each<[string, object]>([
   ['on the record', { isInvisible: true }],
   ['in the settings', { vipSettings: { isInvisible: true } }],
   ['in the settings of the VIP level', { vip: { level: 7, settings: { isInvisible: true } } }],
+  ['in a name that the server has masked', { username: 'Hidden User 48213' }],
 ])('a hidden user shows nothing but a number: flag %s', (_name, flag) => {
   const person = toPerson({ ...profile, ...flag, hiddenId: 48213 }, { name: 'ayse', avatar: 'a.webp' })
   const mask = 'assets/images/hidden-user.png'

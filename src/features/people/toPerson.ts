@@ -1,7 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { fieldsOf, isRecord } from '@/core/records'
 import { ageOf } from '@/core/times'
-import { resolveDisplayUser } from './hiddenNames'
+import { isHiddenName, localizeHiddenName, MASK_AVATAR, resolveDisplayUser } from './hiddenNames'
 
 export type Person = {
   id: string
@@ -44,9 +44,13 @@ export function toPerson(record: unknown, { byName = false, ...fallback }: Perso
   const { isInvisible, displayName, displayAvatar } = resolveDisplayUser(user)
   if (isInvisible && !byName) return { ...unknownPerson, id, name: displayName, avatar: displayAvatar }
 
+  const name = text(user.username, user.userName, user.fullName, user.name, fallback.name) ?? 'User'
+  // Rankings and parties come masked by the server.
+  if (isHiddenName(name)) return { ...unknownPerson, id, name: localizeHiddenName(name), avatar: MASK_AVATAR }
+
   return {
     id,
-    name: text(user.username, user.userName, user.fullName, user.name, fallback.name) ?? 'User',
+    name,
     avatar: text(user.profilePicture, user.userProfilePicture, user.avatar, fallback.avatar),
     frame: text(user.equippedFrameUrl, user.userEquippedFrameUrl, user.frame),
     nameEffect: text(user.equippedNickEffect),

@@ -2,13 +2,13 @@ import type { PublicProfile } from '@protocol/users'
 import { Fragment } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { report } from '@/features/feed/report/report'
 import { useMuted } from '@/features/room/chat/mutedPeople'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { Icon, type IconName } from '@/ui/Icon'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
-import { profileSlots } from './profileSlots'
 import { deriveFollowing } from './relationship'
 import { useShownProfile } from './ShownProfile'
 import { useParting } from './useParting'
@@ -28,7 +28,7 @@ type ProfileMenuProps = {
 /** What else can be done with somebody, from the corner of their page. */
 export function ProfileMenu({ visible, profile, toggleFollow, onClose, leave }: ProfileMenuProps) {
   const t = useText('screens')
-  const { userId, open } = useShownProfile()
+  const { userId } = useShownProfile()
   const [isMuted, mute] = useMuted(userId)
   const parting = useParting(userId, { leave })
   const { isFriend = false, isBlocked = false } = profile.relationship ?? {}
@@ -50,8 +50,7 @@ export function ProfileMenu({ visible, profile, toggleFollow, onClose, leave }: 
     {
       label: t('userProfile.report'),
       icon: 'flag-outline',
-      when: profileSlots.hasSheet('report'),
-      run: () => open('report'),
+      run: () => report({ reportedUserId: userId }),
     },
     {
       label: t('userProfile.removeFriend'),

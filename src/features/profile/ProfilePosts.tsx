@@ -9,7 +9,7 @@ import { getUserPosts } from '@/features/feed/postsApi'
 import { keepWishes } from '@/features/feed/toggleLike'
 import { usePagedList } from '@/ui/usePagedList'
 import { countPosts } from './countPosts'
-import { PostCard } from './PostCard'
+import { ProfilePost } from './ProfilePost'
 import { useShownProfile } from './ShownProfile'
 
 const NEWEST = 20
@@ -52,7 +52,7 @@ export function useProfilePosts({ scrollToPost = '' } = {}) {
 
   const markedId = useMarked(scrollToPost, list.rows, profile !== undefined)
   const renderItem = (post: Post) => (
-    <PostCard post={post} authorId={userId} isOwn={isSelf} isMarked={post._id === markedId} />
+    <ProfilePost post={post} authorId={userId} isOwn={isSelf} isMarked={post._id === markedId} />
   )
   return { ...list, renderItem }
 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { art, Example } from '@/ui/Example'
 import { spacing } from '@/ui/theme'
 import { GloryTab } from './GloryTab'
-import { PostCard } from './PostCard'
+import { ProfilePost } from './ProfilePost'
 import { ShownProfileHost } from './ShownProfile'
 
 const photos = (...names: string[]) => names.map((name) => ({ url: art(`photo/${name}.webp`) }))
@@ -64,7 +64,7 @@ export function Gallery() {
       {Object.entries(posts).map(([name, { isMarked = false, isOwn = false, ...post }]) => (
         <Example key={name} name={name}>
           <Page profile={{ _id: 'ayse' }}>
-            <PostCard post={post} authorId="ayse" isOwn={isOwn} isMarked={isMarked} />
+            <ProfilePost post={post} authorId="ayse" isOwn={isOwn} isMarked={isMarked} />
           </Page>
         </Example>
       ))}

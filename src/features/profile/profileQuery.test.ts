@@ -22,7 +22,7 @@ test('a profile that was asked for before a change does not undo it', async () =
 
   const kept = keepRelationship('zeynep', { hasSentFriendRequest: true })
   answers[0]?.(zeynep)
-  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  await expect.poll(() => answers).toHaveLength(2)
   expect(relationship()).toMatchObject({ hasSentFriendRequest: true })
 
   // By now the server knows, and more than that.

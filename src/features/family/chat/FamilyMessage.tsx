@@ -55,7 +55,7 @@ export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessagePr
               <Content message={message} isOwn={isOwn} onLongPress={hold} onGiftPress={nothing} />
             </BubbleBox>
           </View>
-          <Mark {...message} isOwn={isOwn} />
+          <Mark status={message.status} sentAt={message.sentAt} isOwn={isOwn} />
         </View>
       </View>
     </>

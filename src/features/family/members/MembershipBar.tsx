@@ -42,6 +42,7 @@ function LeaveButton() {
         icon: 'exit-outline',
         iconColor: colors.error,
         yes: t('family.action.leave'),
+        no: t('common:buttons.cancel'),
         danger: true,
       },
       send() {

@@ -33,6 +33,7 @@ export function useMemberMenu() {
           icon: 'person-remove-outline',
           iconColor: colors.error,
           yes: t('family.action.kick'),
+          no: t('common:buttons.cancel'),
           danger: true,
         },
         send: () => kickMember(familyId, id),

@@ -6,7 +6,7 @@ import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Gradient } from '@/ui/Gradient'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { familyGradeBadge, familyProfileBg } from '../familyArt'
+import { bannerHalo, familyGradeBadge, familyProfileBg } from '../familyArt'
 import { gradeOf } from '../grade'
 import { Heat } from '../Heat'
 import { MemberCount } from '../MemberCount'
@@ -72,13 +72,11 @@ function GradeProgress() {
 const shades = ['rgba(0,0,0,0.55)', 'rgba(0,0,0,0.25)', 'rgba(0,0,0,0.25)', colors.background] as const
 const stops = [0, 0.3, 0.7, 1] as const
 
-const halo = { textShadowColor: palette.overlay.strong, textShadowOffset: { width: 0, height: 1 }, textShadowRadius: 4 }
-
 const styles = StyleSheet.create({
   banner: { alignItems: 'center', gap: spacing.sm, paddingHorizontal: spacing.lg, paddingBottom: spacing.lg },
   line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   name: { flexShrink: 1 },
-  nameText: { ...typography.h1, ...halo, color: colors.text },
+  nameText: { ...typography.h1, ...bannerHalo, color: colors.text },
   badge: { width: 30, height: 30 },
   pill: {
     minHeight: 28,
@@ -90,5 +88,5 @@ const styles = StyleSheet.create({
     backgroundColor: palette.overlay.base,
   },
   progress: { width: '100%', maxWidth: 280, gap: spacing.xs },
-  scores: { ...typography.sm, ...halo, textAlign: 'center', color: colors.text },
+  scores: { ...typography.sm, ...bannerHalo, textAlign: 'center', color: colors.text },
 })

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query'
-import { useState } from 'react'
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { dialog } from '@/ui/dialog'
 import { PagedList } from '@/ui/PagedList'
 import { Tabs } from '@/ui/Tabs'
@@ -19,9 +19,7 @@ type FamilyListProps = { query: Pick<UseQueryResult, 'refetch'> }
 /** The whole page is one list, so that of 500 members only those in view are drawn. */
 export function FamilyList({ query }: FamilyListProps) {
   const { items, chosen, choose, tab } = useFamilyTabs()
-  const [isScrolled, setScrolled] = useState(false)
-  const look = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    setScrolled(nativeEvent.contentOffset.y > BANNER_GONE)
+  const { isScrolled, onScroll, keep, room } = usePlace()
 
   const refresh = async () => {
     const answers = await Promise.all([query.refetch(), tab.query?.refetch()])
@@ -41,24 +39,48 @@ export function FamilyList({ query }: FamilyListProps) {
               <Announcement />
               <BattleCard />
             </View>
-            <Tabs items={items} value={chosen} onChange={choose} />
+            <Tabs
+              items={items}
+              value={chosen}
+              onChange={(key) => {
+                keep()
+                choose(key)
+              }}
+            />
             {tab.above}
           </>
         }
         empty={tab.instead}
-        drawing={{ ...drawing, onScroll: look }}
-        contentStyle={styles.content}
+        drawing={{ ...drawing, onScroll }}
+        contentStyle={[styles.content, room]}
       />
       <MembershipBar />
     </View>
   )
 }
 
+/** How far the page is scrolled. Another tab leaves it there, even while that one loads or has few rows. */
+function usePlace() {
+  const { height } = useWindowDimensions()
+  const place = useRef(0)
+  const [kept, setKept] = useState(0)
+  const [isScrolled, setScrolled] = useState(false)
+  return {
+    isScrolled,
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      place.current = nativeEvent.contentOffset.y
+      setScrolled(place.current > BANNER_GONE)
+    },
+    keep: () => setKept(place.current),
+    room: { minHeight: kept && kept + height },
+  }
+}
+
 const keyOf = (row: TabRow) => row.key
 const draw = (row: TabRow) => row.render()
 
-/** By then the bar above would lie over words and faces. */
-const BANNER_GONE = 160
+/** By then the family's name would slip below the buttons above. */
+const BANNER_GONE = 120
 
 const drawing = { windowSize: 7, scrollEventThrottle: 50 }
 

@@ -1,22 +1,28 @@
 import type { FamilyRoomEntry } from '@protocol/family'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { enterRoom } from '@/features/room/session/roomVisit'
+import { isolate } from '@/i18n/isolate'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
+import { FamilyEmblem } from '../FamilyEmblem'
 import { FAMILY_ART } from '../familyArt'
 
 /** A live room, and who of the family is there. A tap leads in. */
 export function FamilyRoomRow({ room }: { room: FamilyRoomEntry }) {
   const { _id, roomName, coverImage, members = [] } = room
-  const names = members.flatMap((member) => member?.username || []).join(', ')
+  const names = members.flatMap((member) => (member?.username ? isolate(member.username) : [])).join(', ')
   return (
     <Pressable
       role="button"
       onPress={() => enterRoom(_id, roomName, coverImage || null)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <FrescoImage source={coverImage} fallbackSource={FAMILY_ART.avatarBg} style={styles.cover} />
+      {coverImage ? (
+        <FrescoImage source={coverImage} fallbackSource={FAMILY_ART.avatarBg} style={styles.cover} />
+      ) : (
+        <FamilyEmblem uri={null} size={COVER} />
+      )}
       <View style={styles.lines}>
         <Text numberOfLines={1} style={styles.name}>
           {roomName || '—'}
@@ -38,6 +44,8 @@ export function FamilyRoomRow({ room }: { room: FamilyRoomEntry }) {
   )
 }
 
+const COVER = 52
+
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
@@ -47,9 +55,10 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.s10,
   },
   pressed: { opacity: 0.7 },
-  cover: { width: 52, height: 52, borderRadius: radius.md },
+  cover: { width: COVER, height: COVER, borderRadius: radius.md },
   lines: { flex: 1, gap: spacing.s2 },
-  name: { ...typography.bodyLg, fontWeight: typography.weight.semibold, color: colors.text },
+  // Arabic ones, too, begin beside the cover.
+  name: { ...typography.bodyLg, alignSelf: 'flex-start', fontWeight: typography.weight.semibold, color: colors.text },
   people: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
   names: { ...typography.sm, flexShrink: 1, color: colors.textSecondary },
   live: {

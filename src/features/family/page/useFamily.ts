@@ -4,6 +4,7 @@ import { familyRights } from '@protocol/rules/familyRights'
 import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
+import { useSocketEvents } from '@/core/useSocketEvents'
 import { useMissed } from '@/features/profile/useMissed'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -33,6 +34,12 @@ export function useFamily(familyId: string) {
   }
   // Back from a room, where gifts decide battles, the page would show the old points.
   useMissed(reload)
+  // Whoever has been removed would still be offered what members do.
+  useSocketEvents({
+    'family:membership_ended': (event) => {
+      if (String(event.familyId) === familyId) void reload()
+    },
+  })
   const { run, busy } = useRunner(reload)
 
   const { family, members = [], battle = null } = query.data ?? {}

@@ -5,7 +5,7 @@ import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { FamilyEmblem } from '../FamilyEmblem'
-import { familyProfileBg } from '../familyArt'
+import { bannerHalo, familyProfileBg } from '../familyArt'
 import { gradeOf, TOP_GRADE } from '../grade'
 import { MemberCount } from '../MemberCount'
 import { userFamilyQuery } from '../useMyFamily'
@@ -64,11 +64,10 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   nameText: {
     ...typography.h2,
+    ...bannerHalo,
     fontWeight: typography.weight.bold,
     fontStyle: 'italic',
     // The last letter leans out.
     paddingRight: spacing.xs,
-    textShadowColor: 'rgba(0,0,0,0.6)',
-    textShadowRadius: 4,
   },
 })

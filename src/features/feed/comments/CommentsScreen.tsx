@@ -1,7 +1,20 @@
+import { useRoute } from '@react-navigation/native'
+import type { RouteParams } from '@/core/routes'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
+import { Comments } from './Comments'
+import { pageLook } from './commentLook'
+import { pageWords } from './commentWords'
 
+/** The comments of a post that a link or a notification has named. */
 export function CommentsScreen() {
-  const t = useText('screens')
-  return <Screen title={t('comments.title')}>{null}</Screen>
+  const { postId = '' } = (useRoute().params ?? {}) as Partial<RouteParams['Comments']>
+  const words = pageWords(useText('screens'))
+  useRestoreRoomOnBack()
+  return (
+    <Screen title={words.title}>
+      <Comments key={postId} postId={postId} words={words} look={pageLook} />
+    </Screen>
+  )
 }

@@ -1,7 +1,102 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { KeyboardScroll } from '@/platform/KeyboardScroll'
+import { Button } from '@/ui/Button'
+import { FormField } from '@/ui/FormField'
+import { FormSection } from '@/ui/FormSection'
+import { RadioTiles } from '@/ui/RadioTiles'
 import { Screen } from '@/ui/Screen'
+import { spacing } from '@/ui/theme'
+import { AddMedia } from './AddMedia'
+import { changeNewPost, dropNewPost, isEmpty, MAX_LENGTH, openNewPost, sendNewPost, useNewPost } from './newPost'
+import { PickedPhotos } from './PickedPhotos'
+import { PickedVideo } from './PickedVideo'
 
+/** Where people write a post: words, photos or a video, and who may see it. */
 export function CreatePostScreen() {
   const t = useText('screens')
-  return <Screen title={t('createPost.title')}>{null}</Screen>
+  useLife()
+  return (
+    <Screen title={t('createPost.title')} right={<SendButton />}>
+      <KeyboardScroll contentContainerStyle={styles.form}>
+        <Words />
+        <PickedPhotos />
+        <PickedVideo />
+        <Privacy />
+        <AddMedia />
+      </KeyboardScroll>
+    </Screen>
+  )
 }
+
+/** Once the post is sent the page goes, if it is still in front. Otherwise it is ready for another one. */
+function useLife() {
+  const navigation = useNavigation()
+  const isSent = useNewPost(({ state }) => state === 'sent')
+  const leave = useEffectEvent(() => (navigation.isFocused() ? navigation.goBack() : dropNewPost()))
+
+  useEffect(openNewPost, [])
+  useEffect(() => {
+    if (isSent) leave()
+  }, [isSent])
+}
+
+function SendButton() {
+  const t = useText('screens')
+  const isNothing = useNewPost(isEmpty)
+  const isBusy = useNewPost(({ state }) => state !== 'written')
+  return (
+    <Button
+      label={t(isBusy ? 'createPost.posting' : 'createPost.post')}
+      busy={isBusy}
+      disabled={isNothing}
+      onPress={sendNewPost}
+    />
+  )
+}
+
+function Words() {
+  const t = useText('screens')
+  const text = useNewPost((post) => post.text)
+  return (
+    <FormField
+      kind="lines"
+      placeholder={t('createPost.placeholder')}
+      value={text}
+      max={MAX_LENGTH}
+      onChange={(words) => changeNewPost({ text: words })}
+    />
+  )
+}
+
+function Privacy() {
+  const t = useText('screens')
+  const privacy = useNewPost((post) => post.privacy)
+  return (
+    <FormSection title={t('createPost.privacyTitle')}>
+      <RadioTiles
+        label={t('createPost.privacyTitle')}
+        items={[
+          { value: 'public', label: t('createPost.privacyPublic'), icon: 'globe-outline' },
+          { value: 'friends', label: t('createPost.privacyFriends'), icon: 'people-outline' },
+          { value: 'private', label: t('createPost.privacyOnlyMe'), icon: 'lock-closed-outline' },
+        ]}
+        value={privacy}
+        onChange={(chosen) => changeNewPost({ privacy: chosen })}
+      />
+    </FormSection>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: {
+    width: '100%',
+    maxWidth: 600,
+    alignSelf: 'center',
+    gap: spacing.xxl,
+    padding: spacing.lg,
+    paddingTop: spacing.xs,
+  },
+})

@@ -5,12 +5,12 @@ import type { ROOM_TAGS } from '@/features/room/session/roomSummary'
 import { useText } from '@/i18n/useText'
 import { darken, lighten } from '@/ui/colorMath'
 import type { CroppedFile } from '@/ui/cropMedia'
+import { FormSection } from '@/ui/FormSection'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { Media } from '@/ui/Media'
 import { colors, fonts, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { FormSection } from './FormSection'
 
 type CoverPickerProps = {
   cover: CroppedFile | null

@@ -1,5 +1,6 @@
-import { Pressable, Text } from 'react-native'
-import { dateText } from '@/core/times'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { fmtDateTime } from '@/features/parties/partyTexts'
+import { SubscribeButton } from '@/features/parties/SubscribeButton'
 import { useText } from '@/i18n/useText'
 import { palette } from '@/ui/theme'
 import { leaveRoomFor } from '../session/leaveRoomFor'
@@ -7,21 +8,25 @@ import type { PartyLine } from './chatTypes'
 import { NoticeCapsule, noticeStyles as words } from './NoticeCapsule'
 
 /** The party that goes on in the room, or comes next. Leads to its page. */
-export function PartyChatRow({ info: { partyId, status, startAt, topic } }: { info: PartyLine['partyInfo'] }) {
+export function PartyChatRow({ info }: { info: PartyLine['partyInfo'] }) {
   const t = useText('liveRoom')
+  const { partyId, status, startAt, topic } = info
   return (
-    <Pressable role="button" onPress={() => leaveRoomFor('PartyDetail', { partyId })}>
-      <NoticeCapsule tint={palette.magenta.deep} icon="balloon">
-        <Text style={words.text}>
-          {status === 'live' ? t('partySquare.chatLine') : t('partySquare.chatLineNext', { time: startTime(startAt) })}
+    <NoticeCapsule tint={palette.magenta.deep} icon="balloon">
+      <Pressable role="button" onPress={() => leaveRoomFor('PartyDetail', { partyId })} style={styles.words}>
+        <Text numberOfLines={3} style={words.text}>
+          {status === 'live'
+            ? t('partySquare.chatLine')
+            : t('partySquare.chatLineNext', { time: fmtDateTime(startAt) })}
           <Text style={words.strong}>{topic}</Text>
         </Text>
-      </NoticeCapsule>
-    </Pressable>
+      </Pressable>
+      <SubscribeButton size="sm" party={{ ...info, id: partyId }} />
+    </NoticeCapsule>
   )
 }
 
-function startTime(startAt: string | undefined): string {
-  const isThisYear = dateText(startAt, 'yyyy') === dateText(Date.now(), 'yyyy')
-  return dateText(startAt, isThisYear ? 'dd.MM HH:mm' : 'dd.MM.yyyy HH:mm')
-}
+const styles = StyleSheet.create({
+  // Lies over the icon too: presses there count.
+  words: { flexShrink: 1, marginLeft: -30, paddingLeft: 30, paddingVertical: 5 },
+})

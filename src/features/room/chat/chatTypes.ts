@@ -1,3 +1,4 @@
+import type { Party } from '@protocol/parties'
 import type { GiftNotice } from '@protocol/roomChat'
 
 type Line<Type extends string> = { id: string | number; type: Type; text: string }
@@ -45,15 +46,10 @@ export type RocketLine = Line<'rocket'> & {
 }
 
 export type PartyLine = Line<'party'> & {
-  partyInfo: {
-    partyId: string
-    topic?: string
-    startAt?: string
-    status?: string
-    subscribed?: boolean
-    subscriberCount?: number
-    isMine?: boolean
-  }
+  /** As it was when the line was written. */
+  partyInfo: { partyId: string } & Partial<
+    Pick<Party, 'topic' | 'startAt' | 'status' | 'subscribed' | 'subscriberCount' | 'isMine'>
+  >
 }
 
 /** One line of a room's chat. */

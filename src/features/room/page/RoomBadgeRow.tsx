@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { HostFamilyPill } from '@/features/family/room/HostFamilyPill'
+import { PartyRoomBadge } from '@/features/parties/room/PartyRoomBadge'
 import { useText } from '@/i18n/useText'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { RoomMusicBadge } from '../media/music/RoomMusicBadge'
@@ -22,6 +23,7 @@ export function RoomBadgeRow() {
       <VoiceLine />
       <RoomMusicBadge />
       {isRecording && <State color={colors.error} text={t('room.recording')} />}
+      <PartyRoomBadge />
       <HostFamilyPill />
     </View>
   )

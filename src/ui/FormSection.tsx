@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { colors, palette, spacing, typography } from '@/ui/theme'
+import { colors, palette, spacing, typography } from './theme'
 
 type FormSectionProps = { title: string; hint?: string; isRequired?: boolean; children: ReactNode }
 

@@ -1,0 +1,7 @@
+import { indoors } from './indoors'
+import { outdoors } from './outdoors'
+
+/** What parties announce themselves with, by name. */
+export const posters = new Map(Object.entries({ ...outdoors, ...indoors }))
+
+export const posterNames = [...posters.keys()]

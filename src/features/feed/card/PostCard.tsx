@@ -1,0 +1,76 @@
+import type { Post } from '@protocol/posts'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { useSessionUser } from '@/core/session'
+import { toPerson } from '@/features/people/toPerson'
+import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
+import { colors, spacing, typography } from '@/ui/theme'
+import { PostMedia } from '../PostMedia'
+import { PostActions } from './PostActions'
+import { PostAuthor } from './PostAuthor'
+import { PostBox } from './PostBox'
+import { PostMenu, useMenu } from './PostMenu'
+import { likeInFeed, useShareInFeed } from './postDeeds'
+
+/** English in every language. */
+const UNKNOWN = 'Unknown User'
+
+type PostCardProps = { post: Post; onComments: (postId: string) => void }
+
+/** A post among those of others. Without an author it isn't shown. */
+export function PostCard({ post, onComments }: PostCardProps) {
+  const author = toPerson(post.author, { byName: true, name: UNKNOWN })
+  const isOwn = useSessionUser((user) => user?._id === author.id)
+  const share = useShareInFeed(post, author.name)
+  const menu = useMenu()
+  if (!author.id) return null
+
+  const { _id, content, hashtags, approvalStatus } = post
+  return (
+    <PostBox>
+      <PostAuthor post={post} author={author} isOwn={isOwn} openMenu={menu.open} />
+      {approvalStatus === 'pending' && <PendingApprovalBadge />}
+      <PostMedia post={post} isInFeed />
+      {content?.trim() ? <Text style={styles.content}>{content}</Text> : null}
+      <Hashtags tags={hashtags} />
+      <View style={styles.line} />
+      <PostActions
+        post={post}
+        onLike={(isLiked) => likeInFeed(_id, isLiked)}
+        onComments={() => onComments(_id)}
+        shareIcon="arrow-redo-outline"
+        share={share}
+      />
+      {menu.isOpen && <PostMenu postId={_id} close={menu.close} />}
+    </PostBox>
+  )
+}
+
+function Hashtags({ tags }: { tags: readonly unknown[] | undefined }) {
+  const names = (tags ?? []).filter((tag): tag is string => typeof tag === 'string' && tag !== '')
+  if (names.length === 0) return null
+  return (
+    <View style={styles.tags}>
+      {names.map((tag, i) => (
+        <Pressable
+          key={`${i} ${tag}`}
+          role="link"
+          hitSlop={spacing.xs}
+          onPress={() => go('Search', { query: tag, type: 'hashtags' })}
+          style={({ pressed }) => [styles.tag, pressed && styles.pressed]}
+        >
+          <Text style={styles.tagName}>#{tag}</Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { ...typography.bodyLg, color: colors.text },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.md },
+  tag: { minHeight: 32, maxWidth: '100%', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+  tagName: { ...typography.body, color: colors.primary },
+  line: { height: 1, backgroundColor: colors.border },
+})

@@ -1,0 +1,48 @@
+import type { Post } from '@protocol/posts'
+import { i18n } from '@/i18n/i18n'
+import { shareText } from '@/platform/shareText'
+import { dialog } from '@/ui/dialog'
+import { useAction } from '@/ui/useAction'
+import { askForPostAnew, changePost } from '../knownPosts'
+import { addShares } from '../postList'
+import { sharePost } from '../postsApi'
+import { toggleLike } from '../toggleLike'
+
+/** `run()` counts a share at once. */
+export function useCountShare({ _id }: Post, done?: () => unknown) {
+  return useAction({
+    apply() {
+      changePost(_id, (post) => addShares(post, 1))
+      return () => {
+        changePost(_id, (post) => addShares(post, -1))
+        askForPostAnew(_id)
+      }
+    },
+    send: () => sharePost(_id),
+    done,
+    // The count has gone back.
+    failed: () => {},
+  })
+}
+
+/** Hands the post to other apps. It counts as shared whatever they choose there. */
+export function useShareInFeed(post: Post, authorName: string) {
+  const count = useCountShare(post)
+  return useAction({
+    async send() {
+      const outcome = await shareText(wordsToShare(post.content, authorName))
+      if (outcome === 'copied') void dialog.tell({ title: i18n.t('alerts.copied'), tone: 'success' })
+      if (outcome !== 'failed') void count.run()
+    },
+  })
+}
+
+const wordsToShare = (content: string | undefined, authorName: string) =>
+  content?.trim() ? `${content}\n\n— @${authorName} on YuvoLive` : `Check out @${authorName}'s post on YuvoLive!`
+
+export async function likeInFeed(postId: string, isLiked: boolean): Promise<void> {
+  if (!(await toggleLike(postId, isLiked))) tellFailed(i18n.t('alerts.failedToLikePost'))
+}
+
+export const tellFailed = (message: string): void =>
+  void dialog.tell({ title: i18n.t('status.error'), message, tone: 'error', icon: 'alert-circle-outline' })

@@ -1,0 +1,61 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ComposerField } from '@/features/chat/ComposerBar'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { useCommentPage } from './CommentPage'
+import { changeDraft, MAX_LENGTH, saveEdit, useCommentDraft } from './commentDrafts'
+
+/** In place of the own comment that is being changed. */
+export function CommentEditor() {
+  const { postId, words, ink, tellFailed } = useCommentPage()
+  const edited = useCommentDraft(postId, (draft) => draft.edited)
+  const isSending = useCommentDraft(postId, (draft) => draft.isSending)
+  if (!edited) return null
+
+  const write = (text: string) => changeDraft(postId, { edited: { ...edited, text } })
+  const cancel = () => changeDraft(postId, { edited: null })
+  async function save() {
+    if (!(await saveEdit(postId))) tellFailed(words.editFailed)
+  }
+  const isResting = isSending || !edited.text.trim()
+
+  return (
+    <View style={styles.editor}>
+      <View style={styles.line}>
+        <ComposerField
+          value={edited.text}
+          placeholder={words.placeholder}
+          maxLength={MAX_LENGTH}
+          maxHeight={160}
+          autoFocus
+          ink={ink}
+          onChangeText={write}
+          onSend={save}
+        />
+      </View>
+      <View style={styles.buttons}>
+        <Pressable role="button" onPress={cancel} style={styles.button}>
+          <Text style={[styles.label, { color: ink.textSecondary }]}>{words.cancel}</Text>
+        </Pressable>
+        <Pressable
+          role="button"
+          aria-busy={isSending}
+          disabled={isResting}
+          onPress={save}
+          style={[styles.button, { backgroundColor: isResting ? ink.border : ink.success }]}
+        >
+          <Text style={[styles.label, { color: isResting ? ink.textSecondary : colors.white }]}>
+            {isSending ? words.saving : words.save}
+          </Text>
+        </Pressable>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  editor: { gap: spacing.sm, paddingVertical: spacing.sm },
+  line: { flexDirection: 'row' },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: spacing.sm },
+  button: { minHeight: 40, justifyContent: 'center', paddingHorizontal: spacing.lg, borderRadius: radius.full },
+  label: { ...typography.body, fontWeight: typography.weight.bold },
+})

@@ -1,0 +1,24 @@
+import { createContext, useContext } from 'react'
+import { dialog } from '@/ui/dialog'
+import type { CommentLook } from './commentLook'
+import type { CommentWords } from './commentWords'
+
+type Page = {
+  postId: string
+  words: CommentWords
+  look: CommentLook
+  /** Where comments are written. */
+  focusField: () => void
+}
+
+export const CommentPage = createContext<Page | null>(null)
+
+/** What the parts of a page of comments have in common. */
+export function useCommentPage() {
+  const page = useContext(CommentPage)
+  if (!page) throw new Error('No comments around this widget')
+  const { words, look } = page
+  const tellFailed = (message: string, title?: string) =>
+    dialog.tell({ title: title ?? words.error, message, tone: 'error', icon: look.failure })
+  return { ...page, ink: look.ink, tellFailed }
+}

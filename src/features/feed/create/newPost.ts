@@ -1,0 +1,108 @@
+import type { PostPrivacy } from '@protocol/posts'
+import { create } from 'zustand'
+import { onSessionEnd } from '@/core/buses'
+import { whileSignedIn } from '@/core/whileSignedIn'
+import { ownFiles } from '@/platform/ownFiles'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { isAbandoned } from '@/ui/failureText'
+import type { Photos } from '@/ui/useAddPhotos'
+import { createPost, createVideoPost } from '../postsApi'
+import { tellNotSent, tellSent } from './outcome'
+
+export const MAX_LENGTH = 2000
+export const MAX_PHOTOS = 10
+
+type NewPost = {
+  text: string
+  privacy: PostPrivacy
+  photos: Photos
+  /** In place of photos. */
+  video: PickedFile | null
+  state: 'written' | 'sending' | 'sent'
+  /** How much of a video has gone out. */
+  percent: number
+}
+
+const empty: NewPost = { text: '', privacy: 'public', photos: [], video: null, state: 'written', percent: 0 }
+
+/**
+ * The post that is being written. Text and photos on their way outlive the page: should they not arrive,
+ * they are still there when it opens again.
+ */
+export const useNewPost = create<NewPost>(() => empty)
+
+export const changeNewPost = (change: Partial<Pick<NewPost, 'text' | 'privacy'>>): void => useNewPost.setState(change)
+
+let isOpen = false
+let upload = new AbortController()
+
+/** Until the function it gives is called. */
+export function openNewPost(): () => void {
+  isOpen = true
+  return () => {
+    isOpen = false
+    const { state, video } = useNewPost.getState()
+    if (state === 'sending' && !video) return
+    cancelUpload()
+    dropNewPost()
+  }
+}
+
+export function dropNewPost(): void {
+  const { photos, video } = useNewPost.getState()
+  useNewPost.setState(empty)
+  free(video ? [video] : photos)
+}
+onSessionEnd(dropNewPost)
+
+const free = (files: Photos) => {
+  for (const { uri } of files) ownFiles.release(uri)
+}
+
+/** What is picked when the page has closed comes too late. */
+export function changePhotos(change: (photos: Photos) => Photos): void {
+  const { photos } = useNewPost.getState()
+  const next = change(photos)
+  if (isOpen) useNewPost.setState({ photos: next })
+  else free(next.filter((photo) => !photos.includes(photo)))
+}
+
+export function addVideo(video: PickedFile): void {
+  if (isOpen) useNewPost.setState({ video })
+  else free([video])
+}
+
+export function removeVideo(): void {
+  const { video } = useNewPost.getState()
+  useNewPost.setState({ video: null })
+  if (video) free([video])
+}
+
+export const isEmpty = ({ text, photos, video }: NewPost): boolean => !text.trim() && photos.length === 0 && !video
+
+export async function sendNewPost(): Promise<void> {
+  const post = useNewPost.getState()
+  if (post.state !== 'written' || isEmpty(post)) return
+  useNewPost.setState({ state: 'sending', percent: 0 })
+  try {
+    const answer = await whileSignedIn(() => send(post))
+    if (isOpen) useNewPost.setState({ state: 'sent' })
+    else dropNewPost()
+    tellSent({ isVideo: post.video !== null, isWaiting: answer?.post?.approvalStatus === 'pending' })
+  } catch (error) {
+    // By now another person may be writing.
+    if (isAbandoned(error)) return
+    useNewPost.setState({ state: 'written' })
+    tellNotSent(error)
+  }
+}
+
+function send({ text, privacy, photos, video }: NewPost) {
+  if (!video) return createPost(text.trim(), privacy, photos)
+  upload = new AbortController()
+  const onProgress = (share: number) => useNewPost.setState({ percent: Math.round(100 * share) })
+  return createVideoPost(text.trim(), privacy, video, { onProgress, signal: upload.signal })
+}
+
+/** What was written and picked stays. */
+export const cancelUpload = (): void => upload.abort()

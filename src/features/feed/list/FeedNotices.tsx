@@ -1,0 +1,48 @@
+import { useContext } from 'react'
+import { navigationRef } from '@/core/navigation'
+import { useSessionUser } from '@/core/session'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { useText } from '@/i18n/useText'
+import { inWords } from '@/ui/codeSentences'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+
+/** Once the feed has been opened, these come over any page: own videos and friendships. Draws nothing. */
+export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
+  const t = useText('screens')
+  const viewerId = useSessionUser((user) => user?._id)
+  const isCovered = useContext(ArePagesCovered)
+  const title = t('common:titles.friendRequests')
+  const tell = (news: Parameters<typeof dialog.tell>[0]) => void dialog.tell({ ...news, isNews: true })
+
+  useSocketEvents({
+    post_video_status({ status, message }) {
+      if (status === 'ready') {
+        tell({ title: t('feed.videoReadyTitle'), message: t('feed.videoReadyMessage'), tone: 'success' })
+        onVideoReady()
+      }
+      if (status === 'failed') {
+        const reason = inWords(message) || t('feed.videoFailedMessage')
+        tell({ title: t('feed.videoFailedTitle'), message: reason, tone: 'error' })
+      }
+    },
+    friend_request_received({ senderId, senderName = 'User' }) {
+      if (!isCovered && isOpenProfile(senderId)) return
+      const message = t('feed.friendRequestSent', { name: senderName })
+      tell({ title, message, icon: 'person-add-outline', iconColor: colors.primary })
+    },
+    friend_request_accepted({ accepterId, requesterId, accepterName = 'User' }) {
+      // Whoever has accepted knows.
+      if (requesterId !== viewerId || (!isCovered && isOpenProfile(accepterId))) return
+      tell({ title, message: t('feed.friendRequestAccepted', { name: accepterName }), tone: 'success' })
+    },
+  })
+  return null
+}
+
+/** It says the same by itself. */
+function isOpenProfile(userId: string | undefined): boolean {
+  const page = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
+  return page?.name === 'UserProfile' && (page.params as { userId?: string } | undefined)?.userId === userId
+}

@@ -1,0 +1,85 @@
+import type { Post } from '@protocol/posts'
+import { useEffect, useRef } from 'react'
+import { queryClient } from '@/core/queryClient'
+import { useSessionUser } from '@/core/session'
+import { useSocket } from '@/core/socket'
+import { type PagedListState, usePagedList } from '@/ui/usePagedList'
+import { useUncovered } from '@/ui/useSeen'
+import { postsKey } from '../knownPosts'
+import type { PostEvent, Posts } from '../postList'
+import { getFeed } from '../postsApi'
+import { usePostNews } from '../usePostNews'
+import { FEED_PAGE, type FeedPart, loadAfter, renewTop } from './feedPages'
+
+const key = postsKey('feed')
+
+export type Feed = PagedListState<Post> & {
+  /** Quietly asks for the newest posts and puts them in front. Fails as calls do. True: the newest is a new one of one's own. */
+  renew(): Promise<boolean>
+}
+
+/** The posts of everybody, the newest first, kept true by live events. */
+export function useFeed(): Feed {
+  const viewerId = useSessionUser((user) => user?._id ?? '')
+  const { follow, upToDate } = usePostNews({ viewerId }, hear)
+  /** How often posts on show have gone, maybe unseen; and of how many of those times the list has made sure since. */
+  const losses = useRef({ count: 0, covered: 0 })
+
+  async function loadPage(page: number): Promise<FeedPart> {
+    let hasMore = false
+    const posts = await upToDate(async () => {
+      const answer = await getFeed(page, FEED_PAGE)
+      hasMore = answer?.pagination?.hasMore === true && (answer.posts?.length ?? 0) > 0
+      return answer?.posts
+    })
+    return { rows: posts.filter(({ author }) => author?._id), hasMore }
+  }
+
+  async function loadFirst() {
+    const { rows, hasMore } = await loadPage(1)
+    return { rows, next: hasMore || undefined }
+  }
+
+  async function loadNext() {
+    const { count, covered } = losses.current
+    const { rows, next } = await loadAfter(known(), count > covered, loadPage)
+    losses.current.covered = count
+    return { rows, next: next || losses.current.count > count || undefined }
+  }
+
+  const list = usePagedList<Post, true>({ key, load: (next) => (next ? loadNext() : loadFirst()) })
+
+  const isInFront = useUncovered()
+  function hear(event: PostEvent) {
+    list.update((posts) => {
+      const after = follow(posts, event)
+      if (after.length < posts.length) losses.current.count++
+      return after
+    })
+    // An own one was left on its way, or written on another device.
+    const isOwn = event.event === 'live_post_update' && event.type === 'new_post' && event.userId === viewerId
+    if (isOwn && isInFront) renew().catch(() => {})
+  }
+
+  const { isConnected } = useSocket()
+  useEffect(() => {
+    if (!isConnected) losses.current.count++
+  }, [isConnected])
+
+  async function renew() {
+    const before = known()
+    if (before.length === 0) {
+      await list.refresh()
+      return false
+    }
+    const { rows } = await loadPage(1)
+    if (renewTop(known(), rows)) list.update((posts) => renewTop(posts, rows) ?? posts)
+    else await list.refresh()
+    const [newest] = known()
+    return newest?.author?._id === viewerId && !before.some(({ _id }) => _id === newest._id)
+  }
+
+  return { ...list, renew }
+}
+
+const known = (): Posts => queryClient.getQueryData<{ rows: Posts }>(key)?.rows ?? []

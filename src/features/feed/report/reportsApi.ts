@@ -1,0 +1,6 @@
+import type { NewReport } from '@protocol/reports'
+import { call } from '@/core/call'
+
+/** Only an answer that says so counts as sent. */
+export const createReport = (report: NewReport) =>
+  call('POST /reports', {}, report, { fallback: 'Failed to submit report', once: 'header', strict: true })

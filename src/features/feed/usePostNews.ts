@@ -1,0 +1,51 @@
+import type { Post } from '@protocol/posts'
+import { useState } from 'react'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { changePosts, type PostEvent, type PostReaders, type Posts, toPosts } from './postList'
+import { keepWishes } from './toggleLike'
+
+type Answer = readonly (Post | null)[] | null | undefined
+
+/**
+ * Live events about a list of posts. An answer may be older than those that came while it was on its way, so each goes
+ * through `upToDate(ask)` → posts. `follow(posts, event)` is the list after an event.
+ */
+export function usePostNews(readers: PostReaders, hear: (event: PostEvent) => void) {
+  const [{ take, during }] = useState(createMemory)
+  const follow = (posts: Posts, event: PostEvent): Posts => keepWishes(changePosts(posts, event, readers))
+
+  const listen = (event: PostEvent) => {
+    take(event)
+    hear(event)
+  }
+  useSocketEvents({
+    live_post_update: (data) => listen({ event: 'live_post_update', ...data }),
+    comment_replied: (data) => listen({ event: 'comment_replied', ...data }),
+    comment_deleted: (data) => listen({ event: 'comment_deleted', ...data }),
+  })
+
+  const upToDate = async (ask: () => Promise<Answer>): Promise<Posts> => {
+    const { answer, heard } = await during(ask)
+    return heard.reduce(follow, keepWishes(toPosts(answer)))
+  }
+  return { follow, upToDate }
+}
+
+/** Keeps events for as long as somebody waits for an answer. */
+function createMemory() {
+  const waiting = new Set<PostEvent[]>()
+  return {
+    take(event: PostEvent): void {
+      for (const heard of waiting) heard.push(event)
+    },
+    async during<Value>(ask: () => Promise<Value>): Promise<{ answer: Value; heard: readonly PostEvent[] }> {
+      const heard: PostEvent[] = []
+      waiting.add(heard)
+      try {
+        return { answer: await ask(), heard }
+      } finally {
+        waiting.delete(heard)
+      }
+    },
+  }
+}

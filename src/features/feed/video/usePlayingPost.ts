@@ -1,0 +1,24 @@
+import type { Post } from '@protocol/posts'
+import { useContext, useEffect, useState } from 'react'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { createValueStore } from '@/core/valueStore'
+import { useHasLayers } from '@/ui/OverlayHost'
+import { useSeen } from '@/ui/useSeen'
+
+/**
+ * Of the posts in view, the first one with a video moves, for as long as somebody can see the list. `playing` is for
+ * `PlayingPost`, `onVisible` for `PagedList`.
+ */
+export function usePlayingPost() {
+  const isCovered = useContext(ArePagesCovered)
+  const hasLayers = useHasLayers()
+  const isSeen = useSeen(!isCovered && !hasLayers)
+  const [chosen, choose] = useState('')
+  const [playing] = useState(() => createValueStore(''))
+  const now = isSeen ? chosen : ''
+  useEffect(() => playing.set(now), [playing, now])
+
+  const onVisible = (posts: readonly Post[], isAtRest: boolean) =>
+    choose((latest) => posts.find(({ _id, videos }) => (isAtRest ? videos?.[0]?.url : _id === latest))?._id ?? '')
+  return { playing, onVisible }
+}

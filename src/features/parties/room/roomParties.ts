@@ -1,0 +1,74 @@
+import type { Party } from '@protocol/parties'
+import { isRecord } from '@/core/records'
+import { dayKey } from '@/core/times'
+import { addRoomLine } from '@/features/room/session/roomMessages'
+import { currentRoomId } from '@/features/room/session/roomVisit'
+import { addRoomState, useRoom } from '@/features/room/session/useRoom'
+import { visit } from '@/features/room/session/visit'
+import { kv } from '@/platform/kv'
+import { getRoomParty } from '../partiesApi'
+
+declare module '@/features/room/session/useRoom' {
+  interface RoomState {
+    /** The party that goes on here, and the next one. */
+    parties: { live: Party | null; next: Party | null }
+    /** The party that a card welcomes to. It shows only while that party goes on. */
+    welcomeTo: string | null
+  }
+}
+addRoomState({ parties: { live: null, next: null }, welcomeTo: null })
+
+/** The card comes once the room has been seen. */
+const WELCOME_AFTER_MS = 1200
+
+let latest = 0
+
+/** Those the chat has told of, each in every state it has had. */
+const told = new Set<string>()
+visit.onStart(() => told.clear())
+
+/** Takes over the room's parties from the server. What fails changes nothing: the next event asks again. */
+export async function refreshRoomParties({ lineAfterMs = 0 } = {}): Promise<void> {
+  const { signal } = visit
+  const roomId = currentRoomId()
+  if (!roomId || signal.aborted) return
+  latest += 1
+  const mine = latest
+  const answer = await getRoomParty(roomId).catch(() => null)
+  if (answer === null || signal.aborted || mine !== latest) return
+
+  const live = partyIn(answer?.live)
+  const next = partyIn(answer?.next)
+  useRoom.setState({ parties: { live, next } })
+  tellChat(live ?? next, lineAfterMs)
+  if (live) await welcome(live)
+}
+
+const partyIn = (value: unknown): Party | null => (isRecord(value) && value.id ? (value as Party) : null)
+
+function tellChat(party: Party | null, afterMs: number): void {
+  if (!party) return
+  const { id: partyId, topic, startAt, status, subscribed, subscriberCount, isMine } = party
+  const state = `${partyId}:${status}`
+  if (told.has(state)) return
+  told.add(state)
+  const partyInfo = { partyId, topic, startAt, status, subscribed, subscriberCount, isMine }
+  visit.after(afterMs, () => addRoomLine({ type: 'party', text: '', partyInfo }))
+}
+
+/** Guests are welcomed once a day, also when they leave before they see it. */
+async function welcome({ id, isMine }: Party): Promise<void> {
+  if (isMine) return
+  const { signal } = visit
+  const isNew = await markDay(`party_welcome:${id}:${today()}`).catch(() => false)
+  if (isNew && !signal.aborted) visit.after(WELCOME_AFTER_MS, () => useRoom.setState({ welcomeTo: id }))
+}
+
+/** "2026-3-5", as older versions of the app have stored it. */
+const today = () => dayKey(Date.now()).replaceAll('-0', '-')
+
+async function markDay(key: string): Promise<boolean> {
+  if (await kv.get(key)) return false
+  await kv.set({ [key]: '1' })
+  return true
+}

@@ -1,0 +1,27 @@
+import type { PartyConfig } from '@protocol/parties'
+import type { Translate } from '@/i18n/textTypes'
+import type { InfoSection } from '../InfoSheet'
+import { fmtCoins, fmtLead, partyLimits, typeLabel } from '../partyTexts'
+
+/** What holds for parties, with the service's own figures as far as they are known. */
+export function partyRules(t: Translate<'liveRoom'>, config: PartyConfig | null | undefined): InfoSection[] {
+  const limits = { ...partyLimits, ...config }
+  const durations = Array.isArray(limits.durations) ? limits.durations : partyLimits.durations
+  const types = Array.isArray(config?.types) ? config.types : []
+  const fees = types.map(({ key, fee }) => t('partySquare.feeItem', { type: typeLabel(t, key), fee: fmtCoins(fee) }))
+  const lines = [
+    t('partySquare.rule1'),
+    t('partySquare.rule2', {
+      lead: fmtLead(t, limits.minLeadMinutes),
+      days: limits.maxLeadDays,
+      durations: durations.join(' / '),
+    }),
+    t('partySquare.rule3', { fees: fees.join(' · ') || '—' }),
+    t('partySquare.rule4'),
+    t('partySquare.rule5', { max: limits.maxOpen }),
+    t('partySquare.rule6', { min: limits.minSubscribers }),
+    t('partySquare.rule7'),
+    t('partySquare.rule8'),
+  ]
+  return [{ lines }]
+}

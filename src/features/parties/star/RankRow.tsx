@@ -1,0 +1,149 @@
+import type { PartyStarPerson, PartyStarRow } from '@protocol/parties'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { Avatar } from '@/features/people/Avatar'
+import { toPerson } from '@/features/people/toPerson'
+import { RANK_FRAMES } from '@/features/rankings/rankFrames'
+import { useText } from '@/i18n/useText'
+import { CoinIcon } from '@/ui/CoinIcon'
+import { FittingText } from '@/ui/FittingText'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { GradientBox } from '@/ui/GradientBox'
+import type { HoleFrame } from '@/ui/holeFrame'
+import { InHole } from '@/ui/InHole'
+import { across, colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { PARTY_ART } from '../partyArt'
+import { fmtStarValue } from '../partyTexts'
+
+/** A host, and who gave them most. */
+export function RankRow({ row: { rank, presenter, fan } }: { row: PartyStarRow }) {
+  const t = useText('liveRoom')
+  const isFirst = rank === 1
+  return (
+    <View style={[styles.row, isFirst && styles.firstRow]}>
+      <View style={styles.host}>
+        {isFirst ? (
+          <View role="img" aria-label="1">
+            <FrescoImage source={PARTY_ART.rankCrown} resizeMode="contain" style={styles.crown} />
+          </View>
+        ) : (
+          <Text style={styles.rank}>{rank}</Text>
+        )}
+        <Star
+          person={presenter}
+          size={50}
+          frame={isFirst ? RANK_FRAMES.big : undefined}
+          frameWidth={54}
+          tag={t('partySquare.owner')}
+          tagColors={isFirst ? hostTag : undefined}
+        />
+        <Result person={presenter} />
+      </View>
+      <View style={styles.fan}>
+        <Star
+          person={fan}
+          size={38}
+          frame={isFirst ? RANK_FRAMES.small : undefined}
+          frameWidth={40}
+          tag={t('partySquare.gifter')}
+          tagColors={isFirst ? fanTag : undefined}
+        />
+        <Result person={fan} isSmall />
+      </View>
+    </View>
+  )
+}
+
+type Someone = PartyStarPerson | null | undefined
+type StarProps = {
+  person: Someone
+  size: number
+  frame?: HoleFrame
+  frameWidth: number
+  tag: string
+  tagColors?: readonly [string, string]
+}
+
+/** A face with its part below. Leads to its page. */
+function Star({ person, size, frame, frameWidth, tag, tagColors = darkTag }: StarProps) {
+  const { id, name, avatar } = toPerson(person)
+  const face = (width: number) => <Avatar uri={avatar} name={person ? name : undefined} size={width} />
+  return (
+    <Pressable
+      role={id ? 'button' : undefined}
+      aria-label={id ? name : undefined}
+      disabled={!id}
+      onPress={() => go('UserProfile', { userId: id })}
+      style={({ pressed }) => [styles.star, { width: frameWidth }, pressed && styles.pressed]}
+    >
+      {frame ? (
+        <InHole frame={frame} width={frameWidth}>
+          {face}
+        </InHole>
+      ) : (
+        <View style={!person && styles.nobody}>{face(size)}</View>
+      )}
+      <GradientBox colors={tagColors} {...across} style={styles.tag}>
+        <FittingText minScale={0.6} style={[styles.tagText, tagColors === hostTag && styles.onGold]}>
+          {tag}
+        </FittingText>
+      </GradientBox>
+    </Pressable>
+  )
+}
+
+function Result({ person, isSmall }: { person: Someone; isSmall?: boolean }) {
+  return (
+    <View style={styles.result}>
+      <Text numberOfLines={1} style={[styles.name, isSmall && styles.smallName]}>
+        {person ? toPerson(person).name : '—'}
+      </Text>
+      {person && (
+        <Text numberOfLines={1} style={[styles.value, isSmall && styles.smallValue]}>
+          {fmtStarValue(person.value)} <CoinIcon size={isSmall ? 11 : 13} />
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const hostTag = [palette.gold.light, palette.gold.deep] as const
+const fanTag = [palette.magenta.light, palette.magenta.base] as const
+const darkTag = [palette.overlay.base, palette.overlay.base] as const
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 70,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.xs,
+    borderBottomWidth: 1,
+    borderColor: colors.borderLight,
+  },
+  firstRow: { minHeight: 80 },
+  host: { flex: 3, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  crown: { width: 28, height: 28 },
+  rank: { ...typography.h3, width: 28, textAlign: 'center', color: colors.textSecondary },
+  star: { alignItems: 'center' },
+  pressed: { opacity: 0.7 },
+  nobody: { opacity: 0.35 },
+  tag: { width: '100%', height: 14, justifyContent: 'center', marginTop: -6, borderRadius: radius.pill },
+  tagText: { ...typography.xs, fontWeight: typography.weight.semibold, textAlign: 'center', color: colors.white },
+  onGold: { color: palette.bg900 },
+  result: { flex: 1, gap: spacing.s2 },
+  name: { ...typography.md, alignSelf: 'flex-start', fontWeight: typography.weight.semibold, color: colors.text },
+  smallName: typography.sm,
+  value: { ...typography.md, fontWeight: typography.weight.bold, color: colors.accent },
+  smallValue: typography.sm,
+  fan: {
+    flex: 2,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.s6,
+    padding: spacing.s6,
+    borderRadius: radius.md,
+    backgroundColor: palette.glass.base,
+  },
+})

@@ -1,0 +1,27 @@
+import type { PartyStarBoard } from '@protocol/parties'
+import { isRecord } from '@/core/records'
+import type { Translate } from '@/i18n/textTypes'
+import type { InfoSection } from '../InfoSheet'
+import { fmtCoins } from '../partyTexts'
+
+type Words = Translate<'liveRoom'>
+type Tier = NonNullable<PartyStarBoard['rewards']>[number]
+
+/** How the ranking works, and what its places bring. */
+export function starRules(t: Words, rewards: PartyStarBoard['rewards']): InfoSection[] {
+  const tiers = Array.isArray(rewards) ? rewards.filter(isRecord) : []
+  const end = tiers.length > 0 ? t('partySquare.rewardsAfter') : t('partySquare.noRewards')
+  return [
+    { lines: [t('partySquare.starRule1'), t('partySquare.starRule2'), t('partySquare.starRule3')] },
+    { title: t('partySquare.starRewardsTitle'), lines: [...tiers.map((tier) => tierText(t, tier as Tier)), end] },
+  ]
+}
+
+function tierText(t: Words, { from, to, hostCoins, fanCoins, vipLevel = 0, vipDays = 0 }: Tier): string {
+  const coins = { host: fmtCoins(hostCoins), fan: fmtCoins(fanCoins) }
+  const text =
+    from === to
+      ? t('partySquare.rewardRowOne', { rank: from, ...coins })
+      : t('partySquare.rewardRowRange', { from, to, ...coins })
+  return vipLevel > 0 && vipDays > 0 ? text + t('partySquare.rewardVip', { level: vipLevel, days: vipDays }) : text
+}

@@ -1,0 +1,25 @@
+import { pickMedia } from '@/platform/pickMedia'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { useAction } from './useAction'
+
+export type Photos = readonly PickedFile[]
+
+export type PhotoPicking = {
+  files: Photos
+  max: number
+  /** Gets the step from one list to the next, as `setState` does: photos take their time. */
+  onChange: (change: (files: Photos) => Photos) => void
+  /** Says why none could be had, by the `code` of `pickMedia`. */
+  failed: (error: unknown) => unknown
+}
+
+/** Drawn anew, photos are lighter, and no longer tell where they were taken. */
+const form = { kinds: ['image'], quality: 0.8, maxSide: 2048 } as const
+
+/** Adds photos to a list: for buttons beside its `PhotoPicks`. */
+export const useAddPhotos = ({ files, max, onChange, failed }: PhotoPicking) =>
+  useAction({
+    send: () => pickMedia({ ...form, max: max - files.length, tellsTooMany: true }),
+    done: (picked) => onChange((now) => [...now, ...picked].slice(0, max)),
+    failed,
+  })
