@@ -18,6 +18,7 @@ export default defineConfig({
   define: { __DEV__: 'false' },
   test: {
     include: ['{src,protocol,server,scripts}/**/*.test.{ts,tsx}'],
+    setupFiles: ['./tests/patience.ts'],
     // A server needs longer to start while everything else runs too.
     testTimeout: 60_000,
     hookTimeout: 60_000,

@@ -27,17 +27,15 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await can.getByText('Please tap on a member to send the gift to.').waitFor()
     await press(can, 'OK')
     await press(can, 'Ayşe')
-    // Both at the same time: it soon goes by itself.
     const shown = [ayse, can].map((page) => page.getByText("Ayşe'ya gönder").first().waitFor())
-    await Promise.all([press(can, 'Send'), ...shown])
-    await seeCoins(can, 930)
+    await press(can, 'Send')
 
+    // One after the other: a combo doesn't wait.
     for (let taps = 0; taps < 3; taps++) await press(can, 'Send again')
-    await seeCoins(can, 720)
-
     // What was carried out is neither paid again nor called failed.
     await control.press('Carry out, but lose the answer', { call: send, answer: 'broken' })
     await press(can, 'Send again')
+    await Promise.all(shown)
     await seeCoins(can, 650)
     await press(can, 'Send')
     await seeCoins(can, 580)

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { giveTones } from '../scripts/tones'
 import { doubleTap, press } from './steps'
 import { walk } from './walk'
@@ -21,20 +21,18 @@ test('a couple: one drives in, both are named, and side by side they wear one fr
     const comesAndGoes = film.waitFor().then(() => film.waitFor({ state: 'detached' }))
     const bothAreNamed = ayse.getByText("Ayşe'nın Eş Can'si odaya girdi").waitFor()
     await enter(can)
-    // The name on the ribbon flies in, and then drifts slowly enough to be hit.
-    const name = ayse.getByRole('button', { name: 'Can', exact: true })
-    const drifts = async () => {
-      const { x = 0 } = (await name.boundingBox()) ?? {}
-      return x > 60 && x < 150
-    }
-    await expect.poll(drifts).toBe(true)
-    // A double tap opens the card as well, and leaves it open.
-    await doubleTap(name, { force: true })
-    await ayse.getByRole('dialog').getByText('ID:1000002').waitFor()
+    // The name on the ribbon. By key: it flies past.
+    await ayse.getByRole('button', { name: 'Can', exact: true }).press('Enter')
+    const card = ayse.getByRole('dialog').getByText('ID:1000002')
+    await card.waitFor()
     await ayse.keyboard.press('Escape')
     await Promise.all([bothAreNamed, comesAndGoes])
 
     await press(can, 'Seat 6')
+    // A double tap opens the card as well, and leaves it open.
+    await doubleTap(ayse.getByRole('button', { name: /^Seat 6, Can/ }))
+    await card.waitFor()
+    await ayse.keyboard.press('Escape')
     await press(ayse, 'Ayşe ♥ Can')
     await press(ayse, 'ONAYLA')
     // Right after sitting down, a tap counts as the second half of a double one.

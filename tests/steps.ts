@@ -5,8 +5,8 @@ export const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click()
 
 /** As quick as a finger on a slow page too: the second tap doesn't wait for what the first one does. */
-export async function doubleTap(button: Locator, { force }: { force?: boolean } = {}) {
-  await button.hover({ force })
+export async function doubleTap(button: Locator) {
+  await button.hover()
   const { mouse } = button.page()
   await Promise.all([mouse.down(), mouse.up(), mouse.down({ clickCount: 2 }), mouse.up({ clickCount: 2 })])
 }

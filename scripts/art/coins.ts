@@ -72,7 +72,7 @@ const heap = (rows: [count: number, y: number, width: number][], r: number) =>
 
 const handful = `${shadow(78)}${lying(58, 156, 36)}${lying(142, 160, 36)}${upright(100, 116, 44, -12)}${sparkle(134, 72, 22)}`
 
-const stacks = `${shadow(80)}${stack(70, 152, 6, 32)}${stack(130, 166, 4, 32)}${upright(60, 160, 22, 8)}${sparkle(48, 88, 18)}${sparkle(152, 118, 12)}`
+export const stacks = `${shadow(80)}${stack(70, 152, 6, 32)}${stack(130, 166, 4, 32)}${upright(60, 160, 22, 8)}${sparkle(48, 88, 18)}${sparkle(152, 118, 12)}`
 
 const towers = `${glow(80)}${shadow(92)}${stack(100, 138, 9, 30)}${stack(50, 152, 6, 30)}${stack(150, 152, 7, 30)}
   ${stack(100, 172, 3, 30)}${upright(56, 164, 21, -14)}${upright(148, 166, 21, 16)}${sparkle(100, 46, 24)}${sparkle(166, 84, 14)}${sparkle(34, 92, 14)}`

@@ -47,6 +47,7 @@ async function moving(show: Show): Promise<Uint8Array> {
     Buffer.concat(frames.map((frame) => toBytes(frame, frames[1] && !show.isFine ? OPACITIES : undefined))),
     { raw },
   )
+  if (show.path.endsWith('.png')) return film.png({ compressionLevel: 9 }).toBuffer()
   const delay = frames.map(() => Math.round(1000 / show.movie.fps))
   if (show.path.endsWith('.gif'))
     return film.gif({ loop: 1, delay, dither: 0, colours: show.quality ?? 128 }).toBuffer()

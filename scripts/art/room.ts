@@ -23,7 +23,7 @@ type Spot = [number, number]
 const [low, mid, high] = [-0.52, 0, 0.52]
 
 /** Where the dots lie on a face that reaches from -1 to 1. */
-const dots: Record<number, Spot[]> = {
+export const dots: Record<number, Spot[]> = {
   1: [[mid, mid]],
   2: [
     [low, low],
@@ -60,8 +60,8 @@ const dots: Record<number, Spot[]> = {
 const dotSize = (face: number) => (face === 1 ? 0.3 : 0.2)
 const dotColour = (face: number) => (face === 1 ? '#e0245e' : '#2b1a63')
 
-/** Lying on the table, seen from above. */
-function dice(face: number): string {
+/** Lying on the table, seen from above. 0 has no dots. */
+export function dice(face: number): string {
   const spots = (dots[face] ?? []).map(([x, y]) => {
     const [cx, cy, r] = [50 + x * 42, 46 + y * 42, dotSize(face) * 42]
     return `<circle cx="${cx}" cy="${cy + 1.2}" r="${r}" fill="#fff"/><circle cx="${cx}" cy="${cy}" r="${r}" fill="${dotColour(face)}"/><circle cx="${cx - r * 0.3}" cy="${cy + r * 0.35}" r="${r * 0.35}" fill="#fff" opacity="0.25"/>`
@@ -127,7 +127,8 @@ function tumbling(share: number): string {
   return svg(100, shadow + faces.join(''))
 }
 
-const FRAMES = 24
+/** Again and again, with nothing below it. */
+export const rolling = { width: 240, ms: 40, film: Array.from({ length: 24 }, (_, i) => tumbling(i / 24)) }
 
 export const drawings: Drawing[] = [
   { path: 'assets/images/hidden-user.png', width: 480, svg: svg(100, hidden) },
@@ -136,10 +137,5 @@ export const drawings: Drawing[] = [
     width: 192,
     svg: dice(face),
   })),
-  {
-    path: 'assets/images/rolling_dice.webp',
-    width: 240,
-    ms: 40,
-    film: Array.from({ length: FRAMES }, (_, i) => tumbling(i / FRAMES)),
-  },
+  { path: 'assets/images/rolling_dice.webp', ...rolling },
 ]

@@ -13,16 +13,17 @@ const PER_SECOND = 20
 const SECONDS = 30
 const CUTS = 3
 
-/** Runs in the page: from a tap on "Members" to the frame with the last row that fits in. */
+/** Runs in the page: from a tap on "Members" to the frame in which they fill it. */
 async function fromTapToRows() {
   const tab = [...document.querySelectorAll<HTMLElement>('[role=tab]')].find((each) => each.textContent === 'Members')
   const start = performance.now()
   tab?.click()
-  const isFilled = () => {
-    const ids = [...document.querySelectorAll('div')].filter((div) => /^ID: \d+$/.test(div.textContent ?? ''))
-    return ids.some((id) => id.getBoundingClientRect().bottom > 0.85 * innerHeight)
+  let lowest = 0
+  while (lowest < 0.85 * innerHeight) {
+    await new Promise(requestAnimationFrame)
+    const rows = [...document.querySelectorAll('[role=button]')].filter((row) => /ID: \d+$/.test(row.textContent ?? ''))
+    lowest = Math.max(0, ...rows.map((row) => row.getBoundingClientRect().bottom))
   }
-  while (!isFilled()) await new Promise(requestAnimationFrame)
   return (await new Promise<number>(requestAnimationFrame)) - start
 }
 

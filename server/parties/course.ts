@@ -39,7 +39,7 @@ export function cancelParty(service: Service, party: StoredParty, reason: string
   const isUnderWay = party.status === 'live'
   Object.assign(party, { status: 'cancelled', cancelReason: reason })
   refund(service, party)
-  tellOfParty(service, party.hostId, 'cancelled', party)
+  tellAll(service, party, 'cancelled')
   if (isUnderWay) tellThere(service, party, 'party:ended')
 }
 
@@ -59,7 +59,11 @@ function openParty(service: Service, party: StoredParty, startAt: number): void 
   if (isOver) return
   watchEnd(service, party)
   tellThere(service, party, 'party:live')
-  for (const userId of [party.hostId, ...party.subscribers]) tellOfParty(service, userId, 'started', party)
+  tellAll(service, party, 'started')
+}
+
+function tellAll(service: Service, party: StoredParty, news: 'started' | 'cancelled'): void {
+  for (const userId of [party.hostId, ...party.subscribers]) tellOfParty(service, userId, news, party)
 }
 
 const watchEnd = (service: Service, party: StoredParty): void =>

@@ -18,7 +18,7 @@ const texts: Record<'en' | 'tr', Record<PartyNews, Pair> & { refunded: string }>
   tr: {
     approved: ['Partin onaylandı', '“{topic}” listede. Artık abone olunabilir.'],
     rejected: ['Partin onaylanmadı', '“{topic}” onaylanmadı. {reason}'],
-    cancelled: ['Partin iptal edildi', '“{topic}” yapılmayacak.'],
+    cancelled: ['Parti iptal edildi', '“{topic}” yapılmayacak.'],
     reminder: ['Partin birazdan başlıyor', '“{topic}” 10 dakika sonra başlıyor.'],
     started: ['Parti başladı! 🎉', '“{topic}” az önce başladı. Haydi gel!'],
     refunded: 'Ücret sana geri döndü.',
@@ -27,14 +27,14 @@ const texts: Record<'en' | 'tr', Record<PartyNews, Pair> & { refunded: string }>
 
 /** Tells somebody of a party. A tap leads to its page; once it has started, into its room. */
 export function tellOfParty(service: Service, userId: string, news: PartyNews, party: StoredParty): void {
-  const { _id: partyId, isRefunded, rejectReason = '', roomId, topic } = party
+  const { _id: partyId, hostId, isRefunded, rejectReason = '', roomId, topic } = party
   const words = texts[service.db.languages.get(userId) ?? 'en']
   const [title, text] = words[news]
   const message = text.replace('{topic}', () => topic).replace('{reason}', () => rejectReason)
   notify(service, userId, {
     type: `party_${news}`,
     title,
-    message: [message.trim(), isRefunded ? words.refunded : []].flat().join(' '),
+    message: [message.trim(), isRefunded && userId === hostId ? words.refunded : []].flat().join(' '),
     actionData: { action: news === 'started' ? 'join_room' : 'open_party', roomId, partyId },
   })
 }

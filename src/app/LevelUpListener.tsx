@@ -7,6 +7,7 @@ import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { onTheWay } from '@/features/wallet/spend'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -34,12 +35,17 @@ export function LevelUpListener() {
 /** Most levels come by a purchase. What people are told of that goes first: notices wait for those before them. */
 const PURCHASE_MS = 1000
 
+async function purchaseIsTold(): Promise<void> {
+  do await pause(PURCHASE_MS)
+  while (onTheWay.get().length > 0)
+}
+
 const hearOfLevel = oncePerNotification(async (payload) => {
   const level = reachedLevel(payload)
   if (level === undefined) return
   const session = sessionNumber()
   refreshUser()
-  const [rewards] = await Promise.all([level === null ? [] : newRewards(level), pause(PURCHASE_MS)])
+  const [rewards] = await Promise.all([level === null ? [] : newRewards(level), purchaseIsTold()])
   if (session === sessionNumber()) congratulate(level, rewards)
 })
 

@@ -18,7 +18,7 @@ function cut(digits: number): Write {
 }
 
 const withoutZero = (text: string) => text.replace('.0', '')
-const tenths: Write = (n, unit) => withoutZero(rounded(1)(n, unit))
+const tenths: Write = (n, [letter, size]) => withoutZero(fixed(n / size, 1)) + letter
 /** "2K" is exactly 2000; 2001 is "2.0K". */
 const exactTenths: Write = (n, unit) => rounded(n % unit[1] === 0 ? 0 : 1)(n, unit)
 const twoFigures: Write = (n, unit) => (n < 10 * unit[1] ? withoutZero(cut(1)(n, unit)) : cut(0)(n, unit))

@@ -9,7 +9,7 @@ import type { QuestionSheetProps } from './questionStore'
 import { Sheet } from './Sheet'
 import { colors, radius, spacing } from './theme'
 import { WheelPicker } from './WheelPicker'
-import { type DatePart, heldDate, partsOf, scopeOf, turnedDate } from './wheelDates'
+import { type DatePart, hasFewDays, heldDate, partsOf, rowsOf, startOfDay, turnedDate } from './wheelDates'
 
 /** A date by its parts, a wheel for each. */
 export function DateSheet({ question, answer, ...sheet }: { question: DateQuestion } & QuestionSheetProps<Date>) {
@@ -19,8 +19,8 @@ export function DateSheet({ question, answer, ...sheet }: { question: DateQuesti
   const [date, setDate] = useState(() => heldDate(question.value ?? new Date(), question))
 
   const language = i18n.language ?? 'en'
-  const day = yearFirst.includes(language) ? (['year', 'month', 'day'] as const) : (['day', 'month', 'year'] as const)
-  const wheels: readonly DatePart[] = minutes ? [...day, 'hour', 'minute'] : day
+  const days = hasFewDays(question) ? oneWheel : yearFirst.includes(language) ? fromYear : fromDay
+  const wheels: readonly DatePart[] = minutes ? [...days, 'hour', 'minute'] : days
 
   const turn = (part: DatePart, to: number) => {
     const next = turnedDate(date, part, to, question)
@@ -41,15 +41,14 @@ export function DateSheet({ question, answer, ...sheet }: { question: DateQuesti
     >
       <View style={styles.wheels}>
         {wheels.map((part) => {
-          const [from, to] = scopeOf(part, date, question)
+          const rows = rowsOf(part, date, question)
           return (
-            <View key={part} style={{ flex: part === 'month' ? 1.8 : 1 }}>
-              <PartWheel
-                {...{ part, from, to, language }}
+            <View key={part} style={{ flex: widths[part] ?? 1 }}>
+              <WheelPicker
                 name={title}
-                isNarrow={Boolean(minutes)}
-                value={partsOf(date)[part]}
-                onTurn={turn}
+                labels={labelsOf(part, rows, language, Boolean(minutes))}
+                value={rows.indexOf(partsOf(date)[part])}
+                onChange={(row) => turn(part, rows[row] ?? 0)}
               />
             </View>
           )
@@ -61,31 +60,25 @@ export function DateSheet({ question, answer, ...sheet }: { question: DateQuesti
 
 /** Japanese, Korean and Chinese dates begin with the year. */
 const yearFirst = ['ja', 'ko', 'zh']
+const fromYear = ['year', 'month', 'day'] as const
+const fromDay = ['day', 'month', 'year'] as const
+const oneWheel = ['date'] as const
 
-type PartWheelProps = {
-  part: DatePart
-  from: number
-  to: number
-  value: number
-  language: string
-  isNarrow: boolean
-  name?: string
-  onTurn: (part: DatePart, to: number) => void
-}
+const widths: Partial<Record<DatePart, number>> = { date: 2.2, month: 1.8 }
 
-function PartWheel({ part, from, to, value, language, isNarrow, name, onTurn }: PartWheelProps) {
-  const labels =
-    part === 'month' ? monthsIn(language, isNarrow) : numbers(from, to, part === 'hour' || part === 'minute' ? 2 : 1)
-  return <WheelPicker name={name} labels={labels} value={value - from} onChange={(row) => onTurn(part, from + row)} />
-}
-
-const numbers = (from: number, to: number, digits: number) =>
-  Array.from({ length: to - from + 1 }, (_, i) => String(from + i).padStart(digits, '0'))
-
-function monthsIn(language: string, isNarrow: boolean): string[] {
+function labelsOf(part: DatePart, rows: readonly number[], language: string, isNarrow: boolean): string[] {
   // Languages that the phone doesn't know get English names.
-  const format = new Intl.DateTimeFormat([language, 'en'], { month: isNarrow ? 'short' : 'long' })
-  return Array.from({ length: 12 }, (_, month) => format.format(new Date(2000, month, 1)))
+  const format = (options: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat([language === 'en' ? 'en-GB' : language, 'en'], { ...options, timeZone: 'UTC' })
+  if (part === 'date') {
+    const { format: nameOf } = format({ weekday: 'short', day: 'numeric', month: 'short' })
+    return rows.map((day) => nameOf(startOfDay(day)))
+  }
+  if (part === 'month') {
+    const { format: nameOf } = format({ month: isNarrow ? 'short' : 'long' })
+    return rows.map((month) => nameOf(Date.UTC(2000, month)))
+  }
+  return rows.map((row) => String(row).padStart(part === 'hour' || part === 'minute' ? 2 : 1, '0'))
 }
 
 const styles = StyleSheet.create({

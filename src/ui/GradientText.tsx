@@ -2,14 +2,19 @@ import MaskedView from '@react-native-masked-view/masked-view'
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { FittingText } from './FittingText'
 import { type GradientTextProps, slide } from './GradientText.types'
 import { across } from './theme'
 import { useSeen } from './useSeen'
 
 /** Text filled with a gradient from left to right. */
-export function GradientText({ colors, sliding = false, style, numberOfLines, children }: GradientTextProps) {
+export function GradientText({ colors, sliding = false, style, numberOfLines, minScale, children }: GradientTextProps) {
   const { box, text } = separate(StyleSheet.flatten(style))
-  const letters = (
+  const letters = minScale ? (
+    <FittingText minScale={minScale} lines={numberOfLines} style={text}>
+      {children}
+    </FittingText>
+  ) : (
     <Text numberOfLines={numberOfLines} style={text}>
       {children}
     </Text>

@@ -6,6 +6,8 @@ export type GradientTextProps = {
   sliding?: boolean
   style?: StyleProp<TextStyle>
   numberOfLines?: number
+  /** Of its own size, at the least: letters that stand still shrink until they fit. */
+  minScale?: number
   children: string
 }
 

@@ -1,9 +1,10 @@
 import { useEffect, useRef } from 'react'
 import { Text, type TextStyle } from 'react-native'
+import { FittingText } from './FittingText'
 import { type GradientTextProps, slide } from './GradientText.types'
 
 /** Text filled with a gradient from left to right. */
-export function GradientText({ colors, sliding = false, style, numberOfLines, children }: GradientTextProps) {
+export function GradientText({ colors, sliding = false, style, numberOfLines, minScale, children }: GradientTextProps) {
   const text = useRef<Text>(null)
   const count = colors.length
 
@@ -14,6 +15,13 @@ export function GradientText({ colors, sliding = false, style, numberOfLines, ch
     return slideColors(element, count)
   }, [sliding, children, count])
 
+  if (minScale) {
+    return (
+      <FittingText minScale={minScale} lines={numberOfLines} style={[style, filledWith(colors, false)]}>
+        {children}
+      </FittingText>
+    )
+  }
   return (
     <Text ref={text} numberOfLines={numberOfLines} style={[style, filledWith(colors, sliding)]}>
       {children}

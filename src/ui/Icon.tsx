@@ -1,5 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ComponentProps } from 'react'
+import { knowIconFont } from '@/platform/knowIconFont'
+
+knowIconFont(Ionicons)
 
 export type IconName = ComponentProps<typeof Ionicons>['name']
 

@@ -1,5 +1,6 @@
 import createIconSet from '@expo/vector-icons/createIconSet'
 import type { ComponentProps } from 'react'
+import { knowIconFont } from '@/platform/knowIconFont'
 
 /**
  * The glyphs that the app needs from this font: add yours here.
@@ -42,6 +43,8 @@ const Glyph = createIconSet(
   'material-community',
   require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialCommunityIcons.ttf'),
 )
+
+knowIconFont(Glyph)
 
 /** Silent for screen readers, like `Icon`. */
 export const MaterialIcon = (props: ComponentProps<typeof Glyph>) => <Glyph aria-hidden {...props} />

@@ -16,7 +16,7 @@ import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Button } from './Button'
 import { isSilent } from './failureText'
 import { LineList } from './LineList'
-import { type ListLine, toLines } from './listLines'
+import { isSameLine, type ListLine, toLines } from './listLines'
 import type { IdOf } from './pagedRows'
 import { type LoadTexts, StateView } from './StateView'
 import { colors, spacing, typography } from './theme'
@@ -183,13 +183,11 @@ const Line = memo(function Line({ line, columns, isSticky, idOf, render }: LineP
       ))}
     </View>
   )
-}, isSameLine)
+}, isSameDrawing)
 
-/** The lines themselves are made anew each time. */
-function isSameLine({ line: a, ...before }: LineProps, { line: b, ...after }: LineProps): boolean {
-  if (before.columns !== after.columns || before.idOf !== after.idOf || before.render !== after.render) return false
-  if ('heading' in a || 'heading' in b) return 'heading' in a && 'heading' in b && a.heading === b.heading
-  return a.from === b.from && a.rows.length === b.rows.length && a.rows.every((row, i) => row === b.rows[i])
+function isSameDrawing({ line: a, ...before }: LineProps, { line: b, ...after }: LineProps): boolean {
+  const isSame = before.columns === after.columns && before.idOf === after.idOf && before.render === after.render
+  return isSame && isSameLine(a, b)
 }
 
 /** Of the rows in a line, too, only the changed one is drawn. */

@@ -5,13 +5,14 @@ import { colors, palette, radius, spacing, typography } from './theme'
 type RadioTilesProps<Value> = {
   /** What is chosen here, for screen readers. */
   label: string
-  items: readonly { value: Value; label: string; icon: IconName }[]
+  items: readonly { value: Value; label: string; icon?: IconName }[]
   value: Value
+  disabled?: boolean
   onChange: (value: Value) => void
 }
 
 /** Two or three answers side by side, of which one holds. */
-export function RadioTiles<const Value>({ label, items, value, onChange }: RadioTilesProps<Value>) {
+export function RadioTiles<const Value>({ label, items, value, disabled, onChange }: RadioTilesProps<Value>) {
   return (
     <View role="radiogroup" aria-label={label} style={styles.row}>
       {items.map((item) => {
@@ -21,6 +22,7 @@ export function RadioTiles<const Value>({ label, items, value, onChange }: Radio
             key={item.label}
             role="radio"
             aria-checked={isChosen}
+            disabled={disabled}
             onPress={() => onChange(item.value)}
             style={({ pressed }) => [
               styles.tile,
@@ -29,7 +31,7 @@ export function RadioTiles<const Value>({ label, items, value, onChange }: Radio
               pressed && styles.pressed,
             ]}
           >
-            <Icon name={item.icon} size={20} color={isChosen ? colors.primary : colors.textSecondary} />
+            {item.icon && <Icon name={item.icon} size={20} color={isChosen ? colors.primary : colors.textSecondary} />}
             <Text style={[styles.label, items.length > 2 && styles.small, isChosen && styles.chosenLabel]}>
               {item.label}
             </Text>

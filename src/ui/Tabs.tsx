@@ -5,6 +5,7 @@ import {
   ScrollView,
   StyleSheet,
   Text,
+  type TextStyle,
   useWindowDimensions,
   View,
 } from 'react-native'
@@ -43,7 +44,7 @@ export function Tabs<Key extends string>({ items, value, onChange, look = 'line'
       key={item.key}
       item={item}
       look={look}
-      isEven={isEven}
+      labelStyle={isEven ? evenLabels[items.length > 3 ? 'many' : 'few'] : undefined}
       isChosen={item.key === value}
       onPress={() => onChange(item.key)}
       row={row}
@@ -74,13 +75,14 @@ export function Tabs<Key extends string>({ items, value, onChange, look = 'line'
 type TabProps = {
   item: TabItem<string>
   look: 'line' | 'chips'
-  isEven?: boolean
+  /** Set when all are equally wide: then it shrinks until it fits. */
+  labelStyle?: TextStyle
   isChosen: boolean
   onPress: () => void
   row: RefObject<ScrollView | null>
 }
 
-function Tab({ item, look, isEven, isChosen, onPress, row }: TabProps) {
+function Tab({ item, look, labelStyle, isChosen, onPress, row }: TabProps) {
   const { label, icon, emoji, count = 0, color: tint = colors.primary } = item
   const color = isChosen ? colors.text : colors.textSecondary
   const { tab, chosen, text } = looks[look]
@@ -105,13 +107,13 @@ function Tab({ item, look, isEven, isChosen, onPress, row }: TabProps) {
       aria-selected={isChosen}
       onPress={onPress}
       onLayout={place}
-      style={({ pressed }) => [styles.target, isEven && styles.even, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.target, labelStyle && styles.even, pressed && styles.pressed]}
     >
       <View style={[styles.tab, tab, isChosen && chosen, isChosen && look === 'chips' && tinted(item.color)]}>
         {icon && <Icon name={icon} size={look === 'line' ? 18 : 16} color={isChosen ? tint : color} />}
         {emoji ? <Text style={styles.emoji}>{emoji}</Text> : null}
-        {isEven ? (
-          <FittingText minScale={0.65} style={[text, styles.fitting, { color }]}>
+        {labelStyle ? (
+          <FittingText minScale={0.65} style={[text, labelStyle, { color }]}>
             {label}
           </FittingText>
         ) : (
@@ -136,13 +138,18 @@ const styles = StyleSheet.create({
   row: { flexGrow: 0 },
   // Chips look lower than what a finger hits.
   target: { minHeight: 40, justifyContent: 'center' },
-  evenRow: { flexDirection: 'row', paddingHorizontal: spacing.sm },
-  even: { flex: 1, alignItems: 'center', paddingHorizontal: spacing.xs },
-  fitting: { flexShrink: 1, textAlign: 'center' },
+  evenRow: { flexDirection: 'row', paddingHorizontal: spacing.xs },
+  even: { flex: 1, alignItems: 'center' },
   tab: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
   pressed: { opacity: 0.6 },
   emoji: { fontSize: 16, lineHeight: 20 },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 3, borderRadius: radius.pill },
+})
+
+/** Four captions share 360 points, and all should be equally large. */
+const evenLabels = StyleSheet.create({
+  few: { flexShrink: 1 },
+  many: { flexShrink: 1, ...typography.caption, fontWeight: typography.weight.semibold },
 })
 
 const looks = {

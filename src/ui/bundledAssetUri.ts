@@ -1,14 +1,14 @@
 import { Asset } from 'expo-asset'
 import { filmForPage } from '@/platform/filmForPage'
 
-/** Every picture and film of the folder, whether anybody names it or not: to add one, drop the file. */
-const files = require.context('../../assets', true, /\.(png|webp|mp4)$/)
+/** Every picture, film and sound of the folder, whether anybody names it or not: to add one, drop the file. */
+const files = require.context('../../assets', true, /\.(png|webp|mp4|wav)$/)
 const found = new Set(files.keys())
 const uris = new Map<string, string>()
 
 const fileOf = (path: string) => path.replace(/^(src\/)?assets\//, './')
 
-/** Address of a picture that ships with the app, by its path: "assets/images/logo.png". '' when there is none. */
+/** Address of a picture or sound that ships with the app, by its path: "assets/images/logo.png". '' when there is none. */
 export function bundledAssetUri(path: string): string {
   const file = fileOf(path)
   if (!found.has(file)) return ''

@@ -28,3 +28,9 @@ export function toLines<Row>(
   })
   return lines
 }
+
+/** The lines themselves are made anew each time. */
+export function isSameLine(a: ListLine<unknown>, b: ListLine<unknown>): boolean {
+  if ('heading' in a || 'heading' in b) return 'heading' in a && 'heading' in b && a.heading === b.heading
+  return a.from === b.from && a.rows.length === b.rows.length && a.rows.every((row, i) => row === b.rows[i])
+}

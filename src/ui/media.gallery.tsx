@@ -50,7 +50,13 @@ export function Gallery() {
 
 function Picks() {
   const [files, setFiles] = useState<Photos>([])
-  return <PhotoPicks files={files} max={3} onChange={setFiles} failed={dialog.fail} />
+  const [isPicking, setPicking] = useState(false)
+  return (
+    <>
+      <PhotoPicks files={files} max={3} onChange={setFiles} onPicking={setPicking} failed={dialog.fail} />
+      <Text style={styles.text}>{isPicking ? 'Wait for them' : 'Ready'}</Text>
+    </>
+  )
 }
 
 function Cropped({ name, options }: { name: string; options: CropOptions }) {

@@ -5,12 +5,15 @@ export type DateQuestion = {
   value?: Date
   min?: Date
   max?: Date
-  /** Hours and minutes too. */
-  minutes?: boolean
+  /** Hours too, and minutes in steps of so many. */
+  minutes?: number
   /** Every turn of the wheel, before "Done". */
   onTurn?: (date: Date) => void
 }
 
-/** A wheel of dates in a sheet. A plain day comes as its noon. Null when it was closed. */
+/**
+ * Wheels for a date, in a sheet; the days of a short range stand on one, with their weekdays. A plain day comes as its
+ * noon. Null when it was closed.
+ */
 export const pickDate = (question: DateQuestion = {}): Promise<Date | null> =>
   askOnSheet(async () => (await import('./DateSheet')).DateSheet, question)

@@ -10,6 +10,8 @@ import { WheelPicker } from './WheelPicker'
 
 type Asks = Record<string, (onTurn: (date: Date) => void) => Promise<unknown>>
 
+const WEEK_MS = 7 * 86_400_000
+
 const asks: Asks = {
   'pickCountry: for a phone number': () => pickCountry({ first: ['TR', 'AZ', 'DE', 'IQ', 'SA', 'AE'], value: 'TR' }),
   'pickCountry: in Turkish': () => pickCountry({ title: 'Ülke seçin', language: 'tr', value: 'AF' }),
@@ -22,7 +24,9 @@ const asks: Asks = {
       onTurn,
     }),
   'pickDate: with minutes, from now on': (onTurn) =>
-    pickDate({ title: 'The party begins', minutes: true, min: new Date(), onTurn }),
+    pickDate({ title: 'The party begins', minutes: 1, min: new Date(), onTurn }),
+  'pickDate: within a week, in steps of five minutes': (onTurn) =>
+    pickDate({ title: 'The party begins', minutes: 5, min: new Date(), max: new Date(Date.now() + WEEK_MS), onTurn }),
   'pickDate: no title': () => pickDate(),
 }
 

@@ -125,10 +125,10 @@ const corners = [
   [0.625, 0.875],
 ] as const
 
-/** A model as a part of a movie. */
-export async function sculpture(model: Model, view: View): Promise<Picture> {
-  const { width, height } = view
-  const png = await sharp(toBytes(sculpt(model, view)), { raw: { width, height, channels: 4 } })
+/** Painted points as a part of a drawing. */
+export async function pictureOf(pixels: Pixels): Promise<Picture> {
+  const { width, height } = pixels
+  const png = await sharp(toBytes(pixels), { raw: { width, height, channels: 4 } })
     .png()
     .toBuffer()
   const image = `<image width="${width}" height="${height}" href="data:image/png;base64,${png.toString('base64')}"/>`
@@ -138,3 +138,6 @@ export async function sculpture(model: Model, view: View): Promise<Picture> {
     svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${image}</svg>`,
   }
 }
+
+/** A model as a part of a movie. */
+export const sculpture = (model: Model, view: View): Promise<Picture> => pictureOf(sculpt(model, view))

@@ -3,7 +3,7 @@ import { bloom, quiet } from './light'
 import { type Colour, clouds, drawn, HEIGHT, lay, noise, ramp, rgb, rise, type Scene, shaded, WIDTH } from './paint'
 import { shine } from './shapes'
 
-const velvet = [
+export const velvet = [
   [0, rgb('#14000a')],
   [0.3, rgb('#4d0518')],
   [0.6, rgb('#a80f2a')],
@@ -14,7 +14,7 @@ const velvet = [
 const FLOOR = 226
 
 /** Cloth that falls in folds: it shines where it turns away, and is dark between them. */
-function folds(place: number, seed: number): number {
+export function folds(place: number, seed: number): number {
   const way = place + 0.55 * noise(place * 0.9, seed)
   const wave = 0.5 + 0.5 * Math.sin(way * 2 * Math.PI)
   return 0.1 + 0.62 * wave ** 1.5 + 0.18 * wave ** 12 + 0.1 * noise(place * 4, seed + 3)
@@ -38,7 +38,7 @@ const hem = ({ middle, half, drop }: (typeof swags)[number], x: number) =>
   drop * Math.max(0, 1 - ((x - middle) / half) ** 2) ** 0.62
 
 /** Cloth gathered above, hanging in arcs, with a golden fringe. */
-function valance(x: number, y: number): Colour | null {
+export function valance(x: number, y: number): Colour | null {
   for (const swag of swags.toReversed()) {
     const edge = hem(swag, x)
     if (edge <= 0 || y > edge + 7) continue

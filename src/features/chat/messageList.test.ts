@@ -130,6 +130,17 @@ test('texts of the same moment keep their order, whichever is confirmed first', 
   expect(shown(thread)).toEqual(['1 a sent', 'temp_b b sending'])
 })
 
+test('two own texts keep their order when the server dates only the first, and later than this phone the second', () => {
+  const thread = play([
+    { type: 'added', message: { ...own('a', 1), isTimedHere: true } },
+    { type: 'added', message: { ...own('b', 2), isTimedHere: true } },
+    { type: 'history', messages: [text('hi', 3), text('a', 4, { _id: '1', tempMessageId: 'temp_a' })] },
+  ])
+  expect(shown(thread)).toEqual(['hi hi sent', '1 a sent', 'temp_b b sending'])
+  const stored = text('b', 5, { _id: '2', tempMessageId: 'temp_b' })
+  expect(shown(play([{ type: 'history', messages: [stored] }], thread))).toEqual(['hi hi sent', '1 a sent', '2 b sent'])
+})
+
 test.each([
   ['in order', [text('b', 2, { tempMessageId: 't' }), text('a', 1)]],
   ['each once', [text('b', 2, { tempMessageId: 't' }), text('a', 1), text('b', 2)]],

@@ -15,12 +15,16 @@ export type Upload = {
 export type ThreadMessage = DirectMessage & {
   /** The id it was born with. Rows are drawn by it, and late confirmations still find it. */
   key: string
+  /** Its time is this phone's guess, until the server's copy comes. */
+  isTimedHere?: boolean
   /** How it was before an own change that nobody has confirmed. */
   before?: ThreadMessage
   /** How it was before it took its server id on a guess. */
   unguessed?: ThreadMessage
   upload?: Upload
 }
+
+type NewMessage = DirectMessage & Pick<ThreadMessage, 'isTimedHere'>
 
 /** What was said of a message that isn't there yet. */
 type Note = { status?: MessageStatus; text?: string; isRecalled?: boolean }
@@ -33,7 +37,7 @@ export type Thread = {
 
 export type ThreadNews =
   /** Written here, or received. */
-  | { type: 'added'; message: DirectMessage }
+  | { type: 'added'; message: NewMessage }
   /** The server has it. Without `key` it doesn't say which of those under way it means. */
   | { type: 'confirmed'; id: string; key?: string; conversationId?: string }
   /** The server has stored an own file, or turned out to have it. */
@@ -159,7 +163,7 @@ function addAll(thread: Thread, records: readonly DirectMessage[]): Thread {
 }
 
 /** Takes in a record, and all that was said of it before it came. */
-function add(thread: Thread, record: DirectMessage): Thread {
+function add(thread: Thread, record: NewMessage): Thread {
   const isWrong = (message: ThreadMessage) => isWrongGuess(message, record)
   const messages = thread.messages.some(isWrong)
     ? thread.messages.map((message) => (isWrong(message) ? (message.unguessed ?? message) : message))
@@ -186,7 +190,12 @@ function settle({ messages, notes }: Thread, news: ThreadMessage, known?: Thread
   if (!known || place < 0) return { messages: inPlace(others, message), notes: rest }
   // Others may be of the same moment, and a new mark below it is no reason to change places with them.
   if (timeOf(known) === timeOf(message)) return { messages: others.with(place, message), notes: rest }
-  return { messages: inPlace(others.toSpliced(place, 1), message), notes: rest }
+  // What was written after it stays below it, though a clock that is late has dated it before.
+  const isBelow = (other: ThreadMessage, i: number) =>
+    i > place && other.isTimedHere && timeOf(other) <= timeOf(message)
+  const below = others.filter(isBelow).map((other) => ({ ...other, sentAt: message.sentAt }))
+  const above = others.filter((other, i) => i !== place && !isBelow(other, i))
+  return { messages: [message, ...below].reduce(inPlace, above), notes: rest }
 }
 
 /** The same message: by the server's id, by the id it was born with, else by what an own one under way holds. */
@@ -219,10 +228,11 @@ function holdsSame(message: ThreadMessage, record: DirectMessage): boolean {
 }
 
 /** The server's copy wins, but neither over an own change under way nor over what has been recalled. */
-function merge(known: ThreadMessage, record: DirectMessage): ThreadMessage {
+function merge(known: ThreadMessage, record: NewMessage): ThreadMessage {
   const status = higher(known.status, record.status)
   const stored = record.media && { ...record.media, duration: record.media.duration || known.media?.duration }
-  const merged = { ...known, ...record, key: known.key, status, ...(stored && { media: stored }) }
+  const { isTimedHere } = record
+  const merged = { ...known, ...record, isTimedHere, key: known.key, status, ...(stored && { media: stored }) }
   if (known.isDeleted && !known.before) return withNote(merged, { isRecalled: true })
   if (!known.before) return merged
   const { content, media, isDeleted, isEdited } = known
@@ -272,7 +282,7 @@ export const timeOf = ({ sentAt }: DirectMessage): number => Date.parse(sentAt ?
 const byTime = (one: DirectMessage, other: DirectMessage) => timeOf(one) - timeOf(other)
 
 /** Behind all that is not newer. Halving finds the place: sorting thousands for each new one would be felt. */
-function inPlace(messages: readonly ThreadMessage[], message: ThreadMessage): ThreadMessage[] {
+function inPlace(messages: readonly ThreadMessage[], message: ThreadMessage): readonly ThreadMessage[] {
   const time = timeOf(message)
   let [from, to] = [0, messages.length]
   while (from < to) {

@@ -6,7 +6,7 @@ import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import type { Arrival } from '@/ui/notice'
 import type { AnnouncedGift } from './announcedGift'
-import { emptyThread, type Thread, type ThreadNews, timeOf } from './messageList'
+import { emptyThread, type Thread, type ThreadMessage, type ThreadNews, timeOf } from './messageList'
 
 export type TalkState = {
   thread: Thread
@@ -67,7 +67,7 @@ export function newMessage(
   key: string,
   messageType: string,
   content: string,
-): DirectMessage {
+): DirectMessage & Pick<ThreadMessage, 'isTimedHere'> {
   const now = nextTime(state.get().thread)
   return {
     _id: key,
@@ -79,6 +79,7 @@ export function newMessage(
     messageType,
     status: 'sending',
     sentAt: new Date(now).toISOString(),
+    isTimedHere: true,
     sequenceNumber: now,
   }
 }

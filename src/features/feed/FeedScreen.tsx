@@ -107,7 +107,7 @@ export function FeedScreen() {
 }
 
 /** A post is about as high as a screen. */
-const drawing = { initialNumToRender: 3, maxToRenderPerBatch: 3, windowSize: 7, onEndReachedThreshold: 0.5 }
+const drawing = { initialNumToRender: 5, maxToRenderPerBatch: 3, windowSize: 7, onEndReachedThreshold: 0.5 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },

@@ -10,6 +10,8 @@ import { UserBadgeRow } from './UserBadgeRow'
 export type UserRowProps = {
   person: Person
   size?: number
+  /** A thin line around the picture, in this colour. */
+  border?: string
   /** Whether picture and name may move. */
   animated?: boolean
   /** Below the name, in place of the badges. */
@@ -27,7 +29,7 @@ export type UserRowProps = {
 
 /** One person in a list. */
 export function UserRow(props: UserRowProps) {
-  const { person, size = 48, animated, line2, lead, mark, tag, right, onPress, onLongPress } = props
+  const { person, size = 48, border, animated, line2, lead, mark, tag, right, onPress, onLongPress } = props
   const press = { onPress, onLongPress }
   const content = (
     <>
@@ -39,6 +41,9 @@ export function UserRow(props: UserRowProps) {
           equippedFrameUrl={person.frame}
           isOnline={person.online}
           size={size}
+          showBorder={border !== undefined}
+          borderColor={border}
+          borderWidth={1.5}
           animated={animated}
           frameOverflow
         />

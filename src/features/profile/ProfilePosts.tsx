@@ -2,11 +2,10 @@ import type { Post } from '@protocol/posts'
 import { useEffect, useState } from 'react'
 import { useSessionUser } from '@/core/session'
 import { useResync } from '@/core/useResync'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { postsKey } from '@/features/feed/knownPosts'
-import { changePosts, type PostEvent, toPosts } from '@/features/feed/postList'
+import type { PostEvent } from '@/features/feed/postList'
 import { getUserPosts } from '@/features/feed/postsApi'
-import { keepWishes } from '@/features/feed/toggleLike'
+import { usePostNews } from '@/features/feed/usePostNews'
 import { usePagedList } from '@/ui/usePagedList'
 import { countPosts } from './countPosts'
 import { ProfilePost } from './ProfilePost'
@@ -22,13 +21,11 @@ const MARKED_MS = 3000
 export function useProfilePosts({ scrollToPost = '' } = {}) {
   const { userId, profile, isSelf } = useShownProfile()
   const viewerId = useSessionUser((user) => user?._id ?? '')
+  const { follow, upToDate } = usePostNews({ authorId: userId, viewerId }, hear)
   const list = usePagedList<Post, never>({
     key: postsKey('by', userId),
     // Older ones are never asked for.
-    async load() {
-      const answer = await getUserPosts(userId, 1, NEWEST)
-      return { rows: keepWishes(toPosts(answer?.posts)) }
-    },
+    load: async () => ({ rows: await upToDate(async () => (await getUserPosts(userId, 1, NEWEST))?.posts) }),
     enabled: userId !== '',
   })
   useResync((reason) => reason !== 'start' && list.catchUp())
@@ -36,7 +33,7 @@ export function useProfilePosts({ scrollToPost = '' } = {}) {
   function hear(event: PostEvent) {
     let more = 0
     list.update((posts) => {
-      const next = keepWishes(changePosts(posts, event, { authorId: userId, viewerId }))
+      const next = follow(posts, event)
       more = next.length - posts.length
       return next
     })
@@ -44,11 +41,6 @@ export function useProfilePosts({ scrollToPost = '' } = {}) {
     // Whom an own one is for, and whether it waits for approval, only the server tells.
     if (more > 0 && isSelf) void list.catchUp()
   }
-  useSocketEvents({
-    live_post_update: (data) => hear({ event: 'live_post_update', ...data }),
-    comment_replied: (data) => hear({ event: 'comment_replied', ...data }),
-    comment_deleted: (data) => hear({ event: 'comment_deleted', ...data }),
-  })
 
   const markedId = useMarked(scrollToPost, list.rows, profile !== undefined)
   const renderItem = (post: Post) => (

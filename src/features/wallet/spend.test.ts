@@ -49,6 +49,15 @@ test.each<[string, () => Promise<unknown>, Partial<SpendOptions<void, unknown>>,
   ],
   ['too dear: nothing is sent', async () => 1, { price: 1001 }, ['1001 of 1000', 'Recharge']],
   ['too dear, says the server', () => Promise.reject(lacking), { price: 300 }, ['send', '300 of 20', 'Recharge']],
+  [
+    'too dear, with the figures beside the code',
+    () =>
+      Promise.reject(
+        new ApiError('refused', '', { error: 'INSUFFICIENT_BALANCE', data: { required: 5, available: 4 } }),
+      ),
+    {},
+    ['send', '5 of 4', 'Recharge'],
+  ],
   ['a lost answer', () => Promise.reject(new ApiError('timeout', '')), {}, ['send', 'read the wallet', 'failed']],
   [
     'a broken server',

@@ -82,7 +82,9 @@ const shortages = ['INSUFFICIENT_COINS', 'INSUFFICIENT_BALANCE']
 /** Null when something else went wrong. */
 function lackIn(error: unknown): Lack | null {
   if (!(error instanceof ApiError) || !shortages.includes(error.error ?? '')) return null
-  return fieldsOf(fieldsOf(error.data).data)
+  const body = fieldsOf(error.data)
+  // Most figures stand below "data", some beside the code.
+  return { ...body, ...fieldsOf(body.data) }
 }
 
 async function offerCoins(question: Question | undefined): Promise<void> {

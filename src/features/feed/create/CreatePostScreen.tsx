@@ -10,7 +10,16 @@ import { RadioTiles } from '@/ui/RadioTiles'
 import { Screen } from '@/ui/Screen'
 import { spacing } from '@/ui/theme'
 import { AddMedia } from './AddMedia'
-import { changeNewPost, dropNewPost, isEmpty, MAX_LENGTH, openNewPost, sendNewPost, useNewPost } from './newPost'
+import {
+  changeNewPost,
+  dropNewPost,
+  isEmpty,
+  isOnItsWay,
+  MAX_LENGTH,
+  openNewPost,
+  sendNewPost,
+  useNewPost,
+} from './newPost'
 import { PickedPhotos } from './PickedPhotos'
 import { PickedVideo } from './PickedVideo'
 
@@ -47,9 +56,10 @@ function SendButton() {
   const t = useText('screens')
   const isNothing = useNewPost(isEmpty)
   const isBusy = useNewPost(({ state }) => state !== 'written')
+  const isLeaving = useNewPost(isOnItsWay)
   return (
     <Button
-      label={t(isBusy ? 'createPost.posting' : 'createPost.post')}
+      label={t(isLeaving ? 'createPost.posting' : 'createPost.post')}
       busy={isBusy}
       disabled={isNothing}
       onPress={sendNewPost}

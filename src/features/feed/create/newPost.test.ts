@@ -11,6 +11,7 @@ import {
   dropNewPost,
   openNewPost,
   sendNewPost,
+  setPicking,
   useNewPost,
 } from './newPost'
 
@@ -65,6 +66,15 @@ test('a post leaves once, however often it is pressed, and a failure loses nothi
   expect(shown()).toBe(' merhaba  a sent')
   close()
   expect([shown(), freed]).toEqual(['written', ['a']])
+})
+
+test('nothing leaves before its photos are ready', async () => {
+  openNewPost()
+  changeNewPost({ text: 'merhaba' })
+  setPicking(true)
+  await sendNewPost()
+  setPicking(false)
+  expect([shown(), sent]).toEqual(['merhaba written', []])
 })
 
 test('left on its way, a post is there again if it fails, and gone if it arrives', async () => {

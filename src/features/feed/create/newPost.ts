@@ -18,7 +18,8 @@ type NewPost = {
   photos: Photos
   /** In place of photos. */
   video: PickedFile | null
-  state: 'written' | 'sending' | 'sent'
+  /** "picking": photos or a video are still being prepared. */
+  state: 'written' | 'picking' | 'sending' | 'sent'
   /** How much of a video has gone out. */
   percent: number
 }
@@ -59,6 +60,12 @@ const free = (files: Photos) => {
   for (const { uri } of files) ownFiles.release(uri)
 }
 
+/** Until photos or a video are ready, the post waits for them. */
+export function setPicking(isPicking: boolean): void {
+  const [before, after] = isPicking ? (['written', 'picking'] as const) : (['picking', 'written'] as const)
+  if (useNewPost.getState().state === before) useNewPost.setState({ state: after })
+}
+
 /** What is picked when the page has closed comes too late. */
 export function changePhotos(change: (photos: Photos) => Photos): void {
   const { photos } = useNewPost.getState()
@@ -77,6 +84,8 @@ export function removeVideo(): void {
   useNewPost.setState({ video: null })
   if (video) free([video])
 }
+
+export const isOnItsWay = ({ state }: NewPost): boolean => state === 'sending' || state === 'sent'
 
 export const isEmpty = ({ text, photos, video }: NewPost): boolean => !text.trim() && photos.length === 0 && !video
 

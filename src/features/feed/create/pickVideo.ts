@@ -3,12 +3,13 @@ import { i18n } from '@/i18n/i18n'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
 import { dialog } from '@/ui/dialog'
-import { addVideo } from './newPost'
+import { addVideo, setPicking } from './newPost'
 import { excessOf } from './videoLimits'
 
 /** Lets somebody choose the video of their new post. What is too long or too large isn't taken, and they hear why. */
 export async function pickVideo(limits: VideoEligibility): Promise<void> {
-  const [video] = await pickMedia({ kinds: ['video'] })
+  setPicking(true)
+  const [video] = await pickMedia({ kinds: ['video'] }).finally(() => setPicking(false))
   if (!video) return
   const excess = excessOf(video, limits)
   if (!excess) return addVideo(video)

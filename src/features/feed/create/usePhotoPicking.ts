@@ -1,6 +1,6 @@
 import { textIn } from '@/core/records'
 import type { PhotoPicking } from '@/ui/useAddPhotos'
-import { changePhotos, MAX_PHOTOS, useNewPost } from './newPost'
+import { changePhotos, MAX_PHOTOS, setPicking, useNewPost } from './newPost'
 import { tellFull, tellNotPicked } from './pickNotices'
 
 /** The photos of the new post, for whatever adds some. */
@@ -10,6 +10,7 @@ export function usePhotoPicking(): PhotoPicking {
     files,
     max: MAX_PHOTOS,
     onChange: changePhotos,
+    onPicking: setPicking,
     failed: (error) =>
       textIn(error, 'code') === 'TOO_MANY' ? tellFull(MAX_PHOTOS - files.length) : tellNotPicked(error, 'photos'),
   }

@@ -56,6 +56,12 @@ test('whoever enters sees the party, and is welcomed once a day', async () => {
   await vi.advanceTimersByTimeAsync(2500)
   expect([lines(), welcome()]).toEqual([['summer'], null])
 
+  // After a broken line the server's history takes the place of all lines.
+  messagesStore.set([])
+  for (const _ of [1, 2]) server.tell('voice:room_state', {})
+  await vi.advanceTimersByTimeAsync(2500)
+  expect(lines()).toEqual(['summer'])
+
   vi.setSystemTime(new Date(2026, 2, 6, 0, 1))
   await enter('42')
   await vi.advanceTimersByTimeAsync(1200)

@@ -1,6 +1,8 @@
 import type { Party } from '@protocol/parties'
 import { isRecord } from '@/core/records'
 import { dayKey } from '@/core/times'
+import type { PartyLine } from '@/features/room/chat/chatTypes'
+import { messagesStore } from '@/features/room/chat/roomChat'
 import { addRoomLine } from '@/features/room/session/roomMessages'
 import { currentRoomId } from '@/features/room/session/roomVisit'
 import { addRoomState, useRoom } from '@/features/room/session/useRoom'
@@ -20,6 +22,8 @@ addRoomState({ parties: { live: null, next: null }, welcomeTo: null })
 
 /** The card comes once the room has been seen. */
 const WELCOME_AFTER_MS = 1200
+/** The chat's earlier lines, which take the place of all there are, have come by then. */
+const AFTER_HISTORY_MS = 2500
 
 let latest = 0
 
@@ -27,11 +31,16 @@ let latest = 0
 const told = new Set<string>()
 visit.onStart(() => told.clear())
 
-/** Takes over the room's parties from the server. What fails changes nothing: the next event asks again. */
-export async function refreshRoomParties({ lineAfterMs = 0 } = {}): Promise<void> {
+/**
+ * Takes over the room's parties from the server, when somebody comes or comes back ("enter"), or when it has news.
+ * What fails changes nothing: the next time asks again.
+ */
+export async function refreshRoomParties(reason: 'enter' | 'event'): Promise<void> {
   const { signal } = visit
   const roomId = currentRoomId()
   if (!roomId || signal.aborted) return
+  // The chat begins anew too.
+  if (reason === 'enter') told.clear()
   latest += 1
   const mine = latest
   const answer = await getRoomParty(roomId).catch(() => null)
@@ -40,7 +49,7 @@ export async function refreshRoomParties({ lineAfterMs = 0 } = {}): Promise<void
   const live = partyIn(answer?.live)
   const next = partyIn(answer?.next)
   useRoom.setState({ parties: { live, next } })
-  tellChat(live ?? next, lineAfterMs)
+  tellChat(live ?? next, reason === 'enter' ? AFTER_HISTORY_MS : 0)
   if (live) await welcome(live)
 }
 
@@ -49,12 +58,17 @@ const partyIn = (value: unknown): Party | null => (isRecord(value) && value.id ?
 function tellChat(party: Party | null, afterMs: number): void {
   if (!party) return
   const { id: partyId, topic, startAt, status, subscribed, subscriberCount, isMine } = party
-  const state = `${partyId}:${status}`
+  const partyInfo = { partyId, topic, startAt, status, subscribed, subscriberCount, isMine }
+  const state = stateOf(partyInfo)
   if (told.has(state)) return
   told.add(state)
-  const partyInfo = { partyId, topic, startAt, status, subscribed, subscriberCount, isMine }
-  visit.after(afterMs, () => addRoomLine({ type: 'party', text: '', partyInfo }))
+  visit.after(afterMs, () => {
+    if (!messagesStore.get().some((line) => line.type === 'party' && stateOf(line.partyInfo) === state))
+      addRoomLine({ type: 'party', text: '', partyInfo })
+  })
 }
+
+const stateOf = ({ partyId, status }: PartyLine['partyInfo']) => `${partyId}:${status}`
 
 /** Guests are welcomed once a day, also when they leave before they see it. */
 async function welcome({ id, isMine }: Party): Promise<void> {

@@ -71,16 +71,17 @@ function Facts({ party, nowMs }: Pick<PartyCardProps, 'party' | 'nowMs'>) {
   const { count } = usePartySubscription(party)
   const { startAt, status } = party
   const isOff = status === 'rejected' || status === 'cancelled'
+  const date = fmtDateTime(startAt)
   return (
     <View style={styles.facts}>
       {status === 'live' && <Fact icon="radio-outline" color={palette.ruby.light} text={t('partySquare.liveNow')} />}
       {status === 'ended' && <Fact icon="time-outline" color={colors.textSecondary} text={t('partySquare.ended')} />}
-      {status !== 'live' && status !== 'ended' && (
+      {status !== 'live' && status !== 'ended' && date !== '' && (
         // Of one that won't take place it can't say that it starts.
         <Fact
           icon="alarm-outline"
-          color={colors.gold}
-          text={isOff ? fmtDateTime(startAt) : startText(t, party, nowMs)}
+          color={isOff ? colors.textSecondary : colors.gold}
+          text={isOff ? date : startText(t, party, nowMs)}
         />
       )}
       <Fact
@@ -126,9 +127,10 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: spacing.s6, padding: spacing.md, paddingBottom: spacing.sm },
   pressed: { opacity: 0.7 },
   pills: { flexDirection: 'row', gap: spacing.s6 },
-  owner: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: spacing.sm },
+  owner: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, marginTop: 'auto' },
   name: { ...typography.bodySm, flexShrink: 1, fontWeight: typography.weight.medium, color: colors.text },
-  topic: { ...typography.lg, fontWeight: typography.weight.bold, color: colors.text },
+  // Arabic ones, too, begin at the left.
+  topic: { ...typography.lg, alignSelf: 'flex-start', fontWeight: typography.weight.bold, color: colors.text },
   foot: {
     minHeight: 44,
     flexDirection: 'row',

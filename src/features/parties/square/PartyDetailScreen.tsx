@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: 6,
   },
-  topic: { ...typography.h1, color: colors.text },
+  topic: { ...typography.h1, alignSelf: 'flex-start', color: colors.text },
   box: { gap: spacing.s6, padding: spacing.lg, borderRadius: radius.lg, backgroundColor: colors.surface },
   boxTitle: { ...typography.h3, color: colors.text },
   description: { ...typography.body, color: colors.textSecondary },

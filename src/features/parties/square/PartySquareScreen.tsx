@@ -2,6 +2,7 @@ import type { Party, PartyTab } from '@protocol/parties'
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { inTurn } from '@/core/inTurn'
 import { go } from '@/core/navigation'
 import type { RouteParams } from '@/core/routes'
 import { useNow } from '@/core/useNow'
@@ -42,7 +43,8 @@ export function PartySquareScreen() {
   const config = usePartyConfig()
   const isClosed = Boolean(config.data) && config.data?.enabled !== true
   const list = usePartyList(tab, !isClosed)
-  usePartyNews(list.rows, () => (isClosed ? config.refetch() : list.catchUp()))
+  // One after the other: an older answer must not come last.
+  usePartyNews(list.rows, () => (isClosed ? config.refetch() : inTurn('parties', () => list.catchUp())))
 
   return (
     <Screen title={t('partySquare.title')} right={<SquareActions config={config.data} canCreate={!isClosed} />}>

@@ -2,6 +2,7 @@ import type { PartyStarPerson, PartyStarRow } from '@protocol/parties'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { Avatar } from '@/features/people/Avatar'
+import { hiddenLabelShort, hiddenNumberOf } from '@/features/people/hiddenNames'
 import { toPerson } from '@/features/people/toPerson'
 import { RANK_FRAMES } from '@/features/rankings/rankFrames'
 import { useText } from '@/i18n/useText'
@@ -9,7 +10,6 @@ import { CoinIcon } from '@/ui/CoinIcon'
 import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
-import type { HoleFrame } from '@/ui/holeFrame'
 import { InHole } from '@/ui/InHole'
 import { across, colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { PARTY_ART } from '../partyArt'
@@ -17,7 +17,6 @@ import { fmtStarValue } from '../partyTexts'
 
 /** A host, and who gave them most. */
 export function RankRow({ row: { rank, presenter, fan } }: { row: PartyStarRow }) {
-  const t = useText('liveRoom')
   const isFirst = rank === 1
   return (
     <View style={[styles.row, isFirst && styles.firstRow]}>
@@ -29,25 +28,11 @@ export function RankRow({ row: { rank, presenter, fan } }: { row: PartyStarRow }
         ) : (
           <Text style={styles.rank}>{rank}</Text>
         )}
-        <Star
-          person={presenter}
-          size={50}
-          frame={isFirst ? RANK_FRAMES.big : undefined}
-          frameWidth={54}
-          tag={t('partySquare.owner')}
-          tagColors={isFirst ? hostTag : undefined}
-        />
+        <Star part="host" person={presenter} isFirst={isFirst} />
         <Result person={presenter} />
       </View>
       <View style={styles.fan}>
-        <Star
-          person={fan}
-          size={38}
-          frame={isFirst ? RANK_FRAMES.small : undefined}
-          frameWidth={40}
-          tag={t('partySquare.gifter')}
-          tagColors={isFirst ? fanTag : undefined}
-        />
+        <Star part="fan" person={fan} isFirst={isFirst} />
         <Result person={fan} isSmall />
       </View>
     </View>
@@ -55,37 +40,32 @@ export function RankRow({ row: { rank, presenter, fan } }: { row: PartyStarRow }
 }
 
 type Someone = PartyStarPerson | null | undefined
-type StarProps = {
-  person: Someone
-  size: number
-  frame?: HoleFrame
-  frameWidth: number
-  tag: string
-  tagColors?: readonly [string, string]
-}
+type StarProps = { part: keyof typeof parts; person: Someone; isFirst: boolean }
 
 /** A face with its part below. Leads to its page. */
-function Star({ person, size, frame, frameWidth, tag, tagColors = darkTag }: StarProps) {
+function Star({ part, person, isFirst }: StarProps) {
+  const t = useText('liveRoom')
   const { id, name, avatar } = toPerson(person)
-  const face = (width: number) => <Avatar uri={avatar} name={person ? name : undefined} size={width} />
+  const { label, size, width, frame, frameWidth, tag } = parts[part]
+  const face = (diameter: number) => <Avatar uri={avatar} name={person ? name : undefined} size={diameter} />
   return (
     <Pressable
       role={id ? 'button' : undefined}
       aria-label={id ? name : undefined}
       disabled={!id}
       onPress={() => go('UserProfile', { userId: id })}
-      style={({ pressed }) => [styles.star, { width: frameWidth }, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.star, { width }, pressed && styles.pressed]}
     >
-      {frame ? (
+      {isFirst ? (
         <InHole frame={frame} width={frameWidth}>
           {face}
         </InHole>
       ) : (
         <View style={!person && styles.nobody}>{face(size)}</View>
       )}
-      <GradientBox colors={tagColors} {...across} style={styles.tag}>
-        <FittingText minScale={0.6} style={[styles.tagText, tagColors === hostTag && styles.onGold]}>
-          {tag}
+      <GradientBox colors={isFirst ? tag : darkTag} {...across} style={styles.tag}>
+        <FittingText minScale={0.6} style={[styles.tagText, isFirst && styles.onColor]}>
+          {t(label)}
         </FittingText>
       </GradientBox>
     </Pressable>
@@ -95,9 +75,9 @@ function Star({ person, size, frame, frameWidth, tag, tagColors = darkTag }: Sta
 function Result({ person, isSmall }: { person: Someone; isSmall?: boolean }) {
   return (
     <View style={styles.result}>
-      <Text numberOfLines={1} style={[styles.name, isSmall && styles.smallName]}>
-        {person ? toPerson(person).name : '—'}
-      </Text>
+      <FittingText minScale={0.8} style={[styles.name, isSmall && styles.smallName]}>
+        {person ? shortNameOf(person) : '—'}
+      </FittingText>
       {person && (
         <Text numberOfLines={1} style={[styles.value, isSmall && styles.smallValue]}>
           {fmtStarValue(person.value)} <CoinIcon size={isSmall ? 11 : 13} />
@@ -107,8 +87,32 @@ function Result({ person, isSmall }: { person: Someone; isSmall?: boolean }) {
   )
 }
 
-const hostTag = [palette.gold.light, palette.gold.deep] as const
-const fanTag = [palette.magenta.light, palette.magenta.base] as const
+/** Of whoever hides, the number must be seen: it tells them apart. */
+function shortNameOf(record: PartyStarPerson): string {
+  const { name, hidden } = toPerson(record)
+  return hidden ? hiddenLabelShort(hiddenNumberOf(name)) : name
+}
+
+/** `width`: of the word. Frame and colours are the first one's. */
+const parts = {
+  host: {
+    label: 'partySquare.owner',
+    size: 50,
+    width: 54,
+    frame: RANK_FRAMES.big,
+    frameWidth: 54,
+    tag: [palette.gold.light, palette.gold.deep],
+  },
+  fan: {
+    label: 'partySquare.gifter',
+    size: 38,
+    width: 46,
+    frame: RANK_FRAMES.small,
+    frameWidth: 40,
+    tag: [palette.magenta.light, palette.magenta.base],
+  },
+} as const
+
 const darkTag = [palette.overlay.base, palette.overlay.base] as const
 
 const styles = StyleSheet.create({
@@ -123,7 +127,7 @@ const styles = StyleSheet.create({
     borderColor: colors.borderLight,
   },
   firstRow: { minHeight: 80 },
-  host: { flex: 3, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  host: { flex: 3, flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
   crown: { width: 28, height: 28 },
   rank: { ...typography.h3, width: 28, textAlign: 'center', color: colors.textSecondary },
   star: { alignItems: 'center' },
@@ -131,7 +135,7 @@ const styles = StyleSheet.create({
   nobody: { opacity: 0.35 },
   tag: { width: '100%', height: 14, justifyContent: 'center', marginTop: -6, borderRadius: radius.pill },
   tagText: { ...typography.xs, fontWeight: typography.weight.semibold, textAlign: 'center', color: colors.white },
-  onGold: { color: palette.bg900 },
+  onColor: { color: palette.bg900 },
   result: { flex: 1, gap: spacing.s2 },
   name: { ...typography.md, alignSelf: 'flex-start', fontWeight: typography.weight.semibold, color: colors.text },
   smallName: typography.sm,

@@ -2,14 +2,16 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { HostFamilyPill } from '@/features/family/room/HostFamilyPill'
 import { PartyRoomBadge } from '@/features/parties/room/PartyRoomBadge'
+import { WeeklyStarBadge } from '@/features/rankings/weekly/WeeklyStarBadge'
 import { useText } from '@/i18n/useText'
-import { colors, palette, spacing, typography } from '@/ui/theme'
+import { colors, spacing } from '@/ui/theme'
 import { RoomMusicBadge } from '../media/music/RoomMusicBadge'
 import { roomLayers } from '../session/roomLayers'
 import { roomVoice } from '../session/roomVoice'
 import { useRoom } from '../session/useRoom'
 import { voiceLine } from '../voice/voiceState'
 import { NetSignalBadge } from './NetSignalBadge'
+import { roomPill } from './roomPill'
 import { useNetMode } from './useNetMode'
 
 /** How well one is connected, what the room has earned, and what goes on in it. */
@@ -22,6 +24,7 @@ export function RoomBadgeRow() {
       <Diamonds />
       <VoiceLine />
       <RoomMusicBadge />
+      <WeeklyStarBadge />
       {isRecording && <State color={colors.error} text={t('room.recording')} />}
       <PartyRoomBadge />
       <HostFamilyPill />
@@ -46,8 +49,8 @@ function VoiceLine() {
 function Diamonds() {
   const diamonds = useRoom(({ diamonds, room }) => diamonds ?? room?.stats?.totalDiamondsReceived ?? 0)
   return (
-    <Pressable accessibilityRole="button" onPress={() => roomLayers.open('diamonds')} style={styles.badge}>
-      <Text allowFontScaling={false} style={styles.text}>
+    <Pressable accessibilityRole="button" onPress={() => roomLayers.open('diamonds')} style={roomPill.badge}>
+      <Text allowFontScaling={false} style={roomPill.text}>
         💎 {formatNumber(diamonds)}
       </Text>
     </Pressable>
@@ -56,9 +59,9 @@ function Diamonds() {
 
 function State({ color, text }: { color: string; text: string }) {
   return (
-    <View style={styles.badge}>
+    <View style={roomPill.badge}>
       <View style={[styles.dot, { backgroundColor: color }]} />
-      <Text allowFontScaling={false} style={styles.text}>
+      <Text allowFontScaling={false} style={roomPill.text}>
         {text}
       </Text>
     </View>
@@ -67,15 +70,5 @@ function State({ color, text }: { color: string; text: string }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 5, paddingHorizontal: spacing.sm },
-  badge: {
-    height: 20,
-    borderRadius: 10,
-    paddingHorizontal: spacing.sm,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.xs,
-    backgroundColor: palette.overlay.medium,
-  },
   dot: { width: 5, height: 5, borderRadius: 2.5 },
-  text: { ...typography.xs, fontWeight: typography.weight.semibold, color: colors.text },
 })

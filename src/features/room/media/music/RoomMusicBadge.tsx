@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { palette, spacing, typography } from '@/ui/theme'
+import { palette } from '@/ui/theme'
+import { roomPill } from '../../page/roomPill'
 import { useRoom } from '../../session/useRoom'
 import { MusicEqualizer } from './MusicEqualizer'
 import { hasOwnMusic, usePlayer } from './usePlayer'
@@ -13,12 +14,12 @@ export function RoomMusicBadge({ style }: { style?: StyleProp<ViewStyle> }) {
   const isOwn = usePlayer(hasOwnMusic)
   if (!isActive || isOwn) return null
   return (
-    <View role="group" aria-label={t('music.nowPlaying')} style={[styles.badge, style]}>
+    <View role="group" aria-label={t('music.nowPlaying')} style={[roomPill.badge, style]}>
       <View style={styles.bars}>
         <MusicEqualizer isActive />
       </View>
       {title ? (
-        <Text allowFontScaling={false} numberOfLines={1} style={styles.title}>
+        <Text allowFontScaling={false} numberOfLines={1} style={[roomPill.text, styles.title]}>
           {title}
         </Text>
       ) : null}
@@ -27,16 +28,7 @@ export function RoomMusicBadge({ style }: { style?: StyleProp<ViewStyle> }) {
 }
 
 const styles = StyleSheet.create({
-  badge: {
-    height: 20,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.xs,
-    paddingHorizontal: spacing.sm,
-    borderRadius: 10,
-    backgroundColor: palette.overlay.medium,
-  },
   // The bars are made for taller places.
   bars: { height: 12, justifyContent: 'flex-end', transform: [{ scale: 0.75 }], transformOrigin: 'bottom' },
-  title: { ...typography.xs, maxWidth: 100, fontWeight: typography.weight.semibold, color: palette.cyan.light },
+  title: { maxWidth: 100, color: palette.cyan.light },
 })

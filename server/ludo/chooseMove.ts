@@ -1,0 +1,46 @@
+import { type BoardPos, isFinishPos, progressOf, SAFE_SQUARES } from '@protocol/rules/ludoBoard'
+import { activePlayer, type Board, move, optionsOf, type Player } from './engine'
+
+const TRACK = 52
+/** What a piece is worth in steps: out of its base, at home, and where nobody can take it. */
+const worths = { out: 8, home: 15, safe: 4 }
+const FIRST_CAPTURE = 40
+
+const isSafe = (pos: BoardPos) => pos === 0 || pos > TRACK || SAFE_SQUARES.includes(pos)
+
+/** Somebody could take it with their next roll. */
+const isInDanger = (pos: BoardPos, others: readonly Player[]) =>
+  !isSafe(pos) &&
+  others.some(({ pieces }) => pieces.some((from) => from > 0 && from <= TRACK && (pos - from + TRACK) % TRACK <= 6))
+
+function worthOf({ color, pieces }: Player, others: readonly Player[]): number {
+  const worth = (pos: BoardPos) => {
+    if (pos === 0) return 0
+    const steps = progressOf(color, pos)
+    const place = isFinishPos(pos) ? worths.home : isSafe(pos) ? worths.safe : 0
+    return worths.out + steps + place - (isInDanger(pos, others) ? steps / 3 : 0)
+  }
+  return pieces.reduce((sum, pos) => sum + worth(pos), 0)
+}
+
+/** A quick game is about the first capture, and then about the piece in front. */
+const quickWorth = ({ color, kickNum, pieces }: Player): number =>
+  kickNum === 0 ? 0 : FIRST_CAPTURE + 2 * Math.max(...pieces.map((pos) => progressOf(color, pos)))
+
+/** How well somebody stands. */
+function standing({ mode, players }: Board, uid: string): number {
+  return players.reduce((sum, player) => {
+    const others = players.filter((other) => other !== player)
+    if (player.uid !== uid) return sum - worthOf(player, others)
+    return sum + worthOf(player, others) + (mode === 1 ? quickWorth(player) : 0)
+  }, 0)
+}
+
+/** What a robot does: the move after which it stands best. */
+export function chooseMove(board: Board): { pieceId: number; dice: number } {
+  const { uid } = activePlayer(board)
+  const moves = optionsOf(board).flatMap(({ pieceId, values }) =>
+    values.map((dice) => ({ pieceId, dice, worth: standing(move(board, pieceId, dice, () => 0).board, uid) })),
+  )
+  return moves.reduce((best, other) => (other.worth > best.worth ? other : best))
+}

@@ -1,0 +1,114 @@
+import type { BoardCategory } from '@protocol/rankings'
+import { StyleSheet, Text, View } from 'react-native'
+import { Avatar } from '@/features/people/Avatar'
+import { ColoredUsername } from '@/features/people/ColoredUsername'
+import type { Person } from '@/features/people/toPerson'
+import { circle } from '@/ui/circle'
+import { FittingText } from '@/ui/FittingText'
+import { InHole } from '@/ui/InHole'
+import { type Place, Podium } from '@/ui/Podium'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import type { LeaderboardRow } from '../boardRows'
+import { WS_FRAMES } from '../rankFrames'
+import { BoardScore } from './BoardScore'
+import { Opens } from './Opens'
+import { openingOf } from './openRow'
+import { PersonBadges } from './PersonBadges'
+import { PodiumStep } from './PodiumStep'
+
+type BoardPodiumProps = { rows: readonly LeaderboardRow[]; category: BoardCategory }
+
+/** The first three of a board. */
+export const BoardPodium = ({ rows, category }: BoardPodiumProps) => (
+  <View style={styles.podium}>
+    <Podium
+      rows={rows}
+      renderPlace={(place, row) => (
+        <View style={[styles.column, place === 1 && styles.first]}>
+          <PodiumStep place={place} isLit={row !== undefined} />
+          {row ? (
+            <Winner place={place} row={row} category={category} />
+          ) : (
+            <View style={[styles.nobody, circle(faces[place])]} />
+          )}
+        </View>
+      )}
+    />
+  </View>
+)
+
+/** Widths of the frames, which put faces of 76 and 60 points into their holes. */
+const widths = { 1: 168, 2: 114, 3: 106 } as const
+const faces = { 1: 76, 2: 60, 3: 60 } as const
+/** How far a frame reaches below its ring. */
+const feet = { 1: 18, 2: 8, 3: 8 } as const
+
+function Winner({ place, row, category }: { place: Place; row: LeaderboardRow; category: BoardCategory }) {
+  const { person, isLive, value } = row
+  return (
+    <Opens label={person.name} onPress={openingOf(row)} style={styles.winner}>
+      <View style={{ marginBottom: -feet[place] }}>
+        <InHole frame={WS_FRAMES[place]} width={widths[place]}>
+          {(size) => <Avatar uri={person.avatar} name={person.name} size={size} />}
+        </InHole>
+        {isLive && <LiveTag bottom={feet[place] - 3} />}
+      </View>
+      <WinnerName person={person} />
+      <PersonBadges person={person} style={styles.badges} />
+      <View style={styles.score}>
+        <BoardScore category={category} value={value} />
+      </View>
+    </Opens>
+  )
+}
+
+/** Of whoever hides, the number must be seen: it tells them apart. */
+const WinnerName = ({ person: { hidden, name, vip } }: { person: Person }) =>
+  hidden ? (
+    <FittingText minScale={0.65} style={styles.name}>
+      {name}
+    </FittingText>
+  ) : (
+    <ColoredUsername username={name} vipLevel={vip} numberOfLines={1} style={styles.name} />
+  )
+
+const LiveTag = ({ bottom }: { bottom: number }) => (
+  <View style={[styles.live, { bottom }]}>
+    <View style={styles.liveDot} />
+    <Text allowFontScaling={false} style={styles.liveText}>
+      LIVE
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  podium: { paddingTop: spacing.sm, paddingHorizontal: spacing.md },
+  // Each stands on its step, which is drawn first: its light lies behind them.
+  column: { flex: 1, maxWidth: 140, flexDirection: 'column-reverse', alignItems: 'stretch' },
+  first: { zIndex: 1, marginHorizontal: spacing.xs },
+  winner: { alignItems: 'center', gap: spacing.s2, paddingBottom: spacing.s10 },
+  nobody: { alignSelf: 'center', marginBottom: spacing.xl, backgroundColor: palette.glass.soft },
+  name: {
+    ...typography.bodySm,
+    maxWidth: '100%',
+    fontWeight: typography.weight.semibold,
+    color: colors.text,
+    textShadowColor: colors.black,
+    textShadowRadius: 4,
+  },
+  badges: { justifyContent: 'center' },
+  // Its colour would drown in the light.
+  score: { paddingHorizontal: spacing.sm, borderRadius: radius.pill, backgroundColor: palette.overlay.base },
+  live: {
+    position: 'absolute',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 3,
+    paddingHorizontal: spacing.s6,
+    borderRadius: radius.pill,
+    backgroundColor: palette.magenta.base,
+  },
+  liveDot: { ...circle(5), backgroundColor: colors.white },
+  liveText: { ...typography.xs, fontSize: 9, fontWeight: typography.weight.bold, color: colors.white },
+})

@@ -1,0 +1,33 @@
+import type { ReactElement } from 'react'
+import { FlatList, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import type { LeaderboardRow } from '../boardRows'
+
+type RankingListProps = {
+  rows: readonly LeaderboardRow[]
+  /** The first three. */
+  header: ReactElement
+  /** The others, by their place in the list. */
+  renderRow: (row: LeaderboardRow, index: number) => ReactElement
+  footer?: ReactElement
+  style?: StyleProp<ViewStyle>
+  contentStyle?: StyleProp<ViewStyle>
+}
+
+/** A board from the first to the last. */
+export const RankingList = ({ rows, header, renderRow, footer, style, contentStyle }: RankingListProps) => (
+  <FlatList
+    data={rows.slice(3)}
+    keyExtractor={({ key }) => key}
+    renderItem={({ item, index }) => renderRow(item, index)}
+    ListHeaderComponent={header}
+    ListFooterComponent={footer}
+    // As many as show below the podium, and then a few at a time: more would halt the scrolling.
+    initialNumToRender={6}
+    maxToRenderPerBatch={3}
+    updateCellsBatchingPeriod={30}
+    style={[styles.list, style]}
+    contentContainerStyle={contentStyle}
+  />
+)
+
+const styles = StyleSheet.create({ list: { flex: 1 } })

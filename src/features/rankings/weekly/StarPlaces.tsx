@@ -1,0 +1,123 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { Avatar } from '@/features/people/Avatar'
+import type { Person } from '@/features/people/toPerson'
+import { useText } from '@/i18n/useText'
+import { bundledAssetUri } from '@/ui/bundledAssetUri'
+import { FittingText } from '@/ui/FittingText'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { type Place, Podium } from '@/ui/Podium'
+import { StateView } from '@/ui/StateView'
+import { colors, spacing, typography } from '@/ui/theme'
+import type { RankedPerson, StarRanking } from './contest'
+import { fmtNum } from './contestWords'
+import { FramedAvatar } from './FramedAvatar'
+import { PanelPart } from './Panel'
+import { WS_ART } from './starArt'
+import { gold } from './starLook'
+import { useStarSizes } from './useStarSizes'
+
+type StarPodiumProps = {
+  ranking: StarRanking | undefined
+  /** How loading it goes. */
+  query: { error: unknown; isFetching: boolean; refetch: () => unknown }
+}
+
+/** The first three, or why there are none. */
+export function StarPodium({ ranking, query }: StarPodiumProps) {
+  const t = useText('liveRoom')
+  if (!ranking) return <StateView query={query} failed={t('weeklyStar.loadFailed')} />
+  if (ranking.rows.length > 0) {
+    return <Podium rows={ranking.rows} renderPlace={(place, row) => <PodiumCard place={place} row={row} />} />
+  }
+  return (
+    <View style={styles.nobody}>
+      <FrescoImage source={bundledAssetUri(WS_ART.iconTrophy.art)} resizeMode="contain" style={styles.trophy} />
+      <Text style={styles.empty}>{t('weeklyStar.empty')}</Text>
+    </View>
+  )
+}
+
+/** How wide the frames are where all three fit. */
+const widths = { 1: 132, 2: 104, 3: 104 }
+const ALL = 340
+
+function PodiumCard({ place, row }: { place: Place; row: RankedPerson | undefined }) {
+  const t = useText('liveRoom')
+  const { inner } = useStarSizes()
+  const width = widths[place] * Math.min(1, inner / ALL)
+  // The first stays in the middle, also when there is no third.
+  if (!row) return <View style={{ width }} />
+  const { count, person } = row
+  return (
+    <Somebody person={person} style={[styles.card, { width }, place === 1 && styles.first]}>
+      <FramedAvatar uri={person.avatar} name={person.name} rank={place} width={width} />
+      <FittingText minScale={0.66} style={[styles.nick, place === 1 && styles.firstNick]}>
+        {person.name}
+      </FittingText>
+      <Text numberOfLines={1} style={styles.gifts}>
+        {t('weeklyStar.giftsCount', { count })}
+      </Text>
+    </Somebody>
+  )
+}
+
+/** From the fourth place on. */
+export const StarRow = ({ row: { count, person, rank } }: { row: RankedPerson }) => (
+  <PanelPart>
+    <Somebody person={person} style={styles.row}>
+      <Text style={styles.rank}>{rank}</Text>
+      <Avatar uri={person.avatar} name={person.name} size={36} />
+      <Text numberOfLines={1} style={styles.name}>
+        {person.name}
+      </Text>
+      <Text style={styles.count}>{fmtNum(count)}</Text>
+    </Somebody>
+  </PanelPart>
+)
+
+type SomebodyProps = { person: Person; style: React.ComponentProps<typeof View>['style']; children: React.ReactNode }
+
+/** Leads to their profile, unless they hide. */
+function Somebody({ person: { hidden, id, name }, style, children }: SomebodyProps) {
+  if (hidden || !id) return <View style={style}>{children}</View>
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      onPress={() => go('UserProfile', { userId: id })}
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+    >
+      {children}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  nobody: { alignItems: 'center', gap: spacing.md, paddingVertical: spacing.xl },
+  trophy: { width: 96, height: 96 },
+  empty: { ...typography.md, textAlign: 'center', color: colors.textSecondary },
+  card: { alignItems: 'center', marginBottom: spacing.md },
+  first: { marginBottom: spacing.s28 },
+  pressed: { opacity: 0.7 },
+  nick: {
+    ...typography.md,
+    width: '96%',
+    textAlign: 'center',
+    fontWeight: typography.weight.semibold,
+    color: colors.text,
+  },
+  firstNick: { ...typography.lg, fontWeight: typography.weight.bold, color: colors.goldLight },
+  gifts: { ...typography.sm, color: colors.textSecondary },
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.s10,
+    borderTopWidth: 1,
+    borderColor: gold.tint,
+  },
+  rank: { ...typography.md, width: 32, fontWeight: typography.weight.bold, textAlign: 'center', color: colors.gold },
+  name: { ...typography.md, flex: 1, textAlign: 'left', color: colors.text },
+  count: { ...typography.md, fontWeight: typography.weight.semibold, color: colors.goldLight },
+})
