@@ -3,7 +3,7 @@ import type { AgencyServerEvents } from './agencies'
 import type { BattleClientEvents, BattleServerEvents } from './battles'
 import type { ChatClientEvents, ChatServerEvents } from './chat'
 import type { FamilyClientEvents, FamilyServerEvents } from './family'
-import type { GameServerEvents } from './games'
+import type { GameClientEvents, GameServerEvents } from './games'
 import type { GiftServerEvents } from './gifts'
 import type { LudoClientEvents, LudoServerEvents } from './ludo'
 import type { NotificationClientEvents, NotificationServerEvents } from './notifications'
@@ -52,6 +52,7 @@ export type ClientEvents = AccountClientEvents &
   BattleClientEvents &
   ChatClientEvents &
   FamilyClientEvents &
+  GameClientEvents &
   LiveRoomClientEvents &
   LudoClientEvents &
   NotificationClientEvents &

@@ -17,6 +17,7 @@ import { watchCalls } from './core/watchCalls'
 import { createWire } from './core/wire'
 import { acceptForms } from './files/forms'
 import { serveFiles } from './files/saveFile'
+import { serveGamePages } from './games/pages/serveGamePages'
 import { serveVideoSite } from './media/serveVideoSite'
 import { serveOperator } from './operator/serveOperator'
 import { shortName } from './people/samplePeople'
@@ -80,6 +81,7 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   await serveFiles(app)
   await serveGoogleWindow(app)
   await serveVideoSite(app, service)
+  await serveGamePages(app, service)
   await serveOperator(app, { ...service, control, wire })
   if (web) await servePage(app, web)
 

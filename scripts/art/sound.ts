@@ -4,6 +4,9 @@ import { chance } from './motion'
 /** Adds one sound to a track of numbers from -1 to 1. */
 export type Voice = (track: Float32Array) => void
 
+/** A file that `npm run art` writes. */
+export type SoundFile = { path: string; make: () => Uint8Array }
+
 export const RATE = 44_100
 
 /** `shape` gives the sound by its own time, in seconds. */
@@ -68,12 +71,13 @@ export const crack = (start: number, volume: number): Voice[] => [
   ),
 ]
 
-/** A WAV file in one channel. Soft ends keep loud moments from crackling. */
-export function mix(seconds: number, voices: Voice[]): Uint8Array {
-  const track = new Float32Array(seconds * RATE)
+/** A WAV file in one channel. Soft ends keep loud moments from crackling. `every` second sample is enough for knocks. */
+export function mix(seconds: number, voices: Voice[], every = 1): Uint8Array {
+  const track = new Float32Array(Math.round(seconds * RATE))
   for (const add of voices) add(track)
-  return wavFile(
-    track.map((value) => Math.tanh(value * 0.8)),
-    RATE,
-  )
+  const samples = Float32Array.from({ length: Math.floor(track.length / every) }, (_, i) => {
+    const group = track.subarray(i * every, (i + 1) * every)
+    return Math.tanh((group.reduce((sum, value) => sum + value, 0) / every) * 0.8)
+  })
+  return wavFile(samples, RATE / every)
 }

@@ -12,10 +12,11 @@ function* changedChildren(fiber) {
   for (let child = fiber.child; child; child = child.sibling) yield child
 }
 
-/** What a row is about: a friend to choose, or an entry of the inbox. Other widgets have none. */
+/** What a row is about: a friend to choose, an entry of the inbox, or a post. Other widgets have none. */
 function subject(props) {
   if (!(props instanceof Object)) return undefined
-  return ('onPick' in props && props.friend) || ('onDeed' in props && props.group) || undefined
+  const { friend, group, post } = props
+  return ('onPick' in props && friend) || ('onDeed' in props && group) || ('onComments' in props && post) || undefined
 }
 
 function look(fiber) {

@@ -5,7 +5,7 @@ import { backdrop, isCutOff, layer, palettes, pixelsOf, place } from './scene'
 
 const WIDTH = 1100
 const HEIGHT = 480
-const LEFT = 72
+const LEFT = 100
 
 const font = (file: string) => createRequire(import.meta.url).resolve(`@expo-google-fonts/inter/${file}`)
 const fonts = {

@@ -6,13 +6,23 @@ export function originOf({ host = 'localhost', 'x-forwarded-proto': protocol }: 
   return `${protocol === 'https' ? 'https' : 'http'}://${host}`
 }
 
-/** The data with whole addresses in place of "/art/…" and "/files/…": a phone has no page to complete them from. */
+/** Where pages of games hear what happens in them. */
+export const GAME_LINE = '/games/live'
+
+/** Pages of games may come from another origin, as the service's do. */
+const gamesAt = (path: string, origin: string): string => {
+  const address = (process.env.EXPO_PUBLIC_GAMES_ORIGIN || origin) + path
+  return path === GAME_LINE ? address.replace(/^http/, 'ws') : address
+}
+
+/** The data with whole addresses in place of "/art/…", "/files/…" and "/games/…": a phone has no page to complete them from. */
 export function withAddresses<Data>(data: Data, origin: string): Data {
   if (data === undefined) return data
   return JSON.parse(
     JSON.stringify(data, (_name, value) => {
       if (typeof value !== 'string') return value
       if (value === VOICE_ADDRESS) return origin.replace(/^http/, 'ws')
+      if (value.startsWith('/games/')) return gamesAt(value, origin)
       return /^\/(art|files)\//.test(value) ? origin + value : value
     }),
   )

@@ -2,7 +2,8 @@ import type { GamesConfig } from '@protocol/games'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { anyOf } from '../rooms/guests'
-import { sampleGames } from './sampleGames'
+import { switchGames } from './gamesAccess'
+import { failingGame, faults, machines, sampleGames } from './sampleGames'
 import { tellWin } from './tellWin'
 
 declare module '../core/db' {
@@ -10,6 +11,8 @@ declare module '../core/db' {
     games: Required<GamesConfig>
   }
 }
+
+const faultNames = Object.keys(faults) as (keyof typeof faults)[]
 
 const MINUTE = 60_000
 const prizes = [800, 1500, 5000, 12_500, 66_000, 250_000]
@@ -19,14 +22,14 @@ const names = ['by their level', 'always', 'never'] as const satisfies (keyof ty
 
 /** Which games there are, who may play them, and who wins. */
 export const area: Area = (service) => {
-  const { bots, control, db, push, route, seed } = service
+  const { bots, control, db, route, seed } = service
   seed('games', () => ({ gamesOff: false, funOff: false, games: [...sampleGames] }))
   route('GET /games/config', () => db.games)
 
   bots.add(
     () => MINUTE * (1 + Math.random()),
     () => {
-      const [winner, game] = [anyOf([...db.crowd.values()]), anyOf(sampleGames)]
+      const [winner, game] = [anyOf([...db.crowd.values()]), anyOf(machines)]
       if (winner && game) tellWin(service, winner, game, anyOf(prizes) ?? 0)
     },
   )
@@ -35,9 +38,15 @@ export const area: Area = (service) => {
     area: 'Games',
     label: 'Games off or on',
     fields: () => ({ kind: ['casino', 'fun'] as const, isOff: true }),
-    run({ kind, isOff }) {
-      db.games[kind === 'fun' ? 'funOff' : 'gamesOff'] = isOff
-      push.toAll('games:access', { kind, disabled: isOff })
+    run: ({ kind, isOff }) => switchGames(service, kind, isOff),
+  })
+  control.add({
+    area: 'Games',
+    label: 'A failing page among the games',
+    fields: () => ({ page: faultNames, isForRoom: true }),
+    run({ page, isForRoom }) {
+      const failing = failingGame(page, isForRoom)
+      db.games.games = [...db.games.games.filter(({ gameId }) => gameId !== failing.gameId), failing]
     },
   })
   control.add({

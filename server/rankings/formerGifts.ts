@@ -62,13 +62,13 @@ function contestOf({ crowd }: Db, parties: StoredParty[], evening: number): Give
 /** Somebody else is first today than in the week and the month. Leyla always comes second. */
 function dragonsOf({ crowd }: Db, parties: StoredParty[], evening: number): Given[] {
   const guests = [...crowd.keys()]
-  const givers = [
-    [guests[evening === 0 ? 400 : 401], evening === 0 ? 12 : 25],
-    [idOf('leyla'), 9],
-    [guests[402 + evening], 7],
-  ] as const
+  const isToday = evening === 0
   const hosts = turned(parties, evening * 3)
-  return givers.map(([from, count], place) => give(from, hosts[place]?.hostId, 'Dragon', count, hosts[place]?.roomId))
+  return [isToday ? 12 : 25, 9, 7, 5, 4, 3, 2, 2, 1, 1].map((count, place) => {
+    const others = guests[410 + evening * 10 + place]
+    const from = [guests[isToday ? 400 : 401], idOf('leyla')][place] ?? others
+    return give(from, hosts[place]?.hostId, 'Dragon', count, hosts[place]?.roomId)
+  })
 }
 
 /** Between couples. Ayşe and Can always come second. */

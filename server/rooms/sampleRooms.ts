@@ -135,7 +135,7 @@ export function sampleRooms({ crowd, people }: Db): Map<string, Room> {
   }
   const zeynep = people.get(idOf('zeynep'))
   if (zeynep) {
-    const roomName = 'Zeynep’in Terası'
+    const roomName = 'Teras Geceleri'
     const inside = free.splice(0, 9).map(({ _id }) => _id)
     const details = { host: zeynep, roomName, roomTag: 'party', coverImage: '/art/cover/party-2.webp' }
     rooms.push(newRoom({ ...details, _id: idOf(roomName), people: new Set(inside), peakListeners: 9 }))

@@ -12,7 +12,6 @@ import { renderChatIcon, type TabIconProps } from './ChatTabIcon'
 import { ChatCountUpdates } from './chatCounts'
 import { InvitationBanner } from './InvitationBanner'
 import { LoadingPage, lazyPage } from './lazyPage'
-import { Placeholder } from './Placeholder'
 
 type TabName = 'Home' | 'Feed' | 'Games' | 'Chat' | 'Profile'
 
@@ -45,7 +44,7 @@ const tabs: TabPage[] = [
   {
     name: 'Games',
     label: 'liveRoom:menu.games',
-    component: Placeholder,
+    component: lazyPage(async () => (await import('@/features/games/FunGamesScreen')).FunGamesScreen),
     icon: tabIcon('game-controller', 'game-controller-outline'),
   },
   {

@@ -18,6 +18,13 @@ export function returnTo<Name extends RouteName>(route: Name, params?: Partial<R
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(route, params, { merge: true, pop: true }))
 }
 
+/** Takes the place of the page on show, or of the one with this key: back doesn't lead there any more. */
+export function replacePage<Name extends RouteName>(route: Name, params: RouteParams[Name], key?: string): void {
+  if (!navigationRef.isReady()) return
+  const replaces = { ...StackActions.replace(route, params), source: key, target: navigationRef.getRootState()?.key }
+  navigationRef.dispatch(replaces)
+}
+
 const pagesOfPeople: readonly RouteName[] = ['UserProfile', 'Relationship', 'Guardian', 'IntimateSpace']
 
 /** People lead to people, and back leads through all of them. Left alone, the next profile would take the place of this one. */

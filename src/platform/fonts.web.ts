@@ -42,8 +42,18 @@ export function loadFonts(): void {
       document.fonts.add(new FontFace('Inter', `url("${file}")`, { weight, unicodeRange, display: 'swap' }))
     }
   }
+  // Linux has many faces in black and white too, and takes those first.
+  lend('local("Noto Color Emoji")', EMOJIS)
   // After the first drawing, which has no flags.
-  setTimeout(() => drawsFlags() || lendFlags())
+  setTimeout(() => drawsFlags() || lend(`url("${require('../../assets/fonts/flags.woff2')}")`, 'U+1F1E6-1F1FF'))
+}
+
+/** With the signs that join several into one. */
+const EMOJIS = 'U+200D, U+2640, U+2642, U+2695, U+2764, U+FE0F, U+1F300-1FAFF'
+
+/** For these signs, the app's font is another one. It is fetched with the first of them. */
+function lend(source: string, unicodeRange: string): void {
+  for (const weight of Object.keys(files)) document.fonts.add(new FontFace('Inter', source, { weight, unicodeRange }))
 }
 
 /** Windows has no flags: Chrome and Edge write "TR" there. */
@@ -54,12 +64,4 @@ function drawsFlags(): boolean {
   pen.fillText('🇹🇷', 0, 16)
   // Letters are black, and no flag is.
   return pen.getImageData(0, 0, 24, 24).data.some((value, i) => i % 4 < 3 && value > 0)
-}
-
-/** For the letters that make flags, the app's font is this one. It is fetched with the first of them. */
-function lendFlags(): void {
-  const file = require('../../assets/fonts/flags.woff2')
-  for (const weight of Object.keys(files)) {
-    document.fonts.add(new FontFace('Inter', `url("${file}")`, { weight, unicodeRange: 'U+1F1E6-1F1FF' }))
-  }
 }

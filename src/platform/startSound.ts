@@ -1,20 +1,5 @@
-import { createAudioPlayer } from 'expo-audio'
 import { soundBeside } from './soundBeside'
+import { startPlayer } from './startPlayer'
 import type { StartSound } from './startSound.types'
 
-export const startSound: StartSound = (url, onOver) => {
-  // Otherwise an iPhone ends the sound of a room with it.
-  const player = createAudioPlayer(url, { keepAudioSessionActive: true })
-  player.addListener('playbackStatusUpdate', ({ didJustFinish, error }) => {
-    if (didJustFinish || error) onOver(Boolean(error))
-  })
-  let isSilenced = false
-  soundBeside()
-    .then(() => isSilenced || player.play())
-    .catch(() => onOver(true))
-  return () => {
-    isSilenced = true
-    player.remove()
-    player.release()
-  }
-}
+export const startSound: StartSound = (url, onOver) => startPlayer(url, soundBeside(), onOver)

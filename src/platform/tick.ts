@@ -1,4 +1,4 @@
 import { Vibration } from 'react-native'
 
 /** A short one that fingers feel. Not every device can. */
-export const tick = (): void => Vibration.vibrate(10)
+export const tick = (ms = 10): void => Vibration.vibrate(ms)

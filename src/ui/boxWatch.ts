@@ -1,4 +1,5 @@
 import type { ScrollView, View } from 'react-native'
+import { createHiddenPlace } from './hiddenPlace'
 import type { ListLine } from './listLines'
 import { SEEN_SHARE } from './visibleRows'
 
@@ -19,6 +20,7 @@ export type BoxWatch = ReturnType<typeof createBoxWatch>
 /** Knows which boxes of a list are near, and tells which rows are in view. */
 export function createBoxWatch<Row>(see: (lines: readonly ListLine<Row>[]) => void) {
   let scroller: ScrollView | null = null
+  const place = createHiddenPlace()
   const boxes = new Map<Element, Partial<Box>>()
   const boxOf = (view: View | null) => {
     const element = view as unknown as Element
@@ -31,6 +33,7 @@ export function createBoxWatch<Row>(see: (lines: readonly ListLine<Row>[]) => vo
     const inView = [...boxes.values()].filter(({ isInView }) => isInView)
     inView.sort((one, other) => (one.index ?? 0) - (other.index ?? 0))
     see(inView.flatMap(({ line }) => (line as ListLine<Row> | undefined) ?? []))
+    place.remember(boxes.keys())
   }
 
   const start = () => ({
@@ -67,6 +70,7 @@ export function createBoxWatch<Row>(see: (lines: readonly ListLine<Row>[]) => vo
     /** As the scrolling view's `ref`. */
     attach(view: ScrollView | null): void {
       scroller = view
+      place.follow(view?.getScrollableNode() ?? null)
     },
     /** What others may do with the list. */
     handle: {

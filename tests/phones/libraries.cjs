@@ -61,6 +61,8 @@ jest.mock('react-native/Libraries/AppState/AppState', () => ({
 global.mockListening = listening(phone.stateListeners)
 
 const { NativeModules } = require('react-native')
+const { ImageLoader } = NativeModules
+Object.defineProperty(NativeModules, 'ImageLoader', { value: { ...ImageLoader, prefetchImage: async () => true } })
 const ask = async (permission) => {
   phone.asked.push(permission)
   return phone.permissions[permission] ?? 'granted'

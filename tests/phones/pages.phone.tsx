@@ -15,6 +15,8 @@ const params: Partial<RouteParams> = {
   Relationship: person,
   Guardian: person,
   IntimateSpace: person,
+  Ludo106Match: { ticketId: 'ticket', mode: 1, players: 2, fee: 100 },
+  Ludo106Game: { gameId: 'game' },
 }
 
 test('every page and every section of the gallery can be drawn', async () => {

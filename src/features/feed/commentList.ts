@@ -1,4 +1,5 @@
 import type { PostComment } from '@protocol/posts'
+import { textIn } from '@/core/records'
 
 /** A comment as the page draws it. */
 export type ShownComment = Omit<PostComment, 'replies' | 'stats' | 'author'> & {
@@ -44,7 +45,7 @@ export function changeComments(comments: Comments, news: CommentNews): Comments 
         comments,
         changeIn(list, news.id, (comment) => ({
           ...comment,
-          content: news.content ?? comment.content,
+          content: textIn(news, 'content') ?? comment.content,
           isEdited: true,
           lastEditedAt: news.at ?? comment.lastEditedAt,
         })),
@@ -73,6 +74,7 @@ function toShown(comment: PostComment): ShownComment {
   return {
     ...comment,
     author: comment.author ?? {},
+    content: textIn(comment, 'content'),
     replies,
     stats: { likesCount: Number(likesCount) || 0, repliesCount: Number(repliesCount) || replies.length },
   }

@@ -2,7 +2,7 @@ import { call } from '@/core/call'
 
 /** With all their replies. */
 export const getPostComments = (id: string, page = 1, limit = 10) =>
-  call('GET /posts/:id/comments', { id, page, limit }, undefined, { fallback: 'Failed to fetch comments' })
+  call('GET /posts/:id/comments', { id, page, limit })
 
 export const addComment = (id: string, content: string, parentCommentId?: string) =>
   call(

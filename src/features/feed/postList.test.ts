@@ -59,6 +59,9 @@ test('in the feed a new post of anybody else stands first, with its author', () 
   const author = { _id: 'emre', username: 'emrecan', fullName: 'Emre Can' }
   expect(inFeed(event)).toMatchObject([{ _id: 'c', author, privacy: 'friends', images: [] }, post, bare])
   for (const userId of ['can', undefined]) expect(inFeed({ ...event, userId })).toBe(posts)
+
+  const odd = { ...event, postContent: 5, postImages: [null], postVideos: 'none', postHashtags: null }
+  expect(inFeed(odd as never)[0]).toMatchObject({ content: undefined, images: [], videos: [], hashtags: [] })
 })
 
 test.each<[string, PostEvent]>([
@@ -68,9 +71,18 @@ test.each<[string, PostEvent]>([
   ['an event without a payload', live({})],
 ])('changes nothing: %s', (_name, event) => expect(changePosts(posts, event, people)).toBe(posts))
 
-test('rows and lists that are null stop nothing', () => {
-  const odd = [null, { content: 'no id' }, { _id: 'a', images: null, videos: null, hashtags: ['oyun', null] }]
-  expect(toPosts(odd as never)).toEqual([{ _id: 'a', images: [], videos: [], hashtags: ['oyun'] }])
+test('bad rows stop nothing', () => {
+  const odd = [
+    null,
+    { content: 'no id' },
+    { _id: 'a', images: null, videos: [null], hashtags: ['oyun', null] },
+    { _id: 'b', content: 5, hashtags: 'oyun' },
+  ]
+  const empty = { images: [], videos: [] }
+  expect(toPosts(odd as never)).toEqual([
+    { _id: 'a', ...empty, hashtags: ['oyun'] },
+    { _id: 'b', ...empty, hashtags: [] },
+  ])
   expect(toPosts(null)).toEqual([])
 })
 

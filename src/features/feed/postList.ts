@@ -6,20 +6,27 @@ export type PostEvent = {
   [Name in PostEventName]: { event: Name } & PostServerEvents[Name]
 }[PostEventName]
 
-/** As servers send them: a row may be null, and so may a list within it. */
+/** As servers send them: a row may be null, and what belongs to it missing or something else. */
 export const toPosts = (rows: readonly (Post | null)[] | null | undefined): Post[] =>
-  (rows ?? []).flatMap((post) =>
-    post?._id
+  listIn(rows).flatMap((post) =>
+    post._id
       ? [
           {
             ...post,
-            images: post.images ?? [],
-            videos: post.videos ?? [],
-            hashtags: post.hashtags?.filter(Boolean) ?? [],
+            content: wordsIn(post.content),
+            images: listIn(post.images),
+            videos: listIn(post.videos),
+            hashtags: listIn(post.hashtags),
           },
         ]
       : [],
   )
+
+/** No words at all are words, too: an edit may have taken them away. */
+const wordsIn = (content: unknown) => (typeof content === 'string' ? content : undefined)
+
+const listIn = <Row>(list: readonly (Row | null)[] | null | undefined): Row[] =>
+  Array.isArray(list) ? list.filter(Boolean) : []
 
 /** Changes one post. A list without it stays the same object. */
 export function changeIn(posts: Posts, postId: string | undefined, change: (post: Post) => Post): Posts {
@@ -76,7 +83,7 @@ export function changePosts(posts: Posts, event: PostEvent, { authorId, viewerId
     case 'edit':
       return changeIn(posts, postId, (post) => ({
         ...post,
-        content: event.updatedContent ?? post.content,
+        content: wordsIn(event.updatedContent) ?? post.content,
         isEdited: event.isEdited ?? post.isEdited,
       }))
     case 'delete':
@@ -108,10 +115,10 @@ const newPost = (_id: string, userId: string, event: PostServerEvents['live_post
     equippedFrameUrl: event.userEquippedFrameUrl ?? null,
     isVerified: false,
   },
-  content: event.postContent,
-  images: event.postImages ?? [],
-  videos: event.postVideos ?? [],
-  hashtags: event.postHashtags ?? [],
+  content: wordsIn(event.postContent),
+  images: listIn(event.postImages),
+  videos: listIn(event.postVideos),
+  hashtags: listIn(event.postHashtags),
   privacy: event.postPrivacy ?? 'public',
   stats: { likesCount: 0, commentsCount: 0, sharesCount: 0 },
   timeAgo: 'just now',

@@ -3,8 +3,7 @@ import { call } from '@/core/call'
 import { type UploadOptions, upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 
-export const getFeed = (page = 1, limit = 20) =>
-  call('GET /posts/feed', { page, limit }, undefined, { fallback: 'Failed to fetch feed' })
+export const getFeed = (page = 1, limit = 20) => call('GET /posts/feed', { page, limit })
 
 const once = { once: 'header' } as const
 
@@ -40,11 +39,11 @@ export const createVideoPost = (
 }
 
 export const getUserPosts = (userId: string, page = 1, limit = 10) =>
-  call('GET /posts/user/:userId', { userId, page, limit }, undefined, { fallback: 'Failed to fetch user posts' })
+  call('GET /posts/user/:userId', { userId, page, limit })
 
 /** The tag without its "#". */
 export const getPostsByHashtag = (tag: string, page = 1, limit = 10) =>
-  call('GET /posts/hashtag/:tag', { tag, page, limit }, undefined, { fallback: 'Failed to fetch posts by hashtag' })
+  call('GET /posts/hashtag/:tag', { tag, page, limit })
 
 export const likePost = (id: string) =>
   call('POST /posts/:id/like', { id }, undefined, { fallback: 'Failed to like post' })

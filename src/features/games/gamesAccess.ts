@@ -10,6 +10,11 @@ export const gamesBlocked = (kind: GameCategory = 'casino'): boolean => blocked[
 
 export const useGamesBlocked = (kind: GameCategory = 'casino'): boolean => useStoreValue(blocked[kind])
 
+/** Tells at once, also outside widgets. */
+export function followGamesAccess(listener: () => void): void {
+  for (const kind of [blocked.casino, blocked.fun]) kind.subscribe(listener)
+}
+
 /** Never fails: without an answer, what was known holds. */
 export async function refreshGamesAccess(): Promise<void> {
   const config = await call('GET /games/config').catch(() => null)

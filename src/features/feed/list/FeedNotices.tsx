@@ -28,13 +28,13 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
       }
     },
     friend_request_received({ senderId, senderName = 'User' }) {
-      if (!isCovered && isOpenProfile(senderId)) return
+      if (!senderId || (!isCovered && isOpenProfile(senderId))) return
       const message = t('feed.friendRequestSent', { name: senderName })
       tell({ title, message, icon: 'person-add-outline', iconColor: colors.primary })
     },
     friend_request_accepted({ accepterId, requesterId, accepterName = 'User' }) {
       // Whoever has accepted knows.
-      if (requesterId !== viewerId || (!isCovered && isOpenProfile(accepterId))) return
+      if (!accepterId || requesterId !== viewerId || (!isCovered && isOpenProfile(accepterId))) return
       tell({ title, message: t('feed.friendRequestAccepted', { name: accepterName }), tone: 'success' })
     },
   })

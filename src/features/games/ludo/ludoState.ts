@@ -37,6 +37,8 @@ export type LudoTurn = {
   deadline: number
   totalMs: number
   options: readonly Ludo106MoveOption[]
+  /** They have acted, and what comes next is still to be told. */
+  isSpent?: boolean
 }
 
 export type LudoDice = {

@@ -1,0 +1,60 @@
+import { join } from 'node:path'
+import { buildWeb } from '../buildWeb'
+import { frameFigures, report } from './figures'
+import { type Measured, measure, scrollUpAndDown } from './measure'
+import { signInAyse } from './signInAyse'
+
+const POSTS = 300
+const LIKES_PER_SECOND = 20
+const RUN_MS = 20_000
+const MB = 1024 * 1024
+
+/** Runs in the page: the most players there were at once from now on. As a text, for the compiler marks functions. */
+const countPlayers = `
+  window.mostPlayers = 0
+  new MutationObserver(() => {
+    window.mostPlayers = Math.max(window.mostPlayers, document.querySelectorAll('video').length)
+  }).observe(document.body, { childList: true, subtree: true })`
+
+/** Scrolls to the oldest post. */
+async function loadAll({ page }: Measured) {
+  await page.getByRole('tab', { name: 'Feed' }).click()
+  await page.getByRole('article').first().waitFor()
+  await page.mouse.move(200, 600)
+  for (let quiet = 0; quiet < 5; quiet++) {
+    const answer = page.waitForResponse(/posts\/feed/, { timeout: 500 }).catch(() => null)
+    await page.mouse.wheel(0, 20_000)
+    if (await answer) quiet = 0
+  }
+}
+
+await measure(buildWeb({ dev: false }), '', async (measured) => {
+  const { control, heap, page } = measured
+  await page.setViewportSize({ width: 390, height: 844 })
+  await control.press('Many posts', { count: POSTS })
+  await signInAyse(page)
+  await page.addInitScript({ path: join(import.meta.dirname, 'watchRows.js') })
+  await page.reload()
+  await loadAll(measured)
+
+  await control.press('Likes per second', { count: LIKES_PER_SECOND })
+  await page.evaluate(countPlayers)
+  const frames: number[] = []
+  const heaps: number[] = []
+  for (let run = 0; run < 2; run++) {
+    frames.push(...(await page.evaluate(scrollUpAndDown, RUN_MS)))
+    heaps.push(await heap())
+  }
+  await page.evaluate(() => window.drawnRows())
+  await page.waitForTimeout(RUN_MS)
+  const { rows } = await page.evaluate(() => window.drawnRows())
+
+  report([
+    {
+      ...frameFigures(frames, 'While the list runs up and down'),
+      'Players at once': [await page.evaluate<number>('window.mostPlayers'), 1],
+      'Cards drawn for each like': [rows / (LIKES_PER_SECOND * (RUN_MS / 1000)), 1],
+      'Memory after run 2, in MB above run 1': [((heaps[1] ?? 0) - (heaps[0] ?? 0)) / MB, 5],
+    },
+  ])
+})

@@ -1,0 +1,64 @@
+import type { Ludo106Config } from '@protocol/ludo'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useSocket } from '@/core/socket'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { type LudoReply, l106 } from '../l106'
+import { firstChoice, type LobbyChoice, lastChoice, offered, restored } from './lobbyChoice'
+import { useSearch } from './useSearch'
+
+type Offer = {
+  /** Of the last good answer. */
+  config?: Ludo106Config
+  activeGameId?: string | null
+  isLoading: boolean
+  error?: string
+}
+
+/** What is on offer, what somebody chooses of it, and the way to a table. `tell` hears why there is none. */
+export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string) => void) {
+  const { socket, isConnected } = useSocket()
+  const isFocused = useIsFocused()
+  const [choice, setChoice] = useState(() => firstChoice(wished))
+  const [offer, setOffer] = useState<Offer>({ isLoading: true })
+  const { isBusy, start, openTicket, openGame } = useSearch()
+
+  useEffect(() => {
+    if (!wished.mode) lastChoice.get().then((last) => setChoice((now) => restored(now, last)))
+  }, [wished.mode])
+
+  function take({ ok, config, error = 'SERVER_ERROR', activeGameId, ticket }: LudoReply<'l106:config'>) {
+    if (!ok || !config) {
+      setOffer((known) => ({ ...known, isLoading: false, error }))
+      return
+    }
+    setOffer({ config, activeGameId, isLoading: false })
+    setChoice((now) => offered(now, config))
+    // They wait already: an answer was lost, or the app has started anew.
+    if (ticket) openTicket(ticket)
+  }
+  const load = async () => take(await l106.config(socket))
+  const loadAgain = useEffectEvent(load)
+
+  useEffect(() => {
+    if (isFocused && socket && isConnected) loadAgain()
+  }, [isFocused, socket, isConnected])
+  useSocketEvents({ 'l106:start': ({ gameId, snapshot }) => gameId && openGame(gameId, snapshot) })
+
+  async function play() {
+    void lastChoice.set(choice)
+    const error = await start(choice)
+    if (!error) return
+    // The answer also names the game they are in.
+    if (error === 'ALREADY_IN_GAME') void load()
+    tell(error)
+  }
+
+  function retry() {
+    setOffer((known) => ({ ...known, isLoading: true }))
+    void load()
+  }
+
+  const choose = (change: Partial<LobbyChoice>) => setChoice((now) => ({ ...now, ...change }))
+  return { offer, choice, choose, play, retry, openGame, isBusy }
+}

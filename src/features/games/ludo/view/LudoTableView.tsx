@@ -1,0 +1,149 @@
+import type { Ludo106Snapshot } from '@protocol/ludo'
+import { type Ref, useImperativeHandle, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useStore } from 'zustand'
+import { useText } from '@/i18n/useText'
+import { useAlert } from '@/ui/AlertProvider'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { useLudo } from '../controller/useLudo'
+import { IMG, IMG_FILL } from '../ludoAssets'
+import type { Ludo106State } from '../ludoState'
+import { PrankLayer } from '../pranks/PrankLayer'
+import { usePranks } from '../pranks/usePranks'
+import { SoundLayer } from '../sound/SoundLayer'
+import { BottomBar } from './BottomBar'
+import { GameNotice } from './GameNotice'
+import { MovingBoard } from './MovingBoard'
+import { PaidDice } from './MyDice'
+import { RoomStrip } from './RoomStrip'
+import { type Panel, TableOverlays } from './TableOverlays'
+import { TableSeat } from './TableSeat'
+import { TopBar } from './TopBar'
+import { type TableVariant, tableGeometry } from './tableGeometry'
+import { useRefusals } from './useRefusals'
+import { type OnResult, useLastSeconds, useResult, useTable } from './useTable'
+
+export type LudoTableHandle = {
+  getState(): Ludo106State
+  /** The server doesn't know the game any more. */
+  isLost(): boolean
+  /** Asks first. */
+  surrender(): void
+}
+
+export type LudoTableViewProps = {
+  ref?: Ref<LudoTableHandle>
+  /** Another game is another table: give it a `key` of its own. */
+  gameId: string
+  width: number
+  height: number
+  variant?: TableVariant
+  /** What the start of the game has brought, to show until the table is entered. */
+  snapshot?: Ludo106Snapshot
+  /** Whether its sounds are heard. */
+  active?: boolean
+  onExit: () => void
+  onAgain?: () => void
+  onResult?: OnResult
+  onRecharge?: () => void
+  /** In a room: hides the game. */
+  onClose?: () => void
+  onGiftUser?: (uid: string, name: string) => void
+  onOpenProfile?: (uid: string) => void
+}
+
+/** One game, to play or to watch. Whatever is allowed in it, the server says. */
+export function LudoTableView(props: LudoTableViewProps) {
+  const { ref, gameId, width, height, variant = 'full', snapshot, active, onResult, onRecharge, ...host } = props
+  const table = useTable(gameId, snapshot)
+  const { controller } = table
+  const geometry = tableGeometry(width, height, variant)
+  const { scale, seatScale, topBar, prankOrigin } = geometry
+  const isFull = variant === 'full'
+
+  const isReady = useLudo(controller, (state) => state.ready)
+  const isOver = useLudo(controller, (state) => state.over !== null)
+  const isLost = useStore(table.view, (state) => state.isLost) && !isOver
+  const [panel, setPanel] = useState<Panel | null>(null)
+  const tell = useRefusals(onRecharge)
+  const surrender = useSurrender(() => tell(table.surrender()))
+  const { onPlayer, card } = usePranks({
+    table,
+    size: { width, height, scale },
+    tell,
+    onOpenProfile: host.onOpenProfile,
+  })
+  useLastSeconds(table)
+  useResult(table, onResult)
+
+  function askToSurrender() {
+    setPanel(null)
+    surrender()
+  }
+  useImperativeHandle(ref, () => ({
+    getState: controller.getState,
+    isLost: () => table.view.getState().isLost,
+    surrender: askToSurrender,
+  }))
+
+  const seats = { table, geometry, tell, onPlayer, onGiftUser: host.onGiftUser }
+  const openSettings = () => setPanel('settings')
+  return (
+    <View ref={(view) => table.avatars.setTable(view)} style={[styles.table, isFull && styles.dark, { width, height }]}>
+      {isFull && <FrescoImage source={IMG.gameBg} style={IMG_FILL} />}
+      {isReady && (
+        <>
+          <MovingBoard table={table} geometry={geometry} tell={tell} />
+          <TableSeat corner={0} {...seats} />
+          <TableSeat corner={1} {...seats} />
+          <TableSeat corner={3} {...seats} />
+          <TableSeat corner={2} {...seats} />
+          {isFull && (
+            <BottomBar
+              controller={controller}
+              geometry={geometry}
+              onEmoji={() => setPanel('emoji')}
+              onTakeOver={() => tell(table.takeOver())}
+            />
+          )}
+          <PaidDice table={table} geometry={geometry} />
+        </>
+      )}
+      {isFull ? (
+        <TopBar
+          controller={controller}
+          geometry={geometry}
+          onRules={() => setPanel('rules')}
+          onSettings={openSettings}
+        />
+      ) : (
+        <RoomStrip controller={controller} geometry={geometry} onSettings={openSettings} />
+      )}
+      {isReady && <PrankLayer controller={controller} avatars={table.avatars} origin={prankOrigin} scale={seatScale} />}
+      {(isLost || !isReady) && <GameNotice top={topBar} isLost={isLost} onExit={host.onExit} />}
+      {card}
+      <TableOverlays {...host} {...{ table, variant, panel }} show={setPanel} onSurrender={askToSurrender} />
+      <SoundLayer enabled={active} />
+    </View>
+  )
+}
+
+function useSurrender(surrender: () => void): () => void {
+  const t = useText('screens')
+  const { showConfirm } = useAlert()
+  return () =>
+    showConfirm({
+      title: t('ludo106.surrenderTitle'),
+      message: t('ludo106.surrenderMsg'),
+      icon: 'flag-outline',
+      confirmText: t('ludo106.surrender'),
+      cancelText: t('ludo106.cancel'),
+      confirmDestructive: true,
+      onConfirm: surrender,
+    })
+}
+
+const styles = StyleSheet.create({
+  table: { overflow: 'hidden' },
+  dark: { backgroundColor: '#0b0f3a' },
+})

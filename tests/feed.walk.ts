@@ -1,0 +1,51 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { press, readNotice } from './steps'
+import { walk } from './walk'
+
+const post = (page: Page) => page.getByRole('article').filter({ hasText: 'merhaba #müzik' })
+
+async function say(page: Page, words: string) {
+  await page.getByRole('textbox').fill(words)
+  await press(page, 'Send')
+}
+
+test('a post stands once in both feeds, is liked, commented on and answered', () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    const both = [ayse, can]
+    for (const page of both) {
+      await page.getByRole('tab', { name: 'Feed' }).click()
+      await page.getByRole('article').first().waitFor()
+    }
+
+    // His first request arrives; he doesn't learn of it, and presses again.
+    await control.press('Carry out, but lose the answer', { call: 'POST /posts', answer: 'broken' })
+    await press(can, 'Create Post')
+    await can.getByRole('textbox').fill('merhaba #müzik')
+    await press(can, 'Post')
+    await can.getByText(/^Network connection failed/).waitFor()
+    await press(can, 'OK')
+    await press(can, 'Post')
+    await readNotice(can, 'Post created successfully!')
+    for (const page of both) await expect.poll(() => post(page).count()).toBe(1)
+
+    // Any notice would lie in the way of what follows.
+    for (const event of ['friend_request_received', 'live_post_update', 'comment_deleted'])
+      await control.press('Send to everybody', { event, payload: '' })
+
+    await post(ayse).getByRole('button', { name: 'Like: 0' }).click()
+    await post(can).getByRole('button', { name: 'Like: 1' }).waitFor()
+
+    await post(ayse).getByRole('button', { name: 'Comments: 0' }).click()
+    await say(ayse, '  çok güzel ')
+    await post(can).getByRole('button', { name: 'Comments: 1' }).click()
+    await press(can, 'Reply')
+    await can.getByText('Replying to @Ayşe').waitFor()
+    await say(can, 'teşekkürler')
+    for (const page of both) {
+      const hers = page.getByRole('article').filter({ hasText: 'çok güzel' })
+      await hers.getByRole('article').getByText('teşekkürler', { exact: true }).waitFor()
+      await press(page, 'Back')
+      await post(page).getByRole('button', { name: 'Comments: 2' }).waitFor()
+    }
+  }))
