@@ -29,6 +29,7 @@ function fingerprint(): string {
       .map((entry) => join(entry.parentPath, entry.name)),
   )
   for (const file of [...files.sort(), ...settings]) hash.update(file).update(readFileSync(file))
+  hash.update(process.env.EXPO_PUBLIC_GAMES_ORIGIN ?? '')
   return hash.digest('hex')
 }
 

@@ -49,3 +49,18 @@ test('a post stands once in both feeds, is liked, commented on and answered', ()
       await post(page).getByRole('button', { name: 'Comments: 2' }).waitFor()
     }
   }))
+
+test('back from a profile, people find their place, whatever was posted meanwhile', () =>
+  walk(['ayse'], async ({ ayse, control }) => {
+    await ayse.getByRole('tab', { name: 'Feed' }).click()
+    const read = ayse.getByRole('article').filter({ hasText: 'Bahçede beş dakika huzur' })
+    const author = read.getByRole('button', { name: /^Melis/ })
+    await author.scrollIntoViewIfNeeded()
+    const place = await author.boundingBox()
+
+    await author.click()
+    await ayse.getByRole('button', { name: 'Follow', exact: true }).waitFor()
+    await control.press('Write a post', { person: 'deniz', kind: 'photos' })
+    await press(ayse, 'Back')
+    await expect.poll(() => author.boundingBox()).toEqual(place)
+  }))

@@ -3,7 +3,10 @@ import { test } from 'vitest'
 import { press } from './steps'
 import { walk } from './walk'
 
-const atTable = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).waitFor()
+async function seeAtTable(page: Page, name: string) {
+  await page.getByRole('button', { name: 'Settings' }).waitFor()
+  await page.getByText(name, { exact: true }).last().waitFor()
+}
 
 async function chooseQuick(page: Page) {
   await page.getByRole('tab', { name: 'Games' }).click()
@@ -23,19 +26,19 @@ test('two people meet at a table, and each pays once, whatever answer gets lost'
     await can.getByText('900', { exact: true }).waitFor()
     await press(can, 'Back')
     await press(can, 'Yuvo Ludo')
-    await can.getByText('1000', { exact: true }).first().waitFor()
+    await can.getByText('900', { exact: true }).waitFor({ state: 'detached' })
 
     await loseAnswer()
     await press(can, 'Play')
     await press(ayse, 'Play')
-    await Promise.all([atTable(can, 'Ayşe'), atTable(ayse, 'Can')])
+    await Promise.all([seeAtTable(can, 'Ayşe'), seeAtTable(ayse, 'Can')])
 
     // A game that somebody has left waits in the lobby.
     await can.keyboard.press('Escape')
     await press(can, 'Leave')
     await can.getByText('900', { exact: true }).waitFor()
     await press(can, 'You have a game in progress')
-    await atTable(can, 'Ayşe')
+    await seeAtTable(can, 'Ayşe')
 
     await control.press('End the game', { person: 'can', theyWin: true })
     await press(ayse, 'Exit')

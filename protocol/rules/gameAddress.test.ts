@@ -29,4 +29,7 @@ test.each([
   ['?yvHalf=1&yvFull=1&yvHalfH=15', { isHalf: false, halfHeight: null }],
   ['?yvHalfH=160', { halfHeight: null }],
   ['/NewLudo/?yvNoBar=1', { isWebLudo: true, hasHeader: false }],
+  ['/games/slot777/?yvHalf=1', { hasHeader: false, isFull: true, isHalf: false }],
+  ['/games/goldfishing/', { hasHeader: false, isFull: false, isCompact: true }],
+  ['/games/fruit-slots/', { hasHeader: true, isCompact: false }],
 ])('%s', (rest, flags) => expect(gameAddress(`${ORIGIN}${rest}`, ORIGIN)).toMatchObject(flags))

@@ -70,8 +70,8 @@ export async function render(drawing: Drawing): Promise<Uint8Array | undefined> 
     return sharp(toBytes(picture), { raw }).removeAlpha().webp({ quality: 84, smartSubsample: true }).toBuffer()
   }
   if ('film' in drawing) {
-    const { film, width, ms } = drawing
-    const frames = await Promise.all(film.map((svg) => still({ width, svg }).png().toBuffer()))
+    const { film, width, height, ms } = drawing
+    const frames = await Promise.all(film.map((svg) => still({ width, height, svg }).png().toBuffer()))
     return sharp(frames, { join: { animated: true } })
       .webp({ quality: 75, alphaQuality: 50, effort: 4, delay: film.map(() => ms), loop: 0 })
       .toBuffer()

@@ -19,7 +19,7 @@ export type Drawing = {
       /** Large ones in many colours are a fifth of the size when a little is lost. */
       photo?: boolean
     })
-  | { width: number; film: string[]; ms: number }
+  | { width: number; height?: number; film: string[]; ms: number }
   /** Painted point by point, where shapes alone would look flat. */
   | { width: number; scene: (width: number) => Promise<Pixels> }
   | {

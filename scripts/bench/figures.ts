@@ -1,5 +1,7 @@
 import { median } from './measure'
 
+const LATE_FRAME_MS = 25
+
 /** A value, and the most it may be. Without that it only explains the others. */
 export type Figures = Record<string, [value: number, most?: number]>
 
@@ -14,6 +16,10 @@ export function report(runs: readonly Figures[]): void {
     console.log(`${isMet ? '✓' : '✗'} ${name}: ${value.toFixed(2)}${target}`)
   }
 }
+
+/** Of the lengths of frames, how many in 100 were late. */
+export const lateShare = (lengths: readonly number[]): number =>
+  (100 * lengths.filter((length) => length > LATE_FRAME_MS).length) / lengths.length
 
 /** How evenly something moved, by the lengths of its frames. The longest may last as long as three. */
 export function frameFigures(lengths: number[], what: string, longest = 51): Figures {

@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import { buildWeb } from '../buildWeb'
-import { type Figures, report } from './figures'
+import { type Figures, lateShare, report } from './figures'
 import { type Measured, measure } from './measure'
 import { signInAyse } from './signInAyse'
 
@@ -11,7 +11,6 @@ const WINDOW_MS = 5000
 /** Late frames come in groups. */
 const FRAMES_MS = 15_000
 const SETTLE_MS = 3000
-const LATE_FRAME_MS = 25
 const LATE_ANSWER_MS = 200
 
 type Counts = { seats: number; idleSeats: number; others: Record<string, number> }
@@ -86,7 +85,7 @@ async function work(measured: Measured): Promise<Figures> {
   const { busy, inspect, page } = measured
   const lateFrames = async () => {
     const frames = await page.evaluate((ms) => window.roomWatch.frames(ms), FRAMES_MS)
-    return (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length
+    return lateShare(frames)
   }
   const busyAt = (perSecond: number) => during(measured, { perSecond }, async () => 100 * (await busy(WINDOW_MS)))
 

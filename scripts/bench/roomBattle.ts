@@ -1,12 +1,11 @@
 import { join } from 'node:path'
 import { buildWeb } from '../buildWeb'
-import { type Figures, report } from './figures'
+import { type Figures, lateShare, report } from './figures'
 import { type Measured, measure } from './measure'
 import { enterFullRoom, ROOM } from './seatChanges'
 
 const RUNS = 3
 const WINDOW_MS = 10_000
-const LATE_FRAME_MS = 25
 const PER_SECOND = 10
 const FIGHTERS = 9
 const BATTLES = 20
@@ -38,7 +37,7 @@ async function redraws({ page }: Measured): Promise<Counts> {
 
 async function lateFrames({ page }: Measured): Promise<number> {
   const frames = await page.evaluate((ms) => window.roomWatch.frames(ms), WINDOW_MS)
-  return (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length
+  return lateShare(frames)
 }
 
 async function round(measured: Measured): Promise<Figures> {

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { press } from '../../tests/steps'
 import { buildWeb } from '../buildWeb'
 import { giveTones } from '../tones'
-import { type Figures, report } from './figures'
+import { type Figures, lateShare, report } from './figures'
 import { type Measured, measure, scrollUpAndDown } from './measure'
 import { signIn, signInAyse } from './signInAyse'
 
@@ -14,10 +14,6 @@ const VIDEOS = ['A guitar by the window', 'Coffee as my grandmother made it', 'F
 const SETTLE_MS = 3000
 const WINDOW_MS = 10_000
 const SONGS = 2000
-const LATE_FRAME_MS = 25
-
-const lateShare = (frames: readonly number[]) =>
-  (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length
 
 const openVideo = ({ control }: Measured, video: string) =>
   control.press('Open a video', { room: ROOM, video, second: 0 })

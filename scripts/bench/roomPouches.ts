@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import { idOf } from '../../server/people/samplePeople'
 import { signIn, type Visitor } from '../../server/rooms/visitor'
 import { buildWeb } from '../buildWeb'
-import { report } from './figures'
+import { lateShare, report } from './figures'
 import { type Measured, measure, median } from './measure'
 import { enterFullRoom, FRAME_MS, ROOM } from './seatChanges'
 
@@ -12,7 +12,6 @@ const SILENT_POUCHES = 7
 const AMOUNT = 1000
 const PEOPLE = 50
 const EMPTIED_MS = 2000
-const LATE_FRAME_MS = 25
 /** Until the last card has left the room. */
 const REST_MS = 12_000
 
@@ -79,8 +78,6 @@ async function grab(measured: Measured) {
   await page.waitForTimeout(1000)
   return { frames, toPaint }
 }
-
-const lateShare = (frames: number[]) => (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length
 
 /** Others grab while nobody touches this phone. */
 async function redraws(measured: Measured) {

@@ -1,12 +1,11 @@
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { buildWeb } from '../buildWeb'
-import { report } from './figures'
+import { lateShare, report } from './figures'
 import { type Measured, measure } from './measure'
 import { enterFullRoom, guests, ROOM } from './seatChanges'
 
 const SHOW_MS = 30_000
-const LATE_FRAME_MS = 25
 const BUBBLES = 24
 /** As soon as the last ribbon has left. */
 const ROUND_MS = 3500
@@ -36,7 +35,7 @@ async function lateFrames(measured: Measured): Promise<number> {
     measured.page.evaluate((ms) => window.roomWatch.frames(ms), SHOW_MS),
     perform(measured),
   ])
-  return (100 * frames.filter((length) => length > LATE_FRAME_MS).length) / frames.length
+  return lateShare(frames)
 }
 
 await measure(buildWeb({ dev: false }), '', async (measured) => {

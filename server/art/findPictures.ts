@@ -11,6 +11,7 @@ import { drawCover } from './drawCover'
 import { drawEmblem } from './drawEmblem'
 import { cutTall, drawPhoto } from './drawPhoto'
 import { readEmoji } from './emoji'
+import { drawGamePoster } from './posters/drawGamePoster'
 import { drawPoster } from './posters/drawPoster'
 
 export type Picture = Promise<Buffer | undefined>
@@ -58,6 +59,7 @@ export function findPictures(db: Db) {
     ['cover', drawCover],
     ['emblem', drawEmblem],
     ['poster', drawPoster],
+    ['game', drawGamePoster],
     ['photo', (name) => drawPhoto(name, genderOf)],
     ['tall', (name) => draw('photo', name).then((photo) => photo && cutTall(photo))],
     // "photo-beach_can": as chats show it.

@@ -24,7 +24,7 @@ export async function withCode<Answer>(run: () => Promise<Answer>): Promise<Answ
   try {
     return await run()
   } catch (error) {
-    if (error instanceof Refusal) return { ok: false, error: error.code }
+    if (error instanceof Refusal) return { ok: false, error: error.code, ...error.beside }
     throw error
   }
 }

@@ -3,6 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { settle } from '../wallet/settle'
+import { checkCasino } from './gamesAccess'
 import { payOf, pays, reel, reelsFor } from './reels'
 import { machines, type SampleGame } from './sampleGames'
 import { tellWin } from './tellWin'
@@ -19,9 +20,8 @@ export const area: Area = (service) => {
   /** What somebody's next spin brings, as the operator wants it. */
   const planned = new Map<string, number>()
 
-  function findMachine(gameId: string, { _id, gamesEnabled }: SessionUser): SampleGame {
-    if (db.games.gamesOff || gamesEnabled === false) refuse('GAMES_OFF', 'Casino games are switched off.')
-    if (db.ludo.held.has(_id)) refuse('FINANCE_HOLD', 'Their coins are held.')
+  function findMachine(gameId: string, user: SessionUser): SampleGame {
+    checkCasino(db, user)
     return machines.find((game) => game.gameId === gameId) ?? refuse('NO_GAME', 'No such machine.', 404)
   }
   const balanceOf = ({ wallets }: SessionUser) => wallets?.yuvoCoins ?? 0

@@ -3,7 +3,7 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { carryOut, startGame } from './course'
 import { endWith, type News } from './engine'
-import { gameOf, snapshotFor } from './games'
+import { gameOf, snapshotFor, tellTable } from './games'
 import { sitDown, tableOf } from './matching'
 import { positions, stage } from './positions'
 import { anyRobot } from './robots'
@@ -80,6 +80,22 @@ export const area: Area = (service) => {
       while (seats.length < 4) seats.push(anyRobot(seats))
       const game = startGame(service, { mode: modes[mode], fee: 0, seats })
       push.toUser(_id, 'l106:start', { gameId: game.id, snapshot: snapshotFor(service, game, _id) })
+    },
+  })
+  control.add({
+    area: 'Ludo',
+    label: 'Throw something',
+    fields: () => ({ what: db.ludo.config.pranks.map(({ id }) => id), isTen: false }),
+    runFor(user, { what, isTen }) {
+      const game = gameWith(user)
+      const target = game.board.players.find(({ uid }) => uid !== user._id)
+      if (!target) return
+      tellTable(service, game, 'l106:prank', {
+        fromUid: user._id,
+        toUid: target.uid,
+        itemId: what,
+        count: isTen ? 10 : 1,
+      })
     },
   })
   control.add({

@@ -23,16 +23,17 @@ function worthOf({ color, pieces }: Player, others: readonly Player[]): number {
   return pieces.reduce((sum, pos) => sum + worth(pos), 0)
 }
 
-/** A quick game is about the first capture, and then about the piece in front. */
-const quickWorth = ({ color, kickNum, pieces }: Player): number =>
-  kickNum === 0 ? 0 : FIRST_CAPTURE + 2 * Math.max(...pieces.map((pos) => progressOf(color, pos)))
+/** A quick game is about the piece in front, and before that about the capture that opens its lane. */
+const quickWorth = ({ rules }: Board, { color, kickNum, pieces }: Player): number =>
+  rules.isLaneLocked && kickNum === 0 ? 0 : FIRST_CAPTURE + 2 * Math.max(...pieces.map((pos) => progressOf(color, pos)))
 
 /** How well somebody stands. */
-function standing({ mode, players }: Board, uid: string): number {
+function standing(board: Board, uid: string): number {
+  const { mode, players } = board
   return players.reduce((sum, player) => {
     const others = players.filter((other) => other !== player)
     if (player.uid !== uid) return sum - worthOf(player, others)
-    return sum + worthOf(player, others) + (mode === 1 ? quickWorth(player) : 0)
+    return sum + worthOf(player, others) + (mode === 1 ? quickWorth(board, player) : 0)
   }, 0)
 }
 

@@ -1,15 +1,17 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import type { DiceType, LudoMode } from '@protocol/ludo'
-import type { DiceValue, LudoColor } from '@protocol/rules/ludoBoard'
+import { type DiceValue, type LudoColor, START_POS } from '@protocol/rules/ludoBoard'
 import { prizesOf } from '@protocol/rules/ludoPrizes'
 import { showTime } from '@protocol/rules/ludoTimes'
 import type { Service } from '../core/service'
+import type { Room } from '../rooms/rooms'
 import { chooseMove } from './chooseMove'
-import { activePlayer, isOver, move, newBoard, roll, type Step } from './engine'
+import { activePlayer, type Board, isOver, move, newBoard, roll, type Step } from './engine'
 import { type LudoGame, resultOf, tellTable, turnOf, watchersOf } from './games'
 import { payPrize } from './money'
 import { layProps } from './props'
 import { isRobot } from './robots'
+import { type Rules, rulesOf } from './rules'
 
 const ACTION_MS = 8000
 /** For slow lines. */
@@ -18,37 +20,67 @@ const GRACE_MS = 1000
 const START_MS = 1500
 /** So long after its end a game can still be entered, for its result. */
 const KNOWN_MS = 10 * 60_000
+/** Of the fees that a match in their room brings. */
+const OWNER_SHARE = 0.1
 
 /** Two sit across from each other. */
 const colorsFor = (players: number): LudoColor[] => (players === 2 ? [1, 3] : [1, 2, 3, 4])
 
-export type GamePlan = { mode: LudoMode; fee: number; seats: readonly string[] }
+export type GamePlan = {
+  mode: LudoMode
+  fee: number
+  seats: readonly string[]
+  /** Of each seat, where people have chosen theirs. */
+  colors?: readonly LudoColor[]
+  /** Where they differ from those of the mode. */
+  rules?: Partial<Rules>
+  hasProps?: boolean
+  /** The first piece of everybody is out already. */
+  isOneOut?: boolean
+  /** Of a room's own table. Its owner gets what the winner doesn't. */
+  room?: Room
+}
+
+/** What people play for in a room, and in the lobby's games. */
+const sharesFor = ({ ludo }: Service['db'], { room, seats }: GamePlan) =>
+  room
+    ? { rake: OWNER_SHARE, rankShares: [100] }
+    : { rake: ludo.config.rake, rankShares: ludo.config.rankShares[seats.length] ?? [] }
 
 /** `seats`: people and robots. Whoever has them sit down has taken their fees. */
-export function startGame(service: Service, { mode, fee, seats }: GamePlan): LudoGame {
+export function startGame(service: Service, plan: GamePlan): LudoGame {
+  const { mode, fee, seats, colors = colorsFor(seats.length), room, hasProps = mode === 3, isOneOut = false } = plan
   const { clock, db } = service
-  const { payDiceCount, rake, rankShares } = db.ludo.config
-  const shares = rankShares[seats.length] ?? []
-  const { pool, prizes } = prizesOf(fee, seats.length, rake, shares)
-  const players = colorsFor(seats.length).flatMap((color, i) => {
+  const { payDiceCount } = db.ludo.config
+  const { rake, rankShares } = sharesFor(db, plan)
+  const { pool, prizes } = prizesOf(fee, seats.length, rake, rankShares)
+  const players = colors.flatMap((color, i) => {
     const uid = seats[i]
     return uid ? [{ uid, color, payDiceLeft: payDiceCount }] : []
   })
+  const rules = { ...rulesOf(mode), ...plan.rules }
+  const board = newBoard(mode, players, hasProps ? layProps(randomInt) : [], randomInt(seats.length), rules)
   const game: LudoGame = {
     id: randomUUID(),
     fee,
     pool,
     prizes,
-    rankShares: shares,
-    board: newBoard(mode, players, mode === 3 ? layProps(randomInt) : [], randomInt(seats.length)),
+    rankShares,
+    board: isOneOut ? withOneOut(board) : board,
     away: new Set(),
     deadline: null,
     callOff: clock.at(clock.now() + START_MS, () => awaitAction(service, game)),
     isSeen: false,
+    room,
   }
   db.ludo.games.set(game.id, game)
   return game
 }
+
+const withOneOut = (board: Board): Board => ({
+  ...board,
+  players: board.players.map((player) => ({ ...player, pieces: player.pieces.with(0, START_POS[player.color]) })),
+})
 
 /** Everybody hears what has happened, and who has a place gets what it brings. */
 export function apply(service: Service, game: LudoGame, { board, news }: Step): void {
@@ -105,11 +137,25 @@ export function awaitAction(service: Service, game: LudoGame): void {
   const waitMs = isAlone ? randomInt(600, 1200) : db.crowd.has(uid) ? randomInt(900, 3500) : ACTION_MS + GRACE_MS
   game.callOff = clock.at(clock.now() + waitMs, () => {
     if (!isAlone && !db.crowd.has(uid)) {
-      game.away.add(uid)
-      tellTable(service, game, 'l106:status', { uid, status: 'robot' })
+      sendRobot(service, game, uid)
     }
     carryOut(service, game, robotStep(service, game))
   })
+}
+
+function sendRobot(service: Service, game: LudoGame, uid: string) {
+  game.away.add(uid)
+  tellTable(service, game, 'l106:status', { uid, status: 'robot' })
+}
+
+/** Until they take over again. */
+export function leaveToRobot(service: Service, game: LudoGame, uid: string): void {
+  const { board, away } = game
+  if (away.has(uid) || !board.players.some((player) => player.uid === uid && player.rank === 0)) return
+  sendRobot(service, game, uid)
+  if (activePlayer(board).uid !== uid || game.deadline === null) return
+  game.callOff()
+  awaitAction(service, game)
 }
 
 function robotStep({ db }: Service, { board }: LudoGame): Step {

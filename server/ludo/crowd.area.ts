@@ -34,12 +34,22 @@ export const area: Area = (service) => {
       tellTable(service, game, 'l106:emoji', { uid, emoji }),
     )
   }
+  /** A tomato for whoever has taken their piece. */
+  function avenge(game: LudoGame, uid: string, toUid: string, afterMs: number) {
+    if (!db.crowd.has(uid) || !bots.isAwake()) return
+    clock.at(clock.now() + afterMs + 300 + Math.random() * 700, () =>
+      tellTable(service, game, 'l106:prank', { fromUid: uid, toUid, itemId: 'tomato', count: 1 }),
+    )
+  }
   onLudoNews(service, ({ game, name, data }) => {
     if (watchersOf(service, game).length === 0) return
     if (name === 'l106:moved') {
       const victims = [...(data.kickBacks ?? []), ...(data.prop?.kickBacks ?? [])]
       const shownMs = showTime(name, data)
-      for (const uid of new Set(victims.map((kick) => kick.uid))) show(game, uid, ['😭', '😡', '😱'], shownMs)
+      for (const uid of new Set(victims.map((kick) => kick.uid))) {
+        show(game, uid, ['😭', '😡', '😱'], shownMs)
+        avenge(game, uid, data.uid, shownMs)
+      }
       if (victims.length > 0) show(game, data.uid, ['😎', '😂', '🔥'], shownMs)
     }
     if (name === 'l106:rolled' && data.skip) show(game, data.uid, ['🤔', '😱'], showTime(name, data))

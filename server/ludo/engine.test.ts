@@ -2,7 +2,18 @@ import type { LudoMode, LudoProp } from '@protocol/ludo'
 import type { DiceValue, LudoColor } from '@protocol/rules/ludoBoard'
 import { expect, test } from 'vitest'
 import { chooseMove } from './chooseMove'
-import { activePlayer, type Board, change, isOver, move, newBoard, roll, type Step, surrender } from './engine'
+import {
+  activePlayer,
+  type Board,
+  change,
+  isOver,
+  move,
+  newBoard,
+  roll,
+  type Step,
+  surrender,
+  winnersOf,
+} from './engine'
 import { layProps } from './props'
 
 const start = (mode: LudoMode, colors: readonly number[], props: LudoProp[] = []) =>
@@ -131,4 +142,21 @@ test('robots play whole games to their end, in every mode', () => {
       expect(board.players.map(({ rank }) => rank).toSorted()).toEqual(colors.map((_, i) => i + 1))
     }
   }
+})
+
+test('partners pass each other and win together', () => {
+  const rules = { isLaneLocked: false, endsWithFirst: true, areTeams: true }
+  const empty = newBoard(1, start(1, [1, 2, 3, 4]).players, [], 0, rules)
+  const at = (uid: string, pos: number) => ({ uid, pieces: [pos, 0, 0, 0] })
+  const placed = [at('p1', 3), at('p2', 6), at('p3', 6)].reduce(
+    (board, { uid, pieces }) => change(board, uid, { pieces }),
+    empty,
+  )
+  const passed = move(roll(placed, 3).board, 0, 3, () => 0).board
+  expect(passed.players.map(({ pieces }) => pieces[0])).toEqual([6, 0, 6, 0])
+
+  const last = change(change(empty, 'p1', { pieces: [103, 0, 0, 0] }), 'p2', { pieces: [20, 0, 0, 0] })
+  const over = move(roll(last, 3).board, 0, 3, () => 0).board
+  expect(over.players.map(({ rank }) => rank)).toEqual([1, 3, 2, 4])
+  expect(winnersOf(over).map(({ uid }) => uid)).toEqual(['p1', 'p3'])
 })

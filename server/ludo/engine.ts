@@ -9,6 +9,7 @@ import {
   SAFE_SQUARES,
 } from '@protocol/rules/ludoBoard'
 import { type Draw, propAt } from './props'
+import { areRivals, type Rules, rulesOf } from './rules'
 
 export type Player = {
   uid: string
@@ -28,6 +29,7 @@ export type Player = {
 
 export type Board = {
   mode: LudoMode
+  rules: Rules
   props: readonly LudoProp[]
   /** In the order of their turns. */
   players: readonly Player[]
@@ -44,8 +46,15 @@ export type Step = { board: Board; news: readonly News[] }
 
 export type NewPlayer = Pick<Player, 'uid' | 'color' | 'payDiceLeft'>
 
-export const newBoard = (mode: LudoMode, players: readonly NewPlayer[], props: Board['props'], turn = 0): Board => ({
+export const newBoard = (
+  mode: LudoMode,
+  players: readonly NewPlayer[],
+  props: Board['props'],
+  turn = 0,
+  rules = rulesOf(mode),
+): Board => ({
   mode,
+  rules,
   props,
   players: players.map((player) => ({
     ...player,
@@ -69,9 +78,8 @@ export const change = (board: Board, uid: string, patch: Partial<Player>): Board
   players: board.players.map((player) => (player.uid === uid ? { ...player, ...patch } : player)),
 })
 
-/** In a quick game the lane is locked until the first capture: pieces pass it and go round again. */
-const wayOf = ({ mode }: Board, { color, kickNum, pieces }: Player, pieceId: number, value: number) =>
-  advance(color, pieces[pieceId] ?? 0, value, mode === 1 && kickNum === 0)
+const wayOf = ({ rules }: Board, { color, kickNum, pieces }: Player, pieceId: number, value: number) =>
+  advance(color, pieces[pieceId] ?? 0, value, rules.isLaneLocked && kickNum === 0)
 
 export function optionsOf(board: Board): Ludo106MoveOption[] {
   const player = activePlayer(board)
@@ -117,8 +125,10 @@ export function roll(board: Board, latest: DiceValue, isPaid = false): Step {
 /** Others on a square where somebody lands. */
 function captureAt(board: Board, mover: Player, pos: BoardPos): Ludo106Kick[] {
   if (pos > 100 || SAFE_SQUARES.includes(pos)) return []
-  return board.players.flatMap(({ uid, pieces }) =>
-    uid === mover.uid ? [] : pieces.flatMap((from, pieceId) => (from === pos ? [{ uid, pieceId, from }] : [])),
+  return board.players.flatMap(({ color, uid, pieces }) =>
+    !areRivals(board.rules, mover.color, color)
+      ? []
+      : pieces.flatMap((from, pieceId) => (from === pos ? [{ uid, pieceId, from }] : [])),
   )
 }
 
@@ -133,20 +143,32 @@ function sendHome(board: Board, kicks: readonly Ludo106Kick[], by: Player): Boar
   return { ...board, players }
 }
 
+/** Whoever is first, and their partner. Those who have given up win nothing. */
+export function winnersOf({ players, rules }: Board): Player[] {
+  const first = players.find(({ rank }) => rank === 1)
+  return players.filter(
+    ({ color, hasSurrendered }) => first && !hasSurrendered && !areRivals(rules, first.color, color),
+  )
+}
+
 const finishers = ({ players }: Board) => players.filter(({ rank, hasSurrendered }) => rank > 0 && !hasSurrendered)
 
-/** Those who still play are placed by how far they have come. */
+/** Those who still play are placed by how far they have come, the winner's partner before all others. */
 function placeRest(board: Board): Board {
   const farOf = ({ color, pieces }: Player) => pieces.reduce((sum, pos) => sum + progressOf(color, pos), 0)
-  const rest = board.players.filter(({ rank }) => rank === 0).toSorted((one, other) => farOf(other) - farOf(one))
+  const winners = winnersOf(board)
+  const isPartner = (player: Player) => Number(winners.includes(player))
+  const rest = board.players
+    .filter(({ rank }) => rank === 0)
+    .toSorted((one, other) => isPartner(other) - isPartner(one) || farOf(other) - farOf(one))
   const first = finishers(board).length + 1
   return rest.reduce((placed, { uid }, i) => change(placed, uid, { rank: first + i }), board)
 }
 
-/** A quick game ends with the first who is home, others when one player is left. */
 function placeIfOver(board: Board): Board {
-  const playing = board.players.filter(({ rank }) => rank === 0).length
-  return playing <= 1 || (board.mode === 1 && finishers(board).length > 0) ? placeRest(board) : board
+  const playing = board.players.filter(({ rank }) => rank === 0)
+  const isAlone = playing.every(({ color }) => !areRivals(board.rules, color, playing[0]?.color ?? color))
+  return isAlone || (board.rules.endsWithFirst && finishers(board).length > 0) ? placeRest(board) : board
 }
 
 /** `dice` is one of the options. `draw` chooses where a door leads. */

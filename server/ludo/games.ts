@@ -9,7 +9,8 @@ import type {
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { activePlayer, type Board, optionsOf, type Player } from './engine'
+import type { Room } from '../rooms/rooms'
+import { activePlayer, type Board, optionsOf, type Player, winnersOf } from './engine'
 import type { Ticket, WaitingTable } from './matching'
 import { seatOf } from './robots'
 
@@ -29,12 +30,14 @@ export type LudoGame = {
   callOff: () => void
   /** Somebody has looked at it. */
   isSeen: boolean
+  /** At whose table it is played; from the lobby come games without one. */
+  room?: Room
 }
 
 declare module '../core/db' {
   interface Db {
     ludo: {
-      config: Required<Omit<Ludo106Config, 'pranks'>>
+      config: Required<Ludo106Config>
       games: Map<string, LudoGame>
       tickets: Map<string, Ticket>
       tables: Set<WaitingTable>
@@ -42,11 +45,13 @@ declare module '../core/db' {
       held: Set<string>
       /** What somebody rolls next, as the operator wants it. */
       dice: Map<string, number[]>
+      /** When somebody has thrown something last. */
+      throws: Map<string, number>
     }
   }
 }
 
-type TableEvents = LudoGameEvents & Pick<LudoServerEvents, 'l106:emoji'>
+type TableEvents = LudoGameEvents & Pick<LudoServerEvents, 'l106:emoji' | 'l106:prank'>
 type TableNews = {
   [Name in keyof TableEvents]: { game: LudoGame; name: Name; data: TableEvents[Name] }
 }[keyof TableEvents]
@@ -85,8 +90,13 @@ export const gameOf = ({ ludo }: Service['db'], uid: string): LudoGame | undefin
 export const findGame = ({ ludo }: Service['db'], gameId: string): LudoGame =>
   ludo.games.get(gameId) ?? refuse('NOT_IN_GAME', 'There is no such game.')
 
-export const rewardOf = ({ prizes }: LudoGame, { hasSurrendered, rank }: Player): number =>
-  hasSurrendered ? 0 : (prizes[rank - 1] ?? 0)
+export function rewardOf({ board, prizes }: LudoGame, player: Player): number {
+  const { hasSurrendered, rank } = player
+  const winners = winnersOf(board)
+  // Partners share it.
+  if (winners.length > 1) return winners.includes(player) ? Math.floor((prizes[0] ?? 0) / winners.length) : 0
+  return hasSurrendered ? 0 : (prizes[rank - 1] ?? 0)
+}
 
 function statusOf({ away }: LudoGame, { hasSurrendered, uid }: Player): string {
   if (hasSurrendered) return 'surrendered'
@@ -113,6 +123,7 @@ function playerRecord({ db }: Service, game: LudoGame, player: Player, seat: num
 }
 
 export function snapshotFor(service: Service, game: LudoGame, myUid: string): Ludo106Snapshot {
+  const { clock, db } = service
   const { board, deadline, fee, id, pool, rankShares } = game
   return {
     gameId: id,
@@ -124,7 +135,8 @@ export function snapshotFor(service: Service, game: LudoGame, myUid: string): Lu
     props: [...board.props],
     myUid,
     players: board.players.map((player, seat) => playerRecord(service, game, player, seat)),
-    turn: deadline === null ? null : { ...turnOf(board), timeLeftMs: Math.max(0, deadline - service.clock.now()) },
+    pranks: db.ludo.config.pranks,
+    turn: deadline === null ? null : { ...turnOf(board), timeLeftMs: Math.max(0, deadline - clock.now()) },
   }
 }
 

@@ -1,11 +1,13 @@
 import type { SessionUser } from '@protocol/auth'
 import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
+import { checkCasino } from '../games/gamesAccess'
 import { shortName } from '../people/samplePeople'
 import { giveUp, movePiece, rollDie, showEmoji, takeOver } from './actions'
 import { isOver } from './engine'
 import { findGame, gameOf, resultOf, snapshotFor, watch } from './games'
 import { dropTicket, queueUp, rest, ticketOf, wake, wishOf } from './matching'
+import { throwPrank } from './pranks'
 
 /** Ludo for coins: the app asks, this server rolls, and everybody at the table hears of it. */
 export const area: Area = (service) => {
@@ -19,12 +21,20 @@ export const area: Area = (service) => {
       rankShares: { 2: [100], 4: [70, 30] },
       payDiceCount: 5,
       payDicePrices: [100, 200, 300, 400, 500],
+      pranks: [
+        { id: 'rose', price: 10, priceTen: 90 },
+        { id: 'egg', price: 10, priceTen: 90 },
+        { id: 'tomato', price: 20, priceTen: 180 },
+        { id: 'slipper', price: 20, priceTen: 180 },
+        { id: 'kiss', price: 50, priceTen: 450 },
+      ],
     },
     games: new Map(),
     tickets: new Map(),
     tables: new Set(),
     held: new Set(),
     dice: new Map(),
+    throws: new Map(),
   }))
 
   const done = (run: () => void) =>
@@ -34,10 +44,8 @@ export const area: Area = (service) => {
     })
 
   /** Whoever plays or waits already may go on. */
-  function checkAccess({ _id, gamesEnabled }: SessionUser) {
-    if (gameOf(db, _id) || ticketOf(db, _id)) return
-    if (db.games.gamesOff || gamesEnabled === false) refuse('GAMES_OFF', 'Casino games are switched off.')
-    if (db.ludo.held.has(_id)) refuse('FINANCE_HOLD', 'Their coins are held.')
+  function checkAccess(user: SessionUser) {
+    if (!gameOf(db, user._id) && !ticketOf(db, user._id)) checkCasino(db, user)
   }
 
   onEvent('l106:config', (user) =>
@@ -45,11 +53,13 @@ export const area: Area = (service) => {
       checkAccess(user)
       const ticket = ticketOf(db, user._id)
       if (ticket) wake(service, ticket)
+      const game = gameOf(db, user._id)
       return {
         ok: true,
         config: db.ludo.config,
         balance: user.wallets?.yuvoCoins,
-        activeGameId: gameOf(db, user._id)?.id ?? null,
+        // Those in a room are gone on with there.
+        activeGameId: game && !game.room ? game.id : null,
         ticket: ticket ? wishOf(ticket) : null,
       }
     }),
@@ -90,6 +100,7 @@ export const area: Area = (service) => {
   )
   onEvent('l106:unrobot', ({ _id }, { gameId }) => done(() => takeOver(service, gameId, _id)))
   onEvent('l106:surrender', ({ _id }, { gameId }) => done(() => giveUp(service, gameId, _id)))
+  onEvent('l106:prank', ({ _id }, wish) => done(() => throwPrank(service, _id, wish)))
   onEvent('l106:emoji', ({ _id }, { gameId, emoji }) => done(() => showEmoji(service, gameId, _id, emoji)))
 
   connections.io.on('connection', (socket) => {

@@ -1,6 +1,7 @@
 import type { LudoGameEvents, LudoProp, LudoPropType } from '@protocol/ludo'
 import { type BoardPos, type LudoColor, SAFE_SQUARES } from '@protocol/rules/ludoBoard'
 import type { Board } from './engine'
+import { areRivals } from './rules'
 
 /** Chance: a number below `count`. */
 export type Draw = (count: number) => number
@@ -19,9 +20,9 @@ export function layProps(draw: Draw): LudoProp[] {
 }
 
 /** The nearest piece of somebody else that is ahead and not safe. */
-function aimFrom({ players }: Board, color: LudoColor, from: BoardPos) {
+function aimFrom({ players, rules }: Board, color: LudoColor, from: BoardPos) {
   const ahead = players
-    .filter((player) => player.color !== color)
+    .filter((player) => areRivals(rules, color, player.color))
     .flatMap(({ uid, pieces }) => pieces.map((pos, pieceId) => ({ uid, pieceId, from: pos })))
     .filter(({ from: pos }) => pos > 0 && pos <= TRACK && !SAFE_SQUARES.includes(pos))
     .map((kick) => ({ kick, steps: (kick.from - from + TRACK) % TRACK }))

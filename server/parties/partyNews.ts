@@ -27,12 +27,14 @@ const texts: Record<'en' | 'tr', Record<PartyNews, Pair> & { refunded: string }>
 
 /** Tells somebody of a party. A tap leads to its page; once it has started, into its room. */
 export function tellOfParty(service: Service, userId: string, news: PartyNews, party: StoredParty): void {
-  const { _id: partyId, hostId, isRefunded, rejectReason = '', roomId, topic } = party
+  const { _id: partyId, hostId, isRefunded, posterUrl, rejectReason = '', roomId, topic } = party
   const words = texts[service.db.languages.get(userId) ?? 'en']
   const [title, text] = words[news]
   const message = text.replace('{topic}', () => topic).replace('{reason}', () => rejectReason)
   notify(service, userId, {
     type: `party_${news}`,
+    // Its poster stands where people have their face.
+    sender: { profilePicture: posterUrl },
     title,
     message: [message.trim(), isRefunded && userId === hostId ? words.refunded : []].flat().join(' '),
     actionData: { action: news === 'started' ? 'join_room' : 'open_party', roomId, partyId },

@@ -91,10 +91,14 @@ export function sampleParties({ crowd, rooms }: Db, now: number): StoredParty[] 
       return make(room, startOf(now, inHours), { topic, posterUrl: posterUrl(poster), status, ...more })
     })
   })
-  // One is missing.
-  const soon = announced.find(({ topic }) => topic.startsWith('Gümüş'))
-  if (soon) soon.subscribers = new Set(guests.slice(0, sampleRules.minSubscribers - 1))
-  for (const party of announced) if (party.status === 'pending') party.subscribers.clear()
+  for (const party of announced) {
+    const { cancelReason, status, topic } = party
+    // One short. The silver wedding may still find it.
+    const hasFew = topic.startsWith('Gümüş') || cancelReason === 'low_subscribers'
+    if (hasFew) party.subscribers = new Set(guests.slice(0, sampleRules.minSubscribers - 1))
+    // Nobody has seen them on the list.
+    if (status === 'pending' || status === 'rejected') party.subscribers.clear()
+  }
 
   const ofCrowd = [...rooms.values()].filter(({ host }) => crowd.has(host._id))
   return [...pastParties(ofCrowd, now, make), ...announced]

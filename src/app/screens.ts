@@ -150,7 +150,10 @@ export const screens: Record<RouteName, ScreenRow> = {
   PartyStar: {
     component: lazyPage(async () => (await import('@/features/parties/star/PartyStarScreen')).PartyStarScreen),
   },
-  Game: { component: Placeholder, options: { animation: 'slide_from_bottom' } },
+  Game: {
+    component: lazyPage(async () => (await import('@/features/games/web/GameScreen')).GameScreen),
+    options: { animation: 'slide_from_bottom' },
+  },
   YuvoBoard: {
     component: lazyPage(async () => (await import('@/features/rankings/board/YuvoBoardScreen')).YuvoBoardScreen),
     options: { animation: 'slide_from_right' },

@@ -10,6 +10,9 @@ export function WebPage({
   base,
   hasAddress = false,
   url,
+  data,
+  before,
+  after,
   ref,
   label,
   allows,
@@ -17,16 +20,23 @@ export function WebPage({
   style,
   ...events
 }: WebPageProps) {
-  const { onMessage, onNavigate, onLoading } = events
+  const { onMessage, onNavigate, onLoading, onFail, onGone } = events
   const view = useRef<WebView>(null)
   const page = url ?? base ?? 'about:blank'
+  const start =
+    data || before ? onceIn(page, `Object.assign(window, ${JSON.stringify(data ?? {})}); ${before ?? ''}`) : ''
 
   useImperativeHandle(
     ref,
     () => ({
-      call: (name, ...args) =>
-        view.current?.injectJavaScript(`window[${JSON.stringify(name)}]?.(...${JSON.stringify(args)}); true`),
+      call: (name, ...args) => view.current?.injectJavaScript(`${pathTo(name)}?.(...${JSON.stringify(args)}); true`),
+      run: (script) => view.current?.injectJavaScript(`${script}; true`),
       goBack: () => view.current?.goBack(),
+      reload(isFresh) {
+        // iPhones have no such command, and ask the server by themselves.
+        if (isFresh) view.current?.clearCache?.(true)
+        view.current?.reload()
+      },
     }),
     [],
   )
@@ -46,8 +56,16 @@ export function WebPage({
         if (message) onMessage?.(message)
       }}
       onNavigationStateChange={({ url: address }) => onNavigate?.(address)}
-      onLoadStart={() => onLoading?.(true)}
+      // Also comes when a page has only changed its address.
+      onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoading?.(true)}
       onLoadEnd={() => onLoading?.(false)}
+      injectedJavaScriptBeforeContentLoaded={start}
+      // Android may bring the first one only after scripts of the page.
+      injectedJavaScript={`${start};\n${after ?? ''};\ntrue`}
+      onError={() => onFail?.(0)}
+      onHttpError={({ nativeEvent }) => nativeEvent.statusCode >= 400 && onFail?.(nativeEvent.statusCode)}
+      onRenderProcessGone={onGone}
+      onContentProcessDidTerminate={onGone}
       mediaPlaybackRequiresUserAction={isQuiet}
       allowsInlineMediaPlayback
       // Sites remember what people have agreed to.
@@ -60,6 +78,12 @@ export function WebPage({
     />
   )
 }
+
+/** Nothing of it reaches another site, wherever the page has been sent. */
+const onceIn = (page: string, script: string) =>
+  `if (location.origin === ${JSON.stringify(new URL(page).origin)} && !window.hasBegun) { window.hasBegun = true; ${script} } true`
+
+const pathTo = (name: string) => name.split('.').reduce((path, part) => `${path}?.[${JSON.stringify(part)}]`, 'window')
 
 /** The first page takes a moment to start, others follow quickly while it is there. */
 export function ReadyWebPage() {

@@ -1,25 +1,41 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { View } from 'react-native'
+import { findStatus } from './findStatus'
 import { readPageMessage } from './pageMessage'
 import type { WebPageProps } from './WebPage.types'
 
-export function WebPage({ html, hasAddress = false, url, ref, label, isQuiet, style, ...events }: WebPageProps) {
+/** Another page in the same frame would be a step in the browser's history, so each load takes a new one. */
+export function WebPage(props: WebPageProps) {
+  const [loads, setLoads] = useState(0)
+  return <Frame key={`${loads} ${props.html ?? props.url}`} {...props} reload={() => setLoads(loads + 1)} />
+}
+
+function Frame({
+  html,
+  hasAddress = false,
+  url,
+  data,
+  after,
+  ref,
+  label,
+  isQuiet,
+  style,
+  reload,
+  ...events
+}: WebPageProps & { reload: () => void }) {
   const frame = useRef<HTMLIFrameElement>(null)
-  const page = url !== undefined || hasAddress ? new URL(url ?? '', window.location.href).href : 'about:srcdoc'
+  const page = addressOf({ url, data, hasAddress })
 
   useImperativeHandle(ref, () => {
-    const call = (name: string, ...args: unknown[]) => {
-      // Pages of our own come from nowhere, so no address can be asked for.
-      const receiver = page === 'about:srcdoc' ? '*' : page
-      frame.current?.contentWindow?.postMessage(JSON.stringify({ call: name, args }), receiver)
-    }
+    const call = (name: string, ...args: unknown[]) => post(frame.current, page, { call: name, args })
+    const run = (script: string) => post(frame.current, page, { script })
     // The browser's own way back would also leave the app.
-    return { call, goBack: () => call('goBack') }
-  }, [page])
+    return { call, run, goBack: () => call('goBack'), reload }
+  }, [page, reload])
 
-  const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+  const hear = useEffectEvent(({ source, origin, data: text }: MessageEvent) => {
     if (source !== frame.current?.contentWindow) return
-    const message = readPageMessage(data, origin, page)
+    const message = readPageMessage(text, origin, page)
     if (!message) return
     // A browser keeps to itself where a frame has gone. Pages that know of the app post `{address}`.
     if (typeof message.address === 'string') events.onNavigate?.(message.address)
@@ -31,6 +47,17 @@ export function WebPage({ html, hasAddress = false, url, ref, label, isQuiet, st
     return () => window.removeEventListener('message', listen)
   }, [])
 
+  const tellFailure = useEffectEvent((status: number) => events.onFail?.(status))
+  const isAsked = events.onFail !== undefined
+  useEffect(() => {
+    if (!isAsked || url === undefined) return
+    const end = new AbortController()
+    findStatus(url, end.signal).then((status) => {
+      if (status !== null && !end.signal.aborted && (status === 0 || status >= 400)) tellFailure(status)
+    })
+    return () => end.abort()
+  }, [url, isAsked])
+
   useEffect(() => {
     const inner = frame.current?.contentDocument
     if (!hasAddress || html === undefined || !inner) return
@@ -40,24 +67,53 @@ export function WebPage({ html, hasAddress = false, url, ref, label, isQuiet, st
     inner.close()
   }, [html, hasAddress])
 
+  const finish = () => {
+    if (after) post(frame.current, page, { script: after })
+    events.onLoading?.(false)
+  }
+
   return (
     <View style={style}>
       <iframe
-        // Another page in the same frame would be a step in the browser's history.
-        key={html ?? url}
         ref={frame}
         title={label}
         aria-hidden={!label}
-        {...contentOf({ html, url, hasAddress })}
+        {...contentOf({ html, url, data, hasAddress })}
         allow={isQuiet ? undefined : 'autoplay *'}
-        onLoad={() => events.onLoading?.(false)}
+        onLoad={finish}
         style={filling}
       />
     </View>
   )
 }
 
-function contentOf({ html, url, hasAddress }: Pick<WebPageProps, 'html' | 'url' | 'hasAddress'>) {
+function post(frame: HTMLIFrameElement | null, page: string, message: object): void {
+  // Pages from nowhere have no address that could be asked for.
+  frame?.contentWindow?.postMessage(JSON.stringify(message), page === NOWHERE ? '*' : page)
+}
+
+type Content = Pick<WebPageProps, 'html' | 'url' | 'data' | 'hasAddress'>
+
+/** Where pages without an address are, and those that must not have the app's. */
+const NOWHERE = 'about:srcdoc'
+
+const isOurs = (url: string) => new URL(url, window.location.href).origin === window.location.origin
+
+function addressOf({ url, data, hasAddress }: Content): string {
+  if (url === undefined) return hasAddress ? window.location.href : NOWHERE
+  return data && isOurs(url) ? NOWHERE : new URL(url, window.location.href).href
+}
+
+function contentOf({ html, url, data, hasAddress }: Content) {
+  if (url !== undefined && data) {
+    return {
+      src: url,
+      name: JSON.stringify(data),
+      // At the app's own address it could read all that the app has stored.
+      sandbox: isOurs(url) ? 'allow-scripts' : 'allow-scripts allow-same-origin',
+      referrerPolicy: 'no-referrer' as const,
+    }
+  }
   if (url !== undefined) return { src: url }
   // As on phones, a page of our own can't read what the app has stored. And it works on a thread of its own.
   return hasAddress ? {} : { srcDoc: bridge + html, sandbox: 'allow-scripts' }
@@ -70,8 +126,11 @@ const bridge = `<!DOCTYPE html><script>
   window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(text, '*') }
   addEventListener('message', ({ source, data }) => {
     if (source !== parent) return
-    const { call, args } = JSON.parse(data)
-    window[call]?.(...args)
+    const { call = '', args = [], script = '' } = JSON.parse(data)
+    const path = call.split('.')
+    const name = path.pop()
+    path.reduce((owner, part) => owner?.[part], window)?.[name]?.(...args)
+    ;(0, eval)(script)
   })
 </script>`
 

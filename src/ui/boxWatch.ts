@@ -20,8 +20,8 @@ export type BoxWatch = ReturnType<typeof createBoxWatch>
 /** Knows which boxes of a list are near, and tells which rows are in view. */
 export function createBoxWatch<Row>(see: (lines: readonly ListLine<Row>[]) => void) {
   let scroller: ScrollView | null = null
-  const place = createHiddenPlace()
   const boxes = new Map<Element, Partial<Box>>()
+  const place = createHiddenPlace(() => boxes.keys())
   const boxOf = (view: View | null) => {
     const element = view as unknown as Element
     const box = boxes.get(element) ?? {}
@@ -33,7 +33,7 @@ export function createBoxWatch<Row>(see: (lines: readonly ListLine<Row>[]) => vo
     const inView = [...boxes.values()].filter(({ isInView }) => isInView)
     inView.sort((one, other) => (one.index ?? 0) - (other.index ?? 0))
     see(inView.flatMap(({ line }) => (line as ListLine<Row> | undefined) ?? []))
-    place.remember(boxes.keys())
+    place.remember()
   }
 
   const start = () => ({

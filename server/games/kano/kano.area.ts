@@ -2,8 +2,10 @@ import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../../core/refuse'
 import type { Area } from '../../core/service'
 import { seatOf } from '../../ludo/robots'
-import { anyOf } from '../../rooms/guests'
-import type { Room } from '../../rooms/rooms'
+import { anyOf, strangersTo } from '../../rooms/guests'
+import { isWelcome } from '../../rooms/order'
+import { bringIn } from '../../rooms/places'
+import { findRoom, type Room } from '../../rooms/rooms'
 import { onRoomNews } from '../../rooms/tellRoom'
 import { addLiveGame, type GamePage } from '../pages/gameLine'
 import { changeRace, MOST, newRace, placesOf, type Race, type RaceEvent, TRACK } from './race'
@@ -92,18 +94,22 @@ export const area: Area = (service) => {
     waters.delete(room._id)
   })
 
-  /** One of them sits down with whoever waits. */
+  /** One of those in the room sits down with whoever waits. Where nobody is, somebody comes. */
+  function keepCompany(room: Room, water: Water) {
+    const { paddlers, phase } = water.race
+    const isAwaited = paddlers.some(({ uid }) => !db.crowd.has(uid))
+    if (phase === 'on' || phase === 'over' || !isAwaited || paddlers.length >= MOST - 1) return
+    const guests = [...room.people].filter((uid) => db.crowd.has(uid))
+    const uid = anyOf(guests.filter((guest) => paddlers.every((paddler) => paddler.uid !== guest)))
+    if (uid) return change(water, { type: 'joined', uid })
+    const stranger = anyOf(strangersTo(service, room))
+    const isOpen = room.password === undefined && paddlers.length < 2
+    if (isOpen && stranger && isWelcome(service, room, stranger._id)) bringIn(service, room, stranger._id)
+  }
   bots.add(
     () => 1200 + Math.random() * 1800,
     () => {
-      for (const [roomId, water] of waters) {
-        const { paddlers, phase } = water.race
-        const isAwaited = paddlers.some(({ uid }) => !db.crowd.has(uid))
-        if (phase === 'on' || phase === 'over' || !isAwaited || paddlers.length >= MOST - 1) continue
-        const guests = [...(db.rooms.get(roomId)?.people ?? [])].filter((uid) => db.crowd.has(uid))
-        const uid = anyOf(guests.filter((guest) => paddlers.every((paddler) => paddler.uid !== guest)))
-        if (uid) change(water, { type: 'joined', uid })
-      }
+      for (const [roomId, water] of waters) keepCompany(findRoom(db, roomId), water)
     },
   )
   bots.add(

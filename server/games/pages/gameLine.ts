@@ -43,33 +43,32 @@ export function serveGameLine(app: FastifyInstance, { connections, db }: Service
     for (const socket of sockets.clients) socket.terminate()
   })
 
-  /** Who has the page, and which game it shows. Tokens come in a message: addresses get written down. */
-  function follow(socket: WebSocket, origin: string) {
-    let stop = () => {}
-    const say = (message: Message) => socket.send(JSON.stringify(withAddresses(message, origin)))
+  function begin(socket: WebSocket, say: GamePage['say'], hello: Message) {
+    const user = connections.identify(hello.token)
+    const game = games.get(db)?.get(String(hello.game)) ?? refuse('NO_GAME', 'There is no such game.')
+    /** Nothing gets through while their line is down. */
+    const ifThere = (run: () => void) => (connections.isOffline(user._id) ? socket.terminate() : run())
+    const page: GamePage = { user, say: (message) => ifThere(() => say(message)) }
+    game.welcome(page, hello)
+    socket.on('close', () => game.leave(page))
+    return (message: Message) => ifThere(() => game.hear(page, message))
+  }
 
-    function begin(hello: Message) {
-      const user = connections.identify(hello.token)
-      const game = games.get(db)?.get(String(hello.game)) ?? refuse('NO_GAME', 'There is no such game.')
-      const page: GamePage = {
-        user,
-        say: (message) => (connections.isOffline(user._id) ? socket.terminate() : say(message)),
-      }
-      game.welcome(page, hello)
-      stop = () => game.leave(page)
-      return (message: Message) => (connections.isOffline(user._id) ? socket.terminate() : game.hear(page, message))
-    }
-    let hear = (message: Message) => {
-      hear = begin(message)
-    }
+  /** The first message says who has the page, and which game it shows: addresses get written down, tokens must not. */
+  function follow(socket: WebSocket, origin: string) {
+    let hear: ReturnType<typeof begin> | undefined
+    const say = (message: Message) => socket.send(JSON.stringify(withAddresses(message, origin)))
     socket.on('error', () => socket.terminate())
-    socket.on('close', () => stop())
     socket.on('message', (data) => {
       try {
-        hear(readMessage(data))
+        const message = readMessage(data)
+        if (hear) hear(message)
+        else hear = begin(socket, say, message)
       } catch (error) {
         if (!(error instanceof Refusal)) console.error('A page of a game:', error)
         say({ type: 'refused', code: error instanceof Refusal ? error.code : 'INTERNAL_ERROR' })
+        // It may come again.
+        if (!hear) socket.close()
       }
     })
   }

@@ -10,9 +10,10 @@ import {
 } from '@protocol/rules/ludoBoard'
 import type { Area } from '../../core/service'
 import { movePiece, rollDie, takeOver } from '../../ludo/actions'
+import { winnersOf } from '../../ludo/engine'
 import { findGame, type LudoGame, onLudoNews, rewardOf, snapshotFor } from '../../ludo/games'
 import { seatOf } from '../../ludo/robots'
-import { hiddenIdOf, isHidden } from '../../rooms/roomUser'
+import { playerIdFor } from '../playerIdFor'
 import { addLiveGame, type GamePage } from './gameLine'
 
 const colors: readonly LudoColor[] = [1, 2, 3, 4]
@@ -38,18 +39,13 @@ export const area: Area = (service) => {
   const { db } = service
   const shown = new Map<GamePage, string>()
 
-  /** As the app knows players of the room's table. */
-  const playerIdFor = (viewer: SessionUser, uid: string): string => {
-    const user = db.people.get(uid)
-    if (!user) return uid
-    return String(user !== viewer && isHidden(user) ? hiddenIdOf(user) : (user.playerId ?? uid))
-  }
   const resultFor = (viewer: SessionUser, game: LudoGame) => ({
     plays: game.board.players.map((player) => {
       const { name, avatar } = seatOf(db, player.uid)
       const [place, coin] = [player.rank - 1, rewardOf(game, player)]
-      const id = playerIdFor(viewer, player.uid)
-      return { id, rank: place, name, head: avatar, win: Number(place === 0), coin, kills: player.kickNum }
+      const id = playerIdFor(db, viewer, player.uid)
+      const win = Number(winnersOf(game.board).includes(player))
+      return { id, rank: place, name, head: avatar, win, coin, kills: player.kickNum }
     }),
   })
 

@@ -1,4 +1,4 @@
-import { PictureButton } from '@/features/people/PictureButton'
+import { PortraitButton } from '@/features/people/PortraitButton'
 import { useText } from '@/i18n/useText'
 import { pickMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
@@ -16,6 +16,6 @@ export function ProfilePicture({ uri, disabled, onPick }: ProfilePictureProps) {
   }
 
   return (
-    <PictureButton uri={uri} size={104} hint={t('completeProfile.addPhotoHint')} disabled={disabled} onPress={pick} />
+    <PortraitButton uri={uri} size={104} hint={t('completeProfile.addPhotoHint')} disabled={disabled} onPress={pick} />
   )
 }

@@ -1,10 +1,15 @@
 import type { PartyStarPeriod, PartyTab } from '@protocol/parties'
 import { call } from '@/core/call'
+import { learnServerTime } from '@/core/serverClock'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { syncParties } from './subscriptions'
 
-export const getPartyConfig = () => call('GET /party-square/config')
+export async function getPartyConfig() {
+  const config = await call('GET /party-square/config')
+  learnServerTime(config?.serverNow)
+  return config
+}
 
 export const getPartyList = (tab: PartyTab, page = 1) =>
   syncParties(

@@ -1,7 +1,7 @@
 import { useContext, useEffect, useEffectEvent, useRef } from 'react'
 import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useResync } from '@/core/useResync'
-import { useUncovered } from '@/ui/useSeen'
+import { useUncovered } from '@/core/useUncovered'
 
 /**
  * Calls `load` when the calling page may have missed something: another page or a room was in front of it,

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { clearCaptureContext, setCaptureContext } from '@/core/captures'
 import { useSocket } from '@/core/socket'
+import { goBackFromGame } from '@/features/games/inRoom/closeGame'
 import { useText } from '@/i18n/useText'
 import { onBack } from '@/platform/onBack'
 import { setRoomRefreshRate } from '@/platform/refreshRate'
@@ -33,7 +34,7 @@ export function LiveRoom() {
     setRoomRefreshRate(60)
     return () => setRoomRefreshRate(0)
   }, [])
-  useEffect(() => (isMinimized ? undefined : onBack(roomLayers.closeTop)), [isMinimized])
+  useEffect(() => (isMinimized ? undefined : onBack(goBack)), [isMinimized])
 
   if (phase !== 'joined' && phase !== 'rejoining') return <Outside isWaiting={phase === 'loading'} />
   return (
@@ -42,6 +43,9 @@ export function LiveRoom() {
     </SafeAreaView>
   )
 }
+
+/** Sheets lie above games. */
+const goBack = () => roomLayers.closeTop() || goBackFromGame()
 
 /** While the room loads, and behind questions at its door. */
 function Outside({ isWaiting }: { isWaiting: boolean }) {

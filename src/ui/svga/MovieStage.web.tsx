@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import type { MovieStageProps } from './MovieStage.types'
 import { POSE_SIZE } from './pose'
 import type { Movie, Sprite } from './readMovie'
+import { stillOf } from './stillOf.web'
 
 /**
  * Plays a movie. The browser gets all frames at once and moves the pictures beside the page's own thread, which
@@ -10,25 +11,80 @@ import type { Movie, Sprite } from './readMovie'
  */
 export function MovieStage({ movie, scale, loops, onEnd }: MovieStageProps) {
   const stage = useRef<View>(null)
+  const isSeen = useSeenAtRest(stage)
+  // One that ends has to end, whoever looks on.
+  const isPlaying = isSeen || loops > 0
   const end = useEffectEvent(() => onEnd?.())
 
   useEffect(() => {
     const element = stage.current as unknown as HTMLElement | null
-    return element ? play(element, movie, scale, loops, () => end()) : undefined
-  }, [movie, scale, loops])
+    return element && isPlaying ? play(element, movie, scale, loops, () => end()) : undefined
+  }, [movie, scale, loops, isPlaying])
 
   return (
     <View ref={stage} style={[styles.stage, { width: movie.width * scale, height: movie.height * scale }]}>
-      {movie.sprites.map(({ uri, width, height }, i) => (
-        <Image
-          key={i}
-          source={{ uri }}
-          resizeMode="stretch"
-          style={[styles.sprite, { width: width * scale, height: height * scale }]}
-        />
-      ))}
+      {isPlaying
+        ? movie.sprites.map(({ uri, width, height }, i) => (
+            <Image
+              key={i}
+              source={{ uri }}
+              resizeMode="stretch"
+              style={[styles.sprite, { width: width * scale, height: height * scale }]}
+            />
+          ))
+        : isSeen === false && <Still movie={movie} />}
     </View>
   )
+}
+
+/** One picture in place of dozens: a long list would stutter. */
+function Still({ movie }: { movie: Movie }) {
+  const [uri, setUri] = useState('')
+  useEffect(() => {
+    let isCurrent = true
+    stillOf(movie).then(
+      (still) => isCurrent && setUri(still),
+      // Without it, there is nothing until the movie plays.
+      () => {},
+    )
+    return () => {
+      isCurrent = false
+    }
+  }, [movie])
+  return uri && <Image source={{ uri }} resizeMode="stretch" style={StyleSheet.absoluteFill} />
+}
+
+/** So long it has to stay in its place. */
+const REST_MS = 200
+
+/**
+ * Browsers reckon on with whatever can't be seen, and a list that races by would start and stop all its movies: those
+ * that come into view play once the list rests. Undefined until it is known.
+ */
+function useSeenAtRest(stage: RefObject<View | null>): boolean | undefined {
+  const [isSeen, setSeen] = useState<boolean>()
+  useEffect(() => {
+    const element = stage.current as unknown as Element
+    let isNew = true
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const waitForRest = () => {
+      const { top } = element.getBoundingClientRect()
+      timer = setTimeout(() => (element.getBoundingClientRect().top === top ? setSeen(true) : waitForRest()), REST_MS)
+    }
+    const watcher = new IntersectionObserver((entries) => {
+      const isInView = entries.at(-1)?.isIntersecting ?? false
+      clearTimeout(timer)
+      if (isNew || !isInView) setSeen(isInView)
+      else waitForRest()
+      isNew = false
+    })
+    watcher.observe(element)
+    return () => {
+      clearTimeout(timer)
+      watcher.disconnect()
+    }
+  }, [stage])
+  return isSeen
 }
 
 function play(stage: HTMLElement, movie: Movie, scale: number, loops: number, end: () => void): () => void {
@@ -41,26 +97,14 @@ function play(stage: HTMLElement, movie: Movie, scale: number, loops: number, en
   const running = sprites.flatMap(
     (sprite, i) => stage.children[i]?.animate(posesOf(sprite, frames, scale), timing) ?? [],
   )
-  const stop = () => {
-    for (const animation of running) animation.cancel()
-  }
-
   if (loops > 0) {
     // Movies without pictures end too.
     const clock = stage.animate(null, timing)
     clock.onfinish = end
     running.push(clock)
-    return stop
   }
-  // Browsers reckon on with whatever can't be seen.
-  const watcher = new IntersectionObserver((entries) => {
-    const isSeen = entries.at(-1)?.isIntersecting
-    for (const animation of running) isSeen ? animation.play() : animation.pause()
-  })
-  watcher.observe(stage)
   return () => {
-    watcher.disconnect()
-    stop()
+    for (const animation of running) animation.cancel()
   }
 }
 

@@ -1,5 +1,5 @@
 import { element, inWords, openLine, play, post } from './host.js'
-import { createRiver, hulls } from './river.js'
+import { createRiver, hulls, STROKE } from './river.js'
 import { createWater } from './water.js'
 
 // The race is the service's. Here is what one sees of it, and two paddles.
@@ -175,7 +175,7 @@ function draw(now) {
   camera += (wanted - camera) * Math.min(1, ms / 260)
   const { top, bottom } = find('card').parentElement.getBoundingClientRect()
   river.draw({ camera, stage: { top, bottom }, canoes, track: race.track, ms })
-  water(now / 1000, (camera * 26) / innerWidth + now / 24_000)
+  water(now / 1000, (camera * STROKE) / innerWidth + now / 24_000)
   showTime(now)
   requestAnimationFrame(draw)
 }

@@ -28,12 +28,17 @@ let board
 let pieces
 let seats = new Map()
 let isMine = false
+/** A robot plays for them until they say that they are back. */
+let isAway = false
 
 function say(text, action) {
   status.replaceChildren(text ?? '')
   if (action) status.append(element('button', { type: 'button', text: t.back, onclick: action }))
 }
-const atRest = () => say(isMine ? '' : t.watch)
+const atRest = () => {
+  if (isAway) say(t.robot, () => line.say({ type: 'back' }))
+  else say(isMine ? '' : t.watch)
+}
 
 const cornerOf = (color) => {
   const { x, y } = board.yards[color][0]
@@ -69,7 +74,7 @@ function offer({ pieceId, values }) {
 function showTurn({ uid, phase, options = [], timeLeftMs }) {
   for (const [each, seat] of seats) seat.setTurn(each === uid ? timeLeftMs : 0)
   rest()
-  if (uid !== me) return atRest()
+  if (uid !== me || isAway) return atRest()
   if (phase === 'roll') {
     roll.disabled = false
     play('ludo_my_turn', { volume: 0.6 })
@@ -83,14 +88,14 @@ function showTurn({ uid, phase, options = [], timeLeftMs }) {
 }
 
 async function showRoll({ uid, latest, skip }) {
-  const dice = [seats.get(uid)?.die, uid === me && roll.firstChild].filter(Boolean)
-  for (const die of dice) die.classList.add('rolls')
+  const die = uid === me ? roll.firstChild : seats.get(uid)?.die
+  if (!die) return
+  die.style.visibility = ''
+  die.classList.add('rolls')
   play('newludo_dice_roll')
   await wait(640)
-  for (const die of dice) {
-    die.classList.remove('rolls')
-    showDie(die, latest)
-  }
+  die.classList.remove('rolls')
+  showDie(die, latest)
   if (latest === 6) play('newludo_dice_rolled_6')
   if (skip && uid === me) say(t.lost)
   await wait(skip ? 800 : 200)
@@ -135,8 +140,9 @@ async function showMove({ uid, pieceId, to, path, kickBacks, prop }) {
 function showStatus({ uid, status: state }) {
   seats.get(uid)?.note({ robot: t.isRobot, surrendered: t.isOut }[state] ?? '')
   if (uid !== me) return
-  if (state === 'robot') say(t.robot, () => line.say({ type: 'back' }))
-  else atRest()
+  isAway = state === 'robot'
+  if (isAway) rest()
+  atRest()
 }
 
 function showGame({ game, board: places }) {

@@ -5,6 +5,7 @@ import { element } from './host.js'
 const spots = { 1: [4], 2: [0, 8], 3: [0, 4, 8], 4: [0, 2, 6, 8], 5: [0, 2, 4, 6, 8], 6: [0, 2, 3, 5, 6, 8] }
 
 export function showDie(die, value) {
+  die.style.visibility = value ? '' : 'hidden'
   die.replaceChildren(
     ...Array.from({ length: 9 }, (_, i) => element('b', { className: spots[value]?.includes(i) ? '' : 'off' })),
   )

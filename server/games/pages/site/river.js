@@ -3,7 +3,7 @@ import { emoji } from './host.js'
 // What lies on the water, seen from above. The canoes go up.
 
 /** Of one stroke, in points. */
-export const STROKE = 26
+export const STROKE = 19
 const BANK = 30
 /** Of the canoes. */
 const SCALE = 1.25

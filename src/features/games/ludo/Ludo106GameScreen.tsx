@@ -41,7 +41,7 @@ export function Ludo106GameScreen() {
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <StatusBar barStyle="light-content" backgroundColor={BACKGROUND} />
-      {gameId && (
+      {Boolean(gameId) && (
         <LudoTableView
           key={gameId}
           ref={table}

@@ -32,7 +32,7 @@ function Lobby({ wished }: { wished: Partial<LobbyChoice> }) {
   const { top, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   // On short windows the games come first.
-  const logo = Math.min(170, Math.max(90, height - 660))
+  const logo = Math.min(170, Math.max(60, height - 660))
   const tell = useRefusal()
   const { offer, choice, choose, play, retry, openGame, isBusy } = useLobby(wished, tell)
   const { config, activeGameId, isLoading, error } = offer

@@ -15,6 +15,7 @@ import { ludoColors } from './ludoColors'
 import { Arena } from './match/Arena'
 import { useMatching } from './match/useMatching'
 import { WaitedTime } from './match/WaitedTime'
+import { BUTTON_RATIO } from './overlays/ButtonPair'
 
 const modeIcons = { quick: IMG.payDice, classic: DICE[6], props: PROP.missile }
 
@@ -57,7 +58,7 @@ export function Ludo106MatchScreen() {
           <View style={styles.cancel}>
             <PictureButton
               picture={IMG.btnBlue}
-              ratio={2.8}
+              ratio={BUTTON_RATIO}
               label={t('ludo106.cancelMatch')}
               isBusy={isCancelling}
               onPress={cancel}

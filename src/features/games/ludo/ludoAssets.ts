@@ -3,9 +3,7 @@ import type { LudoColor } from '@protocol/rules/ludoBoard'
 import type { ViewStyle } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 
-/**
- * Addresses of the game's pictures and sounds. Effects and pranks have none yet: theirs are '', and nothing is drawn.
- */
+/** Addresses of the game's pictures and sounds. */
 const picture = (name: string, type = 'webp') => bundledAssetUri(`assets/images/ludo106/${name}.${type}`)
 const sound = (name: string) => bundledAssetUri(`assets/sounds/ludo106/${name}.wav`)
 

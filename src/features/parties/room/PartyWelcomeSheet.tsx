@@ -1,5 +1,8 @@
+import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { actionText, readAction } from '@/features/notifications/notificationAction'
+import { replaceToast, type Toast } from '@/features/notifications/toasts'
 import { Avatar } from '@/features/people/Avatar'
 import { toPerson } from '@/features/people/toPerson'
 import { EventCard } from '@/features/room/events/EventCard'
@@ -41,6 +44,7 @@ function Welcome() {
   const party = useRoom(({ parties }) => parties.live)
   const host = useHost()
   const isReady = useReady(UNREAD_MS)
+  useEffect(() => replaceToast(callsToParty), [])
   if (!party) return null
   const cardWidth = Math.min(width - 40, 340)
   const openDetails = () => {
@@ -85,6 +89,10 @@ function Welcome() {
     </Animated.View>
   )
 }
+
+/** Subscribers are called by a toast too, which has nothing to add where they are. */
+const callsToParty = ({ type, actionData }: Toast) =>
+  type === 'party_started' && actionText(readAction(actionData)?.partyId) === useRoom.getState().parties.live?.id
 
 /** Masked as everywhere in the room, also when they begin to hide while the card is open. */
 function useHost() {

@@ -95,6 +95,15 @@ test('a start and an end in this room show at once, each told once', async () =>
   expect(useRoom.getState().parties).toEqual({ live: null, next: null })
 })
 
+test('one that begins while the room opens is told of as running only', async () => {
+  ask.mockResolvedValue({ live: null, next })
+  await enter('42')
+  ask.mockResolvedValue({ live: { ...next, status: 'live' }, next: null })
+  server.tell('party:live', { roomId: '42' })
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(messagesStore.get()).toMatchObject([{ partyInfo: { partyId: 'winter', status: 'live' } }])
+})
+
 test('neither a failure, nor an older answer, nor one from the last room changes anything', async () => {
   await enter('42')
   ask.mockRejectedValueOnce(new ApiError('network', ''))

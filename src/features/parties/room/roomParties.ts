@@ -1,5 +1,4 @@
 import type { Party } from '@protocol/parties'
-import { isRecord } from '@/core/records'
 import { dayKey } from '@/core/times'
 import type { PartyLine } from '@/features/room/chat/chatTypes'
 import { messagesStore } from '@/features/room/chat/roomChat'
@@ -8,6 +7,7 @@ import { currentRoomId } from '@/features/room/session/roomVisit'
 import { addRoomState, useRoom } from '@/features/room/session/useRoom'
 import { visit } from '@/features/room/session/visit'
 import { kv } from '@/platform/kv'
+import { isParty } from '../isParty'
 import { getRoomParty } from '../partiesApi'
 
 declare module '@/features/room/session/useRoom' {
@@ -46,14 +46,12 @@ export async function refreshRoomParties(reason: 'enter' | 'event'): Promise<voi
   const answer = await getRoomParty(roomId).catch(() => null)
   if (answer === null || signal.aborted || mine !== latest) return
 
-  const live = partyIn(answer?.live)
-  const next = partyIn(answer?.next)
+  const live = isParty(answer?.live) ? answer.live : null
+  const next = isParty(answer?.next) ? answer.next : null
   useRoom.setState({ parties: { live, next } })
   tellChat(live ?? next, reason === 'enter' ? AFTER_HISTORY_MS : 0)
   if (live) await welcome(live)
 }
-
-const partyIn = (value: unknown): Party | null => (isRecord(value) && value.id ? (value as Party) : null)
 
 function tellChat(party: Party | null, afterMs: number): void {
   if (!party) return
@@ -63,8 +61,11 @@ function tellChat(party: Party | null, afterMs: number): void {
   if (told.has(state)) return
   told.add(state)
   visit.after(afterMs, () => {
-    if (!messagesStore.get().some((line) => line.type === 'party' && stateOf(line.partyInfo) === state))
-      addRoomLine({ type: 'party', text: '', partyInfo })
+    const { live, next } = useRoom.getState().parties
+    // Meanwhile it may have begun, which the chat knows by then.
+    const isTrue = [live, next].some((now) => now?.id === partyId && now.status === status)
+    const isThere = messagesStore.get().some((line) => line.type === 'party' && stateOf(line.partyInfo) === state)
+    if (isTrue && !isThere) addRoomLine({ type: 'party', text: '', partyInfo })
   })
 }
 

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { PictureButton } from '@/features/people/PictureButton'
+import { PortraitButton } from '@/features/people/PortraitButton'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
@@ -28,7 +28,7 @@ export function EditAvatar({ user }: { user: SessionUser }) {
 
   return (
     <View style={styles.place}>
-      <PictureButton
+      <PortraitButton
         uri={user.profilePicture}
         name={user.username}
         size={120}

@@ -96,7 +96,8 @@ const styles = StyleSheet.create({
     textShadowColor: colors.black,
     textShadowRadius: 4,
   },
-  badges: { justifyContent: 'center' },
+  // Three of them are a little wider than a step.
+  badges: { justifyContent: 'center', marginHorizontal: -6 },
   // Its colour would drown in the light.
   score: { paddingHorizontal: spacing.sm, borderRadius: radius.pill, backgroundColor: palette.overlay.base },
   live: {

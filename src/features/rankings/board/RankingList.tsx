@@ -25,6 +25,8 @@ export const RankingList = ({ rows, header, renderRow, footer, style, contentSty
     initialNumToRender={6}
     maxToRenderPerBatch={3}
     updateCellsBatchingPeriod={30}
+    // The longest board has 100 rows: once drawn, they stay.
+    windowSize={41}
     style={[styles.list, style]}
     contentContainerStyle={contentStyle}
   />

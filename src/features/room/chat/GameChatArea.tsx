@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react'
-import { type LayoutRectangle, StyleSheet, Text, View } from 'react-native'
+import { createRef, useRef } from 'react'
+import { Keyboard, StyleSheet, Text, View } from 'react-native'
 import { ThreadList } from '@/features/chat/ThreadList'
 import { Avatar } from '@/features/people/Avatar'
 import { isolate } from '@/i18n/isolate'
+import { isTyping } from '@/platform/keyboard'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { addRoomState, useRoom } from '../session/useRoom'
 import type { RoomChatMessage, UserLine } from './chatTypes'
@@ -11,28 +12,35 @@ import { useChatLines } from './useChatLines'
 
 declare module '../session/useRoom' {
   interface RoomState {
-    /** Where a game is drawn, measured like the chat area. Null until it is known, and without a game. */
+    /** Where a game for the room is drawn, from the top of `gameLayer`. Null until it is known, and without a game. */
     gameStage: { top: number; bottom: number } | null
   }
 }
 addRoomState({ gameStage: null })
 
+/** The view around a game for the room. */
+export const gameLayer = createRef<View>()
+
+/** A keyboard and a hidden room leave less place, or none. The game keeps what it had: its match would start over. */
+function measureStage(stage: View | null): void {
+  gameLayer.current?.measureInWindow((_left, layerTop) => {
+    stage?.measureInWindow((_stageLeft, stageTop, _width, height) => {
+      const isCramped = isTyping() || Keyboard.isVisible()
+      if (!(height > 0) || (isCramped && useRoom.getState().gameStage)) return
+      const top = stageTop - layerTop
+      useRoom.setState({ gameStage: { top, bottom: top + height } })
+    })
+  })
+}
+
 /** While a game is on: room for it, and the last words below in a small strip. Every touch belongs to the game. */
 export function GameChatArea() {
   const lines = useChatLines().filter(isUserLine)
-  const [area, setArea] = useState<LayoutRectangle | null>(null)
-  const [stage, setStage] = useState<LayoutRectangle | null>(null)
-
-  useEffect(() => {
-    if (!area || !stage) return
-    const top = area.y + stage.y
-    useRoom.setState({ gameStage: { top, bottom: top + stage.height } })
-  }, [area, stage])
-  useEffect(() => () => useRoom.setState({ gameStage: null }), [])
-
+  const stage = useRef<View>(null)
+  const measure = () => measureStage(stage.current)
   return (
-    <View onLayout={({ nativeEvent }) => setArea(nativeEvent.layout)} style={styles.area}>
-      <View onLayout={({ nativeEvent }) => setStage(nativeEvent.layout)} style={styles.stage} />
+    <View onLayout={measure} style={styles.area}>
+      <View ref={stage} collapsable={false} onLayout={measure} style={styles.stage} />
       <View style={styles.strip}>
         <ThreadList items={lines} idOf={lineId} renderItem={drawPill} contentStyle={styles.pills} />
       </View>

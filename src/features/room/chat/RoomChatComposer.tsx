@@ -1,8 +1,6 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useStoreValue } from '@/core/valueStore'
 import { ComposerBar } from '@/features/chat/ComposerBar'
-import { useText } from '@/i18n/useText'
 import { onKeyboardHide, useFootPad } from '@/platform/keyboard'
 import { onBack } from '@/platform/onBack'
 import { shieldPresses } from '@/ui/pressShield'
@@ -12,18 +10,14 @@ import { cancelReply, chatInputRef, closeChatInput } from './chatInput'
 import { FlyingMsgButton, FlyingMsgStrip } from './FlyingMsg'
 import { ReplyComposerBanner } from './ReplyComposerBanner'
 import { RoomImageButton } from './RoomImageButton'
-import { chatTextStore } from './roomChat'
-import { handleSendMessage, typeChatText } from './sendChat'
-
-const MAX_LENGTH = 500
+import { handleSendMessage } from './sendChat'
+import { useChatField } from './useChatField'
 
 /** Writes to the room. It is there while the chat's input is open, on top of the keyboard. */
 export function RoomChatComposer() {
-  const t = useText('liveRoom')
-  const text = useStoreValue(chatTextStore)
+  const field = useChatField()
   const replyingTo = useRoom(({ chat }) => chat.replyingTo)
   const paddingBottom = useFootPad()
-  const maxLength = useRoom(({ flying }) => (flying.isOn && flying.terms?.maxLength) || MAX_LENGTH)
   const isFlying = useRoom(({ flying }) => flying.isOn)
   const isSending = useRoom(({ flying }) => flying.isSending)
   useEffect(() => onKeyboardHide(closeWithKeyboard), [])
@@ -35,9 +29,7 @@ export function RoomChatComposer() {
       <FlyingMsgStrip />
       <ComposerBar
         inputRef={chatInputRef}
-        value={text}
-        placeholder={t(isFlying ? 'flyingMsg.placeholder' : 'room.typeMessage')}
-        maxLength={maxLength}
+        {...field}
         maxHeight={90}
         isSentByReturn
         autoFocus
@@ -48,7 +40,6 @@ export function RoomChatComposer() {
           </View>
         }
         busy={isFlying && isSending}
-        onChangeText={typeChatText}
         onSend={send}
       />
     </View>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
-import { openGameFromBanner } from '@/features/games/openGameFromBanner'
+import { openGame } from '@/features/games/inRoom/openGame'
+import { readAddress } from '@/features/games/web/readAddress'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
@@ -8,7 +9,7 @@ import { FrescoImage } from '@/ui/FrescoImage'
 import { fonts } from '@/ui/theme'
 import { BannerFace } from './BannerFace'
 import { useEffectSpace } from './EffectLayer'
-import { type GameWin, isRoomGame } from './gameWins'
+import type { GameWin } from './gameWins'
 import { SlidingLine } from './SlidingLine'
 import { BANNER_TEXT_HALO, TopBanner } from './TopBanner'
 
@@ -16,13 +17,14 @@ export const WIN_HOLD_MS = 3000
 
 type Props = { win: GameWin; onDone: () => void }
 
-/** Somebody has won coins in a game. A press leads there, unless it is played in rooms. */
+/** Somebody has won coins in a game. A press opens it, unless it is one for whole rooms. */
 export function WinBanner({ win, onDone }: Props) {
   const t = useText('liveRoom')
   const { scale } = useEffectSpace()
   const { winnerAvatar, gameIcon, gameName, coins, art, game } = win
   const winnerName = localizeHiddenName(win.winnerName)
-  const canPlay = !isRoomGame(game)
+  const { kind, isRoomGame } = readAddress(game.url)
+  const canPlay = kind === 'web' && !isRoomGame
   const strong = (key: string, text: string) => (
     <Text key={key} style={styles.strong}>
       {text}
@@ -34,7 +36,7 @@ export function WinBanner({ win, onDone }: Props) {
       art={art ?? bundledAssetUri('assets/room-fx/game/bg.webp')}
       holdMs={WIN_HOLD_MS}
       onDone={onDone}
-      onPress={canPlay ? () => openGameFromBanner(game.url, game.title) : undefined}
+      onPress={canPlay ? () => openGame({ ...game, kind: game.category }) : undefined}
       label={t('gameWin.try')}
     >
       <BannerFace uri={winnerAvatar} name={winnerName} size={40 * scale} left={49 * scale} top={40 * scale} />

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type GameAccess, isRoomGame, shownWin, toGameAccess } from './gameWins'
+import { type GameAccess, shownWin, toGameAccess } from './gameWins'
 
 const games = [
   { gameId: 1, url: 'https://games.example/slots', label: 'Fruit Slots' },
@@ -30,11 +30,3 @@ test('what is damaged or no web address falls back', () => {
     ...{ winnerName: '—', winnerAvatar: null, gameName: 'Race', gameIcon: null, coins: 0, art: null },
   })
 })
-
-test.each([
-  ['https://g.example/?yvRoom=1', true],
-  ['https://g.example/?a=2&yvRoom=1#top', true],
-  ['https://g.example/?yvRoom=12', false],
-])('%s is played in rooms: %s', (url, isInRooms) =>
-  expect(isRoomGame({ url, title: '', category: 'fun' })).toBe(isInRooms),
-)

@@ -66,6 +66,3 @@ export function shownWin(
     game,
   }
 }
-
-/** Played inside rooms: nobody can be led there. */
-export const isRoomGame = ({ url }: Game): boolean => /[?&]yvRoom=1(?=&|#|$)/.test(url)

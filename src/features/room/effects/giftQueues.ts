@@ -37,9 +37,9 @@ export const isForced = ({ forceGlobalAnimation, forcePlayEffects }: GiftEvent):
 
 /** Lets a gift fill the screen as soon as those before it are over. When too many wait, it never does. */
 export function enqueueFullScreenGift(gift: GiftEvent): void {
-  const { fullScreenGifts, roomGameMode } = useRoom.getState()
+  const { fullScreenGifts, isGameShown } = useRoom.getState()
   const isWanted = roomSettings.giftAnim.now() || isForced(gift)
-  if (!isWanted || roomGameMode) return
+  if (!isWanted || isGameShown) return
   const [playing, ...waiting] = [...fullScreenGifts, gift]
   // Somebody has paid a lot for an effect: it doesn't wait behind a rose, nor give way to one.
   const inOrder = [...waiting.filter(hasEffect), ...waiting.filter((other) => !hasEffect(other))]

@@ -8,7 +8,7 @@ import { JoinNotification } from './JoinNotification'
 import type { Newcomer } from './newcomer'
 import { useShowQueue } from './showQueue'
 import { takeNew } from './takeNew'
-import { useRoomSeen } from './useEffectsSeen'
+import { useEffectsSeen } from './useEffectsSeen'
 
 /** "compact" would show small pills instead. */
 const JOIN_STYLE: 'entrance' | 'compact' = 'entrance'
@@ -20,7 +20,7 @@ roomLayers.add({ id: 'joinEntrance', order: 70, when: () => true, Component: Ent
 
 /** Greets everybody who comes in, one after the other. */
 function Entrances() {
-  const isSeen = useRoomSeen()
+  const isSeen = useEffectsSeen()
   return <EffectLayer>{isSeen && (JOIN_STYLE === 'entrance' ? <JoinEntrance /> : <JoinPills />)}</EffectLayer>
 }
 

@@ -8,6 +8,7 @@ import { useOverlayHost } from '@/ui/OverlayHost'
 import { palette } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { useRoomVisit } from '../session/roomVisit'
+import { isUnderGame, useRoom } from '../session/useRoom'
 
 type EventCardProps = {
   /** Asked by the back action. Without it, going back leaves the room. */
@@ -56,7 +57,8 @@ function ShownCard({ onClose, dim = 0.6, children }: EventCardProps) {
 function useBackAction(onClose?: () => void): void {
   const sheets = useOverlayHost()
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  const isAsked = Boolean(onClose) && !isMinimized
+  const isCovered = useRoom(isUnderGame)
+  const isAsked = Boolean(onClose) && !isMinimized && !isCovered
   const goBack = useEffectEvent(() => {
     // Sheets lie above the card, also those that were open before it came.
     if (!sheets.closeTopOverlay()) onClose?.()

@@ -23,9 +23,9 @@ export function RoomBadgeRow() {
       <NetSignalBadge mode={useNetMode()} />
       <Diamonds />
       <VoiceLine />
+      {isRecording && <State color={colors.error} text={t('room.recording')} />}
       <RoomMusicBadge />
       <WeeklyStarBadge />
-      {isRecording && <State color={colors.error} text={t('room.recording')} />}
       <PartyRoomBadge />
       <HostFamilyPill />
     </View>

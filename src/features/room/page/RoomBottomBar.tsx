@@ -14,9 +14,16 @@ import { useRoom } from '../session/useRoom'
 import { watchDealerHolds } from '../state/dealerPending'
 import { countUnread } from '../state/unread.room'
 import { microphoneLook } from '../voice/voiceState'
+import { GameBar } from './GameBar'
+import { microphoneLooks } from './microphoneLooks'
 
 /** Chat, voice, gifts and messages. Whoever sits has two buttons more. */
 export function RoomBottomBar() {
+  const isGameOpen = useRoom((room) => room.roomGameMode)
+  return isGameOpen ? <GameBar /> : <AllButtons />
+}
+
+function AllButtons() {
   const { bottom } = useSafeAreaInsets()
   const isSeated = useRoom((room) => room.mySeat !== null)
   return (
@@ -33,13 +40,6 @@ export function RoomBottomBar() {
     </View>
   )
 }
-
-const microphoneLooks = {
-  open: { icon: 'mic', color: colors.success },
-  muted: { icon: 'mic-off', color: colors.white },
-  reconnecting: { icon: 'mic', color: colors.warning },
-  gone: { icon: 'refresh', color: colors.error },
-} as const satisfies Record<string, { icon: IconName; color: string }>
 
 function MicrophoneButton() {
   const look = useRoom(microphoneLook)

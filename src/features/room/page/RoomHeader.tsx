@@ -2,9 +2,11 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { dateText } from '@/core/times'
+import { changeGames } from '@/features/games/inRoom/gameState'
 import { Avatar } from '@/features/people/Avatar'
 import { getDisplayId } from '@/features/people/displayId'
 import { useText } from '@/i18n/useText'
+import { CountBadge } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
 import { MarqueeText } from '@/ui/MarqueeText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -35,6 +37,8 @@ export function RoomHeader() {
         {isModerator && (
           <HeaderButton icon="ellipsis-vertical" name="host options" onPress={() => roomLayers.open('hostOptions')} />
         )}
+        <GoToRoom />
+        <BackToGame />
         <HeaderButton icon="power" name="exit" color={colors.error} onPress={() => roomLayers.open('keepExit')} />
       </View>
     </View>
@@ -90,9 +94,35 @@ function ListenerCount() {
   )
 }
 
-type HeaderButtonProps = { icon: IconName; name: string; color?: string; onPress: () => void }
+/** Puts the game away that lies over the room. */
+function GoToRoom() {
+  const isGameOpen = useRoom((room) => room.roomGameMode)
+  const unread = useRoom((room) => room.unread)
+  return (
+    isGameOpen && (
+      <HeaderButton
+        icon="home"
+        name="go to room"
+        count={unread}
+        onPress={() => changeGames({ type: 'minimized', isMinimized: true })}
+      />
+    )
+  )
+}
 
-function HeaderButton({ icon, name, color = colors.white, onPress }: HeaderButtonProps) {
+/** Leads to the game that was put away, or to the one that the others play. */
+function BackToGame() {
+  const isThere = useRoom(({ games, gamePlace }) =>
+    games.shown ? games.isMinimized && gamePlace === 'inside' : games.roomGame !== null,
+  )
+  return (
+    isThere && <HeaderButton icon="game-controller" name="back to game" onPress={() => changeGames({ type: 'back' })} />
+  )
+}
+
+type HeaderButtonProps = { icon: IconName; name: string; color?: string; count?: number; onPress: () => void }
+
+function HeaderButton({ icon, name, color = colors.white, count = 0, onPress }: HeaderButtonProps) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -102,6 +132,9 @@ function HeaderButton({ icon, name, color = colors.white, onPress }: HeaderButto
       style={styles.button}
     >
       <Icon name={icon} size={17} color={color} />
+      <View style={styles.badge}>
+        <CountBadge count={count} />
+      </View>
     </Pressable>
   )
 }
@@ -153,6 +186,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: palette.overlay.medium,
   },
+  badge: { position: 'absolute', top: -7, right: -5, pointerEvents: 'none' },
   date: { position: 'absolute', right: 0, bottom: '100%', marginBottom: 2, opacity: 0.5, pointerEvents: 'none' },
   dateText: { fontFamily: typography.xs.fontFamily, fontSize: 9, lineHeight: 11, color: colors.text },
 })

@@ -1,4 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native'
+import { RoomGameLayer } from '@/features/games/inRoom/GameOverlay'
+import { useBehind } from '@/platform/behind'
 import { KeyboardArea } from '@/platform/keyboard'
 import { closeChatInput } from '../chat/chatInput'
 import { RoomChatArea } from '../chat/RoomChatArea'
@@ -9,7 +11,7 @@ import { ROOM_WIDTH } from '../seats/computeSeatLayout'
 import { RoomSeatArea } from '../seats/RoomSeatArea'
 import { measureSeatArea } from '../seats/seatViews'
 import { RoomLayersHost } from '../session/roomLayers'
-import { useRoom } from '../session/useRoom'
+import { isUnderGame, useRoom } from '../session/useRoom'
 import { BusyOverlay } from './BusyOverlay'
 import { RoomBadgeRow } from './RoomBadgeRow'
 import { RoomBottomBar } from './RoomBottomBar'
@@ -24,25 +26,32 @@ const THREE_LINES = 112
 export function RoomPage() {
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   const playerSpace = useRoom((room) => room.playerSpace)
+  const isGameOpen = useRoom((room) => room.roomGameMode)
+  const behind = useBehind(useRoom(isUnderGame))
   return (
     <View style={styles.page}>
       <ThemeBackdrop />
       <CinemaBackdrop />
-      <KeyboardArea style={styles.column}>
-        <View style={styles.top} onLayout={measureSeatArea}>
-          <RoomHeader />
-          <RoomBadgeRow />
-          <VideoStage />
-          <RoomSeatArea />
-          {isTyping && <Pressable aria-hidden tabIndex={-1} onPress={closeChatInput} style={StyleSheet.absoluteFill} />}
-        </View>
-        <View style={styles.chat} onStartShouldSetResponder={endTyping}>
-          <RoomChatArea />
-        </View>
-        <VoiceStatusLine />
-        <View style={{ height: playerSpace }} />
-        {isTyping ? <RoomChatComposer /> : <RoomBottomBar />}
-      </KeyboardArea>
+      <RoomGameLayer />
+      <View {...behind} style={styles.content}>
+        <KeyboardArea style={styles.column}>
+          <View style={styles.top} onLayout={measureSeatArea}>
+            <RoomHeader />
+            {!isGameOpen && <RoomBadgeRow />}
+            <VideoStage />
+            <RoomSeatArea />
+            {isTyping && (
+              <Pressable aria-hidden tabIndex={-1} onPress={closeChatInput} style={StyleSheet.absoluteFill} />
+            )}
+          </View>
+          <View style={styles.chat} onStartShouldSetResponder={endTyping}>
+            <RoomChatArea />
+          </View>
+          <VoiceStatusLine />
+          <View style={{ height: playerSpace }} />
+          {isTyping ? <RoomChatComposer /> : <RoomBottomBar />}
+        </KeyboardArea>
+      </View>
       <RoomLayersHost />
       <BusyOverlay />
     </View>
@@ -57,8 +66,10 @@ function endTyping(): boolean {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  column: { flex: 1, width: '100%', maxWidth: ROOM_WIDTH, alignSelf: 'center' },
+  content: { flex: 1, pointerEvents: 'box-none' },
+  // Between its parts, touches go to the game below.
+  column: { flex: 1, width: '100%', maxWidth: ROOM_WIDTH, alignSelf: 'center', pointerEvents: 'box-none' },
   // Of many seats in a low window, some have to be scrolled to.
   top: { flexShrink: 1, overflow: 'hidden' },
-  chat: { flex: 1, minHeight: THREE_LINES },
+  chat: { flex: 1, minHeight: THREE_LINES, pointerEvents: 'box-none' },
 })

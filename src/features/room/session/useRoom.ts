@@ -40,8 +40,10 @@ export interface RoomState {
     /** It was unplugged, or can't be had: it has to be opened anew. */
     isLost: boolean
   }
-  /** A room game lies over the room: seats and chat make room for it, and gifts don't cover it. */
+  /** A game for the room is on show: seats and chat make room for it. */
   roomGameMode: boolean
+  /** Any game is on show: nothing that comes by itself covers it. */
+  isGameShown: boolean
 }
 
 const ownFields: Partial<RoomState> = {
@@ -58,10 +60,14 @@ const ownFields: Partial<RoomState> = {
   isHost: false,
   mic: { isMuted: true, isForced: false, isSelfMuted: false, isChanging: false, isLost: false },
   roomGameMode: false,
+  isGameShown: false,
 }
 
 /** The room at the start of every visit. Areas add the fields they have declared. */
 let initial = ownFields as RoomState
+
+/** A game lies above the whole page, not within it. */
+export const isUnderGame = ({ isGameShown, roomGameMode }: RoomState): boolean => isGameShown && !roomGameMode
 
 const store = createStore<RoomState>(() => initial)
 

@@ -114,7 +114,7 @@ function onOver(state: Ludo106State, { items }: LudoGameEvents['l106:over']): Lu
   // A message without its result says nothing.
   if (!Array.isArray(items)) return state
   const placed = items.reduce<Ludo106State>((next, { uid, rank, reward, kickNum, kickedNum }) => {
-    return patchPlayer(next, uid, { rank, reward, kickNum, kickedNum })
+    return patchPlayer(next, uid, { rank, reward, kickNum, kickedNum, rolls: [] })
   }, state)
   return { ...placed, over: items, turn: null, myFinish: null }
 }

@@ -16,9 +16,10 @@ type GameChoicesProps = {
 /** Which game, and for how many. */
 export function GameChoices({ config, choice, choose }: GameChoicesProps) {
   const t = useText('screens')
-  const { width } = useWindowDimensions()
+  const { width, height } = useWindowDimensions()
   const modeWidth = Math.min(118, Math.floor((width - 48) / 3))
-  const countWidth = Math.min(150, (width - 60) / 2)
+  // On short windows they are as small as the modes: all of them stay in sight.
+  const countWidth = Math.min(150, (width - 60) / 2, Math.max(90, 0.75 * (height - 522)))
   return (
     <>
       <ChoiceGroup title={t('ludo106.chooseMode')}>

@@ -11,11 +11,13 @@ type BackdropProps = {
   onPress?: () => void
   /** The card has no button that closes it. */
   isOnlyWayOut?: boolean
+  /** The table stays bright. */
+  isClear?: boolean
   children: ReactNode
 }
 
 /** Lies over the whole table, whose presses it takes, with a card in the middle. */
-export function Backdrop({ onPress, isOnlyWayOut, children }: BackdropProps) {
+export function Backdrop({ onPress, isOnlyWayOut, isClear, children }: BackdropProps) {
   const t = useText('common')
   // Whoever was about to tap the die taps no button that has just come.
   const isReady = useReady(DOUBLE_TAP_MS)
@@ -33,7 +35,7 @@ export function Backdrop({ onPress, isOnlyWayOut, children }: BackdropProps) {
         aria-hidden={!isOnlyWayOut}
         tabIndex={-1}
         onPress={() => isReady && onPress?.()}
-        style={[StyleSheet.absoluteFill, styles.dim]}
+        style={[StyleSheet.absoluteFill, !isClear && styles.dim]}
       />
       <View style={[styles.place, isReady ? styles.open : styles.resting]}>{children}</View>
     </View>

@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { useStore } from 'zustand'
+import { useSocketEvents } from '@/core/useSocketEvents'
 import { pushToast } from '@/features/notifications/toasts'
 import { useText } from '@/i18n/useText'
 import { useLudo } from '../controller/useLudo'
@@ -27,6 +28,13 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
   const players = useLudo(table.controller, (state) => state.players)
   const [target, setTarget] = useState<{ uid: string; anchor: Place } | null>(null)
   const [isThrowing, setThrowing] = useState(false)
+  const hasFlown = useRef(() => {})
+
+  useSocketEvents({
+    'l106:prank': ({ fromUid }) => {
+      if (fromUid === table.controller.getState().myUid) hasFlown.current()
+    },
+  })
 
   const profileOf = ({ uid, isBot }: LudoPlayer) => (onOpenProfile && !isBot ? () => onOpenProfile(uid) : undefined)
 
@@ -39,7 +47,11 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
     setTarget(null)
     if (isThrowing) return
     setThrowing(true)
-    const reply = await table.throwPrank(uid, itemId, count)
+    // What everybody sees fly has been paid, whether or not its answer gets lost.
+    const flown = new Promise<Reply>((resolve) => {
+      hasFlown.current = () => resolve({ ok: true })
+    })
+    const reply = await Promise.race([table.throwPrank(uid, itemId, count), flown])
     setThrowing(false)
     if (!reply || reply.ok) return
     if (reply.error === 'INSUFFICIENT_BALANCE') tell(Promise.resolve(reply))
@@ -71,7 +83,7 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
   const player = isOpen && players.find(({ uid }) => uid === target?.uid)
   return {
     /** Undefined: a tap on them does nothing. */
-    onPlayer: (one: LudoPlayer) => (isOpen && items.length > 0 ? () => aim(one.uid) : profileOf(one)),
+    onPlayer: (one: LudoPlayer) => (isOpen ? () => aim(one.uid) : profileOf(one)),
     card: player && target ? cardFor(player, target.anchor) : null,
   }
 }

@@ -68,7 +68,8 @@ const Burst = ({ size }: { size: number }) => (
 
 const PayMark = ({ type, scale }: { type: keyof typeof PAY_ITEM; scale: number }) => {
   const side = 26 * scale
-  const place = { top: -12 * scale, right: -10 * scale, width: side, height: side }
+  // No further to the right: there it says how many are left.
+  const place = { top: -12 * scale, right: -4 * scale, width: side, height: side }
   return <FrescoImage source={PAY_ITEM[type]} style={[styles.above, place]} />
 }
 

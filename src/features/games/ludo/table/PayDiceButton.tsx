@@ -36,7 +36,7 @@ export function PayDiceButton({ scale, left, isUsable, onPress }: PayDiceButtonP
       </Pressable>
       <Pressable
         role="button"
-        aria-label={t('ludo106.rules')}
+        aria-label={`${title}: ${t('ludo106.rules')}`}
         disabled={!isUsable}
         hitSlop={8}
         onPress={rules}

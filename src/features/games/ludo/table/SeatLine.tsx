@@ -12,10 +12,10 @@ type SeatLineProps = { player: LudoPlayer; scale: number; isMe: boolean; onTakeO
 const ROLLS = 6
 
 /** Under the picture: what the player has rolled, else their name. */
-export function SeatLine({ player: { status, rolls, name }, scale, isMe, onTakeOver }: SeatLineProps) {
+export function SeatLine({ player: { status, rank, rolls, name }, scale, isMe, onTakeOver }: SeatLineProps) {
   const t = useText('screens')
   const height = SEAT_NAME_H * scale
-  if (isMe && status === 'robot') {
+  if (isMe && status === 'robot' && !rank) {
     return (
       <Pressable
         role="button"

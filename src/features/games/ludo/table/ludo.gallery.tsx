@@ -22,6 +22,10 @@ export const Gallery = () => (
 
 type Moved = LudoGameEvents['l106:moved']
 
+function ontoProp(prop: NonNullable<Moved['prop']>): Moved {
+  return { uid: 'Can', pieceId: 0, from: prop.pos - 1, to: prop.pos, path: [prop.pos], prop }
+}
+
 const moves: [name: string, Moved][] = [
   ['Six steps', { uid: 'Can', pieceId: 0, from: 27, to: 33, path: [28, 29, 30, 31, 32, 33] }],
   ['Out of the base', { uid: 'Can', pieceId: 1, from: 0, to: 27, path: [27] }],
@@ -33,6 +37,12 @@ const moves: [name: string, Moved][] = [
     'Door',
     { uid: 'Can', pieceId: 3, from: 33, to: 49, path: [34, 35, 36], prop: { type: 'door', pos: 36, doorToPos: 49 } },
   ],
+  ['Missile', ontoProp({ type: 'missile', pos: 30, kickBacks: [{ uid: 'Deniz', pieceId: 0, from: 9 }] })],
+  ['Missile without a target', ontoProp({ type: 'missile', pos: 30 })],
+  ['Bomb', ontoProp({ type: 'bomb', pos: 43 })],
+  ['Dice', ontoProp({ type: 'dice', pos: 4 })],
+  ['Ice', ontoProp({ type: 'ice', pos: 17, iceUid: 'Ayse' })],
+  ['Home', { uid: 'Can', pieceId: 2, from: 304, to: 306, path: [305, 306] }],
 ]
 
 const boards: [name: string, Partial<Ludo106Snapshot>][] = [

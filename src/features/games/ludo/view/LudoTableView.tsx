@@ -31,7 +31,7 @@ export type LudoTableHandle = {
   surrender(): void
 }
 
-export type LudoTableViewProps = {
+type LudoTableViewProps = {
   ref?: Ref<LudoTableHandle>
   /** Another game is another table: give it a `key` of its own. */
   gameId: string

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
+import { useFocusBackHandler } from '@/core/useFocusBackHandler'
 import { useLudo } from '../controller/useLudo'
 import { DiceBox } from '../table/DiceBox'
 import { PayDiceButton } from '../table/PayDiceButton'
@@ -37,14 +38,21 @@ export function MyPayButton({ table, scale }: TableProps & { scale: number }) {
 /** The paid dice to choose from, above the user's seat. */
 export function PaidDice({ table, geometry }: TableProps & { geometry: TableGeometry }) {
   const next = useNextPaidDie(table)
-  const selected = useChosenDie(table)
   const turn = useRollTurn(table)
   const isOpen = useStore(table.view, ({ payTurn }) => payTurn !== null && payTurn === turn)
-  if (!isOpen || !next) return null
+  return isOpen && next && <OpenPaidDice table={table} geometry={geometry} price={next.price} />
+}
+
+function OpenPaidDice({ table, geometry, price }: TableProps & { geometry: TableGeometry; price: number }) {
+  const selected = useChosenDie(table)
   const { board, paidDiceBottom, scale } = geometry
+  useFocusBackHandler(() => {
+    table.togglePay()
+    return true
+  })
   return (
     <View style={[styles.popup, { left: board.left, bottom: paidDiceBottom }]}>
-      <PayDicePopup scale={scale} price={next.price} selected={selected} onSelect={table.choosePaid} />
+      <PayDicePopup scale={scale} price={price} selected={selected} onSelect={table.choosePaid} />
     </View>
   )
 }

@@ -11,7 +11,7 @@ import type { TableGeometry } from './tableGeometry'
 import { isInPlay, isLive } from './tableRules'
 import type { Reply } from './useRefusals'
 
-export type SeatActions = {
+type SeatActions = {
   /** Says why what was asked of the server was refused. */
   tell: (asked: Promise<Reply | null>) => void
   /** For others than the user; none where a tap on them does nothing. */
@@ -58,7 +58,7 @@ function PlayerSeat({ table, corner, scale, player, tell, onPlayer, onGiftUser }
   const emoji = useLudo(controller, ({ emojis }) => emojis.find((it) => it.uid === uid)?.emoji)
   const hits = useLudo(controller, ({ prankHits }) => prankHits[uid])
   const box = { table, scale, tailLeft: isOnLeft(corner) }
-  const takeOver = status === 'robot' ? () => tell(table.takeOver()) : undefined
+  const takeOver = status === 'robot' && isInPlay(player) ? () => tell(table.takeOver()) : undefined
   return (
     <Seat
       player={player}

@@ -98,7 +98,6 @@ export function createTable(gameId: string, snapshot?: Ludo106Snapshot) {
   }
 
   return {
-    gameId,
     controller,
     view,
     avatars: createAvatarPlaces(),

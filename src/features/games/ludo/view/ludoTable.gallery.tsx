@@ -28,18 +28,37 @@ const tables: Record<string, Ludo106Snapshot | null> = {
   Lost: null,
 }
 
-/** Knows one game, and lets nobody play. */
-const lineTo = (snapshot: Ludo106Snapshot | null) =>
-  ({
+const config = {
+  payDicePrices: [100, 200, 300, 400, 500],
+  pranks: [
+    { id: 'rose', price: 10, priceTen: 90 },
+    { id: 'egg', price: 10, priceTen: 90 },
+    { id: 'tomato', price: 20, priceTen: 180 },
+    { id: 'slipper', price: 20, priceTen: 180 },
+    { id: 'kiss', price: 1050, priceTen: 10_500 },
+  ],
+}
+
+/** Knows one game, and lets nobody play. Things may be thrown, and come back. */
+function lineTo(snapshot: Ludo106Snapshot | null) {
+  const listeners = new Set<(data: object) => void>()
+  return {
     connected: true,
-    on() {},
-    off() {},
-    emit(event: string, _data: unknown, ack: (answer: unknown) => void) {
-      if (event === 'l106:config') ack({ ok: true, config: { payDicePrices: [100, 200, 300, 400, 500] } })
-      else if (event === 'l106:enter' && snapshot) ack({ ok: true, snapshot })
-      else ack({ ok: false, error: 'NOT_IN_GAME' })
+    on(event: string, listener: (data: object) => void) {
+      if (event === 'l106:prank') listeners.add(listener)
     },
-  }) as unknown as AppSocket
+    off(_event: string, listener: (data: object) => void) {
+      listeners.delete(listener)
+    },
+    emit(event: string, data: object, ack: (answer: unknown) => void) {
+      if (event === 'l106:config') return ack({ ok: true, config })
+      if (event === 'l106:enter' && snapshot) return ack({ ok: true, snapshot })
+      if (event !== 'l106:prank') return ack({ ok: false, error: 'NOT_IN_GAME' })
+      for (const tell of listeners) tell({ ...data, fromUid: snapshot?.myUid })
+      ack({ ok: true })
+    },
+  } as unknown as AppSocket
+}
 
 /** A whole table, as a voice room shows it. */
 export function Gallery() {

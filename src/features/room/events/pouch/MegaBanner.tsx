@@ -10,7 +10,7 @@ import { EffectLayer, useEffectSpace } from '../../effects/EffectLayer'
 import { SlidingLine } from '../../effects/SlidingLine'
 import { useShowQueue } from '../../effects/showQueue'
 import { useCourse } from '../../effects/useCourse'
-import { useRoomSeen } from '../../effects/useEffectsSeen'
+import { useEffectsSeen } from '../../effects/useEffectsSeen'
 import { maskHero } from '../../session/maskHeroes'
 import { useRoom } from '../../session/useRoom'
 
@@ -23,7 +23,7 @@ const GAP_MS = 6000 - 2 * MOVE_MS - STAY_MS
 
 /** Texts that come with a pouch slide through its room. */
 export function MegaBanners() {
-  const { current, enqueue, onDone } = useShowQueue<BannerText>(useRoomSeen(), {
+  const { current, enqueue, onDone } = useShowQueue<BannerText>(useEffectsSeen(), {
     cap: Number.POSITIVE_INFINITY,
     gapMs: GAP_MS,
   })

@@ -3,7 +3,7 @@ import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { Avatar, type AvatarProps } from './Avatar'
 
-type PictureButtonProps = Pick<AvatarProps, 'uri' | 'name' | 'size'> & {
+type PortraitButtonProps = Pick<AvatarProps, 'uri' | 'name' | 'size'> & {
   /** Stands below, and says what a press does. */
   hint: string
   disabled?: boolean
@@ -11,7 +11,7 @@ type PictureButtonProps = Pick<AvatarProps, 'uri' | 'name' | 'size'> & {
 }
 
 /** The own picture as others see it, and a camera: a press changes it. */
-export function PictureButton({ hint, disabled, onPress, ...picture }: PictureButtonProps) {
+export function PortraitButton({ hint, disabled, onPress, ...picture }: PortraitButtonProps) {
   return (
     <Pressable
       accessibilityRole="button"

@@ -1,0 +1,36 @@
+import { refuse, withCode } from '../core/refuse'
+import type { Area } from '../core/service'
+import { gameOf } from '../ludo/games'
+import { anyOf } from '../rooms/guests'
+import { findTable, getUp, sitDown } from './classicSeats'
+
+/** Who else sits at classic tables. */
+export const area: Area = (service) => {
+  const { bots, control, db } = service
+
+  /** Where it costs nothing, and as long as somebody else finds a seat too. */
+  function joinSomewhere() {
+    for (const [roomId, { options, seats, status }] of db.classicTables) {
+      const room = db.rooms.get(roomId)
+      const free = seats.flatMap((uid, seat) => (uid === null ? [seat] : []))
+      if (!room || status !== 'open' || options.betCoins > 0 || free.length < 2) continue
+      const isReady = (uid: string) => !seats.includes(uid) && !gameOf(db, uid) && uid !== room.host._id
+      const guest = db.crowd.get(anyOf([...room.people].filter((uid) => db.crowd.has(uid) && isReady(uid))) ?? '')
+      // Some may not play.
+      if (guest) void withCode(async () => sitDown(service, room, guest, anyOf(free) ?? 0))
+    }
+  }
+  bots.add(() => 3000 + Math.random() * 4000, joinSomewhere)
+
+  control.add({
+    area: 'Ludo',
+    label: 'At the classic table',
+    fields: () => ({ sits: true }),
+    runFor(user, { sits }) {
+      const room = [...db.rooms.values()].find(({ people }) => people.has(user._id))
+      if (!room) return refuse('NOT_IN_ROOM', `${user.username} is in no room.`)
+      if (sits) sitDown(service, room, user, findTable(db, room).seats.indexOf(null))
+      else getUp(service, room, [user._id])
+    },
+  })
+}

@@ -1,0 +1,28 @@
+import type { Area } from '../core/service'
+import { onGamesSwitched } from '../games/gamesAccess'
+import { onRoomNews } from '../rooms/tellRoom'
+import { leaveToRobot } from './course'
+import { onLudoNews } from './games'
+import { callOffRoomMatch, endRoomMatch } from './roomMatches'
+
+/** Matches in rooms: what they bring the owner, and what becomes of them when people or games go. */
+export const area: Area = (service) => {
+  const { db } = service
+
+  onLudoNews(service, ({ game, name }) => {
+    if (name === 'l106:over' && game.room) endRoomMatch(service, game, game.room)
+  })
+  onRoomNews(service, ({ room, event }) => {
+    for (const game of db.ludo.games.values()) {
+      if (game.room !== room) continue
+      for (const { uid } of game.board.players) {
+        const isGone = event === 'room:closed' || !room.people.has(uid)
+        if (isGone && db.people.has(uid)) leaveToRobot(service, game, uid)
+      }
+    }
+  })
+  onGamesSwitched(service, ({ kind, isOff }) => {
+    if (kind !== 'casino' || !isOff) return
+    for (const game of db.ludo.games.values()) if (game.room) callOffRoomMatch(service, game, game.room)
+  })
+}

@@ -1,0 +1,145 @@
+import type { ClassicSeat, ClassicTable } from '@protocol/games'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Avatar } from '@/features/people/Avatar'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { Button } from '@/ui/Button'
+import { withAlpha } from '@/ui/colorMath'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { liveHint, type Standing, summaryOf } from './classicTable'
+import type { Wish } from './useClassicTable'
+
+type ClassicSeatsProps = {
+  table: ClassicTable
+  standing: Standing
+  isBusy: boolean
+  error: string
+  onError: (text: string) => void
+  onWish: Wish
+  /** Into the running match. */
+  onEnter: () => void
+}
+
+/** Who sits at the table, and what one can do there. */
+export function ClassicSeats({ table, standing, isBusy, error, onError, onWish, onEnter }: ClassicSeatsProps) {
+  const { isHost, isLive, isPlaying, isSeated } = standing
+  const seats = table.seats ?? []
+  const join = (seat: number) => (seat < 0 ? onError('Oyuncularla dolu') : onWish('ludo:join_table', { seat }))
+
+  const main = () => {
+    if (isLive && table.launch) return <Button label={isPlaying ? 'Oyuna Dön' : 'İzle'} onPress={onEnter} />
+    if (isHost) {
+      const isAlone = seats.filter(Boolean).length < 2
+      return <Button label="Başla" disabled={isBusy || isAlone} onPress={() => onWish('ludo:start_table', {})} />
+    }
+    if (isSeated) return <Button label="İptal et" disabled={isBusy} onPress={() => onWish('ludo:leave_table', {})} />
+    return <Button label="Katıl" disabled={isBusy} onPress={() => join(seats.indexOf(null))} />
+  }
+
+  return (
+    <View style={styles.page}>
+      <Text style={styles.summary}>{summaryOf(table)}</Text>
+      <View style={styles.seats}>
+        {seats.map((seat, i) => (
+          <SeatTile
+            key={i}
+            seat={seat}
+            color={seatColors[i % seatColors.length] ?? colors.primary}
+            isOpen={!isLive && !isSeated}
+            isBusy={isBusy}
+            isLive={isLive}
+            onJoin={() => join(i)}
+          />
+        ))}
+      </View>
+      {error !== '' && (
+        <Text role="alert" style={styles.error}>
+          {error}
+        </Text>
+      )}
+      {isLive && <Text style={styles.hint}>{liveHint(standing)}</Text>}
+      <View style={styles.actions}>
+        <View style={styles.action}>{main()}</View>
+        {isHost && !isLive && (
+          <View style={styles.action}>
+            <Button
+              kind="dangerOutline"
+              label="Masayı kapat"
+              disabled={isBusy}
+              onPress={() => onWish('ludo:leave_table', {})}
+            />
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+/** Red, green, yellow, blue: what people play with. */
+const seatColors = ['#e53935', '#43a047', '#fbc02d', '#1e88e5']
+
+type SeatTileProps = {
+  seat: ClassicSeat
+  color: string
+  /** For the one who looks. */
+  isOpen: boolean
+  isBusy: boolean
+  isLive: boolean
+  onJoin: () => void
+}
+
+function SeatTile({ seat, color, isOpen, isBusy, isLive, onJoin }: SeatTileProps) {
+  const frame = { borderColor: color, backgroundColor: withAlpha(color, 0.14) }
+  if (seat) {
+    const name = localizeHiddenName(seat.name)
+    return (
+      <View style={[styles.seat, frame]}>
+        <Avatar uri={seat.avatar} size={48} fallback="glyph" ring={{ color, width: 2 }} />
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+      </View>
+    )
+  }
+  if (isLive) {
+    return (
+      <View style={[styles.seat, frame]}>
+        <Text style={styles.free}>—</Text>
+      </View>
+    )
+  }
+  return (
+    <Pressable
+      role="button"
+      disabled={!isOpen || isBusy}
+      onPress={onJoin}
+      style={({ pressed }) => [styles.seat, frame, pressed && styles.pressed, isOpen && isBusy && styles.pressed]}
+    >
+      <Text style={[styles.free, isOpen && styles.join]}>{isOpen ? '+ Katıl' : '—'}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { gap: spacing.lg },
+  summary: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
+  seats: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.md },
+  seat: {
+    flexGrow: 1,
+    flexBasis: '42%',
+    minHeight: 96,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.s6,
+    padding: spacing.sm,
+    borderWidth: 1.5,
+    borderRadius: radius.lg,
+  },
+  pressed: { opacity: 0.6 },
+  name: { ...typography.bodySm, maxWidth: '100%', fontWeight: typography.weight.semibold, color: colors.text },
+  free: { ...typography.body, color: colors.textMuted },
+  join: { fontWeight: typography.weight.bold, color: colors.text },
+  error: { ...typography.body, color: colors.error, textAlign: 'center' },
+  hint: { ...typography.body, color: colors.goldLight, textAlign: 'center' },
+  actions: { flexDirection: 'row', gap: spacing.sm },
+  action: { flex: 1 },
+})

@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { gameLayer } from '@/features/room/chat/GameChatArea'
+import { roomLayers } from '@/features/room/session/roomLayers'
+import { useRoom } from '@/features/room/session/useRoom'
+import { loadPart } from '@/ui/loadPart'
+import { closeGame, requestGameClose } from './closeGame'
+import { changeGames, gameHandle } from './gameState'
+import { handleLudoMessage } from './ludoMessages'
+
+type Overlay = typeof import('./SlotGameOverlay').SlotGameOverlay
+
+/** Boards and pages of games come with the first one. */
+let loaded: Overlay | null = null
+
+function useOverlay(): Overlay | null {
+  const [Overlay, setOverlay] = useState(() => loaded)
+  useEffect(() => {
+    if (!loaded) loadOverlay().then(() => (loaded ? setOverlay(() => loaded) : closeGame()))
+  }, [])
+  return Overlay
+}
+
+async function loadOverlay(): Promise<void> {
+  loaded = (await loadPart(() => import('./SlotGameOverlay')))?.SlotGameOverlay ?? null
+}
+
+/** What somebody plays in the room, also while it is put away. */
+export function GameOverlay() {
+  const Overlay = useOverlay()
+  const shown = useRoom(({ games }) => games.shown)
+  const isMinimized = useRoom(({ games }) => games.isMinimized)
+  if (!shown || !Overlay) return null
+  const { url, title, match } = shown
+  return (
+    <Overlay
+      // A page that only changed its address would add a step to the browser's history.
+      key={[url, match?.gameId, match?.audience].join()}
+      ref={gameHandle}
+      url={url}
+      title={title}
+      data={match}
+      isMinimized={isMinimized}
+      onMinimize={putAway}
+      onClose={closeGame}
+      onCloseRequest={requestGameClose}
+      onDialog={handleLudoMessage}
+      onSettings={openSettings}
+    />
+  )
+}
+
+const putAway = (isMinimized: boolean) => changeGames({ type: 'minimized', isMinimized })
+const openSettings = () => roomLayers.open('ludoSettings')
+
+/** Below the room's own page, which keeps its header, seats and chat in front of the game. */
+export function RoomGameLayer() {
+  const isHere = useRoom(({ gamePlace }) => gamePlace === 'inside')
+  return (
+    isHere && (
+      <View ref={gameLayer} collapsable={false} style={styles.layer}>
+        <GameOverlay />
+      </View>
+    )
+  )
+}
+
+const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } })

@@ -1,0 +1,65 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useText } from '@/i18n/useText'
+import { ActionList } from '@/ui/ActionList'
+import { OverlaySheet } from '@/ui/OverlaySheet'
+import { colors, palette, radius, shadows, spacing } from '@/ui/theme'
+
+type LudoSettingsSheetProps = {
+  visible: boolean
+  soundOn: boolean
+  shockOn: boolean
+  /** Whoever only watches just closes the game. */
+  canExit: boolean
+  onToggleSound: () => void
+  onToggleShock: () => void
+  onRules: () => void
+  onExit: () => void
+  onClose: () => void
+}
+
+/** The menu of a running match, below the button that opens it. */
+export function LudoSettingsSheet({ visible, onClose, ...menu }: LudoSettingsSheetProps) {
+  const { soundOn, shockOn, canExit, onToggleSound, onToggleShock, onRules, onExit } = menu
+  const t = useText('common')
+  const { top } = useSafeAreaInsets()
+  return (
+    <OverlaySheet visible={visible} animationType="fade" onRequestClose={onClose}>
+      <Pressable role="button" aria-label={t('buttons.close')} onPress={onClose} style={styles.dim} />
+      <View role="menu" style={[styles.menu, { top: top + spacing.s48 }]}>
+        <ActionList
+          items={[
+            {
+              label: soundOn ? 'Ses açık' : 'Ses kapalı',
+              icon: soundOn ? 'volume-high' : 'volume-mute',
+              run: onToggleSound,
+            },
+            {
+              label: shockOn ? 'Şok açık' : 'Şok kapalı',
+              icon: shockOn ? 'phone-portrait' : 'phone-portrait-outline',
+              run: onToggleShock,
+            },
+            { label: 'Kural', icon: 'help-circle-outline', run: onRules },
+            { label: 'Çıkış', icon: 'exit-outline', tone: 'danger', when: canExit, run: onExit },
+          ]}
+        />
+      </View>
+    </OverlaySheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: colors.overlay },
+  menu: {
+    position: 'absolute',
+    right: spacing.md,
+    minWidth: 180,
+    paddingHorizontal: spacing.lg,
+    paddingVertical: spacing.xs,
+    borderWidth: 1,
+    borderColor: palette.glass.border,
+    borderRadius: radius.lg,
+    backgroundColor: colors.surfaceModal,
+    ...shadows.lg,
+  },
+})

@@ -1,0 +1,116 @@
+import { useImperativeHandle, useRef, useState } from 'react'
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ROOM_WIDTH } from '@/features/room/seats/computeSeatLayout'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { useText } from '@/i18n/useText'
+import { useBehind } from '@/platform/behind'
+import type { PageMessage, WebPageHandle } from '@/platform/WebPage.types'
+import { colors, radius } from '@/ui/theme'
+import { appFunctions, leaveMatch } from '../web/gameBridge'
+import { readAddress, withParameters } from '../web/readAddress'
+import { useGamePage } from '../web/useGamePage'
+import { createExitProbe } from './exitProbe'
+import { GameBubble } from './GameBubble'
+import { GameStatus } from './GameStatus'
+import type { SlotGameProps } from './gameHandle'
+import { ReconnectCover } from './ReconnectCover'
+import { SlotGameHeader } from './SlotGameHeader'
+import { away, slotPanel } from './slotPanel'
+import { useStageMargins } from './useStageMargins'
+import { useDropOldPages, useTellPage } from './useTellPage'
+
+/** The page of a game, with its frame. While it is put away it runs on, out of view. */
+export function WebGame({ ref, url, title, data, isMinimized, ...host }: SlotGameProps) {
+  const t = useText('screens')
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const behind = useBehind(isMinimized)
+  const game = readAddress(url)
+  const page = useRef<WebPageHandle>(null)
+  const [exit] = useState(createExitProbe)
+  const [height, setHeight] = useState(0)
+  const margins = useStageMargins(game.isRoomGame, height)
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      probeExit: () => exit.ask(page.current),
+      matchRunning: exit.running,
+      leaveGame: () => page.current?.run(leaveMatch),
+    }),
+    [exit],
+  )
+
+  const hear = (message: PageMessage) => {
+    const { type } = message
+    if (type === 'EXIT_GAME') host.onClose()
+    else if (type === 'CLOSE_REQUEST') host.onCloseRequest()
+    else if (type === 'RECHARGE') leaveRoomFor('Recharge')
+    else if (type === 'EXIT_STATE') exit.take(message)
+    else if (String(type).startsWith('LUDO_')) host.onDialog(message)
+  }
+  const close = () => (game.isWebLudo ? host.onDialog({ type: 'LUDO_DIALOG', dialog: 1, id: 1 }) : host.onClose())
+
+  const {
+    phase,
+    page: view,
+    retry,
+  } = useGamePage({
+    url: withParameters(url, margins ?? {}),
+    title,
+    data,
+    wait: !margins,
+    before: appFunctions,
+    ref: page,
+    onMessage: hear,
+  })
+  useTellPage(page)
+  useDropOldPages(page, view !== null)
+
+  return (
+    <View style={styles.layer}>
+      {!game.isRoomGame && !isMinimized && <ReconnectCover />}
+      {game.isHalf && !isMinimized && (
+        <Pressable role="button" aria-label={t('game.close')} onPress={close} style={StyleSheet.absoluteFill} />
+      )}
+      <View style={styles.column}>
+        <View
+          {...behind}
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+          style={[
+            styles.panel,
+            slotPanel(game, { width: Math.min(window.width, ROOM_WIDTH), height: window.height }, insets.bottom),
+            game.isHalf ? { paddingBottom: insets.bottom } : !game.isRoomGame && styles.round,
+            isMinimized && away,
+          ]}
+        >
+          {game.hasHeader && (
+            <SlotGameHeader
+              title={title}
+              page={page}
+              isReady={phase === 'ready'}
+              ludo={game.isWebLudo ? { onMinimize: () => host.onMinimize(true), onSettings: host.onSettings } : null}
+              onClose={close}
+            />
+          )}
+          <View style={styles.page}>
+            {view}
+            <GameStatus phase={phase} isRoomGame={game.isRoomGame} height={height} onRetry={retry} onClose={close} />
+          </View>
+        </View>
+      </View>
+      {!game.isRoomGame && (
+        <GameBubble isShown={isMinimized} title={title} onOpen={() => host.onMinimize(false)} onClose={close} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
+  column: { flex: 1, width: '100%', maxWidth: ROOM_WIDTH, pointerEvents: 'box-none' },
+  panel: { position: 'absolute', left: 0, right: 0, overflow: 'hidden', backgroundColor: colors.black },
+  round: { borderBottomLeftRadius: radius.xl, borderBottomRightRadius: radius.xl },
+  page: { flex: 1 },
+})

@@ -1,0 +1,97 @@
+import type { RoomGame } from '@protocol/games'
+import { useEffect } from 'react'
+import { AppState } from 'react-native'
+import { concernsRoom } from '@/core/useSocketEvents'
+import { askBare } from '@/features/room/session/askBare'
+import { roomLayers } from '@/features/room/session/roomLayers'
+import { addRoomEvents } from '@/features/room/session/roomSocket'
+import { clearPendingRoomGame, currentRoomId, useRoomVisit } from '@/features/room/session/roomVisit'
+import { useRoom } from '@/features/room/session/useRoom'
+import { visit } from '@/features/room/session/visit'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { followGamesAccess, gamesBlocked } from '../gamesAccess'
+import { readAddress } from '../web/readAddress'
+import { GameOverlay } from './GameOverlay'
+import { isOutdated, type OpenRoomGame } from './gameChanges'
+import { changeGames, gameHandle } from './gameState'
+import { openRoomGame } from './openGame'
+
+const ANSWER_MS = 4000
+
+// Sheets lie above it, and nothing that comes by itself.
+roomLayers.add({ id: 'game', order: 97, when: ({ gamePlace }) => gamePlace === 'above', Component: GameOverlay })
+roomLayers.add({ id: 'pendingGame', order: 0, when: () => true, Component: PendingGame })
+
+/** A game that was chosen outside of the room: it opens as soon as they are in. */
+function PendingGame() {
+  const pending = useRoomVisit(({ pendingRoomGame, activeRoomId }) =>
+    pendingRoomGame?.roomId === activeRoomId ? pendingRoomGame : null,
+  )
+  useEffect(() => {
+    if (!pending) return
+    clearPendingRoomGame()
+    openRoomGame(pending.gameId)
+  }, [pending])
+  return null
+}
+
+addRoomEvents({
+  // Answers everybody who comes, or comes back.
+  'voice:room_state': syncRoomGame,
+  'roomgame:opened'(event) {
+    if (!concernsRoom(event, currentRoomId())) return
+    changeGames({ type: 'opened', game: toRoomGame(event) })
+    leaveOutdated()
+  },
+  'roomgame:closed'(event) {
+    if (concernsRoom(event, currentRoomId())) changeGames({ type: 'closedForAll' })
+  },
+})
+
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') syncRoomGame()
+})
+
+async function syncRoomGame(): Promise<void> {
+  const { signal } = visit
+  const roomId = currentRoomId()
+  if (!roomId || signal.aborted) return
+  const answer = await askBare('roomgame:get', { roomId }, ANSWER_MS)
+  if (signal.aborted || answer === 'none' || !answer?.ok) return
+  changeGames({ type: 'synced', game: toRoomGame(answer.game) })
+  leaveOutdated()
+}
+
+/** Null for a game that this app can't show. */
+function toRoomGame(game: RoomGame | null | undefined): OpenRoomGame | null {
+  if (!game || readAddress(game.url).kind === 'refused') return null
+  const { gameId, url, title, category } = game
+  return { gameId: String(gameId), url, title: String(title ?? ''), kind: category === 'fun' ? 'fun' : 'casino' }
+}
+
+/** The room plays something else by now: so does everybody who isn't in the middle of a match. */
+async function leaveOutdated(): Promise<void> {
+  const { signal } = visit
+  const { games } = useRoom.getState()
+  if (!isOutdated(games)) return
+  const isAtTable = readAddress(games.shown?.url).kind === 'ludo' && gameHandle.current?.matchRunning() === true
+  const isPlaying = isAtTable || (await gameHandle.current?.probeExit()) === true
+  if (!isPlaying && !signal.aborted) changeGames({ type: 'freed' })
+}
+
+followGamesAccess(() => {
+  const before = useRoom.getState().games.shown
+  const off = { casino: gamesBlocked('casino'), fun: gamesBlocked('fun') }
+  changeGames({ type: 'switchedOff', off })
+  if (off.casino) roomLayers.close('ludoTable')
+  if (!before || useRoom.getState().games.shown) return
+  const t = i18n.bind('screens')
+  dialog.tell({
+    title: t('game.offTitle'),
+    message: t('game.offMessage'),
+    icon: 'game-controller-outline',
+    isNews: true,
+    until: visit.signal,
+  })
+})

@@ -1,0 +1,72 @@
+import type { Ludo106RoomTable } from '@protocol/ludo'
+import { useEffect, useEffectEvent, useReducer, useState } from 'react'
+import type { AppSocket } from '@/core/socket'
+import { emitSocketEvent } from '@/features/room/session/roomSocket'
+import { currentRoomId } from '@/features/room/session/roomVisit'
+import { useRoom } from '@/features/room/session/useRoom'
+import { visit } from '@/features/room/session/visit'
+import { useText } from '@/i18n/useText'
+import { errorText, type LudoReply, l106r } from '../../ludo/l106'
+import { useRoomTable } from '../useRoomTable'
+import { changeMatch, noMatch, readResult } from './matchChanges'
+
+const TOAST_MS = 2800
+/** So long a match whose end hasn't been shown stays on show at an open table. */
+const LINGER_MS = 8000
+
+type Reply = LudoReply<'l106r:start'>
+/** Asks for a change of the table, `busy` by its name meanwhile. */
+export type Wish = (name: string, ask: (line: AppSocket | null, roomId: string) => Promise<Reply>) => Promise<void>
+
+/** The room's table for Ludo, and what is played there. */
+export function useLudoTable() {
+  const t = useText('screens')
+  const me = useRoom((room) => room.me.id)
+  const [match, change] = useReducer(changeMatch, noMatch)
+  const [toast, setToast] = useState<{ text: string } | null>(null)
+  const { table, busy, take, reload, send } = useRoomTable<Ludo106RoomTable>({
+    load: async (line, roomId) => (await l106r.get(line, roomId)).table ?? undefined,
+    events: (take) => ({
+      'l106r:table': ({ table }) => take(table),
+      'l106r:result': (event) => change({ type: 'result', gameId: event.gameId, result: readResult(event) }),
+    }),
+  })
+  useEffect(() => change({ type: 'table', table }), [table])
+  useStandUp(table?.status === 'open' && table.seats.some((seat) => seat?.uid === me))
+
+  const { gameId } = match
+  const isLeft = table?.status === 'open'
+  useEffect(() => {
+    if (!gameId || !isLeft) return
+    const timer = setTimeout(() => change({ type: 'ended', gameId }), LINGER_MS)
+    return () => clearTimeout(timer)
+  }, [gameId, isLeft])
+
+  function say(text: string) {
+    const next = { text }
+    setToast(next)
+    visit.after(TOAST_MS, () => setToast((shown) => (shown === next ? null : shown)))
+  }
+
+  function reasonOf(reply: Reply): string {
+    if (reply.error !== 'INSUFFICIENT_BALANCE') return errorText(t, reply)
+    if (!reply.uid || String(reply.uid) === me) return t('ludo106.room.youLackBalance')
+    const seat = table?.seats.find((seat) => seat?.uid === String(reply.uid))
+    return t('ludo106.room.lacksBalance', { name: seat?.name || '?' })
+  }
+
+  const wish: Wish = async (name, ask) => {
+    const reply = await send(name, ask)
+    if (reply?.ok) take(reply.table ?? undefined)
+    else if (reply) say(reasonOf(reply))
+  }
+  return { table, busy, match, change, toast: toast?.text, wish, retry: () => send('load', reload) }
+}
+
+/** Whoever puts the table aside for good doesn't pay for what is played there next. */
+function useStandUp(isSeated: boolean): void {
+  const leave = useEffectEvent(() => {
+    if (isSeated) emitSocketEvent('l106r:stand', { roomId: currentRoomId() })
+  })
+  useEffect(() => () => leave(), [])
+}

@@ -1,0 +1,57 @@
+import { useRef, useState } from 'react'
+import { type AppSocket, useSocket } from '@/core/socket'
+import { useResync } from '@/core/useResync'
+import { type SocketHandlers, useSocketEvents } from '@/core/useSocketEvents'
+import { currentRoomId } from '@/features/room/session/roomVisit'
+
+type InRoom = { roomId: string }
+type Line = AppSocket | null
+
+type RoomTableProps<Table> = {
+  /** Null: the room has none. Undefined: nobody knows, and what is known stays. */
+  load: (line: Line, roomId: string) => Promise<Table | null | undefined>
+  /** Those that concern the room. `take` is for the tables that they bring. */
+  events: (take: (table: Table | null | undefined) => void) => SocketHandlers
+}
+
+/** A table that the server keeps for the room: everybody there sees the same one, and asks for changes. */
+export function useRoomTable<Table extends InRoom>({ load, events }: RoomTableProps<Table>) {
+  const { socket } = useSocket()
+  const [roomId] = useState(currentRoomId)
+  /** Undefined until the first answer; null when there is none. */
+  const [table, setTable] = useState<Table | null>()
+  const [busy, setBusy] = useState<string | null>(null)
+  const loads = useRef(0)
+  const isAsking = useRef(false)
+
+  function take(news: Table | null | undefined) {
+    if (news === null || (news && String(news.roomId) === roomId)) setTable(news)
+  }
+
+  /** The newest answer counts: on a line that has gone, the last one comes late. */
+  async function reload(): Promise<void> {
+    const run = ++loads.current
+    const answer = await load(socket, roomId)
+    if (run !== loads.current) return
+    take(answer)
+    setTable((known) => known ?? null)
+  }
+  // Not waited for, or a line that has gone would keep the next reason back.
+  useResync(() => {
+    void reload()
+  })
+  useSocketEvents(events(take), { roomId })
+
+  /** One wish at a time, `busy` by its name meanwhile. Null: another one was on its way. */
+  async function send<Reply>(name: string, ask: (line: Line, roomId: string) => Promise<Reply>): Promise<Reply | null> {
+    if (isAsking.current) return null
+    isAsking.current = true
+    setBusy(name)
+    const reply = await ask(socket, roomId)
+    isAsking.current = false
+    setBusy(null)
+    return reply
+  }
+
+  return { table, busy, take, reload, send }
+}

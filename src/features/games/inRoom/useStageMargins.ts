@@ -1,0 +1,23 @@
+import { useEffect, useState } from 'react'
+import { useRoom } from '@/features/room/session/useRoom'
+import { stageParameters } from './slotPanel'
+
+const PATIENCE_MS = 1500
+
+/**
+ * What the address of a room's game says of the free part of its window. Null until that is known, and decided once:
+ * with another address its page would begin anew.
+ */
+export function useStageMargins(isRoomGame: boolean, height: number): Record<string, string> | null {
+  const stage = useRoom(({ gameStage }) => gameStage)
+  const [margins, setMargins] = useState<Record<string, string> | null>(isRoomGame ? null : {})
+  if (!margins && stage && height > 0) setMargins(stageParameters(stage, height))
+
+  const isOpen = margins === null
+  useEffect(() => {
+    if (!isOpen) return
+    const timer = setTimeout(() => setMargins({}), PATIENCE_MS)
+    return () => clearTimeout(timer)
+  }, [isOpen])
+  return margins
+}

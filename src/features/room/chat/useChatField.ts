@@ -1,0 +1,17 @@
+import { useStoreValue } from '@/core/valueStore'
+import { useText } from '@/i18n/useText'
+import { useRoom } from '../session/useRoom'
+import { chatTextStore } from './roomChat'
+import { typeChatText } from './sendChat'
+
+const MAX_LENGTH = 500
+
+/** For a field that writes to the room: all of them hold the same text. */
+export function useChatField() {
+  const t = useText('liveRoom')
+  const value = useStoreValue(chatTextStore)
+  const isFlying = useRoom(({ flying }) => flying.isOn)
+  const maxLength = useRoom(({ flying }) => (flying.isOn && flying.terms?.maxLength) || MAX_LENGTH)
+  const placeholder = t(isFlying ? 'flyingMsg.placeholder' : 'room.typeMessage')
+  return { value, placeholder, maxLength, onChangeText: typeChatText }
+}

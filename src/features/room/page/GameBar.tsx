@@ -1,0 +1,116 @@
+import { useEffect } from 'react'
+import { Keyboard, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { onKeyboardHide, useFootPad } from '@/platform/keyboard'
+import { withAlpha } from '@/ui/colorMath'
+import { Icon } from '@/ui/Icon'
+import { colors, fonts, palette, radius, spacing, typography } from '@/ui/theme'
+import { handleSendMessage } from '../chat/sendChat'
+import { useChatField } from '../chat/useChatField'
+import { useRoomVisit } from '../session/roomVisit'
+import { roomVoice } from '../session/roomVoice'
+import { useRoom } from '../session/useRoom'
+import { microphoneLook } from '../voice/voiceState'
+import { microphoneLooks } from './microphoneLooks'
+
+/** To talk and write on while a game lies over the room. */
+export function GameBar() {
+  const t = useText('liveRoom')
+  const pad = useFootPad()
+  return (
+    <View role="toolbar" style={[styles.bar, { paddingBottom: Math.max(pad, spacing.sm) }]}>
+      <MicrophonePill />
+      <GameChatInput />
+      <Pressable accessibilityRole="button" onPress={send} style={styles.send}>
+        <Text numberOfLines={1} style={styles.sendText}>
+          {t('giftPanel.send')}
+        </Text>
+      </Pressable>
+    </View>
+  )
+}
+
+function MicrophonePill() {
+  const isSeated = useRoom((room) => room.mySeat !== null)
+  const isResting = useRoom(({ voice }) => voice.isMicResting)
+  const look = useRoom((room) => (room.mySeat === null ? 'muted' : microphoneLook(room)))
+  const isDisabled = !isSeated || isResting
+  const { icon, color } = microphoneLooks[look]
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="microphone"
+      accessibilityState={{ selected: look === 'open', disabled: isDisabled }}
+      disabled={isDisabled}
+      onPress={roomVoice.pressMicrophone}
+      style={[styles.microphone, isDisabled && styles.disabled]}
+    >
+      <Icon name={icon} size={20} color={color} />
+    </Pressable>
+  )
+}
+
+/** Draws anew with every letter, so it stands alone. */
+function GameChatInput() {
+  const field = useChatField()
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  useEffect(() => onKeyboardHide(Keyboard.dismiss), [])
+  useEffect(() => {
+    if (isMinimized) Keyboard.dismiss()
+  }, [isMinimized])
+  return (
+    <TextInput
+      {...field}
+      accessibilityLabel={field.placeholder}
+      returnKeyType="send"
+      onSubmitEditing={send}
+      placeholderTextColor={withAlpha(colors.white, 0.45)}
+      selectionColor={colors.primary}
+      keyboardAppearance="dark"
+      style={styles.field}
+    />
+  )
+}
+
+/** What could not be sent stays in the field. */
+function send(): void {
+  handleSendMessage()
+  Keyboard.dismiss()
+}
+
+const pill = {
+  height: 40,
+  borderRadius: radius.full,
+  backgroundColor: palette.overlay.medium,
+  borderWidth: 1,
+  borderColor: palette.glass.borderSoft,
+} as const
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingTop: spacing.s6,
+    paddingHorizontal: spacing.md,
+  },
+  microphone: { ...pill, width: 52, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.45 },
+  field: {
+    ...pill,
+    flex: 1,
+    minWidth: 0,
+    paddingHorizontal: spacing.md,
+    color: colors.text,
+    fontFamily: fonts.sans,
+    fontSize: 14,
+  },
+  send: {
+    height: 40,
+    justifyContent: 'center',
+    paddingHorizontal: spacing.lg,
+    borderRadius: radius.full,
+    backgroundColor: colors.primary,
+  },
+  sendText: { ...typography.bodySm, fontWeight: typography.weight.bold, color: colors.background },
+})

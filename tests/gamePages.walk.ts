@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { press } from './steps'
+import { walk } from './walk'
+
+test('pages of games know who plays and nothing else of the app; what is missing is said', () =>
+  walk(['can'], async ({ can }) => {
+    await can.getByRole('tab', { name: 'Games' }).waitFor()
+    const { origin, port } = new URL(can.url())
+    const open = async (gameUrl: string) => {
+      await can.evaluate(`go('Game', ${JSON.stringify({ gameUrl })})`)
+      return can.frameLocator('iframe')
+    }
+
+    const slots = await open(`${origin}/games/fruit-slots/`)
+    await slots.getByRole('button', { name: 'Spin' }).waitFor()
+    await slots.getByText('1,000').waitFor()
+    const storage = slots.locator('body').evaluate(() => window.localStorage.length)
+    await expect(storage).rejects.toThrow('sandbox')
+
+    await open(`http://127.0.0.1:${port}/games/fruit-slots/`)
+    await can.getByText('Games coming soon').waitFor()
+    expect(await can.locator('iframe').count()).toBe(0)
+
+    await open(`${origin}/games/flat/`)
+    await can.getByText('Device doesn’t support games').waitFor()
+
+    await can.route('**/games/pirate-king/**', (route) => route.fulfill({ status: 503 }))
+    const pirates = await open(`${origin}/games/pirate-king/`)
+    await can.getByText('Games coming soon').waitFor()
+    await can.unrouteAll()
+    await press(can, 'Retry')
+    await pirates.getByRole('button', { name: 'Spin' }).waitFor()
+
+    await can.getByRole('button', { name: 'Back', exact: true }).last().click()
+    await can.getByRole('tab', { name: 'Games' }).waitFor()
+  }))

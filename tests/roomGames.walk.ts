@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { createRoom, enterRoom, press } from './steps'
+import { walk } from './walk'
+
+test("a room's game comes to everybody but those who play, keeps its place, and closes for all", () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    await createRoom(ayse, 'Race night')
+    await enterRoom(can, 'Race night')
+    await can.getByRole('button', { name: 'exit' }).waitFor()
+
+    await control.press('Win in a game', { person: 'selin', game: 'Fruit Slots' })
+    // By key: it flies past.
+    await can.getByRole('button', { name: 'Give it a try >' }).press('Enter')
+    const machine = can.frameLocator('iframe[src*="fruit-slots"]')
+    await machine.getByRole('button', { name: 'SPIN' }).waitFor()
+
+    await control.press('Game in a room', { room: 'Race night', game: 'Kano' })
+    const raceOf = (page: typeof can) => page.frameLocator('iframe[src*="kano"]')
+    await raceOf(ayse).getByRole('button', { name: 'Take a paddle' }).waitFor()
+    await machine.getByRole('button', { name: 'SPIN' }).waitFor()
+    await can.getByRole('button', { name: 'Close', exact: true }).nth(1).click()
+
+    await press(can, 'back to game')
+    await raceOf(can).getByRole('button', { name: 'Take a paddle' }).click()
+    await raceOf(can).getByRole('button', { name: 'Get out' }).waitFor()
+    // A page that began anew would have lost this.
+    await raceOf(can)
+      .locator('body')
+      .evaluate((body) => body.setAttribute('data-kept', 'yes'))
+    await can.getByPlaceholder('Type a message...').fill('Who paddles with me?')
+    await press(can, 'Send')
+    await ayse.getByText('Who paddles with me?').waitFor()
+    await press(can, 'go to room')
+    await press(can, 'back to game')
+    expect(await raceOf(can).locator('body').getAttribute('data-kept')).toBe('yes')
+    await can.keyboard.press('Escape')
+    await can.getByRole('button', { name: 'back to game' }).waitFor()
+
+    await raceOf(ayse).locator('#close').click()
+    await press(ayse, 'Close for everyone')
+    for (const page of [ayse, can]) {
+      await page.locator('iframe[src*="kano"]').waitFor({ state: 'detached' })
+      await expect.poll(() => page.getByRole('button', { name: 'back to game' }).count()).toBe(0)
+    }
+  }))
