@@ -29,6 +29,7 @@ import type { SpecialIdRoutes } from './specialIds'
 import type { StandInRoutes } from './standIns'
 import type { SupportRoutes } from './support'
 import type { ThemeRoutes } from './themes'
+import type { TicketRoutes } from './tickets'
 import type { UserRoutes } from './users'
 import type { VipRoutes } from './vip'
 import type { WalletRoutes } from './wallet'
@@ -65,6 +66,7 @@ export type Routes = AgencyRoutes &
   StandInRoutes &
   SupportRoutes &
   ThemeRoutes &
+  TicketRoutes &
   UserRoutes &
   VipRoutes &
   WalletRoutes

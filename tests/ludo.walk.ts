@@ -17,7 +17,8 @@ async function chooseQuick(page: Page) {
 
 test('two people meet at a table, and each pays once, whatever answer gets lost', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
-    const loseAnswer = () => control.press('Carry out, but lose the answer', { call: 'l106:match', answer: 'never' })
+    const loseAnswer = (call = 'l106:match') =>
+      control.press('Carry out, but lose the answer', { call, answer: 'never' })
     await Promise.all([chooseQuick(ayse), chooseQuick(can)])
 
     // Who leaves before they know that they wait has their fee back.
@@ -33,16 +34,23 @@ test('two people meet at a table, and each pays once, whatever answer gets lost'
     await press(ayse, 'Play')
     await Promise.all([seeAtTable(can, 'Ayşe'), seeAtTable(ayse, 'Can')])
 
+    // What everybody sees fly needs no answer: the next thing may follow.
+    await loseAnswer('l106:prank')
+    for (const thing of ['Tomato, 20', 'Egg, 10']) {
+      await press(can, 'Ayşe')
+      await press(can, thing)
+    }
+
     // A game that somebody has left waits in the lobby.
     await can.keyboard.press('Escape')
     await press(can, 'Leave')
-    await can.getByText('900', { exact: true }).waitFor()
+    await can.getByText('870', { exact: true }).waitFor()
     await press(can, 'You have a game in progress')
     await seeAtTable(can, 'Ayşe')
 
     await control.press('End the game', { person: 'can', theyWin: true })
     await press(ayse, 'Exit')
     await press(can, 'Play again')
-    await can.getByText('1090', { exact: true }).waitFor()
+    await can.getByText('1060', { exact: true }).waitFor()
     await can.getByRole('radio', { name: '1 vs 1', checked: true }).waitFor()
   }))

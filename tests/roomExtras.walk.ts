@@ -35,6 +35,8 @@ test('a guest is invited, lets words fly and shows a photo; the host gives the r
     await can.getByRole('tab', { name: 'Chat' }).click()
     await press(can, /^Ayşe/)
     await press(can, /Join Room/)
+    // The menu is still there, behind what it has opened.
+    await ayse.keyboard.press('Escape')
     await ayse.getByRole('button', { name: 'Listeners, 2' }).waitFor()
 
     await press(can, 'chat')

@@ -10,6 +10,7 @@ import { drawBanner } from './drawBanner'
 import { drawCover } from './drawCover'
 import { drawEmblem } from './drawEmblem'
 import { cutTall, drawPhoto } from './drawPhoto'
+import { drawSupportPhoto } from './drawSupportPhoto'
 import { readEmoji } from './emoji'
 import { drawGamePoster } from './posters/drawGamePoster'
 import { drawPoster } from './posters/drawPoster'
@@ -61,6 +62,7 @@ export function findPictures(db: Db) {
     ['poster', drawPoster],
     ['game', drawGamePoster],
     ['photo', (name) => drawPhoto(name, genderOf)],
+    ['support', drawSupportPhoto],
     ['tall', (name) => draw('photo', name).then((photo) => photo && cutTall(photo))],
     // "photo-beach_can": as chats show it.
     ['small', (name) => draw(...splitAt('-', name)).then((photo) => photo && smallCopy(photo))],

@@ -2,7 +2,7 @@ import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
 import { gameOf } from '../ludo/games'
 import { anyOf } from '../rooms/guests'
-import { findTable, getUp, sitDown } from './classicSeats'
+import { getUp, openTable, sitDown } from './classicSeats'
 
 /** Who else sits at classic tables. */
 export const area: Area = (service) => {
@@ -25,12 +25,16 @@ export const area: Area = (service) => {
   control.add({
     area: 'Ludo',
     label: 'At the classic table',
-    fields: () => ({ sits: true }),
-    runFor(user, { sits }) {
+    // Where there is none, they open one.
+    fields: () => ({ sits: true, fee: 0 }),
+    runFor(user, { sits, fee }) {
       const room = [...db.rooms.values()].find(({ people }) => people.has(user._id))
       if (!room) return refuse('NOT_IN_ROOM', `${user.username} is in no room.`)
-      if (sits) sitDown(service, room, user, findTable(db, room).seats.indexOf(null))
-      else getUp(service, room, [user._id])
+      const table = db.classicTables.get(room._id)
+      const options = { mode: 0, magicMode: 0, gameType: 'MATCH', betCoins: fee, playerCount: 4 } as const
+      if (!sits) getUp(service, room, [user._id])
+      else if (table) sitDown(service, room, user, table.seats.indexOf(null))
+      else openTable(service, room, user, options)
     },
   })
 }

@@ -29,10 +29,11 @@ export const sampleGames: readonly [SampleGame, ...SampleGame[]] = [
     color: '#f5a623',
     url: 'native:ludo106?yvRoom=1',
   }),
-  game('kano', 'Kano', { category: 'fun', order: 4, icon: 'kayaking', color: '#14b8a6', url: '/games/kano/?yvRoom=1' }),
+  game('newludo', 'Classic Ludo', { category: 'casino', order: 4, icon: 'dice-multiple', color: '#2fb457' }),
+  game('kano', 'Kano', { category: 'fun', order: 5, icon: 'kayaking', color: '#14b8a6', url: '/games/kano/?yvRoom=1' }),
   game('kano-night', 'Kano by Night', {
     category: 'fun',
-    order: 4,
+    order: 5,
     icon: 'weather-night',
     color: '#6366f1',
     thumbnail: '/art/game/nowhere.webp',

@@ -43,8 +43,6 @@ export const area: Area = (service) => {
   )
   onEvent('l106r:start', (user, { roomId }) => asLeader(user, roomId, (room) => startTable(service, room)))
 
-  const clear = (room: Room) => standUp(service, room, (uid) => !isRobot(uid) && !room.people.has(uid))
-
   onRoomMatchEnd(service, ({ room, game, prize, commission, isCalledOff }) => {
     if (db.ludoTables.get(room._id)?.game !== game) return
     const [winner] = winnersOf(game.board)
@@ -53,12 +51,10 @@ export const area: Area = (service) => {
       tellRoom(service, room, 'l106r:result', { roomId: room._id, gameId: game.id, ...result })
     }
     changeTable(service, room, { game: undefined })
-    clear(room)
   })
   onRoomNews(service, ({ room, event }) => {
-    const table = db.ludoTables.get(room._id)
     if (event === 'room:closed') db.ludoTables.delete(room._id)
-    else if (event === 'room:user_left' && table && !table.game) clear(room)
+    if (event === 'room:user_left') standUp(service, room, (uid) => !isRobot(uid) && !room.people.has(uid))
   })
 
   control.add({

@@ -35,7 +35,7 @@ test('at a room’s table everybody pays or nobody does, and winner and owner ge
   expect(starts).toMatchObject([{ ok: true, table: { status: 'live' } }, refused('TABLE_LIVE')])
   expect(await coins()).toEqual([500, 500])
 
-  // Whoever leaves is still there when it ends, and then no more.
+  // A robot goes on for whoever leaves.
   await can.leave(roomId)
   await press('End the game', { person: 'can' })
   await expect.poll(() => host.about('l106r:table').at(-1)?.table).toMatchObject({ status: 'open' })

@@ -80,9 +80,9 @@ export function sitAt(service: Service, room: Room, user: SessionUser, seat: num
   changeTable(service, room, { seats: seats.with(seat, user._id) })
 }
 
-/** Those for whom `isGone` holds. */
+/** Those for whom `isGone` holds. Their match goes on, but not the next one. */
 export function standUp(service: Service, room: Room, isGone: (uid: string) => boolean): void {
-  const { seats } = openTable(service.db, room)
+  const { seats } = tableIn(service.db, room)
   const left = seats.map((uid) => (uid === null || isGone(uid) ? null : uid))
   if (left.some((uid, i) => uid !== seats[i])) changeTable(service, room, { seats: left })
 }
@@ -108,6 +108,7 @@ export function seatRobot(service: Service, room: Room, seat: number, isComing: 
 export function startTable(service: Service, room: Room): void {
   const { db } = service
   if (db.games.gamesOff) refuse('GAMES_OFF', 'Casino games are switched off.')
+  openTable(db, room)
   // Nobody pays for a game while they play another one.
   standUp(service, room, (uid) => !isRobot(uid) && playsElsewhere(db, uid))
   const { fee, mode, seats } = tableIn(db, room)

@@ -1,6 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { LiveRoomRecord, PendingSeat, RoomSettings, RoomUser, SeatRecord } from '@protocol/room'
 import { type RoomRights, roomRights } from '@protocol/rules/roomRights'
+import { staffRights } from '@protocol/rules/staffRights'
 import type { Db } from '../core/db'
 import { battleRecord } from './battleRecord'
 import { type Room, recordOf } from './rooms'
@@ -35,11 +36,8 @@ export const seatRecords = (db: Db, { seats }: Room): SeatRecord[] =>
 export const pendingSeats = (db: Db, { seats }: Room): PendingSeat[] =>
   seats.flatMap(({ keptFor }, place) => (keptFor ? [{ seatNumber: place + 1, user: userOf(db, keptFor) }] : []))
 
-const isStaff = ({ role, moderatorPermissions }: SessionUser) =>
-  role === 'admin' || (role === 'moderator' && Boolean(moderatorPermissions?.includes('security_guard')))
-
 export const rightsIn = (db: Db, room: Room, user: SessionUser, targetId: string | null): RoomRights =>
-  roomRights(user._id, targetId, liveRecord(db, room, user), isStaff(user))
+  roomRights(user._id, targetId, liveRecord(db, room, user), staffRights(user).isAppStaff)
 
 /** Never with the password. */
 export const settingsOf = ({ isChatLocked = false, isHidden = false, allowImages = true }: Room): RoomSettings => ({

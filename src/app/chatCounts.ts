@@ -1,3 +1,4 @@
+import { staffRights } from '@protocol/rules/staffRights'
 import { useIsFocused } from '@react-navigation/native'
 import { queryOptions, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
@@ -6,7 +7,6 @@ import { getUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
 import { attachEvents } from '@/core/useSocketEvents'
 import { getUnreadCount } from '@/features/chat/chatApi'
-import { staffRights } from '@/features/staff/staffRights'
 import { staffSupportSummary } from '@/features/support/supportApi'
 
 /** Messages that have come since the start of the app. */

@@ -87,11 +87,25 @@ export const screens: Record<RouteName, ScreenRow> = {
   },
   Security: { component: Placeholder },
   Privacy: { component: Placeholder },
-  Support: { component: Placeholder },
-  SupportChat: { component: Placeholder },
-  SupportHistory: { component: Placeholder },
-  SupportHistoryChat: { component: Placeholder },
-  HelpCenter: { component: Placeholder },
+  Support: {
+    component: lazyPage(async () => (await import('@/features/support/tickets/SupportScreen')).SupportScreen),
+  },
+  SupportChat: {
+    component: lazyPage(async () => (await import('@/features/support/chat/SupportChatScreen')).SupportChatScreen),
+  },
+  SupportHistory: {
+    component: lazyPage(
+      async () => (await import('@/features/support/history/SupportHistoryScreen')).SupportHistoryScreen,
+    ),
+  },
+  SupportHistoryChat: {
+    component: lazyPage(
+      async () => (await import('@/features/support/history/SupportHistoryChatScreen')).SupportHistoryChatScreen,
+    ),
+  },
+  HelpCenter: {
+    component: lazyPage(async () => (await import('@/features/support/HelpCenterScreen')).HelpCenterScreen),
+  },
   SupportStaffChat: { component: Placeholder },
   About: { component: Placeholder },
   Language: { component: Placeholder },
@@ -102,8 +116,12 @@ export const screens: Record<RouteName, ScreenRow> = {
     component: lazyPage(async () => (await import('@/features/profile/FriendRequestsScreen')).FriendRequestsScreen),
   },
   Settings: { component: Placeholder },
-  CreateTicket: { component: Placeholder },
-  TicketDetail: { component: Placeholder },
+  CreateTicket: {
+    component: lazyPage(async () => (await import('@/features/support/tickets/CreateTicket')).CreateTicket),
+  },
+  TicketDetail: {
+    component: lazyPage(async () => (await import('@/features/support/tickets/TicketDetailScreen')).TicketDetailScreen),
+  },
   CreateRoom: { component: lazyPage(async () => (await import('@/features/home/CreateRoom')).CreateRoom) },
   Mall: { component: lazyPage(async () => (await import('@/features/mall/shop/MallScreen')).MallScreen) },
   RewardCenter: {

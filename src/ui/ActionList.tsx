@@ -1,4 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { CountBadge } from './CountBadge'
+import { circle } from './circle'
 import { withAlpha } from './colorMath'
 import { Icon, type IconName } from './Icon'
 import { MaterialIcon, type MaterialIconName } from './MaterialIcon'
@@ -10,6 +12,8 @@ export type Action = {
   text?: string
   /** At the end of a row. */
   value?: string
+  /** What waits there, on a card. */
+  count?: number
   icon?: IconName
   /** In its place, from the other font. */
   material?: MaterialIconName
@@ -29,15 +33,15 @@ export type Action = {
 
 export type ActionListProps = {
   items: readonly Action[]
-  /** A menu of rows, the tiles of a host, or a few buttons beside each other. */
-  look?: 'rows' | 'grid' | 'bar'
+  /** A menu of rows, framed rows that lead to pages, the tiles of a host, or a few buttons beside each other. */
+  look?: 'rows' | 'card' | 'grid' | 'bar'
 }
 
 const tones = { danger: colors.error, warning: colors.warning, success: colors.success, primary: colors.primary }
 
 /** What somebody can do here. */
 export function ActionList({ items, look = 'rows' }: ActionListProps) {
-  const Entry = { rows: Row, grid: Tile, bar: BarButton }[look]
+  const Entry = { rows: Row, card: CardRow, grid: Tile, bar: BarButton }[look]
   return (
     <View style={lists[look]}>
       {items
@@ -74,6 +78,31 @@ function Row(item: Action) {
         {text && <Text style={styles.text}>{text}</Text>}
       </View>
       {value && <Text style={styles.value}>{value}</Text>}
+    </Pressable>
+  )
+}
+
+function CardRow(item: Action) {
+  const { label, text, value, icon, tone, count = 0 } = item
+  return (
+    <Pressable
+      {...press(item)}
+      // Read out as it stands there, with what waits.
+      accessibilityLabel={undefined}
+      style={({ pressed }) => [styles.cardRow, pressed && styles.pressed, isDim(item) && styles.dim]}
+    >
+      {icon && (
+        <View style={[styles.badge, { backgroundColor: withAlpha(colorOf(item) ?? colors.primary, 0.14) }]}>
+          <Icon name={icon} size={20} color={colorOf(item) ?? colors.primary} />
+        </View>
+      )}
+      <View style={styles.words}>
+        <Text style={[styles.label, tone && { color: tones[tone] }]}>{label}</Text>
+        {text && <Text style={styles.text}>{text}</Text>}
+      </View>
+      {value && <Text style={styles.value}>{value}</Text>}
+      <CountBadge count={count} />
+      <Icon name="chevron-forward" size={18} color={colors.textMuted} />
     </Pressable>
   )
 }
@@ -123,6 +152,15 @@ function BarButton(item: Action) {
 
 const lists = StyleSheet.create({
   rows: {},
+  // The gap lets the frame's colour through: thin lines between the rows, none at the ends.
+  card: {
+    gap: StyleSheet.hairlineWidth,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.border,
+    borderRadius: radius.lg,
+    backgroundColor: colors.border,
+    overflow: 'hidden',
+  },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.lg },
   bar: { flexDirection: 'row', gap: spacing.sm },
 })
@@ -139,6 +177,15 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.sm,
     borderRadius: radius.md,
   },
+  cardRow: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    padding: spacing.md,
+    backgroundColor: colors.surface,
+  },
+  badge: { ...circle(40), alignItems: 'center', justifyContent: 'center' },
   pressed: { backgroundColor: palette.glass.base },
   faint: { opacity: 0.6 },
   dim: { opacity: 0.4 },

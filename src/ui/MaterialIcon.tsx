@@ -38,6 +38,7 @@ const glyphs = {
   shield: 0xf0498,
   'star-circle': 0xf04cf,
   'sword-cross': 0xf0787,
+  'tune-variant': 0xf1542,
 }
 
 export type MaterialIconName = keyof typeof glyphs

@@ -5,16 +5,26 @@ import { colors, palette, radius, spacing, typography } from './theme'
 type RadioTilesProps<Value> = {
   /** What is chosen here, for screen readers. */
   label: string
-  items: readonly { value: Value; label: string; icon?: IconName }[]
+  /** `color` fills the chosen one. */
+  items: readonly { value: Value; label: string; icon?: IconName; color?: string }[]
   value: Value
+  /** Two to a line, for more than three. */
+  isWrapped?: boolean
   disabled?: boolean
   onChange: (value: Value) => void
 }
 
-/** Two or three answers side by side, of which one holds. */
-export function RadioTiles<const Value>({ label, items, value, disabled, onChange }: RadioTilesProps<Value>) {
+/** A few answers side by side, of which one holds. */
+export function RadioTiles<const Value>({
+  label,
+  items,
+  value,
+  isWrapped,
+  disabled,
+  onChange,
+}: RadioTilesProps<Value>) {
   return (
-    <View role="radiogroup" aria-label={label} style={styles.row}>
+    <View role="radiogroup" aria-label={label} style={[styles.row, isWrapped && styles.wrapped]}>
       {items.map((item) => {
         const isChosen = item.value === value
         return (
@@ -27,7 +37,9 @@ export function RadioTiles<const Value>({ label, items, value, disabled, onChang
             style={({ pressed }) => [
               styles.tile,
               items.length > 2 && styles.narrow,
+              isWrapped && styles.half,
               isChosen && styles.chosen,
+              isChosen && item.color ? { borderColor: item.color, backgroundColor: item.color } : null,
               pressed && styles.pressed,
             ]}
           >
@@ -44,6 +56,7 @@ export function RadioTiles<const Value>({ label, items, value, disabled, onChang
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.sm },
+  wrapped: { flexWrap: 'wrap' },
   tile: {
     flex: 1,
     minHeight: 52,
@@ -58,6 +71,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.glass.base,
   },
   narrow: { flexDirection: 'column', gap: spacing.xs, paddingHorizontal: spacing.xs },
+  half: { flexBasis: '40%' },
   chosen: { borderColor: colors.primary, backgroundColor: colors.primaryFade },
   pressed: { opacity: 0.7 },
   label: { ...typography.body, textAlign: 'center', color: colors.textSecondary },

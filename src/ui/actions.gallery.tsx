@@ -18,6 +18,16 @@ export function Gallery() {
           ]}
         />
       </Example>
+      <Example name="ActionList: card">
+        <ActionList
+          look="card"
+          items={[
+            { label: 'Live support', text: 'Message our team', icon: 'headset-outline', count: 120, run: nothing },
+            { label: 'Language', icon: 'language-outline', value: 'English', run: nothing },
+            { label: 'Delete Account', icon: 'trash-outline', tone: 'danger', run: nothing },
+          ]}
+        />
+      </Example>
       <Example name="ActionList: grid">
         <ActionList
           look="grid"

@@ -4,7 +4,7 @@ import { logger } from '@/core/logger'
 import { pause } from '@/core/pause'
 import { sessionNumber } from '@/core/session'
 import { waitForNativePresentationIdle, waitForWindowGone } from '@/platform/presentation'
-import { type AlertOptions, alertNotice, type ConfirmOptions, confirmNotice, type Notice } from './notice'
+import { type AlertOptions, type Arrival, alertNotice, type ConfirmOptions, confirmNotice, type Notice } from './notice'
 import { shieldPresses } from './pressShield'
 import { colors } from './theme'
 
@@ -101,8 +101,8 @@ const withdrawOld = () => withdraw(({ session }) => session !== sessionNumber())
 authEvents.on('AUTH_LOGOUT', withdrawOld)
 banEvents.on('BAN_DETECTED', ({ type }) => (type === 'SESSION_REPLACED' ? withdrawOld() : withdraw(() => true)))
 
-export function showAlert(options: AlertOptions): void {
-  showNotice(alertNotice(options))
+export function showAlert({ until, ...options }: AlertOptions & Pick<Arrival, 'until'>): void {
+  showNotice({ ...alertNotice(options), until })
 }
 
 export function showConfirm(options: ConfirmOptions): void {

@@ -14,6 +14,9 @@ const wave = (y: number, colour: string, shift = 0) => {
 const tile = (x: number, y: number, colour: string) =>
   `<rect x="${x}" y="${y}" width="150" height="150" rx="26" fill="${colour}"/><rect x="${x + 26}" y="${y + 26}" width="98" height="98" rx="20" fill="#fff" opacity="0.86"/>`
 
+const board = (turn: number) =>
+  `<g transform="rotate(${turn} 309 228)">${tile(150, 70, '#2fb457')}${tile(318, 70, '#f7b928')}${tile(150, 238, '#e8453c')}${tile(318, 238, '#2b8cf0')}</g>`
+
 const posters: Record<string, GamePoster> = {
   'fruit-slots': {
     colours: ['#5b0f6e', '#ff3f8e', '#ffd9f0'],
@@ -43,12 +46,21 @@ const posters: Record<string, GamePoster> = {
   },
   ludo106: {
     colours: ['#3a1f8f', '#8c5cf0', '#e9dcff'],
-    back: `<g transform="rotate(-8 309 228)">${tile(150, 70, '#2fb457')}${tile(318, 70, '#f7b928')}${tile(150, 238, '#e8453c')}${tile(318, 238, '#2b8cf0')}</g>`,
+    back: board(-8),
     things: [
       { emoji: '🏆', size: 190, x: 500, y: 140, turn: 12 },
       { emoji: '🎲', size: 250, x: 262, y: 244, turn: -10 },
       { emoji: '🎲', size: 168, x: 430, y: 342, turn: 20 },
       { emoji: '🪙', size: 90, x: 110, y: 356, turn: -14 },
+    ],
+  },
+  newludo: {
+    colours: ['#0d5c3a', '#3fbf74', '#f2ffd9'],
+    back: board(6),
+    things: [
+      { emoji: '👑', size: 170, x: 116, y: 130, turn: -14 },
+      { emoji: '🎲', size: 270, x: 330, y: 250, turn: 12 },
+      { emoji: '🪙', size: 96, x: 512, y: 360, turn: 14 },
     ],
   },
   kano: {

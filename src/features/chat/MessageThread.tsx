@@ -18,6 +18,8 @@ type MessageThreadProps = {
   /** Stands beside the spinner. */
   loadingText?: string
   onOlder: () => void
+  /** Stands below the newest message. */
+  below?: ReactElement | null
 }
 
 /** A page's messages, the newest at the bottom, and a sign while older ones come. */
@@ -31,6 +33,7 @@ export function MessageThread({ draw, ownId, isLoadingOlder, loadingText, ...pro
         renderItem={draw}
         onOlder={props.onOlder}
         isOwn={({ senderId }) => getUserId(senderId) === ownId}
+        below={props.below}
         onDrag={Keyboard.dismiss}
         contentStyle={styles.messages}
       />

@@ -16,7 +16,7 @@ export function ThreadList<Item>(props: ThreadListProps<Item>) {
 
 /** Upside down: it begins at the newest item, and older pages move nothing. */
 function Conversation<Item>(props: ConversationProps<Item>) {
-  const { items, idOf, renderItem, onOlder, isOwn, listRef, onDrag, contentStyle } = props
+  const { items, idOf, renderItem, onOlder, isOwn, below, listRef, onDrag, contentStyle } = props
   const list = useRef<FlatList<Item>>(null)
   const height = useRef(0)
   const [{ shown, onViewableItemsChanged }] = useState(createShownItems)
@@ -45,6 +45,8 @@ function Conversation<Item>(props: ConversationProps<Item>) {
         renderItem={({ item, index }) => (
           <ThreadItem item={item} older={items[items.length - 2 - index]} render={renderItem} />
         )}
+        // Upside down, the header lies at the bottom.
+        ListHeaderComponent={below}
         maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_END }}
         onScroll={look}
         scrollEventThrottle={16}

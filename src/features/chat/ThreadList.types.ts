@@ -26,6 +26,8 @@ export type ConversationProps<Item> = ThreadProps<Item> & {
   onOlder: () => void
   /** An own new item leads back to the end. */
   isOwn: (item: Item) => boolean
+  /** Stands below the newest item, and scrolls with the others. */
+  below?: ReactElement | null
   listRef?: Ref<ThreadHandle>
 }
 

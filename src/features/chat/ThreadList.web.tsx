@@ -1,4 +1,12 @@
-import { type RefObject, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react'
+import {
+  type ReactElement,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { ThreadItem } from './ThreadItem'
@@ -58,6 +66,7 @@ function LatestItems<Item>({ onRefresh, ...list }: LatestProps<Item>) {
 type ItemsProps<Item> = Omit<LatestProps<Item>, 'onRefresh' | 'onOlder'> & {
   /** The place of the oldest item to draw. */
   first?: number
+  below?: ReactElement | null
   box: RefObject<View | null>
   onScroll?: () => void
   style?: ViewStyle
@@ -65,7 +74,7 @@ type ItemsProps<Item> = Omit<LatestProps<Item>, 'onRefresh' | 'onOlder'> & {
 
 /** The box begins at its lower end, so older pages move nothing. */
 function Items<Item>(props: ItemsProps<Item>) {
-  const { items, first = 0, idOf, renderItem, onDrag, contentStyle, box, onScroll, style } = props
+  const { items, first = 0, below, idOf, renderItem, onDrag, contentStyle, box, onScroll, style } = props
   const drag = useEffectEvent(() => onDrag?.())
   useEffect(() => {
     const element = elementOf(box.current)
@@ -78,6 +87,7 @@ function Items<Item>(props: ItemsProps<Item>) {
         {items.slice(first).map((item, i) => (
           <ThreadItem key={idOf(item)} item={item} older={items[first + i - 1]} render={renderItem} />
         ))}
+        {below}
       </View>
     </View>
   )

@@ -117,6 +117,14 @@ test.each<[string, ThreadNews[], string]>([
     ],
     'temp_a a sending',
   ],
+  [
+    'an ended conversation takes its lines along, but not what waits to be sent',
+    [
+      { type: 'history', messages: [text('old', 0, { conversationId: 'first' })] },
+      { type: 'ended', conversationId: 'first' },
+    ],
+    'temp_a a sending',
+  ],
 ])('%s', (_name, news, expected) => {
   expect(shown(play([{ type: 'added', message: own('a', 1) }, ...news]))).toEqual([expected])
 })

@@ -57,6 +57,8 @@ export type ThreadNews =
   | { type: 'forgotten' }
   /** Something is missing before that moment: what is older waits to be loaded again, unless the server never had it. */
   | { type: 'cut'; before: number }
+  /** One of several conversations that share the list is over, and can be read elsewhere. */
+  | { type: 'ended'; conversationId: string }
 
 export const emptyThread: Thread = { messages: [], notes: new Map() }
 
@@ -94,6 +96,8 @@ export function changeThread(thread: Thread, news: ThreadNews): Thread {
       return { ...emptyThread, messages: thread.messages.map((one) => one.unguessed ?? one).filter(isUnsent) }
     case 'cut':
       return { ...thread, messages: thread.messages.filter((one) => isUnsent(one) || timeOf(one) >= news.before) }
+    case 'ended':
+      return { ...thread, messages: thread.messages.filter((one) => one.conversationId !== news.conversationId) }
     case 'delivered':
     case 'read':
       return news.ids.reduce((all, id) => note(all, id, { status: news.type as MessageStatus }), thread)

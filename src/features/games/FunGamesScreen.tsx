@@ -1,19 +1,26 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useQuery } from '@tanstack/react-query'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { go } from '@/core/navigation'
+import { useMissed } from '@/features/profile/useMissed'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { PageHeader } from '@/ui/PageHeader'
+import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { colors, spacing } from '@/ui/theme'
 import { LudoCard } from './LudoCard'
+import { FunGames } from './menu/FunGames'
+import { gamesQuery } from './menu/gamesQuery'
 
-/** The games tab. */
+/** The games tab: Ludo for everybody, and games that open in one's own room. */
 export function FunGamesScreen() {
   const t = useText('screens')
   const { top } = useSafeAreaInsets()
+  const query = useQuery(gamesQuery)
+  useMissed(query.refetch)
   return (
     <View style={[styles.page, { paddingTop: top }]}>
-      <View style={styles.column}>
+      <View style={styles.header}>
         <PageHeader
           title={t('game.title')}
           right={
@@ -21,15 +28,16 @@ export function FunGamesScreen() {
           }
         />
       </View>
-      <ScrollView contentContainerStyle={[styles.column, styles.cards]}>
+      <RefreshableScroll onRefresh={query.refetch} contentStyle={styles.content}>
         <LudoCard />
-      </ScrollView>
+        <FunGames query={query} />
+      </RefreshableScroll>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
-  column: { width: '100%', maxWidth: 560, alignSelf: 'center' },
-  cards: { padding: spacing.md },
+  header: { width: '100%', maxWidth: 600, alignSelf: 'center' },
+  content: { gap: spacing.md, padding: spacing.md },
 })

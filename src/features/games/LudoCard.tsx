@@ -4,9 +4,10 @@ import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
-import { across, colors, gradients, radius, shadows, spacing, typography } from '@/ui/theme'
+import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
 import { IMG } from './ludo/ludoAssets'
 import { ludoColors } from './ludo/ludoColors'
+import { PlayPill } from './menu/PlayPill'
 
 /** Leads to the lobby, also while games are off: the lobby says so. */
 export function LudoCard() {
@@ -28,9 +29,7 @@ export function LudoCard() {
           <FittingText lines={2} minScale={0.8} style={styles.text}>
             {t('ludo106.entryText')}
           </FittingText>
-          <GradientBox colors={gradients.gold} {...across} style={styles.play}>
-            <Text style={styles.playText}>{t('funGames.play')}</Text>
-          </GradientBox>
+          <PlayPill />
         </View>
       </GradientBox>
     </Pressable>
@@ -54,11 +53,4 @@ const styles = StyleSheet.create({
   words: { flex: 1, alignItems: 'flex-start', gap: spacing.xs },
   title: { ...typography.h2, fontWeight: typography.weight.extrabold, color: ludoColors.gold },
   text: { ...typography.bodySm, color: colors.white },
-  play: {
-    marginTop: spacing.xs,
-    paddingHorizontal: spacing.xl,
-    paddingVertical: spacing.s6,
-    borderRadius: radius.pill,
-  },
-  playText: { ...typography.body, fontWeight: typography.weight.bold, color: ludoColors.dark },
 })

@@ -1,4 +1,4 @@
-import type { GameCategory, GameServerEvents } from '@protocol/games'
+import type { GameCategory, GameServerEvents, GamesConfig } from '@protocol/games'
 import { call } from '@/core/call'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 
@@ -17,7 +17,11 @@ export function followGamesAccess(listener: () => void): void {
 
 /** Never fails: without an answer, what was known holds. */
 export async function refreshGamesAccess(): Promise<void> {
-  const config = await call('GET /games/config').catch(() => null)
+  takeGamesAccess(await call('GET /games/config').catch(() => null))
+}
+
+/** For whoever has just asked by themselves. */
+export function takeGamesAccess(config: GamesConfig | null | undefined): void {
   if (!config) return
   blocked.casino.set(config.gamesOff === true)
   blocked.fun.set(config.funOff === true)

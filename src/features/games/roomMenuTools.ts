@@ -3,13 +3,15 @@ import type { RoomState } from '@/features/room/session/useRoom'
 import type { Translate } from '@/i18n/textTypes'
 import type { Action } from '@/ui/ActionList'
 
-type RoomMenuTool = Pick<Action, 'icon' | 'material' | 'color'> & {
+export type RoomMenuTool = Pick<Action, 'icon' | 'material' | 'color'> & {
   id: string
   /** Lower ones come first. */
   order: number
   label: (t: Translate<'liveRoom'>) => string
   /** Whether it is there. What switches something is two tools, one for each way. */
   when?: (room: RoomState) => boolean
+  /** In place of an icon: its address. Such a one stands among what people do together. */
+  picture?: string
   /** The menu stays open unless it closes it. */
   run: (close: () => void) => unknown
 }

@@ -22,7 +22,7 @@ export function TypePill({ party }: { party: Party }) {
 }
 
 /** `color`: of any state but "live". */
-export function StatusPill({ party: { status }, color }: { party: Party; color: string }) {
+export function PartyStatusPill({ party: { status }, color }: { party: Party; color: string }) {
   const t = useText('liveRoom')
   const isLive = status === 'live'
   return <PartyPill label={statusLabel(t, status)} color={isLive ? colors.error : color} hasDot={isLive} />

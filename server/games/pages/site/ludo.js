@@ -168,9 +168,11 @@ const shows = {
   ice: ({ uid, ice }) => seats.get(uid)?.note(ice ? '❄️' : ''),
   rank: ({ uid, rank }) => seats.get(uid)?.note(`${rank}. ${t.place}`),
   emoji: ({ uid, emoji }) => seats.get(uid)?.say(emoji),
-  over({ result }) {
+  async over({ result }) {
     rest()
+    say('')
     for (const seat of seats.values()) seat.setTurn(0)
+    await wait(900)
     post({ type: 'LUDO_DIALOG', id: 2, data: result })
   },
   // The game is gone; what else is refused came too late.
@@ -198,6 +200,7 @@ document.getElementById('rules').ariaLabel = t.rules
 document.getElementById('rules').onclick = () => post({ type: 'LUDO_OP', op: 2 })
 roll.onclick = () => {
   roll.disabled = true
+  say('')
   line.say({ type: 'roll' })
 }
 showDie(roll.firstChild, 6)

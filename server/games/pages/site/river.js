@@ -1,38 +1,24 @@
+import { drawCanoe } from './canoe.js'
 import { emoji } from './host.js'
+import { pictureOf } from './pictureOf.js'
 
 // What lies on the water, seen from above. The canoes go up.
 
 /** Of one stroke, in points. */
 export const STROKE = 19
 const BANK = 30
-/** Of the canoes. */
-const SCALE = 1.25
-const STROKE_MS = 320
 
 export const hulls = ['#ff5a5f', '#ffb400', '#3ddc84', '#3fa7ff', '#b86bff', '#ff8ad1']
 const day = {
   grass: '#4fae57',
-  dark: '#2f7d43',
   sand: '#f2dca0',
   plants: ['1f334', '1f333', '1f33f', '1faa8', '1f33a'],
 }
 const night = {
   grass: '#1f5b50',
-  dark: '#113a3c',
   sand: '#7f86a8',
   plants: ['1f332', '1f333', '1f344', '1faa8', '1f332'],
 }
-
-const pictures = new Map()
-function picture(address) {
-  const known = pictures.get(address)
-  if (known) return known
-  const image = new Image()
-  image.src = address
-  pictures.set(address, image)
-  return image
-}
-const isThere = (image) => image.complete && image.naturalWidth > 0
 
 /** The same ones at the same place, between 0 and 1. */
 const chance = (seed) => Math.abs(Math.sin(seed * 127.1) * 43758.5) % 1
@@ -72,14 +58,14 @@ export function createRiver(canvas, isNight) {
     const step = 58
     for (let place = Math.floor((top - height) / step) - 1; place <= top / step + 1; place++) {
       const seed = place + (isRight ? 0.5 : 0)
-      const plant = picture(emoji(look.plants[Math.floor(chance(seed) * look.plants.length)]))
+      const plant = pictureOf(emoji(look.plants[Math.floor(chance(seed) * look.plants.length)]))
       const size = 34 + 26 * chance(seed + 0.2)
       const y = top - place * step
       pen.fillStyle = '#0003'
       pen.beginPath()
       pen.ellipse(put(8) + 5, y + size * 0.42, size * 0.42, size * 0.16, 0, 0, 7)
       pen.fill()
-      if (isThere(plant)) pen.drawImage(plant, put(8 + 8 * chance(seed + 0.7)) - size / 2, y - size / 2, size, size)
+      if (plant) pen.drawImage(plant, put(8 + 8 * chance(seed + 0.7)) - size / 2, y - size / 2, size, size)
     }
   }
 
@@ -93,78 +79,6 @@ export function createRiver(canvas, isNight) {
         pen.fillRect(x * square, y + row * square - square, square, square)
       }
     }
-  }
-
-  function drawCanoe({ x, y, colour, avatar, name, side, strokeMs, isMe }) {
-    const part = Math.min(1, strokeMs / STROKE_MS)
-    const lean = (side === 'left' ? 1 : -1) * 0.09 * Math.sin(Math.PI * part)
-    pen.save()
-    pen.translate(x, y)
-    pen.scale(SCALE, SCALE)
-    pen.rotate(lean)
-    // The wake, wider with each length.
-    pen.strokeStyle = '#ffffff66'
-    pen.lineWidth = 2
-    for (const wing of [-1, 1]) {
-      pen.beginPath()
-      pen.moveTo(wing * 5, 30)
-      pen.quadraticCurveTo(wing * 10, 60, wing * 19, 96)
-      pen.stroke()
-    }
-    pen.fillStyle = '#00000038'
-    pen.beginPath()
-    pen.ellipse(4, 5, 14, 42, 0, 0, 7)
-    pen.fill()
-    const hull = new Path2D('M0 -44 C11 -28 14 -10 14 2 C14 18 9 32 0 42 C-9 32 -14 18 -14 2 C-14 -10 -11 -28 0 -44Z')
-    const shine = pen.createLinearGradient(-14, 0, 14, 0)
-    shine.addColorStop(0, '#fff')
-    shine.addColorStop(0.25, colour)
-    shine.addColorStop(1, '#0008')
-    pen.fillStyle = colour
-    pen.fill(hull)
-    pen.globalAlpha = 0.45
-    pen.fillStyle = shine
-    pen.fill(hull)
-    pen.globalAlpha = 1
-    pen.fillStyle = '#5a3416'
-    pen.fill(new Path2D('M0 -31 C7 -20 9 -8 9 2 C9 15 6 24 0 31 C-6 24 -9 15 -9 2 C-9 -8 -7 -20 0 -31Z'))
-    pen.fillStyle = '#e7b871'
-    for (const seat of [-17, 15]) pen.fillRect(-8, seat, 16, 4)
-
-    // From far in front to behind the seat, and back over the water.
-    const reach = side === 'left' ? -1 : 1
-    const swing = part < 1 ? -0.9 + 1.8 * part : 0.9
-    pen.save()
-    pen.rotate(reach * 0.25)
-    pen.translate(0, -4)
-    pen.rotate(reach * (Math.PI / 2 + swing * 0.7))
-    pen.fillStyle = '#f7d9a4'
-    pen.fillRect(-1.7, -36, 3.4, 46)
-    pen.fillStyle = '#fff'
-    pen.beginPath()
-    pen.ellipse(0, -38, 5, 10, 0, 0, 7)
-    pen.fill()
-    pen.restore()
-
-    pen.beginPath()
-    pen.arc(0, -2, 14, 0, 7)
-    pen.fillStyle = isMe ? '#ffe27a' : '#fff'
-    pen.fill()
-    pen.beginPath()
-    pen.arc(0, -2, 12, 0, 7)
-    pen.fillStyle = colour
-    pen.fill()
-    const face = avatar && picture(avatar)
-    if (face && isThere(face)) {
-      pen.clip()
-      pen.drawImage(face, -12, -14, 24, 24)
-    } else {
-      pen.fillStyle = '#fff'
-      pen.font = '700 13px Inter, system-ui, sans-serif'
-      pen.textAlign = 'center'
-      pen.fillText([...name][0] ?? '', 0, 3)
-    }
-    pen.restore()
   }
 
   const fade = (list, ms, life, draw) => {
@@ -216,7 +130,7 @@ export function createRiver(canvas, isNight) {
         const x = BANK + 14 + (room * (canoe.lane + 0.5)) / canoes.length
         const y = placeOf(canoe.strokes)
         canoe.spot = { x, y }
-        if (y > -60 && y < height + 60) drawCanoe({ ...canoe, x, y, colour: hulls[canoe.lane % hulls.length] })
+        if (y > -60 && y < height + 60) drawCanoe(pen, { ...canoe, x, y, colour: hulls[canoe.lane % hulls.length] })
       }
       drawSplashes(ms)
       const top = camera * STROKE + middle

@@ -1,6 +1,7 @@
 import { ask, element, emoji, inWords, isTurkish, launchData, play } from './host.js'
+import { createReel, LANDING_MS, symbolOf } from './slotReel.js'
 
-// A reel turns at once and stops when the service has said where.
+// A machine for coins. What it shows is drawn and paid by the service.
 
 const machine = location.pathname.split('/')[2]
 const looks = {
@@ -26,11 +27,8 @@ const t = inWords({
   wins: ['What it pays', 'Kazançlar'],
 })
 
-const CELL = 8.5
-const LOOP = 6
 const FIRST_STOP_MS = 700
 const NEXT_STOP_MS = 380
-const LANDING_MS = 650
 const GREAT = 10
 
 const find = (id) => document.getElementById(id)
@@ -42,7 +40,6 @@ const [news, spinButton, betText, purse] = [
 ]
 const wait = (ms) => new Promise((resolve) => setTimeout(resolve, ms))
 const grouped = (value) => value.toLocaleString(isTurkish ? 'tr' : 'en')
-const anyPicture = () => Math.floor(Math.random() * pictures.length)
 
 let bets = []
 let pays = []
@@ -51,43 +48,7 @@ let isSpinning = false
 /** Of a spin that had no answer yet. */
 let openKey = ''
 
-const symbol = (picture) => element('img', { src: emoji(pictures[picture]), alt: '', draggable: false })
-const reels = [0, 1, 2].map((place) => {
-  const box = element('div', { className: 'reel' })
-  const strip = element('div', { className: 'strip' })
-  box.append(strip)
-  find('reels').append(box)
-  return { box, strip, shown: (place * 2 + 1) % pictures.length }
-})
-
-/** The picture in the middle, half of its neighbours above and below. */
-const middle = (row) => `translateY(${-(row * CELL) + 4.25}rem)`
-
-function rest(reel) {
-  reel.strip.replaceChildren(...[anyPicture(), reel.shown, anyPicture()].map(symbol))
-  reel.strip.style.transform = middle(1)
-}
-
-function run({ box, strip }) {
-  const loop = Array.from({ length: LOOP }, anyPicture)
-  strip.replaceChildren(...[...loop, ...loop].map(symbol))
-  box.classList.add('running')
-}
-
-async function land(reel, picture) {
-  const { box, strip } = reel
-  const way = [anyPicture(), picture, ...Array.from({ length: LOOP }, anyPicture)]
-  reel.shown = picture
-  box.classList.remove('running')
-  strip.replaceChildren(...way.map(symbol))
-  strip.style.transform = middle(1)
-  const frames = [{ transform: middle(LOOP) }, { transform: middle(1) }]
-  // It runs a little too far, and falls back.
-  strip.animate(frames, { duration: LANDING_MS, easing: 'cubic-bezier(.2, .8, .35, 1.18)' })
-  await wait(LANDING_MS * 0.62)
-  play('newludo_token_move', { speed: 0.55, volume: 1.6 })
-  navigator.vibrate?.(12)
-}
+const reels = [0, 1, 2].map((place) => createReel(find('reels'), pictures, (place * 2 + 1) % pictures.length))
 
 function show(text, isGreat = false) {
   news.classList.toggle('great', isGreat)
@@ -125,7 +86,7 @@ function rain(count) {
 function celebrate(win) {
   if (win === 0) return show('')
   if (win === bet) return show(t.back)
-  for (const { shown, strip } of reels) if (shown === reels[0].shown) strip.children[1].classList.add('won')
+  for (const reel of reels) reel.shine()
   const isGreat = win >= bet * GREAT
   show(`+${grouped(win)}`, true)
   rain(isGreat ? 46 : 14)
@@ -147,7 +108,7 @@ async function spin() {
   document.body.classList.add('spinning')
   show('')
   play('newludo_choose_piece')
-  for (const reel of reels) run(reel)
+  for (const reel of reels) reel.run()
   openKey ||= crypto.randomUUID?.() ?? `${Date.now()}-${Math.random()}`
   try {
     const [answer] = await Promise.all([
@@ -157,17 +118,14 @@ async function spin() {
     openKey = ''
     showBalance(answer.balance - answer.win)
     for (const [place, reel] of reels.entries()) {
-      land(reel, answer.reels[place])
+      reel.land(answer.reels[place])
       await wait(place < 2 ? NEXT_STOP_MS : LANDING_MS)
     }
     showBalance(answer.balance)
     celebrate(answer.win)
   } catch (error) {
     if (error.message !== 'OFFLINE') openKey = ''
-    for (const reel of reels) {
-      reel.box.classList.remove('running')
-      rest(reel)
-    }
+    for (const reel of reels) reel.rest()
     explain(error)
   }
   document.body.classList.remove('spinning')
@@ -177,7 +135,8 @@ async function spin() {
 function listPays() {
   const rowOf = (count, picture, pay) => {
     const row = element('p')
-    row.append(...Array(count).fill(picture).map(symbol), element('b', { text: `× ${pay}` }))
+    const symbols = Array.from({ length: count }, () => symbolOf(pictures[picture]))
+    row.append(...symbols, element('b', { text: `× ${pay}` }))
     return row
   }
   const rows = pays.map((pay, picture) => rowOf(3, picture, pay))
@@ -202,7 +161,6 @@ document.body.className = className
 document.querySelector('h1').textContent = name
 spinButton.textContent = t.spin
 for (const [id, label] of Object.entries({ less: t.less, more: t.raise, info: t.wins })) find(id).ariaLabel = label
-for (const reel of reels) rest(reel)
 spinButton.onclick = spin
 find('window').onclick = spin
 // A spin without an answer keeps the bet it was sent with.

@@ -69,10 +69,12 @@ function PlayRow({ play, isMine }: { play: LudoPlay; isMine: boolean }) {
       <Text style={styles.mark}>{markOf(place)}</Text>
       <Avatar uri={avatar} size={36} fallback="glyph" />
       <View style={styles.words}>
-        <Text numberOfLines={1} style={[styles.name, isMine && styles.gold]}>
-          {localizeHiddenName(name)}
-          {isMine && ' (sen)'}
-        </Text>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.name, isMine && styles.gold]}>
+            {localizeHiddenName(name)}
+          </Text>
+          {isMine && <Text style={[styles.you, styles.gold]}> (sen)</Text>}
+        </View>
         {kills > 0 && <Text style={styles.kills}>{kills} yeme</Text>}
       </View>
       <Text style={[styles.coins, coins > 0 && styles.won]}>{coins > 0 ? `+${coins}` : '—'}</Text>
@@ -99,7 +101,9 @@ const styles = StyleSheet.create({
   mine: { borderColor: colors.gold, backgroundColor: 'rgba(255,200,80,0.16)' },
   mark: { ...typography.xl, minWidth: 26, color: colors.text, textAlign: 'center' },
   words: { flex: 1 },
-  name: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.text },
+  line: { flexDirection: 'row' },
+  name: { ...typography.body, flexShrink: 1, fontWeight: typography.weight.semibold, color: colors.text },
+  you: { ...typography.body, fontWeight: typography.weight.semibold },
   kills: { ...typography.sm, color: colors.textSecondary },
   coins: { ...typography.body, fontWeight: typography.weight.bold, color: colors.textMuted },
   won: { color: colors.success },

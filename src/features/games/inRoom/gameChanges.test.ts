@@ -101,3 +101,7 @@ test('a room game is outdated when the room goes on', () => {
   expect(isOutdated(after([opened(race), opened(ludo)]))).toBe(true)
   expect(isOutdated(after([{ type: 'open', game: slots }, opened(race)]))).toBe(false)
 })
+
+test('whoever has left a match reads no result of it', () => {
+  expect(after([launched('m1'), { type: 'closedForMe' }, { type: 'result', result: {} }]).result).toBeNull()
+})

@@ -119,7 +119,8 @@ export function changeGame(games: RoomGames, change: GameChange): RoomGames {
     case 'offerTaken':
       return { ...games, offer: null }
     case 'result':
-      return { ...games, result: change.result }
+      // The page may say it in the moment in which they leave.
+      return games.shown ? { ...games, result: change.result } : games
     case 'resultRead':
       return { ...(games.shown?.match ? hide(games) : games), result: null }
   }

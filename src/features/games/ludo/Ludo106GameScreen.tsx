@@ -23,7 +23,7 @@ export function Ludo106GameScreen() {
   useLeaveGuard(true, (leave) => {
     const held = table.current
     if (held && !held.isLost() && isPlaying(held.getState()))
-      ask({ leave, surrender: () => table.current?.surrender() })
+      ask({ leave, surrender: held.surrender, until: held.whilePlaying() })
     else leave()
   })
 
@@ -61,11 +61,12 @@ export function Ludo106GameScreen() {
 function useLeaveQuestion() {
   const t = useText('screens')
   const { showAlert } = useAlert()
-  return ({ leave, surrender }: { leave: () => void; surrender: () => void }) =>
+  return ({ leave, surrender, until }: { leave: () => void; surrender: () => void; until: AbortSignal }) =>
     showAlert({
       title: t('ludo106.leaveTitle'),
       message: t('ludo106.leaveMsg'),
       icon: 'exit-outline',
+      until,
       buttons: [
         { text: t('ludo106.cancel'), style: 'cancel' },
         { text: t('ludo106.surrender'), style: 'destructive', onPress: surrender },

@@ -9,7 +9,7 @@ import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
-import { StatusPill, TypePill } from '../PartyPill'
+import { PartyStatusPill, TypePill } from '../PartyPill'
 import { PARTY_ART } from '../partyArt'
 import { fmtDateTime, startText } from '../partyTexts'
 import { SubscribeButton } from '../SubscribeButton'
@@ -41,7 +41,7 @@ export function PartyCard({ party, nowMs, showReview, onPress, onJoin }: PartyCa
       <Pressable role="button" onPress={open} style={({ pressed }) => [styles.words, pressed && styles.pressed]}>
         <View style={styles.pills}>
           <TypePill party={party} />
-          {(status === 'live' || reviewColor) && <StatusPill party={party} color={reviewColor || colors.error} />}
+          {(status === 'live' || reviewColor) && <PartyStatusPill party={party} color={reviewColor || colors.error} />}
         </View>
         <View style={styles.owner}>
           <Avatar uri={avatar} name={name} size={26} />

@@ -13,7 +13,7 @@ import { StateView } from '@/ui/StateView'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 import { isParty } from '../isParty'
 import { joinParty } from '../joinParty'
-import { StatusPill, TypePill } from '../PartyPill'
+import { PartyStatusPill, TypePill } from '../PartyPill'
 import { getParty } from '../partiesApi'
 import { errorText } from '../partyTexts'
 import { SubscribeButton } from '../SubscribeButton'
@@ -76,7 +76,7 @@ function Details({ party, config }: { party: Party; config: Config }) {
           {posterUrl ? <FrescoImage source={posterUrl} style={StyleSheet.absoluteFill} /> : null}
           <View style={styles.pills}>
             <TypePill party={party} />
-            <StatusPill party={party} color={palette.overlay.base} />
+            <PartyStatusPill party={party} color={palette.overlay.base} />
           </View>
         </View>
         <Text role="heading" style={styles.topic}>

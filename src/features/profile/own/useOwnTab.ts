@@ -8,7 +8,7 @@ import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { levelsQuery } from '@/features/levels/levelsApi'
-import { getSupportUnread } from '@/features/support/supportApi'
+import { seeSupportAnswers, useSupportUnread } from '@/features/support/useSupportUnread'
 import { useSeen } from '@/ui/useSeen'
 import { getUnseenVisitorCount } from '../usersApi'
 import { countFollow } from './ownUser'
@@ -17,7 +17,6 @@ const keys = {
   all: ['ownTab'],
   user: ['ownTab', 'user'],
   visitors: ['ownTab', 'visitors'],
-  answers: ['ownTab', 'answers'],
 }
 
 /** News of the wallet come in bursts. Whoever looks waits this long for what else they have changed, others longer. */
@@ -33,9 +32,10 @@ export function useOwnTab() {
   const user = useQuery({ queryKey: keys.user, queryFn: () => readUser().then(() => true), enabled: isSeen })
   const levels = useQuery({ ...levelsQuery, enabled: isSeen })
   const visitors = useQuery({ queryKey: keys.visitors, queryFn: getUnseenVisitorCount, enabled: isSeen })
-  const answers = useQuery({ queryKey: keys.answers, queryFn: getSupportUnread, enabled: isSeen })
+  const answers = useSupportUnread()
 
-  const refresh = () => Promise.all([queryClient.refetchQueries({ queryKey: keys.all }), levels.refetch()])
+  const refresh = () =>
+    Promise.all([queryClient.refetchQueries({ queryKey: keys.all }), levels.refetch(), answers.refetch()])
   useResync((reason) => reason === 'connect' && isSeen && refresh())
 
   const reloadUser = () => {
@@ -48,18 +48,16 @@ export function useOwnTab() {
   useSocketEvents({
     user_followed: (news) => updateUser((own) => countFollow(own, 'user_followed', news)),
     user_unfollowed: (news) => updateUser((own) => countFollow(own, 'user_unfollowed', news)),
-    // Counted by the server: an answer on its way may or may not know of this one.
-    'support:message': ({ from }) => from === 'staff' && answers.refetch(),
   })
 
   return {
     query: user,
     wealthLevel: levels.data?.wealth.currentLevel,
     unseenVisitors: visitors.data ?? 0,
-    unreadAnswers: answers.data ?? 0,
+    unreadAnswers: answers.count,
     refresh,
     seeVisitors: () => forget(keys.visitors),
-    seeAnswers: () => forget(keys.answers),
+    seeAnswers: seeSupportAnswers,
   }
 }
 

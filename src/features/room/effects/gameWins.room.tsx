@@ -1,9 +1,11 @@
+import type { GamesConfig } from '@protocol/games'
 import { useAppSettings } from '@/core/appSettings'
-import { call } from '@/core/call'
 import { queryClient } from '@/core/queryClient'
+import { getUser } from '@/core/session'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { gamesBlocked } from '@/features/games/gamesAccess'
+import { gamesQuery } from '@/features/games/menu/gamesQuery'
 import { useIosHide } from '@/features/mall/useIosHide'
 import { roomLayers } from '../session/roomLayers'
 import { EffectLayer } from './EffectLayer'
@@ -16,19 +18,15 @@ import { WIN_HOLD_MS, WinBanner } from './WinBanner'
 
 roomLayers.add({ id: 'gameWins', order: 50, when: () => true, Component: GameWinBroadcast })
 
-const accessQuery = {
-  queryKey: ['games', 'access'],
-  async queryFn() {
-    const [config, { user }] = await Promise.all([call('GET /games/config'), call('GET /auth/me')])
-    return toGameAccess(config?.games, user)
-  },
-  staleTime: 120_000,
-  gcTime: Number.POSITIVE_INFINITY,
-}
+const KEPT_MS = 120_000
 
 /** What was known holds while nothing newer can be had. */
-const loadAccess = (): Promise<GameAccess | undefined> =>
-  whileSignedIn(() => queryClient.fetchQuery(accessQuery)).catch(() => queryClient.getQueryData(accessQuery.queryKey))
+async function loadAccess(): Promise<GameAccess | undefined> {
+  const config = await whileSignedIn(() => queryClient.fetchQuery({ ...gamesQuery, staleTime: KEPT_MS })).catch(() =>
+    queryClient.getQueryData<GamesConfig>(gamesQuery.queryKey),
+  )
+  return config && toGameAccess(config, await getUser())
+}
 
 /** Tells of coins that people win in games, anywhere in the service. */
 function GameWinBroadcast() {

@@ -7,7 +7,7 @@ const games = [
   { gameId: 'broken' },
   null,
 ]
-const access = (user: object = {}) => toGameAccess(games, user)
+const access = (user: object = {}) => toGameAccess({ games } as never, user)
 const open = { isBlocked: () => false, unlockLevel: undefined }
 
 test.each<[string, string | number, GameAccess, Partial<typeof open> | object, boolean]>([

@@ -1,7 +1,8 @@
-import type { SessionUser } from '@protocol/auth'
 import type { ServerEvents } from '@protocol/events'
-import type { GameCategory, GameConfigEntry } from '@protocol/games'
+import type { GameCategory, GamesConfig } from '@protocol/games'
 import { textIn } from '@/core/records'
+import { type GameRules, mayPlay, type Player } from '@/features/games/menu/mayPlay'
+import { readGames } from '@/features/games/menu/readGames'
 import { customArt, webAddress } from './customArt'
 
 export type Game = { url: string; title: string; category: GameCategory }
@@ -9,9 +10,7 @@ export type Game = { url: string; title: string; category: GameCategory }
 /** Which games somebody could open themselves. */
 export type GameAccess = {
   games: ReadonlyMap<string, Game>
-  /** Whether the staff have allowed or forbidden them casino games; null: their level decides. */
-  forced: boolean | null
-  level: number
+  player: Player
 }
 
 export type GameWin = {
@@ -25,35 +24,22 @@ export type GameWin = {
   game: Game
 }
 
-export function toGameAccess(games: unknown, user: Partial<SessionUser> | undefined): GameAccess {
-  const entries: GameConfigEntry[] = Array.isArray(games) ? games : []
-  const { wealthLevel, charmingLevel } = user?.levelInfo ?? {}
+export function toGameAccess(config: GamesConfig | undefined, player: Player): GameAccess {
+  const games = readGames(config).filter(({ url }) => url)
   return {
-    games: new Map(entries.flatMap((entry) => gameOf(entry) ?? [])),
-    forced: typeof user?.gamesEnabled === 'boolean' ? user.gamesEnabled : null,
-    level: Math.max(Number(wealthLevel) || 0, Number(charmingLevel) || 0),
+    games: new Map(games.map(({ id, url, label, kind }) => [id, { url, title: label, category: kind }])),
+    player,
   }
 }
-
-function gameOf(entry: GameConfigEntry | null): [string, Game][] | null {
-  const { gameId, url, label, name, category } = entry ?? {}
-  if (!gameId || !url) return null
-  const title = String(label || name || gameId)
-  return [[String(gameId), { url: String(url), title, category: category === 'fun' ? 'fun' : 'casino' }]]
-}
-
-type Rules = { isBlocked: (kind: GameCategory) => boolean; unlockLevel: unknown }
 
 /** A win is shown to whoever could play the same game; null to all others. */
 export function shownWin(
   event: ServerEvents['game_win_world_notice'],
-  { games, forced, level }: GameAccess,
-  { isBlocked, unlockLevel }: Rules,
+  { games, player }: GameAccess,
+  rules: GameRules,
 ): GameWin | null {
   const game = games.get(String(event.gameId))
-  if (!game || isBlocked(game.category)) return null
-  const needed = typeof unlockLevel === 'number' ? unlockLevel : 5
-  if (game.category === 'casino' && !(forced ?? level >= needed)) return null
+  if (!game || !mayPlay(game.category, player, rules)) return null
 
   const { coins, banner } = event
   return {

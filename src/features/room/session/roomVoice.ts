@@ -8,6 +8,7 @@ import {
 } from '../voice/microphone'
 import { pressMicrophone, toggleSound } from '../voice/ownMute'
 import { followMove, speakFrom } from '../voice/seatVoice'
+import { chooseNoiseLevel, choosePhoneMode } from '../voice/soundChoices'
 import { connectVoice, disconnectVoice, voiceEvents } from '../voice/voiceLink'
 import type { VoiceStatus } from '../voice/voiceState'
 import { useRoom } from './useRoom'
@@ -35,4 +36,8 @@ export const roomVoice = {
   pressMicrophone,
   /** Of everybody else, for us alone. */
   toggleSound,
+
+  /** What people choose for this device, and all later rooms. */
+  chooseNoiseLevel,
+  choosePhoneMode,
 }

@@ -11,8 +11,5 @@ roomMenuTools.add({
   order: 30,
   icon: 'share-social-outline',
   label: (t) => t('menu.share'),
-  run(close) {
-    close()
-    roomLayers.open('share')
-  },
+  run: () => roomLayers.open('share'),
 })

@@ -120,6 +120,12 @@ export function openMicForSeat(): Promise<void> {
   return want('open')
 }
 
+/** For what only a new one follows. A muted one is built anew when it opens. */
+export function renewMicrophone(): void {
+  isAnew = true
+  if (wish === 'open') want('open').catch(() => {})
+}
+
 /** After `muteMicrophone`. Fails after it has said why. */
 export const unmuteMicrophone = (): Promise<void> => want('open')
 

@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { short } from '@/core/numbers'
 import { useRoom } from '@/features/room/session/useRoom'
 import { useText } from '@/i18n/useText'
-import { PictureButton } from '@/ui/PictureButton'
 import { colors, typography } from '@/ui/theme'
 import { LudoChip } from '../../ludo/LudoChip'
 import { l106r } from '../../ludo/l106'
@@ -25,10 +24,9 @@ type TableSetupProps = {
 
 /** What will be played, for how much, and who sits there. */
 export function TableSetup({ table, busy, canManage, width, wish }: TableSetupProps) {
-  const { fee, mode, seats, status } = table
+  const { fee, mode, status } = table
   const t = useText('screens')
   const canSet = canManage && status !== 'live' && !busy
-  const seated = seats.filter(Boolean).length
   const feeText = fee > 0 ? t('ludo106.room.feeInfo', { fee: short(fee, 'stake') }) : t('ludo106.room.freeInfo')
   return (
     <>
@@ -60,22 +58,6 @@ export function TableSetup({ table, busy, canManage, width, wish }: TableSetupPr
       <Places table={table} canManage={canManage} width={width} wish={wish} />
       <Text style={styles.line}>{feeText}</Text>
       {status === 'live' && <Text style={[styles.line, styles.news]}>{t('ludo106.room.liveWait')}</Text>}
-      {canManage ? (
-        <View style={styles.start}>
-          <PictureButton
-            picture={IMG.btnYellowLong}
-            ratio={4.8}
-            label={t('ludo106.room.start')}
-            color={ludoColors.dark}
-            isBusy={busy === 'start'}
-            isDisabled={!canSet || seated < 2}
-            onPress={() => wish('start', l106r.start)}
-          />
-        </View>
-      ) : (
-        <Waiting table={table} />
-      )}
-      {canManage && seated < 2 && <Text style={styles.line}>{t('ludo106.room.needTwo')}</Text>}
     </>
   )
 }
@@ -113,14 +95,6 @@ function Places({ table, canManage, width, wish }: PlacesProps) {
   )
 }
 
-function Waiting({ table }: { table: Ludo106RoomTable }) {
-  const t = useText('screens')
-  const isSeated = useRoom(({ me }) => table.seats.some((seat) => seat?.uid === me.id))
-  return (
-    <Text style={[styles.line, styles.news]}>{t(isSeated ? 'ludo106.room.waitHost' : 'ludo106.room.tapToSit')}</Text>
-  )
-}
-
 const MODES: readonly LudoMode[] = [1, 2, 3]
 const FEES = [0, 500, 1000]
 /** By seat. People play in the colour of theirs. */
@@ -132,5 +106,4 @@ const styles = StyleSheet.create({
   places: { flexDirection: 'row', justifyContent: 'space-evenly', alignSelf: 'stretch' },
   line: { ...typography.caption, color: colors.text, textAlign: 'center' },
   news: { ...typography.bodySm, fontWeight: typography.weight.bold, color: ludoColors.gold },
-  start: { width: '70%', maxWidth: 260 },
 })

@@ -1,12 +1,16 @@
 import type { Ludo106RoomTable } from '@protocol/ludo'
 import { useEffect, useEffectEvent, useReducer, useState } from 'react'
 import type { AppSocket } from '@/core/socket'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { emitSocketEvent } from '@/features/room/session/roomSocket'
 import { currentRoomId } from '@/features/room/session/roomVisit'
 import { useRoom } from '@/features/room/session/useRoom'
 import { visit } from '@/features/room/session/visit'
 import { useText } from '@/i18n/useText'
+import { isTyping } from '@/platform/keyboard'
+import { useHasLayers } from '@/ui/OverlayHost'
 import { errorText, type LudoReply, l106r } from '../../ludo/l106'
+import { changeGames } from '../gameState'
 import { useRoomTable } from '../useRoomTable'
 import { changeMatch, noMatch, readResult } from './matchChanges'
 
@@ -19,20 +23,24 @@ type Reply = LudoReply<'l106r:start'>
 export type Wish = (name: string, ask: (line: AppSocket | null, roomId: string) => Promise<Reply>) => Promise<void>
 
 /** The room's table for Ludo, and what is played there. */
-export function useLudoTable() {
+export function useLudoTable(isPutAway: boolean) {
   const t = useText('screens')
   const me = useRoom((room) => room.me.id)
   const [match, change] = useReducer(changeMatch, noMatch)
   const [toast, setToast] = useState<{ text: string } | null>(null)
   const { table, busy, take, reload, send } = useRoomTable<Ludo106RoomTable>({
-    load: async (line, roomId) => (await l106r.get(line, roomId)).table ?? undefined,
+    load: async (line, roomId) => readTable((await l106r.get(line, roomId)).table) ?? undefined,
     events: (take) => ({
-      'l106r:table': ({ table }) => take(table),
-      'l106r:result': (event) => change({ type: 'result', gameId: event.gameId, result: readResult(event) }),
+      'l106r:table': ({ table }) => take(readTable(table)),
+      'l106r:result'(event) {
+        if (event.gameId) change({ type: 'result', gameId: event.gameId, result: readResult(event) })
+      },
     }),
   })
   useEffect(() => change({ type: 'table', table }), [table])
-  useStandUp(table?.status === 'open' && table.seats.some((seat) => seat?.uid === me))
+  const isSeated = table?.seats.some((seat) => seat?.uid === me) ?? false
+  useStandUp(isSeated)
+  useCall(match.gameId, isSeated && isPutAway)
 
   const { gameId } = match
   const isLeft = table?.status === 'open'
@@ -52,18 +60,33 @@ export function useLudoTable() {
     if (reply.error !== 'INSUFFICIENT_BALANCE') return errorText(t, reply)
     if (!reply.uid || String(reply.uid) === me) return t('ludo106.room.youLackBalance')
     const seat = table?.seats.find((seat) => seat?.uid === String(reply.uid))
-    return t('ludo106.room.lacksBalance', { name: seat?.name || '?' })
+    return t('ludo106.room.lacksBalance', { name: localizeHiddenName(seat?.name) || '?' })
   }
 
   const wish: Wish = async (name, ask) => {
     const reply = await send(name, ask)
-    if (reply?.ok) take(reply.table ?? undefined)
+    if (reply?.ok) take(readTable(reply.table) ?? undefined)
     else if (reply) say(reasonOf(reply))
   }
   return { table, busy, match, change, toast: toast?.text, wish, retry: () => send('load', reload) }
 }
 
-/** Whoever puts the table aside for good doesn't pay for what is played there next. */
+/** Four seats, whatever has come. */
+const readTable = (table?: Ludo106RoomTable | null) =>
+  table && { ...table, seats: [0, 1, 2, 3].map((place) => table.seats?.[place] ?? null) }
+
+/** Brings a match that begins before those who have sat down for it, unless they are busy in the room. */
+function useCall(gameId: string | null, isAwaited: boolean): void {
+  const isBusy = useHasLayers()
+  const call = useEffectEvent(() => {
+    if (isAwaited && !isBusy && !isTyping()) changeGames({ type: 'minimized', isMinimized: false })
+  })
+  useEffect(() => {
+    if (gameId) call()
+  }, [gameId])
+}
+
+/** Whoever closes the table doesn't pay for what is played there next. */
 function useStandUp(isSeated: boolean): void {
   const leave = useEffectEvent(() => {
     if (isSeated) emitSocketEvent('l106r:stand', { roomId: currentRoomId() })

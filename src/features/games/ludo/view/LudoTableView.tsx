@@ -3,7 +3,7 @@ import { type Ref, useImperativeHandle, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
 import { useText } from '@/i18n/useText'
-import { useAlert } from '@/ui/AlertProvider'
+import { dialog } from '@/ui/dialog'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { useLudo } from '../controller/useLudo'
 import { IMG, IMG_FILL } from '../ludoAssets'
@@ -27,6 +27,8 @@ export type LudoTableHandle = {
   getState(): Ludo106State
   /** The server doesn't know the game any more. */
   isLost(): boolean
+  /** Ends with the user's part in the game. */
+  whilePlaying(): AbortSignal
   /** Asks first. */
   surrender(): void
 }
@@ -55,6 +57,7 @@ type LudoTableViewProps = {
 /** One game, to play or to watch. Whatever is allowed in it, the server says. */
 export function LudoTableView(props: LudoTableViewProps) {
   const { ref, gameId, width, height, variant = 'full', snapshot, active, onResult, onRecharge, ...host } = props
+  const t = useText('screens')
   const table = useTable(gameId, snapshot)
   const { controller } = table
   const geometry = tableGeometry(width, height, variant)
@@ -66,7 +69,6 @@ export function LudoTableView(props: LudoTableViewProps) {
   const isLost = useStore(table.view, (state) => state.isLost) && !isOver
   const [panel, setPanel] = useState<Panel | null>(null)
   const tell = useRefusals(onRecharge)
-  const surrender = useSurrender(() => tell(table.surrender()))
   const { onPlayer, card } = usePranks({
     table,
     size: { width, height, scale },
@@ -76,14 +78,24 @@ export function LudoTableView(props: LudoTableViewProps) {
   useLastSeconds(table)
   useResult(table, onResult)
 
-  function askToSurrender() {
+  async function surrender() {
     setPanel(null)
-    surrender()
+    const isSure = await dialog.ask({
+      title: t('ludo106.surrenderTitle'),
+      message: t('ludo106.surrenderMsg'),
+      icon: 'flag-outline',
+      yes: t('ludo106.surrender'),
+      no: t('ludo106.cancel'),
+      danger: true,
+      until: table.whilePlaying(),
+    })
+    if (isSure) void tell(table.surrender())
   }
   useImperativeHandle(ref, () => ({
     getState: controller.getState,
     isLost: () => table.view.getState().isLost,
-    surrender: askToSurrender,
+    whilePlaying: table.whilePlaying,
+    surrender,
   }))
 
   const seats = { table, geometry, tell, onPlayer, onGiftUser: host.onGiftUser }
@@ -122,25 +134,10 @@ export function LudoTableView(props: LudoTableViewProps) {
       {isReady && <PrankLayer controller={controller} avatars={table.avatars} origin={prankOrigin} scale={seatScale} />}
       {(isLost || !isReady) && <GameNotice top={topBar} isLost={isLost} onExit={host.onExit} />}
       {card}
-      <TableOverlays {...host} {...{ table, variant, panel }} show={setPanel} onSurrender={askToSurrender} />
+      <TableOverlays {...host} {...{ table, variant, panel }} show={setPanel} onSurrender={surrender} />
       <SoundLayer enabled={active} />
     </View>
   )
-}
-
-function useSurrender(surrender: () => void): () => void {
-  const t = useText('screens')
-  const { showConfirm } = useAlert()
-  return () =>
-    showConfirm({
-      title: t('ludo106.surrenderTitle'),
-      message: t('ludo106.surrenderMsg'),
-      icon: 'flag-outline',
-      confirmText: t('ludo106.surrender'),
-      cancelText: t('ludo106.cancel'),
-      confirmDestructive: true,
-      onConfirm: surrender,
-    })
 }
 
 const styles = StyleSheet.create({

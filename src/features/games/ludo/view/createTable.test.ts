@@ -90,6 +90,16 @@ test.each<[string, () => unknown]>([
   expect([die(), table.view.getState().asked]).toEqual([0, null])
 })
 
+test('what somebody is asked about the game goes with their part in it', async () => {
+  const playing = table.whilePlaying()
+  table.receive('l106:status', { uid: 'ayse', status: 'robot' })
+  await pass()
+  expect(playing.aborted).toBe(false)
+  table.receive('l106:rank', { uid: 'ayse', rank: 1 })
+  await pass()
+  expect(playing.aborted).toBe(true)
+})
+
 test('a refused paid die stays chosen; chosen again, it is put back', async () => {
   table.choosePaid(3)
   table.choosePaid(4)

@@ -155,6 +155,17 @@ export function createTable(gameId: string, snapshot?: Ludo106Snapshot) {
     /** From the robot. */
     takeOver: () => ask(l106.unrobot(socket, gameId)),
 
+    /** Ends with the user's part in the game. What they are asked about it goes then. */
+    whilePlaying(): AbortSignal {
+      const part = new AbortController()
+      const off = controller.subscribe(() => {
+        if (isPlaying(controller.getState())) return
+        off()
+        part.abort()
+      })
+      return part.signal
+    },
+
     async surrender(): Promise<Reply | null> {
       return isPlaying(controller.getState()) ? ask(l106.surrender(socket, gameId)) : null
     },

@@ -5,6 +5,7 @@ import { roomLayers } from '../../session/roomLayers'
 import { addRoomEvents } from '../../session/roomSocket'
 import { useRoom } from '../../session/useRoom'
 import { changePouches } from './pouchChanges'
+import { bagPicture } from './pouchLooks'
 import { refreshPouches } from './pouchRequests'
 
 const apply = (name: string) => (data: unknown) => useRoom.setState((room) => changePouches(room, { name, data }))
@@ -25,7 +26,7 @@ AppState.addEventListener('change', (state) => {
 roomMenuTools.add({
   id: 'luckyPouch',
   order: 10,
-  material: 'sack',
+  picture: bagPicture(),
   color: colors.gold,
   label: (t) => t('menu.luckyPouch', 'Şanslı Kese'),
   run(close) {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { KeyboardScroll } from '@/platform/KeyboardScroll'
-import { spacing } from '@/ui/theme'
+import { spacing } from './theme'
 
-/** One page of the form, with its button below what scrolls. */
+/** What is filled in scrolls, its button stays below. */
 export const FormPage = ({ foot, children }: { foot: ReactNode; children: ReactNode }) => (
   <>
     <KeyboardScroll style={styles.scroll} contentContainerStyle={[styles.width, styles.content]}>

@@ -1,0 +1,15 @@
+import type { GamesConfig } from '@protocol/games'
+import { call } from '@/core/call'
+import { refreshUser } from '@/core/refreshUser'
+import { takeGamesAccess } from '../gamesAccess'
+
+/** The games on offer. Afterwards the stored user tells whether the staff have allowed or forbidden them some. */
+export const gamesQuery = {
+  queryKey: ['games', 'config'],
+  async queryFn(): Promise<GamesConfig> {
+    const [config] = await Promise.all([call('GET /games/config'), refreshUser()])
+    takeGamesAccess(config)
+    return config ?? {}
+  },
+  gcTime: Number.POSITIVE_INFINITY,
+}

@@ -1,0 +1,40 @@
+import { go } from '@/core/navigation'
+import { useText } from '@/i18n/useText'
+import { ActionList } from '@/ui/ActionList'
+import { Screen } from '@/ui/Screen'
+import { useSupportUnread } from './useSupportUnread'
+
+/** The ways to get help. */
+export function HelpCenterScreen() {
+  const t = useText('screens')
+  const { count } = useSupportUnread()
+
+  return (
+    <Screen title={t('helpCenter.title')}>
+      <ActionList
+        look="card"
+        items={[
+          {
+            label: t('helpCenter.liveChat'),
+            text: t('helpCenter.liveChatSub'),
+            icon: 'headset-outline',
+            count,
+            run: () => go('SupportChat'),
+          },
+          {
+            label: t('support.pastRequests'),
+            text: t('helpCenter.pastSub'),
+            icon: 'time-outline',
+            run: () => go('SupportHistory'),
+          },
+          {
+            label: t('helpCenter.feedback'),
+            text: t('helpCenter.feedbackSub'),
+            icon: 'chatbubble-ellipses-outline',
+            run: () => go('CreateTicket', { subject: 'Feedback' }),
+          },
+        ]}
+      />
+    </Screen>
+  )
+}

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { IconButton } from '@/ui/IconButton'
+import { colors } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+
+/** Earlier chats, and the end of the present one. Without `end` there is none. */
+export function SupportChatButtons({ end }: { end?: () => Promise<void> }) {
+  const t = useText('screens')
+  const ending = useAction({
+    ask: {
+      title: t('supportChat.endTitle'),
+      message: t('supportChat.endMsg'),
+      yes: t('supportChat.endConfirm'),
+      no: t('supportChat.cancel'),
+      icon: 'chatbubbles-outline',
+    },
+    send: async () => end?.(),
+    failed: () => dialog.tell({ title: t('supportChat.title'), message: t('supportChat.endFailed'), tone: 'error' }),
+  })
+  return (
+    <View style={styles.buttons}>
+      <IconButton
+        isPlain
+        icon="time-outline"
+        label={t('supportChat.history.title')}
+        onPress={() => go('SupportHistory')}
+      />
+      {end && (
+        <IconButton
+          isPlain
+          icon="exit-outline"
+          label={t('supportChat.endTitle')}
+          color={colors.error}
+          disabled={ending.busy}
+          onPress={() => ending.run()}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row' } })

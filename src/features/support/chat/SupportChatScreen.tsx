@@ -1,0 +1,94 @@
+import { useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { RouteParams } from '@/core/routes'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { useText } from '@/i18n/useText'
+import { Sheet } from '@/ui/Sheet'
+import { StateView } from '@/ui/StateView'
+import { spacing } from '@/ui/theme'
+import { OffHours } from './OffHours'
+import { QueuePlace } from './QueuePlace'
+import { RatingCard } from './RatingCard'
+import { SupportChatButtons } from './SupportChatButtons'
+import { SupportComposer } from './SupportComposer'
+import { SupportFaqCard } from './SupportFaqCard'
+import { SupportPage } from './SupportPage'
+import { SupportThreadView } from './SupportThreadView'
+import { SupportWelcome } from './SupportWelcome'
+import { stageText, userWords } from './userWords'
+import { useSupportChat } from './useSupportChat'
+
+/** The signed-in user's own chat with support: first an assistant, then a person. */
+export function SupportChatScreen() {
+  const t = useText('screens')
+  const params = useRoute().params as RouteParams['SupportChat']
+  useRestoreRoomOnBack()
+  const support = useSupportChat(params?.context)
+  const { chat, shown, session, stage, hasAgent, categories, context, ended } = support
+  const [isAsking, setAsking] = useState(false)
+
+  const ask = (faqId: string) => {
+    setAsking(false)
+    support.ask.run(faqId)
+  }
+  const connect = () => support.connect.run()
+  const faq = { categories, onAsk: ask, disabled: support.isBusy, initialTopic: context && ('payment' as const) }
+  const ratingCard = session?.canRate && <RatingCard key={session._id} rate={chat.rate} />
+
+  return (
+    <SupportPage
+      title={t('supportChat.title')}
+      subtitle={stageText(t, session)}
+      isLive={stage === 'human'}
+      right={<SupportChatButtons end={stage && stage !== 'closed' ? chat.end : undefined} />}
+    >
+      {!support.isReady ? (
+        <StateView query={shown.query} failed={t('supportChat.loadFailed')} />
+      ) : (
+        <>
+          {stage === 'queue' && <QueuePlace position={session?.queuePosition ?? 0} />}
+          {stage !== 'human' && <OffHours hours={support.hours} />}
+          {shown.lines.length === 0 ? (
+            <SupportWelcome
+              ended={ended}
+              onView={chat.seeEnded}
+              rating={ratingCard}
+              connect={connect}
+              isConnecting={support.connect.busy}
+            >
+              <SupportFaqCard {...faq} />
+            </SupportWelcome>
+          ) : (
+            <SupportThreadView
+              thread={chat.thread}
+              shown={shown}
+              words={userWords(t)}
+              bot={{ hasAgent, isConnecting: support.connect.busy, judge: chat.judge, connect }}
+              below={
+                <View style={styles.below}>
+                  {ratingCard}
+                  {!hasAgent && <SupportFaqCard {...faq} />}
+                </View>
+              }
+            />
+          )}
+          <SupportComposer
+            chat={chat}
+            context={context}
+            lang={support.lang}
+            isBusy={support.isBusy}
+            isSuggesting={stage !== 'human'}
+            onAsk={ask}
+            onFaq={hasAgent && categories.length > 0 ? () => setAsking(true) : undefined}
+          />
+        </>
+      )}
+      <Sheet visible={isAsking} kind="bottom" title={t('supportFaq.title')} onClose={() => setAsking(false)}>
+        <SupportFaqCard {...faq} isBare />
+      </Sheet>
+    </SupportPage>
+  )
+}
+
+const styles = StyleSheet.create({ below: { gap: spacing.lg, marginTop: spacing.lg } })

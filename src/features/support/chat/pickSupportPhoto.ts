@@ -1,0 +1,20 @@
+import { ownFiles } from '@/platform/ownFiles'
+import { pickMedia } from '@/platform/pickMedia'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { sayNotSent } from './tellNotSent'
+
+const MAX_SIDE = 1600
+/** Of the photo as it is drawn anew. */
+const MAX_BYTES = 5 * 1024 * 1024
+
+/** A photo for support; undefined when they changed their mind, or it can't be sent and they have been told. */
+export async function pickSupportPhoto(): Promise<PickedFile | undefined> {
+  try {
+    const [photo] = await pickMedia({ kinds: ['image'], max: 1, quality: 0.8, maxSide: MAX_SIDE })
+    if (!photo || photo.size <= MAX_BYTES) return photo
+    ownFiles.release(photo.uri)
+  } catch {
+    // It is no picture that this phone can read.
+  }
+  sayNotSent('BAD_IMAGE')
+}

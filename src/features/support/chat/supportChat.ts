@@ -1,0 +1,140 @@
+import type { SupportHours, SupportSession } from '@protocol/support'
+import type { PaymentSupportContext } from '@/core/routes'
+import type { SocketHandlers } from '@/core/useSocketEvents'
+import { createValueStore } from '@/core/valueStore'
+import { countAgain } from '@/features/chat/countAgain'
+import {
+  askSupportFaq,
+  closeSupportChat,
+  connectSupportAgent,
+  getSupportChat,
+  getSupportMessages,
+  markSupportRead,
+  rateSupportSession,
+  sendSupportFaqFeedback,
+  sendSupportMessage,
+} from '../supportApi'
+import { endedCard, nextSession, type ShownChat } from './nextSession'
+import type { SupportLine } from './supportLines'
+import { newTempId } from './supportSending'
+import { createSupportThread } from './supportThread'
+import { tellNotSent } from './tellNotSent'
+
+type SupportChatState = ShownChat & {
+  hours?: SupportHours
+  /** What went wrong with a purchase. It goes out with the next message. */
+  context?: PaymentSupportContext
+}
+
+export type SupportChat = ReturnType<typeof createSupportChat>
+
+/** The signed-in user's own chat with support. The server alone moves it on. */
+export function createSupportChat(context?: PaymentSupportContext) {
+  const state = createValueStore<SupportChatState>({ session: null, ended: null, context })
+  const update = (part: Partial<SupportChatState>) => state.set((now) => ({ ...now, ...part }))
+
+  /** The chat they belong to. Read marks for another one would hide what nobody has seen there. */
+  async function markRead(): Promise<void> {
+    await markSupportRead(state.get().session?._id)
+    countAgain('supportAnswers')
+  }
+
+  const thread = createSupportThread({
+    own: 'user',
+    load: getSupportChat,
+    loaded({ session, hours, unread }) {
+      const before = state.get()
+      update({ hours })
+      takeSession(session, 'news')
+      if (session && session === state.get().session) update({ ended: endedCard(before, session, Number(unread) > 0) })
+    },
+    older: getSupportMessages,
+    async send({ text, tempId, photo }) {
+      const { context } = state.get()
+      const { messages, session } = await sendSupportMessage(text, tempId, photo, context)
+      takeSession(session, 'answer')
+      detach(context)
+      return messages
+    },
+    sendFailed: tellNotSent,
+    markRead,
+  })
+
+  /** Another one may have taken its place meanwhile. */
+  const detach = (sent: PaymentSupportContext | undefined) => {
+    if (sent && sent === state.get().context) update({ context: undefined })
+  }
+
+  function takeSession(told: SupportSession | null | undefined, way: 'answer' | 'news'): void {
+    if (!told?._id) return
+    const now = state.get().session
+    const isNewEnd = told.stage === 'closed' && !thread.hasEnded(told._id)
+    const session = nextSession(now, told, way, thread.hasEnded(told._id))
+    if (isNewEnd) thread.endChat(told._id)
+    if (session === now) return
+    update({ session })
+    if (isNewEnd) update({ ended: { id: told._id, isUnread: false } })
+    else if (told.stage !== 'closed') update({ ended: null })
+  }
+
+  const events: SocketHandlers = {
+    'support:message': (message) => {
+      thread.take([message])
+      const { ended } = state.get()
+      const isReply = message.from === 'staff' && message.type !== 'system' && !message.readByUser
+      if (isReply && ended && ended.id === message.session) update({ ended: { ...ended, isUnread: true } })
+    },
+    'support:session': (session) => takeSession(session, 'news'),
+    'support:read': () => {
+      const own = thread.state
+        .get()
+        .thread.messages.filter(({ senderId, status }) => senderId === 'user' && status === 'sent')
+      thread.change({ type: 'read', ids: own.map(({ _id }) => _id) })
+    },
+  }
+
+  return {
+    state,
+    thread,
+    events,
+
+    async ask(faqId: string, lang: string): Promise<void> {
+      const { messages, session } = await askSupportFaq(faqId, newTempId(), lang)
+      takeSession(session, 'answer')
+      thread.take(messages)
+    },
+
+    /** Asks for a person. */
+    async connect(): Promise<void> {
+      const { context } = state.get()
+      const { messages, session } = await connectSupportAgent(context)
+      takeSession(session, 'answer')
+      thread.take(messages)
+      detach(context)
+    },
+
+    async end(): Promise<void> {
+      takeSession(await closeSupportChat(), 'answer')
+    },
+
+    /** Shows the verdict at once. It stays, though the server may not hear of it. */
+    async judge(line: SupportLine, isHelpful: boolean): Promise<void> {
+      const judged: SupportLine = { ...line, feedback: isHelpful ? 'up' : 'down' }
+      thread.change({ type: 'history', messages: [judged] })
+      thread.take([await sendSupportFaqFeedback(line._id, isHelpful)])
+    },
+
+    /** Without stars they would rather not say. Whether it arrives or not, nobody is asked again now. */
+    async rate(stars: number | null, comment: string): Promise<boolean> {
+      const { session } = state.get()
+      if (!session) return false
+      const rated = await rateSupportSession(session._id, stars, comment).catch(() => null)
+      const isStill = state.get().session?._id === session._id
+      if (isStill) update({ session: rated ?? { ...session, canRate: false } })
+      return rated !== null
+    },
+
+    detachContext: () => update({ context: undefined }),
+    seeEnded: () => state.set((now) => ({ ...now, ended: now.ended && { ...now.ended, isUnread: false } })),
+  }
+}

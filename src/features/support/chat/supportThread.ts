@@ -1,0 +1,201 @@
+import { onSessionEnd } from '@/core/buses'
+import { pause } from '@/core/pause'
+import { serverNow } from '@/core/serverClock'
+import { createValueStore } from '@/core/valueStore'
+import { changeThread, emptyThread, type Thread, type ThreadNews, timeOf } from '@/features/chat/messageList'
+import { isStored } from '@/features/chat/messageRecords'
+import { readNews, readPage, type SupportSide } from './supportLines'
+import { createSupportSending, type SupportDraft } from './supportSending'
+
+const AGAIN_MS = 3000
+
+/** A part of a chat as the server lists it: the newest line first. */
+type Page = { messages?: readonly unknown[]; hasMore?: boolean }
+
+export type SupportCalls<Answer extends Page> = {
+  own: SupportSide
+  /** The newest lines, with whatever else the page needs. */
+  load: () => Promise<Answer>
+  /** Hears of it before its lines are taken in. */
+  loaded?: (answer: Answer) => void
+  older: (before: string) => Promise<Page>
+  /** Gives what the server has made of it, the oldest line first. A transcript has none. */
+  send?: (draft: SupportDraft) => Promise<readonly unknown[] | undefined>
+  sendFailed?: (error: unknown) => unknown
+  /** Somebody has had lines of the other side before their eyes. */
+  markRead: () => Promise<unknown>
+}
+
+export type SupportThreadState = {
+  thread: Thread
+  /** The newest lines have come. */
+  isLoaded: boolean
+  isFetching: boolean
+  /** Why they couldn't be had. */
+  error: unknown
+  hasMore: boolean
+  isLoadingOlder: boolean
+}
+
+const nothingYet: SupportThreadState = {
+  thread: emptyThread,
+  isLoaded: false,
+  isFetching: true,
+  error: null,
+  hasMore: false,
+  isLoadingOlder: false,
+}
+
+export type SupportThread = ReturnType<typeof createSupportThread>
+
+/** The lines of a chat with support, for the page that shows them. */
+export function createSupportThread<Answer extends Page>(calls: SupportCalls<Answer>) {
+  const { own } = calls
+  const state = createValueStore(nothingYet)
+  const ended = new Set<string>()
+  /** Late answers change nothing once nobody looks any more, or their session has ended. */
+  let over = new AbortController()
+  /** What the list held when a gap may have opened behind it. */
+  let held: ReadonlySet<string> | null = null
+  /** Changes when the list begins anew. An older page that was asked for before belongs to another one. */
+  let beginning = 0
+  let last: Promise<unknown> = Promise.resolve()
+
+  const update = (part: Partial<SupportThreadState>) => {
+    if (!over.signal.aborted) state.set((now) => ({ ...now, ...part }))
+  }
+  const change = (news: ThreadNews) => {
+    const { thread } = state.get()
+    const next = changeThread(thread, news)
+    if (next !== thread) update({ thread: next })
+  }
+  const isOpen = ({ conversationId = '' }) => !ended.has(conversationId)
+  const idsNow = () =>
+    new Set(
+      state
+        .get()
+        .thread.messages.filter(isStored)
+        .map(({ _id }) => _id),
+    )
+
+  async function load(): Promise<void> {
+    if (over.signal.aborted) return
+    const before = held ?? idsNow()
+    held = null
+    update({ isFetching: true })
+    try {
+      takePage(await calls.load(), before)
+    } catch (error) {
+      held = before
+      update({ isFetching: false, error })
+      if (state.get().isLoaded) tryAgain()
+    }
+  }
+
+  function takePage(answer: Answer, before: ReadonlySet<string>): void {
+    if (over.signal.aborted) return
+    const lines = readPage(answer?.messages, own).filter(isOpen)
+    calls.loaded?.(answer)
+    const [first] = lines
+    // A page that touches nothing of the list takes its place, or a gap would stay between them.
+    if (!lines.some(({ _id }) => before.has(_id))) {
+      beginning += 1
+      if (first) change({ type: 'cut', before: timeOf(first) })
+      update({ hasMore: answer?.hasMore === true })
+    }
+    change({ type: 'history', messages: lines })
+    update({ isLoaded: true, isFetching: false, error: null })
+  }
+
+  /** Nobody would see what is missing above lines that go on coming. */
+  async function tryAgain(): Promise<void> {
+    await pause(AGAIN_MS)
+    if (state.get().error) catchUp()
+  }
+
+  /** Asks for what the list lacks. One run follows the other. */
+  function catchUp(): Promise<unknown> {
+    held ??= idsNow()
+    last = last.then(load)
+    return last
+  }
+
+  /** What an event or an answer has brought. `key` names the own line that it answers. */
+  function take(records: unknown, key?: string): void {
+    for (const line of readNews(records, own, serverNow(), key)) {
+      if (isOpen(line)) change({ type: 'history', messages: [line] })
+      else if (line.tempMessageId) change({ type: 'dropped', key: line.tempMessageId })
+    }
+  }
+
+  const sending = createSupportSending({
+    ...calls,
+    threadNow: () => state.get().thread,
+    change,
+    take,
+    isOver: () => over.signal.aborted,
+  })
+
+  const seen = new Set<string>()
+  let isMarking = false
+  /** A line of the other side is before somebody's eyes. */
+  async function see(id: string): Promise<void> {
+    seen.add(id)
+    if (isMarking) return
+    isMarking = true
+    while (seen.size > 0 && !over.signal.aborted) {
+      const ids = [...seen]
+      seen.clear()
+      await calls.markRead()
+      change({ type: 'read', ids })
+    }
+    isMarking = false
+  }
+
+  return {
+    own,
+    state,
+    catchUp,
+    change,
+    take,
+    see,
+    ...sending,
+
+    /** A page shows it, until the function it gets is called. */
+    open(): () => void {
+      over = new AbortController()
+      const { signal } = over
+      const end = () => over.abort()
+      const off = onSessionEnd(end)
+      signal.addEventListener('abort', off)
+      return () => {
+        end()
+        sending.end()
+      }
+    },
+
+    async loadOlder(): Promise<void> {
+      const { thread, hasMore, isLoadingOlder } = state.get()
+      const before = thread.messages.find(isStored)?._id
+      if (!before || !hasMore || isLoadingOlder) return
+      const asked = beginning
+      update({ isLoadingOlder: true })
+      // Whoever scrolls there again asks again.
+      const page = await calls.older(before).catch(() => null)
+      if (page && asked === beginning) {
+        change({ type: 'history', messages: readPage(page.messages, own).filter(isOpen) })
+        update({ hasMore: page.hasMore === true })
+      }
+      update({ isLoadingOlder: false })
+    },
+
+    /** A chat is over: its lines leave, and late ones stay out. */
+    endChat(id: string): void {
+      ended.add(id)
+      beginning += 1
+      change({ type: 'ended', conversationId: id })
+      update({ hasMore: false })
+    },
+    hasEnded: (id: string): boolean => ended.has(id),
+  }
+}

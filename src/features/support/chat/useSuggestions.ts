@@ -1,0 +1,30 @@
+import type { SupportFaqItem } from '@protocol/support'
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { useEffect, useState } from 'react'
+import { suggestSupportFaq } from '../supportApi'
+
+const MIN_LENGTH = 3
+const QUIET_MS = 400
+
+/** Questions whose answer somebody may be looking for while they type. */
+export function useSuggestions(text: string, lang: string, isWanted: boolean): readonly SupportFaqItem[] {
+  const typed = text.trim()
+  const isAsked = isWanted && typed.length >= MIN_LENGTH
+  const [asked, setAsked] = useState('')
+  // What was found for an earlier message says nothing of the next one.
+  if (!isAsked && asked) setAsked('')
+
+  useEffect(() => {
+    if (!isAsked) return
+    const timer = setTimeout(() => setAsked(typed), QUIET_MS)
+    return () => clearTimeout(timer)
+  }, [typed, isAsked])
+
+  const { data = [] } = useQuery({
+    queryKey: ['supportSuggestions', lang, asked],
+    queryFn: () => suggestSupportFaq(asked, lang),
+    enabled: asked !== '',
+    placeholderData: keepPreviousData,
+  })
+  return asked ? data : []
+}

@@ -1,0 +1,50 @@
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useState } from 'react'
+import type { PaymentSupportContext } from '@/core/routes'
+import { useResync } from '@/core/useResync'
+import { useSocketEvents } from '@/core/useSocketEvents'
+import { useStoreValue } from '@/core/valueStore'
+import { useLanguage } from '@/i18n/useText'
+import { useAction } from '@/ui/useAction'
+import { getSupportFaq } from '../supportApi'
+import { createSupportChat } from './supportChat'
+import { tellNotSent } from './tellNotSent'
+import { useSupportThread } from './useSupportThread'
+
+/** The own chat with support, for the page that shows it. `context` counts when the page opens. */
+export function useSupportChat(context?: PaymentSupportContext) {
+  const [chat] = useState(() => createSupportChat(context))
+  const shown = useSupportThread(chat.thread)
+  const state = useStoreValue(chat.state)
+  useSocketEvents(chat.events)
+
+  const lang = useLanguage().slice(0, 2)
+  const faq = useQuery({ queryKey: ['supportFaq', lang], queryFn: () => getSupportFaq(lang) })
+  const categories = faq.data ?? []
+  useResync((reason) => reason !== 'start' && categories.length === 0 && faq.refetch())
+  // The assistant answers in the language of the page.
+  const renew = useEffectEvent((_lang: string) => shown.isLoaded && chat.thread.catchUp())
+  useEffect(() => void renew(lang), [lang])
+
+  const failed = tellNotSent
+  const ask = useAction({ send: (faqId: string) => chat.ask(faqId, lang), failed })
+  const connect = useAction({ send: chat.connect, failed })
+  const stage = state.session?.stage
+
+  return {
+    chat,
+    shown,
+    ...state,
+    stage,
+    lang,
+    categories,
+    /** Chat and questions have come. */
+    isReady: shown.isLoaded && !faq.isPending,
+    /** A person looks after it, or will. */
+    hasAgent: stage === 'queue' || stage === 'human',
+    ask,
+    connect,
+    /** Something is on its way to support. */
+    isBusy: ask.busy || shown.lines.some(({ status }) => status === 'sending'),
+  }
+}

@@ -1,0 +1,21 @@
+import { ApiError } from '@protocol/apiError'
+import type { SupportFaqCategory, SupportFaqItem, SupportSession } from '@protocol/support'
+import { isRecord, textIn } from '@/core/records'
+
+const recordsIn = (list: unknown): Record<string, unknown>[] =>
+  Array.isArray(list) ? list.filter((record) => isRecord(record) && textIn(record, '_id')) : []
+
+/** An answer without a list doesn't mean that there are no chats. */
+export function sessionsIn(list: unknown): SupportSession[] {
+  if (!Array.isArray(list)) throw new ApiError('refused', '')
+  return recordsIn(list) as SupportSession[]
+}
+
+export const faqItems = (list: unknown): SupportFaqItem[] =>
+  recordsIn(list).flatMap(({ _id, question }) => (question ? { _id: String(_id), question: String(question) } : []))
+
+/** Categories without a question have nothing to choose. */
+export const faqCategories = (list: unknown): SupportFaqCategory[] =>
+  recordsIn(list)
+    .map((category) => ({ ...(category as SupportFaqCategory), items: faqItems(category.items) }))
+    .filter(({ items }) => items.length > 0)

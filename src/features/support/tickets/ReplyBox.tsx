@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native'
+import { ComposerBar } from '@/features/chat/ComposerBar'
+import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { IconButton } from '@/ui/IconButton'
+import { PhotoPicks } from '@/ui/PhotoPicks'
+import { colors, palette, spacing } from '@/ui/theme'
+import { useAddPhotos } from '@/ui/useAddPhotos'
+import { keepTicket } from './knownTickets'
+import { changeDraft, draftOf, sendDraft, useTicketDraft } from './ticketDrafts'
+import { replyToTicket } from './ticketsApi'
+import { useTicketPhotos } from './useTicketPhotos'
+
+/** Where somebody answers below their ticket. */
+export function ReplyBox({ ticketId }: { ticketId: string }) {
+  const t = useText('screens')
+  const { message, photos, state } = useTicketDraft(ticketId)
+  const picking = useTicketPhotos(ticketId)
+  const { run } = useAddPhotos(picking)
+  const isFull = photos.length >= picking.max
+
+  return (
+    <View style={styles.box}>
+      <ComposerBar
+        value={message}
+        placeholder={t('ticketDetail.replyPlaceholder')}
+        maxLength={1000}
+        maxHeight={100}
+        above={
+          photos.length > 0 && (
+            <View style={styles.photos}>
+              <PhotoPicks {...picking} size={60} inset={spacing.s10} disabled={state === 'sending'} />
+            </View>
+          )
+        }
+        left={
+          <IconButton
+            isPlain
+            icon="image-outline"
+            label={t('createTicket.addImages')}
+            color={isFull ? palette.cyan.edge : colors.primary}
+            disabled={isFull || state !== 'written'}
+            onPress={run}
+          />
+        }
+        busy={state === 'sending'}
+        disabled={state !== 'written'}
+        onChangeText={(text) => changeDraft(ticketId, { message: text })}
+        onSend={() => sendReply(ticketId)}
+      />
+    </View>
+  )
+}
+
+async function sendReply(ticketId: string): Promise<void> {
+  const t = i18n.bind('screens')
+  const { message, photos } = draftOf(ticketId)
+  const look = { title: t('ticketDetail.error'), icon: 'alert-circle-outline' } as const
+  if (!message.trim() && photos.length === 0) {
+    return dialog.tell({ ...look, message: t('ticketDetail.emptyReply'), tone: 'error' })
+  }
+  try {
+    const answer = await sendDraft(ticketId, (draft) => replyToTicket(ticketId, draft.message.trim(), draft.photos))
+    if (answer?.ticket) keepTicket(answer.ticket)
+  } catch (error) {
+    // By now they may be anywhere.
+    await dialog.fail(error, { ...look, fallback: t('ticketDetail.sendFailed'), isNews: true })
+  }
+}
+
+const styles = StyleSheet.create({
+  box: { width: '100%', maxWidth: 600, alignSelf: 'center', borderTopWidth: 1, borderColor: colors.border },
+  photos: { paddingHorizontal: spacing.s10, paddingTop: spacing.xs },
+})

@@ -1,0 +1,41 @@
+import { ApiError } from '@protocol/apiError'
+import type { SupportTicket } from '@protocol/tickets'
+import { queryOptions } from '@tanstack/react-query'
+import { queryClient } from '@/core/queryClient'
+import type { Page, PagedRows } from '@/ui/pagedRows'
+import { getMyTickets, getTicketDetails } from './ticketsApi'
+
+export const ticketsKey = ['tickets']
+
+export async function loadTickets(page = 1): Promise<Page<SupportTicket, number>> {
+  const { tickets = [], pagination } = (await getMyTickets(page)) ?? {}
+  return { rows: tickets, next: pagination && pagination.page < pagination.pages ? page + 1 : undefined }
+}
+
+export const ticketQuery = (id: string) =>
+  queryOptions({
+    queryKey: ['ticket', id],
+    /** Null: there is none. */
+    async queryFn() {
+      const ticket = (await getTicketDetails(id).catch(nothingThere))?.ticket ?? null
+      if (ticket) tellList(ticket)
+      return ticket
+    },
+  })
+
+function nothingThere(error: unknown): undefined {
+  if (!(error instanceof ApiError && error.status === 404)) throw error
+}
+
+/** As the server has it after a reply. */
+export function keepTicket(ticket: SupportTicket): void {
+  queryClient.setQueryData(ticketQuery(ticket._id).queryKey, ticket)
+  tellList(ticket)
+}
+
+/** Whoever goes back finds the list's row as the ticket is now. */
+const tellList = (ticket: SupportTicket) =>
+  queryClient.setQueryData<PagedRows<SupportTicket, number>>(
+    ticketsKey,
+    (list) => list && { ...list, rows: list.rows.map((row) => (row._id === ticket._id ? { ...row, ...ticket } : row)) },
+  )

@@ -1,0 +1,85 @@
+import type { NewTicket } from '@protocol/tickets'
+import { create } from 'zustand'
+import { onSessionEnd } from '@/core/buses'
+import { whileSignedIn } from '@/core/whileSignedIn'
+import { ownFiles } from '@/platform/ownFiles'
+import { isAbandoned } from '@/ui/failureText'
+import type { Photos } from '@/ui/useAddPhotos'
+
+export const MAX_PHOTOS = 2
+
+/** The key of what isn't a reply. */
+export const NEW_TICKET = 'new'
+
+/** What somebody writes to support. Of a reply, only message and photos count. */
+export type TicketDraft = NewTicket & {
+  photos: Photos
+  /** "picking": photos are still being prepared. */
+  state: 'written' | 'picking' | 'sending'
+}
+
+const empty: TicketDraft = {
+  subject: '',
+  message: '',
+  category: 'technical',
+  priority: 'medium',
+  photos: [],
+  state: 'written',
+}
+
+/** By the id of the ticket that is answered. A reply is still there when somebody comes back to it. */
+const useDrafts = create<Record<string, TicketDraft>>(() => ({}))
+onSessionEnd(() => Object.keys(useDrafts.getState()).forEach(dropDraft))
+
+export const useTicketDraft = (key: string): TicketDraft => useDrafts((drafts) => drafts[key] ?? empty)
+
+export const draftOf = (key: string): TicketDraft => useDrafts.getState()[key] ?? empty
+
+export const changeDraft = (key: string, change: Partial<TicketDraft>): void =>
+  useDrafts.setState({ [key]: { ...draftOf(key), ...change } })
+
+export function dropDraft(key: string): void {
+  free(draftOf(key).photos)
+  useDrafts.setState({ [key]: empty })
+}
+
+const free = (photos: Photos) => {
+  for (const { uri } of photos) ownFiles.release(uri)
+}
+
+/**
+ * A form to fill in, until the function it gives is called. What was sent last and couldn't arrive, after the form had
+ * closed, is in it again.
+ */
+export function openNewTicket(subject: string): () => void {
+  if (!draftOf(NEW_TICKET).message) {
+    dropDraft(NEW_TICKET)
+    changeDraft(NEW_TICKET, { subject })
+  }
+  return () => {
+    if (draftOf(NEW_TICKET).state !== 'sending') dropDraft(NEW_TICKET)
+  }
+}
+
+/** Throws what kept it from arriving: then the draft is still there. What has been added meanwhile stays too. */
+export async function sendDraft<Answer>(key: string, send: (draft: TicketDraft) => Promise<Answer>): Promise<Answer> {
+  const sent = draftOf(key)
+  changeDraft(key, { state: 'sending' })
+  try {
+    const answer = await whileSignedIn(() => send(sent))
+    const { message, photos } = draftOf(key)
+    free(sent.photos)
+    useDrafts.setState({
+      [key]: {
+        ...empty,
+        message: message === sent.message ? '' : message,
+        photos: photos.filter((photo) => !sent.photos.includes(photo)),
+      },
+    })
+    return answer
+  } catch (error) {
+    // By now the drafts are somebody else's.
+    if (!isAbandoned(error)) changeDraft(key, { state: 'written' })
+    throw error
+  }
+}

@@ -1,0 +1,45 @@
+import { ApiError } from '@protocol/apiError'
+import type { NewTicket } from '@protocol/tickets'
+import { call } from '@/core/call'
+import { upload } from '@/core/upload'
+import type { Photos } from '@/ui/useAddPhotos'
+
+export const getMyTickets = (page = 1, limit = 20) =>
+  call('GET /support/my-tickets', { page, limit }, undefined, { strict: true, fallback: 'Failed to fetch tickets' })
+
+export const getTicketDetails = (id: string) =>
+  call('GET /support/:id', { id }, undefined, { strict: true, fallback: 'Failed to fetch ticket details' })
+
+/** A repeat after a lost answer opens no second one, and says nothing twice. */
+const form = { once: 'header', strict: true, timeoutMs: 30_000 } as const
+
+export async function createTicket(ticket: NewTicket, photos: Photos = []) {
+  const { subject, message, category, priority } = ticket
+  const attachments = ready(photos, 'attachment')
+  return upload(
+    'POST /support',
+    {},
+    { subject, message, category, priority, attachments },
+    { ...form, fallback: 'Failed to create ticket' },
+  )
+}
+
+export async function replyToTicket(id: string, message: string, photos: Photos = []) {
+  const attachments = ready(photos, 'reply')
+  return upload(
+    'POST /support/:id/reply',
+    { id },
+    { message, attachments },
+    { ...form, fallback: 'Failed to reply to ticket' },
+  )
+}
+
+const MAX_BYTES = 10 * 1024 * 1024
+
+/** Some phones give a photo no name. What the server would refuse for its size isn't sent. */
+function ready(photos: Photos, kind: string): Photos {
+  if (photos.reduce((sum, { size }) => sum + size, 0) > MAX_BYTES) {
+    throw new ApiError('refused', '', { error: 'FILE_TOO_LARGE' })
+  }
+  return photos.map((photo, i) => ({ ...photo, name: photo.name || `${kind}_${Date.now()}_${i}.jpg` }))
+}

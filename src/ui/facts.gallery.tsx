@@ -1,0 +1,34 @@
+import { Example } from './Example'
+import { InfoRows } from './InfoRows'
+import { type PillTone, StatusPill } from './StatusPill'
+
+const tones: PillTone[] = ['success', 'warning', 'error', 'primary', 'muted', 'closed']
+
+export function Gallery() {
+  return (
+    <>
+      <Example name="StatusPill: every tone" row>
+        {tones.map((tone) => (
+          <StatusPill key={tone} label={tone} tone={tone} />
+        ))}
+      </Example>
+      <Example name="isOutlined" row>
+        {tones.map((tone) => (
+          <StatusPill key={tone} isOutlined icon="flag" label={tone} tone={tone} />
+        ))}
+      </Example>
+      <Example name="InfoRows">
+        <InfoRows
+          rows={[
+            { icon: 'pricetag-outline', label: 'Category', value: 'Technical' },
+            {
+              icon: 'card-outline',
+              label: 'Last order',
+              value: '1,100 coins, paid twice by a card that was refused before',
+            },
+          ]}
+        />
+      </Example>
+    </>
+  )
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { createRoom, enterRoom, press } from './steps'
+import { walk } from './walk'
+
+test("two play at a room's classic table, and the winner reads what it has brought", () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    await createRoom(ayse, 'Ludo night')
+    await enterRoom(can, 'Ludo night')
+    await can.getByRole('button', { name: 'exit' }).waitFor()
+
+    await control.press('At the classic table', { person: 'ayse', fee: 100 })
+    await can.getByText('Klasik · 4 Kişi · 100 coin').waitFor()
+    expect(await ayse.getByRole('button', { name: 'Başla' }).isDisabled()).toBe(true)
+    await press(can, 'Katıl')
+    await press(ayse, 'Başla')
+
+    const board = can.frameLocator('iframe[src*="newludo"]')
+    await board.getByRole('button', { name: 'Roll the die' }).waitFor()
+    await control.press('Position on the board', { person: 'can', position: 'last step home' })
+    await board.locator('#roll:enabled').press('Enter')
+    await can.getByText('+180 coin').waitFor()
+    await ayse.getByText('Kayıp').waitFor()
+
+    await press(ayse, 'Sona ermek')
+    await press(can, 'Geri')
+    for (const page of [ayse, can]) await page.locator('iframe[src*="newludo"]').waitFor({ state: 'detached' })
+  }))

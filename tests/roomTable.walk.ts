@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core'
+import { test } from 'vitest'
+import { createRoom, enterRoom, press } from './steps'
+import { walk } from './walk'
+
+const sit = (page: Page) => page.getByRole('button', { name: 'Sit', exact: true }).first().click()
+
+test("at the room's table people sit down, pay, throw eggs, and read who has won", () =>
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
+    await createRoom(ayse, 'Ludo night')
+    await enterRoom(can, 'Ludo night')
+    await can.getByRole('button', { name: 'exit' }).waitFor()
+    await control.press('Game in a room', { room: 'Ludo night', game: 'Ludo' })
+
+    // Whoever closes the table doesn't sit there any more.
+    await sit(can)
+    await press(can, 'Stand up')
+    await sit(can)
+    await ayse.getByRole('button', { name: 'Sit', exact: true }).nth(2).waitFor()
+    await can.getByRole('button', { name: 'Close', exact: true }).last().click()
+    await ayse.getByRole('button', { name: 'Sit', exact: true }).nth(3).waitFor()
+    await press(can, 'back to game')
+
+    await ayse.getByRole('radio', { name: '500' }).click()
+    await sit(ayse)
+    await sit(can)
+    // Their match fetches them from the room.
+    await press(can, 'go to room')
+    await press(ayse, 'Start')
+    await press(can, 'Ayşe')
+    await press(can, 'Egg x10, 90')
+    await ayse.getByText('×10').waitFor()
+
+    await control.press('End the game', { person: 'can' })
+    for (const page of [ayse, can]) {
+      await page.getByText('+900').waitFor()
+      await page.getByText('Room owner commission: 100').waitFor()
+      await press(page, 'OK')
+      await page.getByRole('button', { name: 'Stand up' }).waitFor()
+    }
+  }))
