@@ -26,6 +26,7 @@ import type { RoomOrderRoutes } from './roomOrder'
 import type { RoomRoutes } from './rooms'
 import type { SettingsRoutes } from './settings'
 import type { SpecialIdRoutes } from './specialIds'
+import type { StaffRoutes } from './staff'
 import type { StandInRoutes } from './standIns'
 import type { SupportRoutes } from './support'
 import type { ThemeRoutes } from './themes'
@@ -63,6 +64,7 @@ export type Routes = AgencyRoutes &
   RoomRoutes &
   SettingsRoutes &
   SpecialIdRoutes &
+  StaffRoutes &
   StandInRoutes &
   SupportRoutes &
   ThemeRoutes &

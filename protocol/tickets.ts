@@ -1,7 +1,12 @@
 export type TicketAttachment = { url: string }
 
 /** Whoever asked, or answered. */
-export type TicketPerson = { username?: string; profilePicture?: string | null }
+export type TicketPerson = {
+  username?: string
+  profilePicture?: string | null
+  /** For the staff. */
+  email?: string
+}
 
 /** Older answers lack some of these. */
 export type TicketReply = {

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { createRoom, enterRoom, press } from './steps'
 import { walk } from './walk'
 
@@ -21,9 +21,13 @@ test("at the room's table people sit down, pay, throw eggs, and read who has won
     await ayse.getByRole('button', { name: 'Sit', exact: true }).nth(3).waitFor()
     await press(can, 'back to game')
 
-    await ayse.getByRole('radio', { name: '500' }).click()
-    await sit(ayse)
+    // The answer knows nothing of what the host chooses meanwhile.
+    await control.press('Carry out, but lose the answer', { call: 'l106r:sit', answer: 'late', lateByMs: 1000 })
     await sit(can)
+    await ayse.getByRole('radio', { name: '500' }).click()
+    await can.waitForTimeout(1500)
+    expect(await can.getByRole('radio', { name: '500' }).isChecked()).toBe(true)
+    await sit(ayse)
     // Their match fetches them from the room.
     await press(can, 'go to room')
     await press(ayse, 'Start')

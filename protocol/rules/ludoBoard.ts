@@ -12,7 +12,8 @@ export type BoardPoint = { x: number; y: number }
 export type BoardPos = number
 
 const SIZE = 15
-const TRACK = 52
+/** Squares that everybody walks on. */
+export const TRACK = 52
 const FINISH = 6
 
 /** Corners of the track, between which it runs straight. */
@@ -47,7 +48,6 @@ const track: readonly BoardPoint[] = corners.slice(0, -1).flatMap(([from, x, y],
 })
 
 type Side = {
-  start: number
   laneAt: number
   base: BoardPoint
   lane: BoardPoint
@@ -56,10 +56,10 @@ type Side = {
 }
 
 const sides: Record<LudoColor, Side> = {
-  1: { start: 1, laneAt: 51, base: at(0, 0), lane: at(1, 7), towards: at(1, 0), finish: at(6.55, 7.5) },
-  2: { start: 14, laneAt: 12, base: at(9, 0), lane: at(7, 1), towards: at(0, 1), finish: at(7.5, 6.55) },
-  3: { start: 27, laneAt: 25, base: at(9, 9), lane: at(13, 7), towards: at(-1, 0), finish: at(8.45, 7.5) },
-  4: { start: 40, laneAt: 38, base: at(0, 9), lane: at(7, 13), towards: at(0, -1), finish: at(7.5, 8.45) },
+  1: { laneAt: 51, base: at(0, 0), lane: at(1, 7), towards: at(1, 0), finish: at(6.55, 7.5) },
+  2: { laneAt: 12, base: at(9, 0), lane: at(7, 1), towards: at(0, 1), finish: at(7.5, 6.55) },
+  3: { laneAt: 25, base: at(9, 9), lane: at(13, 7), towards: at(-1, 0), finish: at(8.45, 7.5) },
+  4: { laneAt: 38, base: at(0, 9), lane: at(7, 13), towards: at(0, -1), finish: at(7.5, 8.45) },
 }
 
 function at(x: number, y: number): BoardPoint {
@@ -70,7 +70,7 @@ const isColor = (color: number): color is LudoColor => color in sides
 const middleOf = ({ x, y }: BoardPoint): BoardPoint => at(x + 0.5, y + 0.5)
 
 export const START_POS: Readonly<Record<LudoColor, number>> = { 1: 1, 2: 14, 3: 27, 4: 40 }
-export const EARTH_SQUARES: readonly number[] = [1, 14, 27, 40]
+export const EARTH_SQUARES: readonly number[] = Object.values(START_POS)
 export const STAR_SQUARES: readonly number[] = [9, 22, 35, 48]
 /** Nobody is captured there. */
 export const SAFE_SQUARES: readonly number[] = [...EARTH_SQUARES, ...STAR_SQUARES]
@@ -82,8 +82,8 @@ export const colorOfLane = (pos: BoardPos): number | null => (pos > 100 ? Math.f
 
 /** null for the base, and for what is no position. */
 export function canonicalPoint(pos: BoardPos): BoardPoint | null {
-  if (pos <= 100) return track[pos - 1] ? middleOf(track[pos - 1] as BoardPoint) : null
-  const [color, place] = [Math.floor(pos / 100), pos % 100]
+  const [color, place] = [colorOfLane(pos), pos % 100]
+  if (color === null) return track[pos - 1] ? middleOf(track[pos - 1] as BoardPoint) : null
   if (!isColor(color) || place < 1 || place > FINISH) return null
   const { lane, towards, finish } = sides[color]
   if (place === FINISH) return finish
@@ -135,13 +135,12 @@ export const clusterOffset = (index: number, count: number): BoardPoint =>
  * lane not beyond the finish. Who `passesLane` goes round once more.
  */
 export function advance(color: LudoColor, pos: BoardPos, steps: number, passesLane = false): BoardPos[] | null {
-  const { start, laneAt } = sides[color]
-  if (pos === 0) return steps === 6 ? [start] : null
+  if (pos === 0) return steps === 6 ? [START_POS[color]] : null
   const path: BoardPos[] = []
   for (let now = pos, left = steps; left > 0; left--) {
     if (isFinishPos(now)) return null
     if (now > 100) now++
-    else if (now === laneAt && !passesLane) now = color * 100 + 1
+    else if (now === sides[color].laneAt && !passesLane) now = color * 100 + 1
     else now = (now % TRACK) + 1
     path.push(now)
   }

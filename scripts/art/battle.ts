@@ -1,7 +1,7 @@
 import { stone } from './gems'
 import { leaf } from './ornaments'
 import { gleam, lamp } from './plaque'
-import { around, at, type Drawing, polygon, svg } from './style'
+import { around, at, bothSides, type Drawing, polygon, svg } from './style'
 
 /** Behind the two who are celebrated when a team has won. */
 const folder = 'assets/images/battle'
@@ -31,7 +31,7 @@ const leaves = Array.from({ length: LEAVES }, (_, i) => {
 
 const branch = `<path d="M${stem}" fill="none" stroke="#3a1c00" stroke-width="5"/><path d="M${stem}" fill="none" stroke="url(#gold)" stroke-width="3"/>${leaves}`
 
-const laurel = `${branch}<g transform="matrix(-1 0 0 1 ${width} 0)">${branch}</g>${stone('magenta', width / 2, 187, 13)}${gleam(38, 60, 22)}${gleam(268, 128, 18)}${gleam(232, 24, 14)}`
+const laurel = `${bothSides(branch, width)}${stone('magenta', width / 2, 187, 13)}${gleam(38, 60, 22)}${gleam(268, 128, 18)}${gleam(232, 24, 14)}`
 
 /** Broad beams and thin ones in turn, in soft light. */
 const beams = [6.5, 2.5]

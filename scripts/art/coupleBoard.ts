@@ -1,7 +1,7 @@
 import { collage, type Thing } from './collage'
 import { heart } from './gems'
 import { glow, spark } from './glow'
-import { beaten, wingLayers, wrought } from './metalwork'
+import { beaten, roundedBox, wingLayers, wrought } from './metalwork'
 import { type Actor, chance, stage } from './motion'
 import { lamp } from './plaque'
 import { at, type Drawing, type Material, polygon, sparkle, svg } from './style'
@@ -19,10 +19,7 @@ const places: Metal[] = [
   { material: 'bronze', light: '#ff9a5a', ground: ['#8a3c1a', '#26101c'] },
 ]
 
-const outline = (inset: number) => {
-  const [l, t, r, b, c] = [inset, inset, band.width - inset, band.height - inset, 20 - inset]
-  return `M${l + c} ${t}H${r - c}Q${r} ${t} ${r} ${t + c}V${b - c}Q${r} ${b} ${r - c} ${b}H${l + c}Q${l} ${b} ${l} ${b - c}V${t + c}Q${l} ${t} ${l + c} ${t}Z`
-}
+const outline = (inset: number) => roundedBox(inset, inset, band.width - inset, band.height - inset, 20 - inset)
 
 /** Faces lie at its ends, a heart on its upper edge, names and score in its quiet middle. */
 const banner = ({ material, light, ground: [edge, middle] }: Metal, i: number): Drawing =>

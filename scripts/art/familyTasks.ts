@@ -1,16 +1,13 @@
 import { collage } from './collage'
 import { bar, disc, type Layer, path, piece, pieced } from './family/piece'
 import { heart } from './gems'
-import { at, type Drawing, type Material, polygon } from './style'
+import { at, type Drawing, type Material, starShape } from './style'
 
 /** What members do for their family, at 44 points. */
 const PIXELS = 144
 
 const line = (d: string, width: number, colour = '#fff') =>
   `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`
-
-const star = (x: number, y: number, radius: number) =>
-  polygon(Array.from({ length: 10 }, (_, i) => at(x, y, i % 2 ? radius * 0.46 : radius, i * 36)))
 
 /** Head and shoulders. */
 const person = (material: Material, x: number, y: number, size: number): Layer[] => [
@@ -87,7 +84,7 @@ const icons: Record<string, Layer[]> = {
   follow: [...person('violet', 92, 58, 1.28), ...mark('emerald', 'M150 133V167M133 150H167')],
   fans: [
     piece('ruby', `<g transform="translate(100 106) scale(1.86)">${heart.shape}</g>`, { bevel: 26 }),
-    piece('gold', star(100, 96, 40), { bevel: 9, cut: 'blade' }),
+    piece('gold', starShape(100, 96, 40, 0.46), { bevel: 9, cut: 'blade' }),
   ],
   chat: [
     piece(

@@ -8,7 +8,8 @@ import {
   STAR_SQUARES,
 } from '../../protocol/rules/ludoBoard'
 import { enamels, signPath } from './ludoStyle'
-import { box, dome, inside, lined, maple, times, walnut, wood } from './ludoWood'
+import { box, dome, inside, lined, maple, walnut, wood } from './ludoWood'
+import { times } from './sculpt/studio'
 import type { Drawing } from './style'
 import { type Colour, clouds, drawn, lay, mix, noise, rgb, rise, type Scene, shaded, WIDTH } from './themes/paint'
 

@@ -1,7 +1,8 @@
 import { blank, type Pixels } from './canvas'
-import { box, dome, inside, lined, times, walnut, wood } from './ludoWood'
+import { box, dome, inside, lined, walnut, wood } from './ludoWood'
 import { wrought } from './metalwork'
 import { pictureOf } from './sculpt/sculpt'
+import { times } from './sculpt/studio'
 import type { Drawing } from './style'
 import { type Colour, mix, rise } from './themes/paint'
 

@@ -1,11 +1,10 @@
 import { emojiShape } from './glow'
 import { ludoStill, placed, rim } from './ludoStyle'
-import { starShape } from './metalwork'
 import { between } from './motion'
 import type { Model } from './sculpt/sculpt'
 import { sculpture } from './sculpt/sculpt'
 import { type Blob, eggshell, splat } from './sculpt/splat'
-import { around, at, type Drawing, polygon } from './style'
+import { around, at, type Drawing, polygon, starShape } from './style'
 
 /** What pranks leave on somebody's picture. On 100 × 100 units. */
 

@@ -4,7 +4,21 @@ import { between } from './motion'
 import { pictureOf } from './sculpt/sculpt'
 import { type Drawing, polygon } from './style'
 import { bloom } from './themes/light'
-import { clouds, drawn, HEIGHT, lay, mix, noise, ramp, rgb, rise, type Scene, shaded, WIDTH } from './themes/paint'
+import {
+  clouds,
+  drawn,
+  HEIGHT,
+  lay,
+  mix,
+  noise,
+  ramp,
+  rgb,
+  rise,
+  type Scene,
+  shaded,
+  speck,
+  WIDTH,
+} from './themes/paint'
 import { shine } from './themes/shapes'
 import { folds, valance, velvet } from './themes/theatre'
 
@@ -26,16 +40,13 @@ const lamps = (count: number, colours: readonly string[], from: number, to: numb
     return `<circle cx="${x}" cy="${y}" r="${size}" fill="${colours[i % colours.length]}" opacity="${between(0.05, 0.24, i * 8.9)}"/>`
   }).join('')
 
-/** Fine grain keeps soft colours free of steps. */
-const speck = (x: number, y: number) => (noise(x * 97.3, y * 91.7) - 0.5) / 80
-
 const room: Scene = async (width) => {
   const night = shaded(width, (x, y) => {
     const light = Math.exp(-(((x - 135) / 150) ** 2) - ((y - 225) / 190) ** 2)
     const smoke = clouds(x / 70, y / 70, 4) - 0.5
     const colour = mix(rgb('#0a0d38'), rgb('#2c4ee0'), light * (0.78 + 0.5 * smoke))
     return mix(colour, rgb('#7a2fd8'), 0.28 * rise(clouds(x / 90 + 5, y / 90, 3), 0.45, 0.8)).map(
-      (c) => c + speck(x, y),
+      (c) => c + speck(x, y) / 80,
     ) as [number, number, number]
   })
   return lay(night, await drawn(width, `${signsOn(0.07)}${lamps(26, ['#7fd0ff', '#ff9ae0', '#ffe09a'], 0, 480)}`))
@@ -66,11 +77,9 @@ const hall: Scene = async (width) => {
   const night = shaded(width, (x, y) => {
     const smoke = clouds(x / 60, y / 80, 4) - 0.5
     const warm = 0.75 * Math.exp(-(((x - 135) / 95) ** 2) - ((y - 100) / 80) ** 2)
-    return mix(ramp(air, y), rgb('#ff5ac8'), Math.max(0, warm * (0.6 + 0.7 * smoke))).map((c) => c + speck(x, y)) as [
-      number,
-      number,
-      number,
-    ]
+    return mix(ramp(air, y), rgb('#ff5ac8'), Math.max(0, warm * (0.6 + 0.7 * smoke))).map(
+      (c) => c + speck(x, y) / 80,
+    ) as [number, number, number]
   })
   const rays = `<linearGradient id="beam" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#ffe6b0" stop-opacity="0.42"/><stop offset="1" stop-color="#ffb0f0" stop-opacity="0"/></linearGradient>
     <filter id="soft" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur stdDeviation="3.500"/></filter><g filter="url(#soft)">${beams}</g>${shine(135, 96, 110, '#ffc46a', 0.5)}`

@@ -1,3 +1,4 @@
+import { times } from './sculpt/studio'
 import { type Colour, clouds, mix, noise, rgb, rise } from './themes/paint'
 
 /** What the board is made of, point by point. Lengths are in cells of the board. */
@@ -22,12 +23,6 @@ export const box = (x: number, y: number, half: number, round: number, high = ha
   const [u, v] = [Math.abs(x) - half + round, Math.abs(y) - high + round]
   return Math.hypot(Math.max(u, 0), Math.max(v, 0)) + Math.min(Math.max(u, v), 0) - round
 }
-
-export const times = (colour: Colour, light: number): Colour => [
-  colour[0] * light,
-  colour[1] * light,
-  colour[2] * light,
-]
 
 /** Bright along its middle. */
 const brass = (away: number, x: number, y: number): Colour =>

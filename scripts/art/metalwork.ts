@@ -1,5 +1,5 @@
 import { type Relief, relief } from './relief'
-import { at, type Drawing, type Picture, polygon, svg } from './style'
+import { type Drawing, type Picture, svg } from './style'
 
 /** Beats a flat shape into metal, on the whole of the drawing. */
 export type Metal = (shape: string, look: Relief) => Promise<string>
@@ -30,8 +30,9 @@ export function wrought({ path, width, height, sharp = 2, draw }: Wrought): Draw
   }
 }
 
-export const starShape = (x: number, y: number, radius: number) =>
-  polygon(Array.from({ length: 10 }, (_, i) => at(x, y, i % 2 ? radius * 0.47 : radius, i * 36)))
+/** A box with round corners, as a path: two of them make a frame. */
+export const roundedBox = (left: number, top: number, right: number, bottom: number, corner: number) =>
+  `M${left + corner} ${top}H${right - corner}Q${right} ${top} ${right} ${top + corner}V${bottom - corner}Q${right} ${bottom} ${right - corner} ${bottom}H${left + corner}Q${left} ${bottom} ${left} ${bottom - corner}V${top + corner}Q${left} ${top} ${left + corner} ${top}Z`
 
 /** Grows from (0, 0) to the right. */
 const feather = (length: number) =>

@@ -1,9 +1,6 @@
 import { crown, stone } from './gems'
 import { shield } from './ornaments'
-import { around, at, type Drawing, polygon, solid, svg } from './style'
-
-const star = (x: number, y: number, radius: number) =>
-  polygon(Array.from({ length: 10 }, (_, i) => at(x, y, i % 2 ? radius * 0.45 : radius, i * 36)))
+import { around, type Drawing, solid, starShape, svg } from './style'
 
 /** Staff and business roles, each a thing that is known at a glance. */
 const emblems = {
@@ -17,7 +14,7 @@ const emblems = {
   moderator:
     solid('silver', `<path d="${shield(48, 4, 78, 88)}"/>`, 3) +
     `<path fill="url(#cyan)" d="${shield(48, 13, 62, 70)}"/>` +
-    solid('gold', star(48, 45, 22), 2.5),
+    solid('gold', starShape(48, 45, 22, 0.45), 2.5),
 
   agency_owner:
     '<path d="M34 28V20a8 8 0 0 1 8-8H54a8 8 0 0 1 8 8v8" fill="none" stroke="#361a00" stroke-width="13"/>' +
@@ -47,7 +44,7 @@ const emblems = {
     solid('gold', '<circle cx="48" cy="48" r="43"/>', 3) +
     '<circle cx="48" cy="48" r="33" fill="#c26a00"/><circle cx="49" cy="49.5" r="32" fill="url(#gold-back)"/>' +
     around(12, 48, 48, '<circle cx="48" cy="10" r="2" fill="#a85a00"/>') +
-    solid('gold', star(48, 49, 25), 3),
+    solid('gold', starShape(48, 49, 25, 0.45), 3),
 }
 
 export const drawings: Drawing[] = Object.entries(emblems).map(([role, content]) => ({

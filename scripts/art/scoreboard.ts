@@ -1,7 +1,7 @@
 import { crown, stone } from './gems'
 import { leaf } from './ornaments'
 import { gleam, lamp, socket, spread } from './plaque'
-import { around, at, type Drawing, type Material, materials, polygon, solid, svg } from './style'
+import { around, at, bothSides, type Drawing, type Material, materials, polygon, solid, svg } from './style'
 
 /** Around a scoreboard: its sheet, its bar, and the card with the result of a round. Units are points of the screen. */
 const folder = 'assets/images/scoreboard'
@@ -28,11 +28,9 @@ function branch(x: number, y: number, radius: number, size: number, leaves: numb
   }).join('')
 }
 
-const mirroredAt = (x: number, shape: string) => `${shape}<g transform="matrix(-1 0 0 1 ${2 * x} 0)">${shape}</g>`
-
 /** On 160 × 160: open around (80, 84) for a face of 80, with a plate for the points from 121 to 145. */
 const crowned =
-  mirroredAt(80, branch(80, 84, 52, 0.56, 8, 200, 312)) +
+  bothSides(branch(80, 84, 52, 0.56, 8, 200, 312), 160) +
   `<circle cx="80" cy="84" r="44.5" fill="none" stroke="#ffb61f" stroke-width="9" opacity="0.45" filter="url(#halo)"/>
   <filter id="halo" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="3"/></filter>` +
   socket(80, 84, 44.5, 'gold', 6.5) +
@@ -67,7 +65,7 @@ const draw =
   lamp('left', 62, 78, 74, '#ff4a3a', 0.4) +
   lamp('right', 158, 78, 74, '#2f8bff', 0.45) +
   lamp('centre', 110, 72, 66, '#ffc13a', 0.5) +
-  mirroredAt(110, branch(110, 58, 76, 0.78, 9, 194, 300)) +
+  bothSides(branch(110, 58, 76, 0.78, 9, 194, 300), 220) +
   `<g transform="translate(0 -9)">${crest('ruby', 79, -9)}${crest('cyan', 141, 9)}</g>` +
   stone('violet', 110, 134, 7.5, 1.4) +
   gleam(44, 46, 16) +
@@ -87,7 +85,7 @@ const stage = `
   <g mask="url(#fade)"><rect width="312" height="184" fill="url(#air)"/>
   ${lamp('back', 156, 84, 150, '#9a5cff', 0.7)}
   <g fill="url(#fall)" filter="url(#soft)"><path d="M60 -10H70L150 190H60Z"/><path d="M252 -10H242L162 190H252Z"/><path d="M150 -10H162L214 190H98Z" opacity="0.7"/></g>
-  ${mirroredAt(156, curtain())}
+  ${bothSides(curtain(), 312)}
   ${Array.from({ length: 12 }, (_, i) => valance(i)).join('')}</g>`
 
 function curtain(): string {

@@ -1,8 +1,8 @@
 import { WS_ART, WS_BTN_PLATE, WS_CARDS } from '../../src/features/rankings/weekly/starArt'
 import { stone } from './gems'
-import { beaten, type Metal, starShape, wingLayers, wrought } from './metalwork'
+import { beaten, type Metal, roundedBox, wingLayers, wrought } from './metalwork'
 import { gleam, lamp } from './plaque'
-import type { Drawing, Material } from './style'
+import { bothSides, type Drawing, type Material, starShape } from './style'
 
 /** Plates, cards and panels of the weekly contest: violet glass in gold, with a quiet middle for words. */
 
@@ -58,10 +58,8 @@ const card = (isOn: boolean): Drawing => {
       const [x, y, radius] = [cx * width, cy * height, (d * width) / 2]
       const circle = (r: number) => `M${x} ${y - r}A${r} ${r} 0 1 1 ${x - 0.01} ${y - r}Z`
       const top = y - radius - (isOn ? 26 : 22)
-      const box = (inset: number) => {
-        const [l, t, r, b, c] = [5 + inset, top + inset, width - 5 - inset, height - 4 - inset, 26 - inset]
-        return `M${l + c} ${t}H${r - c}Q${r} ${t} ${r} ${t + c}V${b - c}Q${r} ${b} ${r - c} ${b}H${l + c}Q${l} ${b} ${l} ${b - c}V${t + c}Q${l} ${t} ${l + c} ${t}Z`
-      }
+      const box = (inset: number) =>
+        roundedBox(5 + inset, top + inset, width - 5 - inset, height - 4 - inset, 26 - inset)
       const material: Material = isOn ? 'gold' : 'violet'
       const rim = isOn ? 6 : 4
       const ring = isOn ? 7 : 4
@@ -98,8 +96,6 @@ const tendril = (x: number, y: number, length: number, thick: number, leaves: nu
   return `<path d="M${x} ${y - thick / 2}L${x + length} ${y}L${x} ${y + thick / 2}Z"/>${blades.join('')}`
 }
 
-const bothSides = (width: number, shape: string) => `${shape}<g transform="matrix(-1 0 0 1 ${width} 0)">${shape}</g>`
-
 export const drawings: Drawing[] = [
   button(true),
   button(false),
@@ -112,7 +108,7 @@ export const drawings: Drawing[] = [
     draw: async (metal) => {
       // So much of it stands above the panel.
       const edge = (0.45 * 332) / WS_ART.panelTop.ratio
-      const lines = bothSides(332, tendril(196, edge, 130, 6, 5))
+      const lines = bothSides(tendril(196, edge, 130, 6, 5), 332)
       return `${await metal(lines, { material: 'gold', bevel: 2 })}${await crest(metal, 166, edge - 6, 27)}`
     },
   }),
@@ -122,7 +118,7 @@ export const drawings: Drawing[] = [
     height: 340 / WS_ART.panelBottom.ratio,
     draw: async (metal) => {
       const y = 170 / WS_ART.panelBottom.ratio
-      const lines = bothSides(340, tendril(188, y, 146, 5, 6))
+      const lines = bothSides(tendril(188, y, 146, 5, 6), 340)
       return `${lamp('under', 170, y, 26, '#ffb52e', 0.7)}${await metal(lines, { material: 'gold', bevel: 1.8 })}
         ${stone('magenta', 170, y, 15, 1.4)}${stone('violet', 146, y, 7, 1)}${stone('violet', 194, y, 7, 1)}`
     },

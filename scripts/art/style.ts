@@ -98,6 +98,14 @@ export const at = (x: number, y: number, radius: number, turn: number): [number,
 
 export const polygon = (points: [number, number][], rest = '') => `<polygon points="${points.join(' ')}" ${rest}/>`
 
+/** With five points, the first one at the top. `waist`: how far out the notches lie. */
+export const starShape = (x: number, y: number, radius: number, waist = 0.47) =>
+  polygon(Array.from({ length: 10 }, (_, i) => at(x, y, i % 2 ? radius * waist : radius, i * 36)))
+
+/** A shape and its mirror image, on a drawing of so many units. */
+export const bothSides = (shape: string, width = 200) =>
+  `${shape}<g transform="matrix(-1 0 0 1 ${width} 0)">${shape}</g>`
+
 /** Copies around a middle, the first one at the top. */
 export const around = (count: number, x: number, y: number, shape: string, start = 0) =>
   Array.from(

@@ -3,7 +3,7 @@ import { crown, stone } from './gems'
 import { star } from './glow'
 import { lamp } from './plaque'
 import { relief } from './relief'
-import { around, at, type Drawing, type Picture, polygon, svg } from './style'
+import { around, at, bothSides, type Drawing, type Picture, polygon, svg } from './style'
 import { type Tier, type TierName, tierNames, tiers } from './tiers'
 
 /**
@@ -27,8 +27,6 @@ const rim = (width: number) => `<path fill-rule="evenodd" d="${sheet(1, 23)}${sh
 /** It points to the right. */
 const feather = (length: number, width: number) =>
   `<path d="M0 0C${length * 0.3} ${-width} ${length * 0.75} ${-width * 0.9} ${length} ${-width * 0.2}C${length * 0.75} ${width * 0.5} ${length * 0.3} ${width * 0.7} 0 0Z"/>`
-
-const bothSides = (shape: string) => `${shape}<g transform="matrix(-1 0 0 1 ${HEIGHT} 0)">${shape}</g>`
 
 /** Beside the face, as far as the card goes. Every second feather lies in front of its neighbours. */
 const sideWing = (feathers: number, length: number, parity: 0 | 1) =>
@@ -144,7 +142,7 @@ async function drawCard(name: TierName): Promise<Picture> {
       ${lamp('foot', X, 350, 120, light, 0.2 + wealth * 0.1)}
       ${name === 'supreme' ? burning : ''}</g>
       <path d="${sheet(10 + wealth, 16)}" fill="none" stroke="${light}" stroke-width="1" opacity="0.55"/>
-      <g filter="url(#drop)">${wing(1) && (await metalwork(bothSides(wing(1)), -0.16))}${await metalwork(rim(5 + wealth) + bothSides(ornaments))}</g>
+      <g filter="url(#drop)">${wing(1) && (await metalwork(bothSides(wing(1), HEIGHT), -0.16))}${await metalwork(rim(5 + wealth) + bothSides(ornaments, HEIGHT))}</g>
       ${gems(tier)}${crownTips ? crown('gold', X, 33, 58, crownTips, { height: 26, stroke: 1.6 }) + stone(gem === 'gold' ? 'magenta' : gem, X, 27, 6, 1.2) : ''}
       ${stone(gem, X, 320, 8 + wealth, 2)}
     </g>`

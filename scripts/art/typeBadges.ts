@@ -1,7 +1,7 @@
 import { crown, jewel, stone } from './gems'
 import { shield } from './ornaments'
 import { gleam, lamp, spread } from './plaque'
-import { around, at, type Drawing, type Material, materials, polygon, solid, svg } from './style'
+import { around, type Drawing, type Material, materials, solid, starShape, svg } from './style'
 
 /** What two people are to each other, between their seats, on 200 × 200 units. */
 type Badge = { wings: readonly [outer: Material, inner: Material]; emblem: string }
@@ -9,9 +9,6 @@ type Badge = { wings: readonly [outer: Material, inner: Material]; emblem: strin
 /** Seen from above, each petal a heart that points to the middle. */
 const petals = (material: Material, count: number, start: number) =>
   around(count, 100, 100, jewel(material, 100, 74, 47), start)
-
-const star = (radius: number) =>
-  polygon(Array.from({ length: 10 }, (_, i) => at(100, 100, i % 2 ? radius * 0.46 : radius, i * 36)))
 
 const badges: Record<string, Badge> = {
   cp: { wings: ['magenta', 'silver'], emblem: jewel('violet', 122, 96, 68, 14) + jewel('magenta', 80, 104, 78, -12) },
@@ -25,7 +22,7 @@ const badges: Record<string, Badge> = {
     emblem:
       solid('gold', `<path d="${shield(100, 54, 82, 96)}"/>`, 2.5) +
       `<path d="${shield(100, 63, 66, 77)}" fill="url(#cyan)"/>` +
-      `<g transform="translate(0 -3)">${solid('gold', star(25), 2)}</g>`,
+      `<g transform="translate(0 -3)">${solid('gold', starShape(100, 100, 25, 0.46), 2)}</g>`,
   },
   sister: { wings: ['violet', 'magenta'], emblem: petals('magenta', 5, 0) + stone('gold', 100, 100, 11, 1.6) },
 }

@@ -10,7 +10,7 @@ import { sculpture } from './sculpt/sculpt'
 import { trophy } from './sculpt/trophy'
 import { type Drawing, polygon, svg } from './style'
 import { bloom } from './themes/light'
-import { clouds, drawn, lay, mix, noise, ramp, rgb, rise, type Scene, shaded, WIDTH } from './themes/paint'
+import { clouds, drawn, lay, mix, ramp, rgb, rise, type Scene, shaded, speck, WIDTH } from './themes/paint'
 import { shine, stars } from './themes/shapes'
 
 /** One night in violet and gold. */
@@ -30,9 +30,7 @@ const sky: Scene = async (width) => {
     (x, y) => {
       const veil =
         rise(clouds(x / 75 + 3, y / 95 + 1.5 * clouds(x / 60, y / 60, 3), 5), 0.42, 0.8) * (1 - rise(y, 150, 400))
-      // Fine grain keeps soft colours free of steps.
-      const speck = (noise(x * 97.3, y * 91.7) - 0.5) / 90
-      return mix(ramp(air, y), rgb('#b02fc4'), veil * 0.5).map((c) => c + speck) as [number, number, number]
+      return mix(ramp(air, y), rgb('#b02fc4'), veil * 0.5).map((c) => c + speck(x, y) / 90) as [number, number, number]
     },
     units,
   )

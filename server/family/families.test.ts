@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
 import { enterRoom, signIn, startForTwo, type Visitor } from '../rooms/visitor'
@@ -132,10 +131,10 @@ test('who founds a family leads it; names exist once, and pictures of others are
 })
 
 test('what members do brings heat once a day, and the family rises', async () => {
-  const heat = async () => (await detail(ayse)).family.heat
+  const heat = async (who = ayse) => (await detail(who)).family.heat
   const write = () => press('Numbered messages', { person: 'ayse', from: 'can', count: 10, perSecond: 1000 })
   await write()
-  await expect.poll(heat).toBe(500)
+  await expect.poll(() => heat()).toBe(500)
   expect((await detail(ayse)).family).toMatchObject({ level: 2, maxMembers: 80 })
   await write()
 
@@ -143,7 +142,9 @@ test('what members do brings heat once a day, and the family rises', async () =>
   const room = await enterRoom(can, idOf('Sekiz'))
   await can.send('POST', `/voice/rooms/${idOf('Sekiz')}/seats/take`, { seatNumber: 8 })
   await press('Move the clock', { minutes: 31 })
-  await wait(1200)
+  // By then her sign-in has run out.
+  const later = await signIn(server.address, 'ayse')
+  await expect.poll(() => heat(later)).toBe(530)
   await press('Back to the true time', {})
   room.socket.close()
   expect(await heat()).toBe(530)

@@ -32,8 +32,6 @@ const ACCEPT_MS = 2000
 
 type Words = { name?: unknown; announcement?: unknown }
 
-// What people do to families, by a call, a button or by themselves.
-
 /** `own`: the family that bears the name already. */
 function checkWords({ families }: Db, words: Words, own?: StoredFamily) {
   const name = String(words.name ?? '').trim()

@@ -1,7 +1,8 @@
-import { refuse, withCode } from '../core/refuse'
+import { withCode } from '../core/refuse'
 import type { Area } from '../core/service'
 import { gameOf } from '../ludo/games'
 import { anyOf } from '../rooms/guests'
+import { roomWith } from '../rooms/namedRooms'
 import { getUp, openTable, sitDown } from './classicSeats'
 
 /** Who else sits at classic tables. */
@@ -28,8 +29,7 @@ export const area: Area = (service) => {
     // Where there is none, they open one.
     fields: () => ({ sits: true, fee: 0 }),
     runFor(user, { sits, fee }) {
-      const room = [...db.rooms.values()].find(({ people }) => people.has(user._id))
-      if (!room) return refuse('NOT_IN_ROOM', `${user.username} is in no room.`)
+      const room = roomWith(db, user)
       const table = db.classicTables.get(room._id)
       const options = { mode: 0, magicMode: 0, gameType: 'MATCH', betCoins: fee, playerCount: 4 } as const
       if (!sits) getUp(service, room, [user._id])

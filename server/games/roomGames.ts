@@ -15,8 +15,7 @@ declare module '../core/db' {
 export const kindOf = ({ category }: Pick<GameConfigEntry, 'category'>): GameCategory =>
   category === 'fun' ? 'fun' : 'casino'
 
-export const isSwitchedOff = ({ games }: Db, kind: GameCategory): boolean =>
-  kind === 'fun' ? games.funOff : games.gamesOff
+const isSwitchedOff = ({ games }: Db, kind: GameCategory): boolean => (kind === 'fun' ? games.funOff : games.gamesOff)
 
 /** Those that run for a whole room. */
 export const gamesForRooms = ({ games }: Db): GameConfigEntry[] =>

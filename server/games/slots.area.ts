@@ -1,7 +1,8 @@
-import { randomInt, randomUUID } from 'node:crypto'
+import { randomInt } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { notePlayed } from '../wallet/notePlayed'
 import { settle } from '../wallet/settle'
 import { checkCasino } from './gamesAccess'
 import { payOf, pays, reel, reelsFor } from './reels'
@@ -44,8 +45,7 @@ export const area: Area = (service) => {
     if (balanceOf(user) < bet) refuse('INSUFFICIENT_BALANCE', 'Not enough coins.')
     const { reels, win } = spin(user, bet)
     if (win !== bet) settle(service, user._id, win - bet, machine.label, `Bet ${bet}, win ${win}`)
-    const row = { id: randomUUID(), kind: 'spin', gameName: machine.label, at: clock.now(), bet, win }
-    db.playedGames.set(user._id, [row, ...(db.playedGames.get(user._id) ?? [])])
+    notePlayed(service, user._id, { kind: 'spin', gameName: machine.label, bet, win })
     // Nobody may hear of it before they have seen it.
     if (win >= GREAT_WIN) clock.at(clock.now() + SPIN_MS, () => tellWin(service, user, machine, win))
     return { reels, win, balance: balanceOf(user) }

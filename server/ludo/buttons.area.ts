@@ -87,7 +87,9 @@ export const area: Area = (service) => {
     label: 'Throw something',
     fields: () => ({ what: db.ludo.config.pranks.map(({ id }) => id), isTen: false }),
     runFor(user, { what, isTen }) {
-      const game = gameWith(user)
+      // Whoever watches one in their room throws too.
+      const inRoom = [...db.ludo.games.values()].findLast(({ room }) => room?.people.has(user._id))
+      const game = gameOf(db, user._id) ?? inRoom ?? gameWith(user)
       const target = game.board.players.find(({ uid }) => uid !== user._id)
       if (!target) return
       tellTable(service, game, 'l106:prank', {

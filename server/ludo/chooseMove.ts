@@ -1,7 +1,6 @@
-import { type BoardPos, isFinishPos, progressOf, SAFE_SQUARES } from '@protocol/rules/ludoBoard'
+import { type BoardPos, isFinishPos, progressOf, SAFE_SQUARES, TRACK } from '@protocol/rules/ludoBoard'
 import { activePlayer, type Board, move, optionsOf, type Player } from './engine'
 
-const TRACK = 52
 /** What a piece is worth in steps: out of its base, at home, and where nobody can take it. */
 const worths = { out: 8, home: 15, safe: 4 }
 const FIRST_CAPTURE = 40

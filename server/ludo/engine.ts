@@ -44,7 +44,7 @@ export type Board = {
 export type News = { [Name in keyof LudoGameEvents]: readonly [Name, LudoGameEvents[Name]] }[keyof LudoGameEvents]
 export type Step = { board: Board; news: readonly News[] }
 
-export type NewPlayer = Pick<Player, 'uid' | 'color' | 'payDiceLeft'>
+type NewPlayer = Pick<Player, 'uid' | 'color' | 'payDiceLeft'>
 
 export const newBoard = (
   mode: LudoMode,

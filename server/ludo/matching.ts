@@ -16,7 +16,7 @@ const LOOK_MS = 1000
 /** So long the fee of somebody whose line is gone waits for them. */
 const REST_MS = 30_000
 
-export type Wish = Omit<LudoTicket, 'ticketId'>
+type Wish = Omit<LudoTicket, 'ticketId'>
 
 /** Somebody who has paid and waits. */
 export type Ticket = LudoTicket & {

@@ -1,6 +1,6 @@
-import { randomUUID } from 'node:crypto'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { notePlayed } from '../wallet/notePlayed'
 import { settle } from '../wallet/settle'
 import type { Player } from './engine'
 import { type LudoGame, rewardOf } from './games'
@@ -21,21 +21,18 @@ export function payBack(service: Service, userId: string, coins: number, what: s
 
 /** Somebody has their place, and gets what it brings: once, for nobody is placed twice. */
 export function payPrize(service: Service, game: LudoGame, player: Player): void {
-  const { clock, db } = service
+  const { db } = service
   const { uid } = player
   if (!db.people.has(uid)) return
   const win = rewardOf(game, player)
   payBack(service, uid, win, 'Prize')
   if (db.crowd.has(uid)) return
-  const row = {
-    id: randomUUID(),
+  notePlayed(service, uid, {
     kind: 'table',
     gameName: NAME,
-    at: clock.now(),
     bet: game.fee,
     win,
     free: game.fee === 0,
     info: [{ k: 'players', v: game.board.players.length }],
-  }
-  db.playedGames.set(uid, [row, ...(db.playedGames.get(uid) ?? [])])
+  })
 }

@@ -1,5 +1,5 @@
 import type { LudoPropType } from '@protocol/ludo'
-import { advance, type BoardPos, SAFE_SQUARES, START_POS } from '@protocol/rules/ludoBoard'
+import { advance, type BoardPos, SAFE_SQUARES, START_POS, TRACK } from '@protocol/rules/ludoBoard'
 import { refuse } from '../core/refuse'
 import { type Board, change, type Player } from './engine'
 
@@ -12,12 +12,11 @@ export const positions = [
   'missile ahead',
   'ice ahead',
 ] as const
-export type Position = (typeof positions)[number]
+type Position = (typeof positions)[number]
 
 /** Pieces stand so that somebody's next roll brings it, if it shows `dice`. */
-export type Staged = { board: Board; dice: number }
+type Staged = { board: Board; dice: number }
 
-const TRACK = 52
 const before = (pos: BoardPos, steps: number) => ((pos - steps - 1 + TRACK) % TRACK) + 1
 
 /** From where, and how far, a piece of theirs gets onto a square. */

@@ -1,12 +1,11 @@
 import type { LudoGameEvents, LudoProp, LudoPropType } from '@protocol/ludo'
-import { type BoardPos, type LudoColor, SAFE_SQUARES } from '@protocol/rules/ludoBoard'
+import { type BoardPos, type LudoColor, SAFE_SQUARES, TRACK } from '@protocol/rules/ludoBoard'
 import type { Board } from './engine'
 import { areRivals } from './rules'
 
 /** Chance: a number below `count`. */
 export type Draw = (count: number) => number
 
-const TRACK = 52
 const doors = [10, 23, 36, 49]
 const scattered: LudoPropType[] = ['dice', 'dice', 'missile', 'ice', 'bomb']
 

@@ -2,6 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
 import { anyOf } from '../rooms/guests'
+import { roomWith } from '../rooms/namedRooms'
 import { findInside, type Room } from '../rooms/rooms'
 import { onRoomNews, tellRoom } from '../rooms/tellRoom'
 import { roleIn } from '../rooms/videos'
@@ -62,8 +63,7 @@ export const area: Area = (service) => {
     label: 'Seat at the room’s table',
     fields: () => ({ seat: PLACES }),
     runFor(user, { seat }) {
-      const room = [...db.rooms.values()].find(({ people }) => people.has(user._id))
-      if (!room) return refuse('NOT_IN_ROOM', `${user.username} is in no room.`)
+      const room = roomWith(db, user)
       if (seat === 'none') standUp(service, room, (uid) => uid === user._id)
       else sitAt(service, room, user, Number(seat) - 1)
     },

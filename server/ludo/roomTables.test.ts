@@ -73,8 +73,9 @@ test('pranks are paid once, reach everybody at the table, and come one after the
   for (const wrong of [{ toUid: can.id }, { itemId: 'brick' }, { count: 1000 }]) {
     expect(await hurl(wrong)).toEqual({ ok: false, error: 'BAD_PARAMS' })
   }
-  expect([await hurl(), await hurl()]).toEqual([{ ok: true }, { ok: false, error: 'TOO_FAST' }])
-  for (const who of [host, guest]) expect(who.about('l106:prank')).toEqual([{ ...egg, fromUid: can.id }])
+  expect(await Promise.all([hurl(), hurl()])).toEqual([{ ok: true }, { ok: false, error: 'TOO_FAST' }])
+  for (const who of [host, guest])
+    await expect.poll(() => who.about('l106:prank')).toEqual([{ ...egg, fromUid: can.id }])
   expect((await can.send('GET', '/economy/wallet')).data.wallet.yuvoCoins).toBe(910)
   for (const { socket } of [host, guest]) socket.close()
   await server.stop()

@@ -34,7 +34,7 @@ declare module '../core/db' {
 }
 
 /** Every room has one. */
-export const tableIn = ({ ludoTables }: Db, { _id }: Room): RoomTable =>
+const tableIn = ({ ludoTables }: Db, { _id }: Room): RoomTable =>
   ludoTables.get(_id) ?? { mode: 1, fee: 0, seats: [null, null, null, null] }
 
 export function tableRecord(db: Db, room: Room): Ludo106RoomTable {

@@ -75,6 +75,8 @@ const samples = {
   party_reminder: service(['Party soon', 'Your party begins in ten minutes.']),
   party_started: person(['The party is on', 'Come in, the music is playing!']),
   party_star_reward: service(['Party star', 'You were the star of the evening.']),
+
+  support_reply: service('supportReply'),
 } satisfies Record<string, Sample>
 
 export type SampleType = keyof typeof samples

@@ -24,7 +24,7 @@ const byCan = new Map<number, SampleType>([
   [45, 'chat_message'],
   [58, 'friend_accepted'],
 ])
-const others: SampleType[] = ['like_post', 'like_post', 'comment_post', 'follow', 'chat_voice']
+const others: SampleType[] = ['like_post', 'like_post', 'follow', 'chat_voice']
 
 const inAnyOrder = <Item extends string>(items: Item[]): Item[] =>
   items.toSorted((one, other) => idOf(one).localeCompare(idOf(other)))

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
@@ -6,8 +5,8 @@ import { type SentFile, textsIn } from '../files/forms'
 import { receivePicture } from '../files/receivePicture'
 import { ownRoom } from '../rooms/rooms'
 import { settle } from '../wallet/settle'
-import { endOf, watchParty } from './course'
-import { isOpen, type StoredParty } from './parties'
+import { watchParty } from './course'
+import { endOf, isOpen, partyIn, type StoredParty } from './parties'
 
 const MINUTE_MS = 60_000
 const POSTER = { use: 'posters', mayMove: false, size: [1200, 600] as [number, number] }
@@ -66,7 +65,5 @@ function readParty(service: Service, host: SessionUser, form: object, poster: Se
   const available = host.wallets?.yuvoCoins ?? 0
   if (available < fee) say('INSUFFICIENT_BALANCE', 'Not enough coins.', { required: fee, available })
 
-  const where = { _id: randomUUID(), hostId: host._id, roomId: room._id }
-  const state = { status: 'pending' as const, subscribers: new Set<string>(), posterUrl: '' }
-  return { ...where, ...words, ...state, startAt, endAt, durationHours, fee }
+  return partyIn(room, { ...words, startAt, durationHours, fee, status: 'pending', posterUrl: '' })
 }

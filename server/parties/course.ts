@@ -1,13 +1,10 @@
 import type { Service } from '../core/service'
 import { tellRoom } from '../rooms/tellRoom'
 import { settle } from '../wallet/settle'
-import { isOpen, type StoredParty } from './parties'
+import { endOf, isOpen, type StoredParty } from './parties'
 import { tellOfParty } from './partyNews'
 
-const HOUR_MS = 3_600_000
 const REMINDER_MS = 600_000
-
-export const endOf = (startAt: number, durationHours: number): number => startAt + durationHours * HOUR_MS
 
 /** From now on its times come by themselves, also when the operator moves the clock there. */
 export function watchParty(service: Service, party: StoredParty): void {

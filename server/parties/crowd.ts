@@ -1,11 +1,9 @@
-import { randomUUID } from 'node:crypto'
-import { posterNames } from '../art/posters/posters'
+import { posterNames, posterUrl } from '../art/posters/posters'
 import type { Service } from '../core/service'
 import { anyOf } from '../rooms/guests'
 import type { Room } from '../rooms/rooms'
 import { addParty } from './announce'
-import { endOf } from './course'
-import { isOpen, type StoredParty } from './parties'
+import { isOpen, partyIn, type StoredParty } from './parties'
 
 const ideas: Record<string, string[]> = {
   theme: [
@@ -31,23 +29,14 @@ export const freeRooms = ({ db }: Service): Room[] => {
 
 /** A simulated host announces a party that the staff has approved already. */
 export function announceSomehow(service: Service, room: Room, type: string, startAt: number): StoredParty {
-  const durationHours = anyOf(service.db.partyRules.durations) ?? 2
-  const party: StoredParty = {
-    _id: randomUUID(),
-    hostId: room.host._id,
-    roomId: room._id,
+  const party = partyIn(room, {
     type,
     topic: anyOf(ideas[type] ?? []) ?? room.roomName,
-    description: '',
-    posterUrl: `/art/poster/${anyOf(posterNames)}.webp`,
+    posterUrl: posterUrl(anyOf(posterNames) ?? ''),
     status: 'upcoming',
     startAt,
-    endAt: endOf(startAt, durationHours),
-    durationHours,
-    subscribers: new Set(),
-    // Of their money nobody asks.
-    fee: 0,
-  }
+    durationHours: anyOf(service.db.partyRules.durations) ?? 2,
+  })
   addParty(service, party)
   return party
 }

@@ -1,7 +1,11 @@
+import { randomUUID } from 'node:crypto'
 import type { Party, PartyConfig, PartyTab } from '@protocol/parties'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import { shownAs } from '../rankings/shownAs'
+import type { Room } from '../rooms/rooms'
+
+const HOUR_MS = 3_600_000
 
 export type StoredParty = Required<Pick<Party, 'type' | 'topic' | 'description' | 'posterUrl' | 'status'>> &
   Pick<Party, 'cancelReason' | 'rejectReason'> & {
@@ -43,6 +47,22 @@ export const sampleRules: Db['partyRules'] = {
 
 export const findParty = ({ parties }: Db, id: string): StoredParty =>
   parties.get(id) ?? refuse('NOT_FOUND', 'There is no such party.', 404)
+
+export const endOf = (startAt: number, durationHours: number): number => startAt + durationHours * HOUR_MS
+
+type Plan = Pick<StoredParty, 'type' | 'topic' | 'posterUrl' | 'status' | 'startAt' | 'durationHours'>
+
+/** Parties take place in the host's own room. */
+export const partyIn = (room: Room, party: Plan & Partial<StoredParty>): StoredParty => ({
+  _id: randomUUID(),
+  hostId: room.host._id,
+  roomId: room._id,
+  description: '',
+  endAt: endOf(party.startAt, party.durationHours),
+  subscribers: new Set(),
+  fee: 0,
+  ...party,
+})
 
 /** It may still take place, or does. */
 export const isOpen = ({ status }: StoredParty): boolean => ['pending', 'upcoming', 'live'].includes(status)

@@ -1,18 +1,15 @@
-import { posterNames } from '../art/posters/posters'
+import { posterNames, posterUrl } from '../art/posters/posters'
 import type { Db } from '../core/db'
 import { idOf } from '../people/samplePeople'
 import { periodBefore, periodOf } from '../rankings/periods'
 import type { Room } from '../rooms/rooms'
-import { endOf } from './course'
-import { type StoredParty, sampleRules } from './parties'
+import { partyIn, type StoredParty, sampleRules } from './parties'
 
 const HOUR_MS = 3_600_000
 const MINUTE_MS = 60_000
 const GUESTS = 60
 
-type Sample = Pick<StoredParty, 'topic' | 'posterUrl'> & Partial<StoredParty>
-
-const posterUrl = (name: string) => `/art/poster/${name}.webp`
+type Sample = Pick<StoredParty, 'topic' | 'posterUrl' | 'status'> & Partial<StoredParty>
 
 /** By room: what goes on there, then what is to come. No two share a poster. */
 const plans: Record<string, [topic: string, poster: string, inHours: number, more?: Partial<StoredParty>][]> = {
@@ -69,20 +66,16 @@ function startOf(now: number, inHours: number): number {
 
 export function sampleParties({ crowd, rooms }: Db, now: number): StoredParty[] {
   const guests = [...crowd.keys()]
-  const make = (room: Room, startAt: number, { type = 'theme', durationHours = 2, ...more }: Sample): StoredParty => ({
-    _id: idOf(`party ${more.topic} ${startAt > now ? 'to come' : startAt}`),
-    hostId: room.host._id,
-    roomId: room._id,
-    type,
-    description: '',
-    status: 'upcoming',
-    startAt,
-    endAt: endOf(startAt, durationHours),
-    durationHours,
-    subscribers: new Set(guests.slice(0, 12 + ((more.topic.length * 17) % GUESTS))),
-    fee: sampleRules.types.find(({ key }) => key === type)?.fee ?? 0,
-    ...more,
-  })
+  const make = (room: Room, startAt: number, { type = 'theme', ...more }: Sample): StoredParty =>
+    partyIn(room, {
+      _id: idOf(`party ${more.topic} ${startAt > now ? 'to come' : startAt}`),
+      type,
+      startAt,
+      durationHours: 2,
+      subscribers: new Set(guests.slice(0, 12 + ((more.topic.length * 17) % GUESTS))),
+      fee: sampleRules.types.find(({ key }) => key === type)?.fee ?? 0,
+      ...more,
+    })
 
   const announced = [...rooms.values()].flatMap((room) => {
     const own = room.host._id === idOf('zeynep') ? ofZeynep : (plans[room.roomName] ?? [])

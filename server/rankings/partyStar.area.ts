@@ -3,7 +3,7 @@ import { notify } from '../notifications/notify'
 import { isSettled, onPeriodEnd } from './ends'
 import { partyStarRows, partyStars, partyTiers, starPeriod } from './partyStar'
 import type { Place } from './places'
-import { givePrize } from './prizes'
+import { givePrize, tierAt } from './prizes'
 
 const texts = {
   en: ['You are a Party Star! 🏆', 'Place {rank} has brought you {coins} coins.'],
@@ -34,7 +34,7 @@ export const area: Area = (service) => {
 
   onPeriodEnd(service, ({ kind, period }) => {
     for (const [i, host] of partyStars(db, period).entries()) {
-      const tier = partyTiers[kind].find(({ from, to }) => i + 1 >= from && i + 1 <= to)
+      const tier = tierAt(partyTiers[kind], i + 1)
       if (!tier) return
       const { hostCoins = 0, fanCoins = 0, vipLevel, vipDays } = tier
       reward(host, i + 1, hostCoins, { vipLevel, vipDays })

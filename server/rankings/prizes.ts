@@ -14,6 +14,10 @@ export type Prize = {
   itemDays?: number
 }
 
+/** What stands on a list of prizes for this place. */
+export const tierAt = <Tier extends { from: number; to: number }>(tiers: readonly Tier[], rank: number) =>
+  tiers.find(({ from, to }) => rank >= from && rank <= to)
+
 /** `what`: how the history calls it. */
 export function givePrize(
   service: Service,

@@ -49,12 +49,10 @@ export const area: Area = (service) => {
         starPlaces(db, weekOf('current'), giftId, side, 'super').findIndex(({ key }) => key === _id),
       ),
     )
-    return Math.min(...places.filter((place) => place >= 0 && place < LONGEST), Number.POSITIVE_INFINITY) + 1
+    const listed = places.filter((place) => place >= 0 && place < LONGEST)
+    return listed.length > 0 ? Math.min(...listed) + 1 : 0
   }
-  route('GET /weekly-star/entrance', ({ user }) => {
-    const best = bestPlaceOf(user)
-    return { enabled: db.weeklyStar.isOn, rank: Number.isFinite(best) ? best : 0 }
-  })
+  route('GET /weekly-star/entrance', ({ user }) => ({ enabled: db.weeklyStar.isOn, rank: bestPlaceOf(user) }))
 
   function reward(period: Period, side: StarSide, pool: StarPool): void {
     for (const { coinPrice, giftId, name } of contestGifts) {

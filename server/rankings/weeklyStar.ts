@@ -4,7 +4,7 @@ import type { Db } from '../core/db'
 import { sampleGifts } from '../gifts/catalogue'
 import type { Period } from './periods'
 import { giftsIn, type Place, placesBy } from './places'
-import type { Prize } from './prizes'
+import { type Prize, tierAt } from './prizes'
 
 declare module '../core/db' {
   interface Db {
@@ -82,7 +82,7 @@ export function starPlaces(db: Db, period: Period, giftId: string, side: StarSid
 
 /** What a place wins, more of it from so many points on. */
 export function prizeFor(list: WeeklyStarTier[], rank: number, coinsInGifts: number): Prize | undefined {
-  const tier = list.find(({ from, to }) => rank >= from && rank <= to)
+  const tier = tierAt(list, rank)
   const reached = (tier?.upgrades ?? []).findLast(({ minValue }) => coinsInGifts >= minValue)
   return tier && { ...tier, ...reached }
 }

@@ -1,3 +1,4 @@
+import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Room } from './rooms'
@@ -10,3 +11,7 @@ export const namedRooms = (db: Db) => ({
     [...db.rooms.values()].find(({ roomName }) => roomName === name) ??
     refuse('ROOM_NOT_FOUND', `There is no room called "${name}".`),
 })
+
+/** Where somebody is whom the operator has chosen. */
+export const roomWith = (db: Db, { _id, username }: SessionUser): Room =>
+  [...db.rooms.values()].find(({ people }) => people.has(_id)) ?? refuse('NOT_IN_ROOM', `${username} is in no room.`)

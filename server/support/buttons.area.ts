@@ -3,7 +3,7 @@ import { SUPPORT_TOPICS } from '@protocol/support'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
-import { openChatOf, queueOf } from './chats'
+import { isOpen, openChatOf, queueOf } from './chats'
 import { answer, anybody, askForHelp, troubles } from './crowd'
 import { change, close, writeAsAsker } from './desk'
 
@@ -61,6 +61,19 @@ export const area: Area = (service) => {
         const waiting = queueOf(db)
         const chat = waiting[written % waiting.length]
         if (written++ >= perSecond * seconds || !chat) return clearInterval(timer)
+        change(service, chat, () => writeAsAsker(service, chat, [{ from: 'user', type: 'text', text: `${written}` }]))
+      }, 1000 / perSecond).unref()
+    },
+  })
+  control.add({
+    area: 'Support',
+    label: 'Numbered lines for support',
+    fields: () => ({ count: 150, perSecond: 5 }),
+    runFor({ _id }, { count, perSecond }) {
+      const chat = openChatOf(db, _id) ?? askForHelp(service, _id)
+      let written = 0
+      const timer = setInterval(() => {
+        if (written++ >= count || !isOpen(chat)) return clearInterval(timer)
         change(service, chat, () => writeAsAsker(service, chat, [{ from: 'user', type: 'text', text: `${written}` }]))
       }, 1000 / perSecond).unref()
     },

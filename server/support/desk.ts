@@ -3,7 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import { staffRights } from '@protocol/rules/staffRights'
 import type { SentPaymentContext, SupportSystemCode, SupportTopic } from '@protocol/support'
 import type { Service } from '../core/service'
-import { hoursNow, type NewLine, queueOf, type SupportChat, unreadFrom } from './chats'
+import { chatsOf, hoursNow, type NewLine, queueOf, type SupportChat, unreadFrom } from './chats'
 import { tellAgent, tellAsker, tellNewcomer } from './notices'
 import { lineRecord, sessionForUser } from './records'
 
@@ -15,9 +15,10 @@ function tellStaff({ connections, db, push }: Service, { _id }: SupportChat): vo
   }
 }
 
+/** Only of the newest chat: apps hold one, and a late topic or rating must not put an ended one in its place. */
 function tellSession(service: Service, chat: SupportChat): void {
-  const { connections, push } = service
-  if (connections.of(chat.userId).length === 0) return
+  const { connections, db, push } = service
+  if (connections.of(chat.userId).length === 0 || chatsOf(db, chat.userId).at(-1) !== chat) return
   push.toUser(chat.userId, 'support:session', sessionForUser(service, chat))
 }
 

@@ -91,6 +91,11 @@ test('a chat goes from the assistant over the queue to a person, who alone write
   expect((await rate()).error).toBe('ALREADY_RATED')
   expect((await can.send('GET', '/support/chat')).data).toMatchObject({ messages: [], unread: 1 })
   expect((await write(can, 'Noch etwas')).data.session).toMatchObject({ stage: 'queue' })
+  // What happens to the old chat doesn't touch the new one.
+  expect(await act(emre, 'topic', { topic: 'room' })).toBe('ok')
+  await write(can, 'Ende')
+  await expect.poll(() => his.about('message').at(-1)?.text).toBe('Ende')
+  await expect.poll(() => his.about('session').slice(-2)).toMatchObject([{ stage: 'queue' }, { stage: 'queue' }])
   his.close()
   hers.close()
 })

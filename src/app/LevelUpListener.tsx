@@ -6,6 +6,7 @@ import { useSocketEvents } from '@/core/useSocketEvents'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
+import { isAtGame } from '@/features/room/session/atGame'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { onTheWay } from '@/features/wallet/spend'
 import { i18n } from '@/i18n/i18n'
@@ -35,9 +36,10 @@ export function LevelUpListener() {
 /** Most levels come by a purchase. What people are told of that goes first: notices wait for those before them. */
 const PURCHASE_MS = 1000
 
-async function purchaseIsTold(): Promise<void> {
+/** Neither in the middle of a purchase nor of a game. */
+async function isFree(): Promise<void> {
   do await pause(PURCHASE_MS)
-  while (onTheWay.get().length > 0)
+  while (onTheWay.get().length > 0 || isAtGame())
 }
 
 const hearOfLevel = oncePerNotification(async (payload) => {
@@ -45,7 +47,7 @@ const hearOfLevel = oncePerNotification(async (payload) => {
   if (level === undefined) return
   const session = sessionNumber()
   refreshUser()
-  const [rewards] = await Promise.all([level === null ? [] : newRewards(level), purchaseIsTold()])
+  const [rewards] = await Promise.all([level === null ? [] : newRewards(level), isFree()])
   if (session === sessionNumber()) congratulate(level, rewards)
 })
 

@@ -106,7 +106,11 @@ export const screens: Record<RouteName, ScreenRow> = {
   HelpCenter: {
     component: lazyPage(async () => (await import('@/features/support/HelpCenterScreen')).HelpCenterScreen),
   },
-  SupportStaffChat: { component: Placeholder },
+  SupportStaffChat: {
+    component: lazyPage(
+      async () => (await import('@/features/support/console/SupportStaffChatScreen')).SupportStaffChatScreen,
+    ),
+  },
   About: { component: Placeholder },
   Language: { component: Placeholder },
   SystemSettings: { component: Placeholder },
@@ -135,7 +139,7 @@ export const screens: Record<RouteName, ScreenRow> = {
   Recharge: { component: lazyPage(async () => (await import('@/features/wallet/RechargeScreen')).RechargeScreen) },
   Creator: { component: Placeholder },
   CreatorHub: { component: Placeholder },
-  StaffHub: { component: Placeholder },
+  StaffHub: { component: lazyPage(async () => (await import('@/features/staff/StaffHubScreen')).StaffHubScreen) },
   TopupHistory: { component: Placeholder },
   TransferHistory: { component: Placeholder },
   CoinDealerIncomingTransfers: { component: Placeholder },

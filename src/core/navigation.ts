@@ -1,4 +1,5 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import { fieldsOf } from './records'
 import type { RouteArgs, RouteName, RouteParams } from './routes'
 
 /** Ready only while the stack stands: not during the splash, nor behind a maintenance page. */
@@ -25,16 +26,31 @@ export function replacePage<Name extends RouteName>(route: Name, params: RoutePa
   navigationRef.dispatch(replaces)
 }
 
-const pagesOfPeople: readonly RouteName[] = ['UserProfile', 'Relationship', 'Guardian', 'IntimateSpace']
-
-/** People lead to people, and back leads through all of them. Left alone, the next profile would take the place of this one. */
-function isOfSomebodyElse(route: RouteName, params: object | undefined): boolean {
-  if (!pagesOfPeople.includes(route)) return false
-  const top = navigationRef.getCurrentRoute() as { name: string; params?: object } | undefined
-  return top?.name === route && userIdIn(top.params) !== userIdIn(params)
+/** Takes away the page with this key, whatever lies above it by then. One that has gone, or has nothing below it, stays as it is. */
+export function closePage(key: string): void {
+  const stack = navigationRef.isReady() ? navigationRef.getRootState() : undefined
+  const place = stack?.routes.findIndex((route) => route.key === key) ?? -1
+  if (place > 0) navigationRef.dispatch({ ...StackActions.pop(), source: key, target: stack?.key })
 }
 
-const userIdIn = (params: object | undefined) => (params as Partial<RouteParams['UserProfile']> | undefined)?.userId
+/** Pages of which several may lie above each other, and the parameter that tells whose each is. */
+const personalPages: Partial<Record<RouteName, string>> = {
+  UserProfile: 'userId',
+  Relationship: 'userId',
+  Guardian: 'userId',
+  IntimateSpace: 'userId',
+  SupportStaffChat: 'sessionId',
+}
+
+/**
+ * People lead to people, and back leads through all of them, to whatever was begun there. Left alone, the next one's
+ * page would take the place of this one.
+ */
+function isOfSomebodyElse(route: RouteName, params: object | undefined): boolean {
+  const name = personalPages[route]
+  const top = navigationRef.getCurrentRoute() as { name: string; params?: object } | undefined
+  return name !== undefined && top?.name === route && fieldsOf(top.params)[name] !== fieldsOf(params)[name]
+}
 
 /** Makes this page the only one. */
 export function resetTo<Name extends RouteName>(route: Name, ...[params]: RouteArgs<Name>): void {

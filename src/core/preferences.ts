@@ -72,6 +72,9 @@ export function usePreference<Value>(preference: Preference<Value>): [Value, (va
   return [useSyncExternalStore(preference.subscribe, preference.now), preference.set]
 }
 
+/** For switches that have always been stored as "1" and "0". */
+export const oneOrZero: Codec<boolean> = { read: (text) => text === '1', write: (isOn) => (isOn ? '1' : '0') }
+
 /** For a choice between a few texts. */
 export const oneOf = <Value extends string>(...values: readonly Value[]): Codec<Value> => ({
   read: (text) => values.find((value) => value === text),

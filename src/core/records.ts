@@ -2,6 +2,13 @@
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
+/** The records of a list, whatever came in its place or stands between them. */
+export function recordsIn<Row extends object>(list: readonly (Row | null)[] | null | undefined): Row[]
+export function recordsIn(list: unknown): Record<string, unknown>[]
+export function recordsIn(list: unknown): unknown[] {
+  return Array.isArray(list) ? list.filter(isRecord) : []
+}
+
 /** The text under this name, if there is a record with one. */
 export function textIn(value: unknown, name: string): string | undefined {
   const text = isRecord(value) ? value[name] : undefined

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { AppState } from 'react-native'
 import { socketLifecycleEvents } from './buses'
 
@@ -7,12 +7,15 @@ export type ResyncReason = 'start' | 'connect' | 'foreground'
 /**
  * Calls `load` when something may have been missed: at the start, whenever the live connection comes up,
  * on the return to the app. What comes during a run brings one more afterwards. Failures are `load`'s own affair.
+ * Gives back how to ask for one more, for events that don't say enough.
  */
-export function useResync(load: (reason: ResyncReason) => unknown): void {
+export function useResync(load: (reason: ResyncReason) => unknown): () => void {
   const latestLoad = useEffectEvent(load)
+  const again = useRef<() => unknown>(undefined)
 
   useEffect(() => {
     const { run, stop } = oneAtATime((reason) => latestLoad(reason))
+    again.current = () => run('connect')
     run('start')
     const offs = [
       socketLifecycleEvents.on('SOCKET_CONNECTED', () => run('connect')),
@@ -29,6 +32,8 @@ export function useResync(load: (reason: ResyncReason) => unknown): void {
       for (const off of offs) off()
     }
   }, [])
+
+  return () => void again.current?.()
 }
 
 /** Wishes that come during a run are one more run afterwards. */

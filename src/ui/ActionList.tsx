@@ -66,24 +66,20 @@ const isDim = ({ busy, disabled }: Action) => busy || disabled
 const colorOf = ({ color, tone }: Action) => color ?? (tone && tones[tone])
 
 function Row(item: Action) {
-  const { label, text, value, icon, tone } = item
+  const { icon } = item
   return (
     <Pressable
       {...press(item)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, isDim(item) && styles.dim]}
     >
       {icon && <Icon name={icon} size={22} color={colorOf(item) ?? colors.primary} />}
-      <View style={styles.words}>
-        <Text style={[styles.label, tone && { color: tones[tone] }]}>{label}</Text>
-        {text && <Text style={styles.text}>{text}</Text>}
-      </View>
-      {value && <Text style={styles.value}>{value}</Text>}
+      <Words {...item} />
     </Pressable>
   )
 }
 
 function CardRow(item: Action) {
-  const { label, text, value, icon, tone, count = 0 } = item
+  const { icon, count = 0 } = item
   return (
     <Pressable
       {...press(item)}
@@ -96,16 +92,22 @@ function CardRow(item: Action) {
           <Icon name={icon} size={20} color={colorOf(item) ?? colors.primary} />
         </View>
       )}
-      <View style={styles.words}>
-        <Text style={[styles.label, tone && { color: tones[tone] }]}>{label}</Text>
-        {text && <Text style={styles.text}>{text}</Text>}
-      </View>
-      {value && <Text style={styles.value}>{value}</Text>}
+      <Words {...item} />
       <CountBadge count={count} />
       <Icon name="chevron-forward" size={18} color={colors.textMuted} />
     </Pressable>
   )
 }
+
+const Words = ({ label, text, value, tone }: Action) => (
+  <>
+    <View style={styles.words}>
+      <Text style={[styles.label, tone && { color: tones[tone] }]}>{label}</Text>
+      {text && <Text style={styles.text}>{text}</Text>}
+    </View>
+    {value && <Text style={styles.value}>{value}</Text>}
+  </>
+)
 
 function Tile(item: Action) {
   const { label, icon, material, checked } = item

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FittingText } from './FittingText'
 import { Icon } from './Icon'
@@ -41,9 +41,9 @@ export function PageHeader({ title, subtitle, lead, right, onBack, isBusy, ink =
           </FittingText>
         </View>
         {subtitle ? (
-          <Text numberOfLines={1} style={[styles.subtitle, { color: ink.textSecondary }]}>
+          <FittingText minScale={0.8} style={[styles.subtitle, { color: ink.textSecondary }]}>
             {subtitle}
-          </Text>
+          </FittingText>
         ) : null}
       </View>
       {right}

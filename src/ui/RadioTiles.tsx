@@ -44,7 +44,14 @@ export function RadioTiles<const Value>({
             ]}
           >
             {item.icon && <Icon name={item.icon} size={20} color={isChosen ? colors.primary : colors.textSecondary} />}
-            <Text style={[styles.label, items.length > 2 && styles.small, isChosen && styles.chosenLabel]}>
+            <Text
+              style={[
+                styles.label,
+                items.length > 2 && styles.small,
+                isChosen && styles.chosenLabel,
+                isChosen && isWrapped && styles.chosenCard,
+              ]}
+            >
               {item.label}
             </Text>
           </Pressable>
@@ -77,4 +84,5 @@ const styles = StyleSheet.create({
   label: { ...typography.body, textAlign: 'center', color: colors.textSecondary },
   small: typography.bodySm,
   chosenLabel: { color: colors.text, fontWeight: typography.weight.bold },
+  chosenCard: { color: colors.primary },
 })

@@ -14,7 +14,10 @@ export type LoadTexts = {
   failed?: string
 }
 
-type QueryStateProps = { query: { error: unknown; isFetching: boolean; refetch: () => unknown }; ink?: Ink } & LoadTexts
+/** How loading something goes. */
+export type LoadState = { error: unknown; isFetching: boolean; refetch: () => unknown }
+
+type QueryStateProps = { query: LoadState; ink?: Ink } & LoadTexts
 type MessageProps = { icon?: IconName; title: string; text?: string; action?: ReactNode; ink?: Ink }
 
 export type StateViewProps =

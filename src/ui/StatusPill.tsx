@@ -27,7 +27,7 @@ export function StatusPill({ label, tone, icon, isOutlined = false }: StatusPill
   const color = tones[tone]
   const ink = isOutlined ? color : readableOn(color)
   return (
-    <View style={[styles.pill, { borderColor: color }, !isOutlined && { backgroundColor: color }]}>
+    <View style={[styles.pill, isOutlined ? { borderColor: color } : { backgroundColor: color }]}>
       {icon && <Icon name={icon} size={11} color={ink} />}
       <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
         {label}
@@ -45,6 +45,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.s6,
     paddingVertical: 1,
     borderWidth: 1,
+    borderColor: colors.transparent,
     borderRadius: radius.pill,
   },
   label: { ...typography.xs, flexShrink: 1, fontWeight: typography.weight.bold },

@@ -1,12 +1,9 @@
 import { askOnSheet } from './askOnSheet'
+import type { DateRange } from './wheelDates'
 
-export type DateQuestion = {
+export type DateQuestion = DateRange & {
   title?: string
   value?: Date
-  min?: Date
-  max?: Date
-  /** Hours too, and minutes in steps of so many. */
-  minutes?: number
   /** Every turn of the wheel, before "Done". */
   onTurn?: (date: Date) => void
 }

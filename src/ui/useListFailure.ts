@@ -1,6 +1,5 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useContext, useEffect, useEffectEvent, useRef } from 'react'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { useInFront } from '@/core/useInFront'
 import { i18n } from '@/i18n/i18n'
 import type { TextKey } from '@/i18n/textTypes'
 import { dialog } from './dialog'
@@ -15,8 +14,7 @@ export function useListFailure(
   { query: { error }, moreFailed }: { query: { error: unknown }; moreFailed: boolean },
   message: TextKey<'common'>,
 ): (error?: unknown) => void {
-  const isCovered = useContext(ArePagesCovered)
-  const isSeen = useIsFocused() && !isCovered
+  const isSeen = useInFront()
   const visit = useRef<AbortController>(null)
   useEffect(() => {
     if (!isSeen) return

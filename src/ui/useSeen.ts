@@ -1,5 +1,8 @@
-import { useUncovered } from '@/core/useUncovered'
+import { useInFront } from '@/core/useInFront'
 import { useSurfaceVisible } from './useSurfaceVisible'
 
-/** `wanted`, but false while another page covers the one around the caller, or the app is in the background: for endless animations. */
-export const useSeen = (wanted = true): boolean => useSurfaceVisible(useUncovered() && wanted)
+/**
+ * `wanted`, but false while another page or a room covers the one around the caller, or the app is in the background:
+ * for endless animations and read marks.
+ */
+export const useSeen = (wanted = true): boolean => useSurfaceVisible(useInFront() && wanted)

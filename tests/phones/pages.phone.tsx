@@ -6,18 +6,34 @@ import { openApp, see, signIn, takeFaults, until } from './phone'
 const person = { userId: 'can', userName: 'Can' }
 const phone = { phoneNumber: '5551234567', dialCode: '+90' }
 
+type NeedsParams = { [Name in RouteName]: undefined extends RouteParams[Name] ? never : Name }[RouteName]
+
 /** What pages can't open without. */
-const params: Partial<RouteParams> = {
+const needed: Pick<RouteParams, NeedsParams> = {
   OTPVerify: phone,
   ResetPassword: phone,
-  ChatDetail: person,
+  Comments: { postId: 'post' },
   UserProfile: person,
+  UserLists: { type: 'friends', userId: 'can' },
+  ChatDetail: person,
   Relationship: person,
-  Guardian: person,
+  FamilyProfile: { familyId: 'family' },
   IntimateSpace: person,
+  SupportHistoryChat: { sessionId: 'chat' },
+  SupportStaffChat: { sessionId: 'chat' },
+  TicketDetail: { id: 'ticket' },
+  WebViewScreen: { url: 'https://example.com' },
+  DealerProfile: { dealerId: 'dealer' },
+  LevelRewards: { track: 'wealth', category: 'car', title: 'Cars' },
+  HowToLevelUp: { track: 'wealth' },
+  WithdrawScreen: { role: 'broadcaster', withdrawableAmount: 10 },
+  GiftsAll: { userId: 'can', type: 'gifts' },
+  PartyDetail: { partyId: 'party' },
   Ludo106Match: { ticketId: 'ticket', mode: 1, players: 2, fee: 100 },
   Ludo106Game: { gameId: 'game' },
+  Policy: { type: 'about' },
 }
+const params: Partial<RouteParams> = { ...needed, Guardian: person }
 
 test('every page and every section of the gallery can be drawn', async () => {
   await openApp()

@@ -26,13 +26,19 @@ const fireLight = (x: number, y: number, z: number): Colour => {
   return [near, near * 0.42, near * 0.1]
 }
 
+const lit =
+  (colour: Colour): Part['surface'] =>
+  (x, y, z) => {
+    const [r, g, b] = fireLight(x, y, z)
+    return { colour, gloss: 0, lamp: [r * colour[0], g * colour[1], b * colour[2]] }
+  }
+
 const tent = (x: number, z: number, cloth: Colour, size = 1) => {
   const style: Style = { stone: cloth, tiles: cloth, trim: { colour: cloth, gloss: 0 }, lamp: [1, 0.6, 0.2] }
   const front = (at: number, y: number): Surface => {
     const isOpen = Math.abs(at - x) < (0.27 * size - y) * 0.42
-    const [r, g, b] = fireLight(at, y, z + 0.2)
     if (isOpen) return { colour: [0.2, 0.1, 0.04], lamp: [0.95 - y, 0.5 - y, 0.12], gloss: 0 }
-    return { colour: cloth, gloss: 0, lamp: [r * cloth[0], g * cloth[1], b * cloth[2]] }
+    return lit(cloth)(at, y, z + 0.2)
   }
   return house(style, {
     x,
@@ -46,12 +52,6 @@ const tent = (x: number, z: number, cloth: Colour, size = 1) => {
   })
 }
 
-const lit =
-  (colour: Colour): Part['surface'] =>
-  (x, y, z) => {
-    const [r, g, b] = fireLight(x, y, z)
-    return { colour, gloss: 0, lamp: [r * colour[0], g * colour[1], b * colour[2]] }
-  }
 const bark = lit([0.13, 0.09, 0.07])
 const stone = lit([0.22, 0.22, 0.28])
 const green: Colour = [0.03, 0.13, 0.11]

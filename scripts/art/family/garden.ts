@@ -1,7 +1,7 @@
 import { chance } from '../motion'
 import type { Surface } from '../sculpt/sculpt'
 import { egg, limb, long, type Point } from '../sculpt/shapes'
-import type { Colour } from '../sculpt/studio'
+import { type Colour, times } from '../sculpt/studio'
 import { noise } from '../themes/paint'
 import type { Part } from './estate'
 
@@ -40,13 +40,12 @@ export function fir({ x: left, z: back, height, colour, light = () => [0, 0, 0],
     },
     surface(x, y, z) {
       const shade = 0.55 + 0.9 * noise(x * 70 + 90, y * 50)
-      const [r, g, b] = light(x, y, z)
       const fringe = ((1 - y / height) * TIERS) % 1
       if (isSnowy && fringe > 0.25 && fringe < 0.5 + 0.5 * noise(x * 40 + 90, y * 9)) return SNOW
       return {
-        colour: [colour[0] * shade, colour[1] * shade, colour[2] * shade],
+        colour: times(colour, shade),
         gloss: 0,
-        lamp: [r * shade, g * shade, b * shade],
+        lamp: times(light(x, y, z), shade),
       }
     },
   }

@@ -1,6 +1,6 @@
 import type { Surface } from '../sculpt/sculpt'
 import { clamp, curve, long } from '../sculpt/shapes'
-import type { Colour } from '../sculpt/studio'
+import { type Colour, times } from '../sculpt/studio'
 import { noise, rise } from '../themes/paint'
 import type { Part } from './estate'
 
@@ -15,8 +15,6 @@ export type Style = {
   /** Lies on its roofs. */
   snow?: Surface
 }
-
-const times = ([r, g, b]: Colour, by: number): Colour => [r * by, g * by, b * by]
 
 /** Rows of stones, no two of the same shade. */
 export function bricks({ stone, ground = [0, 0, 0] }: Style, u: number, y: number, size = 0.035): Surface {

@@ -2,7 +2,7 @@ import { SILVER } from './heart'
 import { BRIGHT_GOLD, crown, GOLD, wingOf } from './regalia'
 import type { Model, Surface } from './sculpt'
 import { egg, long } from './shapes'
-import type { Colour } from './studio'
+import { type Colour, times } from './studio'
 
 const BRONZE: Surface = { colour: [0.95, 0.45, 0.2], metal: 0.5, gloss: 1, lamp: [0.25, 0.1, 0.03] }
 
@@ -63,7 +63,7 @@ export function hoop({ place, rim, wings, crown: wide = 0, gem }: HoopLook): Mod
     surface: (x, y, z) => {
       if (crownAt(x, y, z) < 0.004) return BRIGHT_GOLD
       if (!gem || stones(x, y, z) > 0.004) return metals[place]
-      return { colour: gem, gloss: 1, lamp: [gem[0] * 0.2, gem[1] * 0.2, gem[2] * 0.2] }
+      return { colour: gem, gloss: 1, lamp: times(gem, 0.2) }
     },
   }
 }

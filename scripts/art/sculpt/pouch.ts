@@ -1,6 +1,6 @@
 import type { Model, Surface } from './sculpt'
 import { clamp, curve, disc, egg, limb, long, meet, mix, type Point, step } from './shapes'
-import type { Colour } from './studio'
+import { type Colour, times } from './studio'
 
 const GOLD: Surface = { colour: [1, 0.62, 0.12], metal: 0.45, gloss: 1, lamp: [0.26, 0.13, 0] }
 
@@ -146,7 +146,7 @@ export function pouch({ velvet, sheen, isEmpty = false, stones = [] }: PouchLook
       if (part === 'coins') return y > 0.5 ? minted(x, y - 0.9, 0.2) : minted(x, y + 0.36, 0.06)
       if (part === 'stones') {
         const colour = stones[Math.abs(y - neck) < 0.2 ? 0 : Math.abs(turnAt(x, z)) % stones.length] ?? velvet
-        return { colour, gloss: 1, metal: 0.1, lamp: [colour[0] * 0.35, colour[1] * 0.35, colour[2] * 0.35] }
+        return { colour, gloss: 1, metal: 0.1, lamp: times(colour, 0.35) }
       }
       // Velvet shines where one looks along it, and on its folds.
       const along = 1 - clamp(z / (long(x, z) + 0.001))
@@ -155,7 +155,7 @@ export function pouch({ velvet, sheen, isEmpty = false, stones = [] }: PouchLook
       const shade = inside ? 0.35 : 1
       const colour = [0, 1, 2].map((i) => shade * mix(velvet[i] ?? 0, sheen[i] ?? 0, share)) as [number, number, number]
       const warm = 0.22 * step(-1.2, 0.4, y)
-      return { colour, gloss: 0.15, lamp: [colour[0] * warm, colour[1] * warm, colour[2] * warm] }
+      return { colour, gloss: 0.15, lamp: times(colour, warm) }
     },
   }
 }

@@ -1,6 +1,6 @@
 import type { Model, Surface } from './sculpt'
 import { egg, long, mix } from './shapes'
-import type { Colour } from './studio'
+import { type Colour, times } from './studio'
 
 export const GOLD: Surface = { colour: [1, 0.64, 0.14], metal: 0.5, gloss: 1, lamp: [0.42, 0.23, 0.02] }
 /** For what faces the viewer, and so mirrors nothing but the night. */
@@ -50,9 +50,6 @@ export function diadem(gem: Colour): Model {
     middle: [0, 0.33, 0],
     radius: 1,
     distance: (x, y, z) => Math.min(crown(x, y, z), stone(x, y, z)) * 0.9,
-    surface: (x, y, z) =>
-      stone(x, y, z) < 0.004
-        ? { colour: gem, gloss: 1, lamp: [gem[0] * 0.3, gem[1] * 0.3, gem[2] * 0.3] }
-        : BRIGHT_GOLD,
+    surface: (x, y, z) => (stone(x, y, z) < 0.004 ? { colour: gem, gloss: 1, lamp: times(gem, 0.3) } : BRIGHT_GOLD),
   }
 }

@@ -1,6 +1,6 @@
 import type { Model, Surface } from './sculpt'
 import { clamp, curve, disc, egg, limb, long, meet, mix } from './shapes'
-import type { Colour } from './studio'
+import { type Colour, times } from './studio'
 
 /** How far a rocket has come: whatever it doesn't name, it hasn't. */
 export type RocketLook = {
@@ -139,7 +139,7 @@ export function rocket(look: RocketLook): Model {
     colour,
     metal,
     gloss: 1,
-    lamp: [colour[0] * 0.2, colour[1] * 0.2, colour[2] * 0.2],
+    lamp: times(colour, 0.2),
   })
   const surfaceOf = (part: string, x: number, y: number, z: number): Surface => {
     switch (part) {

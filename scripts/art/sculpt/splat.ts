@@ -4,7 +4,7 @@ import { egg, join, limb, long, meet } from './shapes'
 /** A flat drop: its middle, how far it reaches, and how thick it is. */
 export type Blob = readonly [x: number, y: number, wide: number, high: number, thick: number]
 /** Runs down, and ends in a drop. */
-export type Run = readonly [x: number, from: number, to: number, width: number]
+type Run = readonly [x: number, from: number, to: number, width: number]
 
 type Liquid = {
   blobs: readonly Blob[]

@@ -3,6 +3,9 @@ import { step } from './shapes'
 /** Red, green and blue from 0 to 1, and brighter for lamps. */
 export type Colour = readonly [number, number, number]
 
+/** So many times as bright. */
+export const times = ([r, g, b]: Colour, by: number): [number, number, number] => [r * by, g * by, b * by]
+
 /** What the model mirrors: a studio at night, a long white lamp above, cyan from the left and pink from the right. */
 export function studio(x: number, y: number, z: number, sweep: number): Colour {
   const lamps = step(0.4, 0.44, y) * (1 - step(0.5, 0.56, y)) + 0.75 * step(0.66, 0.7, y) * (1 - step(0.78, 0.95, y))

@@ -2,7 +2,7 @@ import type { LudoColor } from '../../../protocol/rules/ludoBoard'
 import { BRIGHT_GOLD } from './regalia'
 import type { Model } from './sculpt'
 import { clamp, curve, join, long, meet } from './shapes'
-import type { Colour } from './studio'
+import { type Colour, times } from './studio'
 
 /** Distance to a flat sign around (0, 0), about 1 in radius. */
 type Sign = (x: number, y: number) => number
@@ -63,7 +63,7 @@ export function token(color: LudoColor): Model {
     },
     surface: (x, y, z) => {
       if (collar(long(x, z), y) < 0.004) return BRIGHT_GOLD
-      return { colour, gloss: 0.8, lamp: [colour[0] * 0.3, colour[1] * 0.3, colour[2] * 0.3] }
+      return { colour, gloss: 0.8, lamp: times(colour, 0.3) }
     },
   }
 }

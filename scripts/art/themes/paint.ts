@@ -52,6 +52,9 @@ export function noise(x: number, y: number): number {
   return above * (1 - t) + below * t
 }
 
+/** Around 0. Such a fine grain keeps soft colours free of steps. */
+export const speck = (x: number, y: number): number => noise(x * 97.3, y * 91.7) - 0.5
+
 /** The same with ever finer hills on them: clouds, rock, smoke. */
 export function clouds(x: number, y: number, steps = 5): number {
   let [sum, strength, size] = [0, 0.5, 1]

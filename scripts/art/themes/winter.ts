@@ -50,7 +50,7 @@ const cabin = `
 
 const glowOnSnow = `<ellipse cx="${X}" cy="${Y + 18}" rx="66" ry="16" fill="#ffb45a" opacity="0.450" filter="url(#wide)"/>`
 
-export const flakes = Array.from({ length: 240 }, (_, i) => {
+const flakes = Array.from({ length: 240 }, (_, i) => {
   const size = 0.35 + 1.5 * chance(i * 3.3) ** 3
   return `<circle cx="${between(0, 270, i * 1.9).toFixed(1)}" cy="${between(0, 330, i * 5.7).toFixed(1)}" r="${size.toFixed(2)}" opacity="${between(0.4, 0.95, i).toFixed(2)}"/>`
 }).join('')

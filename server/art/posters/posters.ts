@@ -5,3 +5,4 @@ import { outdoors } from './outdoors'
 export const posters = new Map(Object.entries({ ...outdoors, ...indoors }))
 
 export const posterNames = [...posters.keys()]
+export const posterUrl = (name: string): string => `/art/poster/${name}.webp`

@@ -7,8 +7,8 @@ const QUICKEST_MS = 55
 /** How long each part lasts. People may still join while the others wait. */
 const times = { ready: 8000, on: 30_000, over: 9000 } as const
 
-export type Side = 'left' | 'right'
-export type Paddler = {
+type Side = 'left' | 'right'
+type Paddler = {
   uid: string
   strokes: number
   side?: Side

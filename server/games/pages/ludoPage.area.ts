@@ -7,17 +7,17 @@ import {
   rotatePt,
   rotationFor,
   SAFE_SQUARES,
+  TRACK,
 } from '@protocol/rules/ludoBoard'
 import type { Area } from '../../core/service'
 import { movePiece, rollDie, takeOver } from '../../ludo/actions'
-import { winnersOf } from '../../ludo/engine'
+import { isOver, winnersOf } from '../../ludo/engine'
 import { findGame, type LudoGame, onLudoNews, rewardOf, snapshotFor } from '../../ludo/games'
 import { seatOf } from '../../ludo/robots'
 import { playerIdFor } from '../playerIdFor'
 import { addLiveGame, type GamePage } from './gameLine'
 
 const colors: readonly LudoColor[] = [1, 2, 3, 4]
-const TRACK = 52
 const LANE = 6
 
 /** Where everything lies, turned so that somebody's own colour is at the bottom left. */
@@ -56,8 +56,7 @@ export const area: Area = (service) => {
       const me = game.board.players.find(({ uid }) => uid === _id)
       shown.set(page, game.id)
       page.say({ type: 'game', game: snapshotFor(service, game, _id), board: boardFor(me?.color) })
-      if (game.board.players.every(({ rank }) => rank > 0))
-        page.say({ type: 'over', result: resultFor(page.user, game) })
+      if (isOver(game.board)) page.say({ type: 'over', result: resultFor(page.user, game) })
     },
     hear(page, { type, pieceId, dice }) {
       const gameId = shown.get(page) ?? ''

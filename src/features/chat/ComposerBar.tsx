@@ -8,7 +8,8 @@ import { colors, fonts, glass, gradients, type Ink, paper, radius, spacing } fro
 export type ComposerBarProps = {
   value: string
   placeholder: string
-  maxLength: number
+  /** Without it, the text may be as long as they like. */
+  maxLength?: number
   /** The field grows with its text up to here, then it scrolls. */
   maxHeight: number
   /** The return key sends. Otherwise it begins a new line. */

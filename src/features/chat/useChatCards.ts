@@ -1,9 +1,8 @@
 import { useQueries } from '@tanstack/react-query'
-import { useContext, useEffect } from 'react'
+import { useEffect } from 'react'
 import { emitWithAck } from '@/core/emitWithAck'
 import { queryClient } from '@/core/queryClient'
 import { useSocket } from '@/core/socket'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { getMyInvitations } from '@/features/agencies/agenciesApi'
 import { getFamilyChatUnread } from '@/features/family/familyApi'
@@ -63,8 +62,7 @@ export function useChatCards(place: ChatPlace, enabled: boolean) {
 /** The server tells of the family's messages only while somebody sees their number. */
 function useFamilyWatch(enabled: boolean): void {
   const { socket, isConnected } = useSocket()
-  const isCovered = useContext(ArePagesCovered)
-  const isSeen = useSeen(enabled && !isCovered)
+  const isSeen = useSeen(enabled)
   useEffect(() => {
     if (!socket || !isConnected || !isSeen) return
     const tell = (event: 'family:watch' | 'family:unwatch') =>

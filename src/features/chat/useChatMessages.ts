@@ -1,5 +1,4 @@
-import { useContext, useEffect, useEffectEvent, useState } from 'react'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 import type { Person } from '@/features/people/toPerson'
 import { useSeen } from '@/ui/useSeen'
@@ -25,9 +24,7 @@ export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversa
 
   useChatSocket(conversation)
 
-  // Under a room a page keeps its focus, and yet nobody reads it.
-  const isCovered = useContext(ArePagesCovered)
-  const isSeen = useSeen(!isCovered)
+  const isSeen = useSeen()
   useEffect(() => (isSeen ? conversation?.view() : undefined), [conversation, isSeen])
 
   const talk = useStoreValue(conversation?.state ?? nothingYet)

@@ -1,25 +1,16 @@
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing } from '@/ui/theme'
+import { useLoop } from '@/ui/useLoop'
 
 /** The family's emblem, from which a wave goes out again and again, as from a ringing phone. */
 export function CallingEmblem({ uri }: { uri: string | undefined }) {
-  const wave = useSharedValue(0)
-  useEffect(() => {
-    wave.set(withRepeat(withTiming(1, { duration: 1800, easing: Easing.out(Easing.quad) }), -1))
-  }, [wave])
-
-  const spreading = useAnimatedStyle(() => ({
-    opacity: 0.6 * (1 - wave.get()),
-    transform: [{ scale: 1 + 0.4 * wave.get() }],
-  }))
-
+  const loop = useLoop()
   return (
     <View style={styles.place}>
-      <Animated.View style={[styles.ring, StyleSheet.absoluteFill, spreading]} />
+      <Animated.View style={[styles.ring, StyleSheet.absoluteFill, loop(wave, 1800, 0, 'linear')]} />
       <View style={[styles.ring, styles.emblem]}>
         {uri ? (
           <FrescoImage source={uri} style={styles.picture} />
@@ -29,6 +20,13 @@ export function CallingEmblem({ uri }: { uri: string | undefined }) {
       </View>
     </View>
   )
+}
+
+/** Fast at first, like a wave in water. */
+const wave = {
+  from: { opacity: 0.6, transform: [{ scale: 1 }] },
+  '50%': { opacity: 0.15, transform: [{ scale: 1.3 }] },
+  to: { opacity: 0, transform: [{ scale: 1.4 }] },
 }
 
 const SIZE = 88

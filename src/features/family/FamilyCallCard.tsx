@@ -2,6 +2,7 @@ import type { FamilyCall } from '@protocol/family'
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
+import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
@@ -18,7 +19,7 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
   return (
     <View style={styles.backdrop}>
       <View role="dialog" aria-modal aria-label={title} style={styles.card}>
-        <GradientBox colors={[colors.successFade, 'rgba(52,211,153,0)']} style={styles.glow} />
+        <GradientBox colors={glow} style={styles.glow} />
         <CallingEmblem uri={call.familyEmblem} />
         <Text role="heading" numberOfLines={1} style={styles.title}>
           {title}
@@ -43,6 +44,7 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
 const UNREAD_MS = 500
 
 const go = [colors.success, colors.success] as const
+const glow = [colors.successFade, withAlpha(colors.success, 0)] as const
 
 const styles = StyleSheet.create({
   backdrop: {
@@ -58,7 +60,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     padding: spacing.xl,
     borderWidth: 1,
-    borderColor: 'rgba(52,211,153,0.35)',
+    borderColor: withAlpha(colors.success, 0.35),
     borderRadius: radius.xxl,
     backgroundColor: colors.surfaceModal,
     ...shadows.lg,

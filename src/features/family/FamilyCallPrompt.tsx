@@ -1,6 +1,5 @@
-import { useEffect } from 'react'
-import { onSessionEnd } from '@/core/buses'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { useAtGame } from '@/features/room/session/atGame'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
 import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
@@ -9,11 +8,11 @@ import { renewMyFamily } from './useMyFamily'
 /** "Your family is calling": above every page, with the way into the room. */
 export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: string) => void }) {
   const { call, isOpen } = useFamilyCall()
+  const isAtGame = useAtGame()
   useSocketEvents({ 'family:call': showFamilyCall, 'family:membership_ended': () => void renewMyFamily() })
-  useEffect(() => onSessionEnd(hideFamilyCall), [])
 
   return (
-    <OverlaySheet visible={isOpen} animationType="fade" onRequestClose={hideFamilyCall}>
+    <OverlaySheet visible={isOpen && !isAtGame} animationType="fade" onRequestClose={hideFamilyCall}>
       {call && (
         <FamilyCallCard
           call={call}

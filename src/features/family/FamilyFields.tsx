@@ -8,7 +8,7 @@ type FamilyFieldsProps = FamilyText & {
   onChange: (change: Partial<FamilyText>) => void
 }
 
-export const NAME_MAX = 12
+const NAME_MAX = 12
 const ANNOUNCEMENT_MAX = 100
 
 /** What a family says of itself: when it is founded, and later. */

@@ -1,5 +1,6 @@
 import type { FamilyCall } from '@protocol/family'
 import { create } from 'zustand'
+import { onSessionEnd } from '@/core/buses'
 import { serverNow } from '@/core/serverClock'
 
 const SHORTEST_MS = 1000
@@ -21,6 +22,8 @@ export function hideFamilyCall(): void {
   clearTimeout(timer)
   useFamilyCall.setState({ isOpen: false })
 }
+
+onSessionEnd(hideFamilyCall)
 
 /** A time that is missing or can't be read has passed. */
 function timeLeft(expiresAt: FamilyCall['expiresAt']): number {

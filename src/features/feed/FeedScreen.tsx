@@ -5,10 +5,10 @@ import { useRef, useState } from 'react'
 import { type FlatList, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { go } from '@/core/navigation'
+import { useMissed } from '@/core/useMissed'
 import { BannerCarousel } from '@/features/home/BannerCarousel'
 import { feedBannersQuery } from '@/features/home/homeQueries'
 import { refreshUnreadCount } from '@/features/notifications/unreadCount'
-import { useMissed } from '@/features/profile/useMissed'
 import { unlessMoved } from '@/features/room/session/unlessMoved'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -51,10 +51,8 @@ export function FeedScreen() {
 
   const hasPosts = feed.rows.length > 0
   // Without posts, the page itself says what went wrong.
-  const tellFailure = useListFailure(
-    { ...feed, ...(!hasPosts && { query: { error: null } }) },
-    'alerts.failedToLoadFeed',
-  )
+  const error = hasPosts ? feed.query.error : null
+  const tellFailure = useListFailure({ query: { error }, moreFailed: feed.moreFailed }, 'alerts.failedToLoadFeed')
   useMissed(async () => {
     refreshUnreadCount()
     void banners.refetch()

@@ -8,19 +8,15 @@ export type PostEvent = {
 
 /** As servers send them: a row may be null, and what belongs to it missing or something else. */
 export const toPosts = (rows: readonly (Post | null)[] | null | undefined): Post[] =>
-  listIn(rows).flatMap((post) =>
-    post._id
-      ? [
-          {
-            ...post,
-            content: wordsIn(post.content),
-            images: listIn(post.images),
-            videos: listIn(post.videos),
-            hashtags: listIn(post.hashtags),
-          },
-        ]
-      : [],
-  )
+  listIn(rows)
+    .filter(({ _id }) => _id)
+    .map((post) => ({
+      ...post,
+      content: wordsIn(post.content),
+      images: listIn(post.images),
+      videos: listIn(post.videos),
+      hashtags: listIn(post.hashtags),
+    }))
 
 /** No words at all are words, too: an edit may have taken them away. */
 const wordsIn = (content: unknown) => (typeof content === 'string' ? content : undefined)

@@ -1,7 +1,7 @@
 import type { GiftCategory, GiftItem } from '@protocol/gifts'
 import { useQuery } from '@tanstack/react-query'
 import { call } from '@/core/call'
-import { isRecord } from '@/core/records'
+import { isRecord, recordsIn } from '@/core/records'
 import { getWeeklyStarGiftStars } from '@/features/rankings/weeklyStar'
 
 /** Those that every service has, in the order in which they stand. */
@@ -29,8 +29,6 @@ export const giftsIn = (answer: unknown): GiftItem[] =>
   (recordsIn(isRecord(answer) ? answer.gifts : answer) as GiftItem[])
     .filter(giftIdOf)
     .map((gift) => ({ ...gift, coinPrice: Number(gift.coinPrice) || 0 }))
-
-const recordsIn = (list: unknown) => (Array.isArray(list) ? list.filter(isRecord) : [])
 
 /** Asked once for each panel. When that fails, the usual tabs stand there, and the next opening asks again. */
 export function useGiftTabs(isOpen: boolean) {

@@ -2,7 +2,6 @@ import type { Banner } from '@protocol/banners'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { openBannerTarget } from '@/core/links'
-import { useRoomVisit } from '@/features/room/session/roomVisit'
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, palette, radius, spacing } from '@/ui/theme'
@@ -22,8 +21,7 @@ function Slides({ banners }: { banners: readonly Banner[] }) {
   const row = useRef<ScrollView>(null)
   useMouseScroll(row)
 
-  const isCovered = useRoomVisit(({ isRoomActive, isMinimized }) => isRoomActive && !isMinimized)
-  const isTurning = useSeen(banners.length > 1 && !isCovered)
+  const isTurning = useSeen(banners.length > 1)
   // The dots follow the row, whoever moves it.
   const turn = useEffectEvent(() =>
     row.current?.scrollTo({ x: ((index + 1) % banners.length) * width, animated: true }),

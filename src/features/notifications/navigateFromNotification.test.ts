@@ -50,6 +50,7 @@ test.each<[type: string, fields: object, expected: unknown[] | undefined]>([
   ['party_reminder', {}, ['PartySquare', { tab: 'mine' }]],
   ['party_started', {}, ['PartySquare']],
   ['party_star_reward', {}, ['PartyStar']],
+  ['support_reply', {}, ['SupportChat']],
   ['from_the_future', {}, person],
 ])('%s %o', async (type, fields, expected) => {
   expect(await opened({ type, sender: can, ...fields })).toEqual(expected)

@@ -68,6 +68,7 @@ const rules: Record<OpenRule, Rule> = {
   ownParties: () => leaveRoomFor('PartySquare', { tab: 'mine' }),
   parties: () => leaveRoomFor('PartySquare'),
   partyStar: () => leaveRoomFor('PartyStar'),
+  support: () => leaveRoomFor('SupportChat'),
 }
 
 const knownOf = (sender: unknown) => ({

@@ -16,6 +16,7 @@ export type OpenRule =
   | 'ownParties'
   | 'parties'
   | 'partyStar'
+  | 'support'
   | 'nothing'
 
 /** What other pages hear when it comes. */
@@ -129,6 +130,8 @@ const types: Record<string, NotificationType> = {
   party_reminder: { icon: 'alarm', color: party, open: 'ownParties', ...parties },
   party_started: { icon: 'balloon', color: party, open: 'parties', ...parties },
   party_star_reward: { icon: 'trophy', color: gold, open: 'partyStar', ...parties },
+
+  support_reply: { icon: 'headset', color: sky, open: 'support' },
 }
 
 const usual: NotificationType = { icon: 'notifications', color: grey, open: 'person' }

@@ -1,6 +1,7 @@
 import type { Party } from '@protocol/parties'
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { circle } from '@/ui/circle'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { statusLabel } from './partyStatus'
 import { typeLabel } from './partyTexts'
@@ -38,6 +39,6 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.xs,
     borderRadius: radius.pill,
   },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: colors.white },
+  dot: { ...circle(6), backgroundColor: colors.white },
   label: { ...typography.caption, flexShrink: 1 },
 })

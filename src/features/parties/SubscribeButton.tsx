@@ -7,7 +7,7 @@ import { palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { errorText } from './partyTexts'
 import { setSubscribed } from './setSubscribed'
-import { type Subscribable, usePartySubscription } from './subscriptions'
+import { type Subscribable, takesSubscriber, usePartySubscription } from './subscriptions'
 
 type SubscribeButtonProps = {
   party: Subscribable & Pick<Partial<Party>, 'isMine' | 'status'>
@@ -30,7 +30,7 @@ export function SubscribeButton({ party, size = 'md', style }: SubscribeButtonPr
         tone: 'error',
       }),
   })
-  if (party.isMine || (party.status !== 'upcoming' && party.status !== 'live')) return null
+  if (!takesSubscriber(party)) return null
 
   const isSmall = size === 'sm'
   const color = subscribed ? palette.cyan.light : palette.bg900

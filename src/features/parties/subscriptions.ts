@@ -4,10 +4,14 @@ import { onSessionEnd } from '@/core/buses'
 import { isRecord, numberOf } from '@/core/records'
 import { whileSignedIn } from '@/core/whileSignedIn'
 
-export type Subscription = { subscribed: boolean; count: number }
+type Subscription = { subscribed: boolean; count: number }
 
 /** What tells of a subscription: a party, or a line about one. */
 export type Subscribable = Pick<Party, 'id' | 'subscribed' | 'subscriberCount'>
+
+/** Hosts hear of their party anyway, and nobody subscribes to one that is over. */
+export const takesSubscriber = ({ isMine, status }: Pick<Partial<Party>, 'isMine' | 'status'>): boolean =>
+  !isMine && (status === 'upcoming' || status === 'live')
 
 /** `turn`: how new the answer is that it comes from. */
 type Known = Subscription & { turn: number }

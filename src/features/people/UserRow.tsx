@@ -4,8 +4,8 @@ import { colors, spacing, typography } from '@/ui/theme'
 import { AvatarWithFrame } from './AvatarWithFrame'
 import { ColoredUsername } from './ColoredUsername'
 import { frameScaleFromUrl } from './frameScaleFromUrl'
+import { PersonBadges } from './PersonBadges'
 import type { Person } from './toPerson'
-import { UserBadgeRow } from './UserBadgeRow'
 
 export type UserRowProps = {
   person: Person
@@ -61,7 +61,7 @@ export function UserRow(props: UserRowProps) {
           />
           {tag}
         </View>
-        {line2 ?? <Badges person={person} />}
+        {line2 ?? <PersonBadges hasRoles person={person} />}
       </View>
     </>
   )
@@ -94,20 +94,6 @@ export function roomFor(frame: string | null | undefined, size: number) {
     marginLeft: Math.max(0, edge - spacing.lg),
     marginRight: Math.max(size / 8, edge - spacing.md),
   }
-}
-
-function Badges({ person }: { person: Person }) {
-  return (
-    <UserBadgeRow
-      role={person.roles[0]}
-      businessRoles={person.roles}
-      gender={person.gender}
-      age={person.age}
-      vipLevel={person.vip}
-      wealthLevel={person.wealth}
-      charmingLevel={person.charm}
-    />
-  )
 }
 
 const styles = StyleSheet.create({

@@ -13,8 +13,8 @@ import { Avatar } from './Avatar'
 import { AvatarWithFrame } from './AvatarWithFrame'
 import { ColoredUsername } from './ColoredUsername'
 import { IdPill } from './IdPill'
+import { PersonBadges } from './PersonBadges'
 import { type Person, toPerson } from './toPerson'
-import { UserBadgeRow } from './UserBadgeRow'
 import { UserRow } from './UserRow'
 
 /** The development server's sample people: each shows something that the others don't. */
@@ -77,17 +77,7 @@ function OnePerson({ person }: { person: Person }) {
       <ColoredUsername {...name} style={styles.name} />
       <ColoredUsername {...name} style={styles.smallName} animated={false} />
       {(['md', 'sm', 'xs'] as const).map((size) => (
-        <UserBadgeRow
-          key={size}
-          size={size}
-          role={person.roles[0]}
-          businessRoles={person.roles}
-          gender={person.gender}
-          age={person.age}
-          vipLevel={person.vip}
-          wealthLevel={person.wealth}
-          charmingLevel={person.charm}
-        />
+        <PersonBadges hasRoles key={size} person={person} size={size} />
       ))}
     </Example>
   )

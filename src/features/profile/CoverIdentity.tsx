@@ -6,8 +6,8 @@ import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { Capsule } from '@/features/people/Capsule'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { IdPill } from '@/features/people/IdPill'
+import { PersonBadges } from '@/features/people/PersonBadges'
 import { type Person, toPerson } from '@/features/people/toPerson'
-import { UserBadgeRow } from '@/features/people/UserBadgeRow'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
@@ -61,17 +61,7 @@ function Portrait({ person }: { person: Person }) {
 function Badges({ person, profile }: { person: Person; profile: PublicProfile | undefined }) {
   return (
     <View style={styles.badges}>
-      <UserBadgeRow
-        size="md"
-        role={person.roles[0]}
-        businessRoles={person.roles}
-        age={person.age}
-        gender={person.gender}
-        vipLevel={person.vip}
-        wealthLevel={person.wealth}
-        charmingLevel={person.charm}
-        style={styles.among}
-      />
+      <PersonBadges hasRoles person={person} size="md" style={styles.among} />
       {isNew(profile?.createdAt) && (
         <Capsule base={palette.emerald.base} h={20} px={7}>
           <Text allowFontScaling={false} style={styles.new}>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { PersonBadges } from '@/features/people/PersonBadges'
 import type { Person } from '@/features/people/toPerson'
-import { UserBadgeRow } from '@/features/people/UserBadgeRow'
 import { UserRow } from '@/features/people/UserRow'
 import { colors, spacing, typography } from '@/ui/theme'
 
@@ -41,13 +41,7 @@ export function ListedRow({
       onPress={onPress}
       line2={
         <View style={styles.lines}>
-          <UserBadgeRow
-            age={person.age}
-            gender={person.gender}
-            vipLevel={person.vip}
-            wealthLevel={person.wealth}
-            charmingLevel={person.charm}
-          />
+          <PersonBadges person={person} />
           {status}
           {bio ? (
             <Text numberOfLines={1} style={styles.bio}>

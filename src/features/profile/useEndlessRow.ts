@@ -1,6 +1,5 @@
-import { useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { PointerEvent, ScrollView, ScrollViewProps } from 'react-native'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { useSeen } from '@/ui/useSeen'
 import { restingPage } from './albumPages'
@@ -55,8 +54,7 @@ export function useEndlessRow({ count, width, isWanted }: { count: number; width
     return () => clearTimeout(resting.current)
   }, [])
 
-  const isCovered = useContext(ArePagesCovered)
-  const isTurning = useSeen(isWanted && count > 1 && !isHeld && !isCovered)
+  const isTurning = useSeen(isWanted && count > 1 && !isHeld)
   const turn = useEffectEvent(() => {
     leaveCopy()
     show(present.current + 1, true)

@@ -1,4 +1,5 @@
 import { useSessionUser } from '@/core/session'
+import { useMissed } from '@/core/useMissed'
 import { type SocketHandlers, useSocketEvents } from '@/core/useSocketEvents'
 import { type PagedListState, usePagedList } from '@/ui/usePagedList'
 import {
@@ -12,7 +13,6 @@ import {
 } from './listedPeople'
 import { changeTotal } from './listTotals'
 import { loadFirst, loadPeople, type Place, peopleKey } from './peoplePages'
-import { useMissed } from './useMissed'
 
 export type ListedPeople = PagedListState<ListedPerson> & {
   /** Shows at once that the viewer follows them, or no longer. */

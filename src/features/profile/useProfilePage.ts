@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
-import { useContext, useEffect } from 'react'
+import { useEffect } from 'react'
 import { useAppEvents } from '@/core/buses'
 import { emitWithAck } from '@/core/emitWithAck'
 import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useInFront } from '@/core/useInFront'
+import { useMissed } from '@/core/useMissed'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { lookAgainAtRelations } from '@/features/relations/relationsChanged'
 import { personHandlers } from './personEvents'
@@ -14,7 +15,6 @@ import { changeKnown, profileQuery, tellProfiles } from './profileQuery'
 import type { PersonEvent } from './relationship'
 import { tellOfRequest } from './tellOfRequest'
 import { useFindMe } from './useFindMe'
-import { useMissed } from './useMissed'
 import { recordProfileVisit } from './usersApi'
 
 export type ProfilePageState = ReturnType<typeof useProfilePage>
@@ -24,7 +24,7 @@ export function useProfilePage(userId: string) {
   const viewerId = useSessionUser((user) => user?._id ?? '')
   const isSelf = userId === viewerId
   const isFocused = useIsFocused()
-  const isSeen = !useContext(ArePagesCovered) && isFocused
+  const isSeen = useInFront()
 
   // What is known shows at once, and is asked for anew all the same.
   const query = useQuery({

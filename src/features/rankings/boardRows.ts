@@ -39,7 +39,7 @@ function personOf(record: unknown): Person | null {
   return { ...toPerson(record), id: textOf(record.id ?? record._id) }
 }
 
-export function normalizeRow(record: BoardRecord, place: number): LeaderboardRow {
+function normalizeRow(record: BoardRecord, place: number): LeaderboardRow {
   const type = record.type === 'room' || record.type === 'pair' ? record.type : 'user'
   const id = textOf(record.id)
   return {

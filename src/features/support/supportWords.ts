@@ -25,3 +25,11 @@ export const SUPPORT_PAYMENT_CODE_TR: Readonly<Partial<Record<string, string>>> 
   PRODUCT_NOT_FOUND: 'Ürün mağazada bulunamadı',
   CONNECT_FAILED: 'Mağazaya bağlanılamadı',
 }
+
+/** How far a chat is. */
+export const SUPPORT_STAGE_TR: Readonly<Partial<Record<string, string>>> = {
+  bot: 'Asistanda',
+  queue: 'Sırada',
+  human: 'Görüşmede',
+  closed: 'Kapalı',
+}

@@ -4,7 +4,7 @@ const SIZE = 15
 const colours = { 1: '#2fb457', 2: '#f7b928', 3: '#2b8cf0', 4: '#e8453c' }
 const START_EVERY = 13
 
-export const startOf = (color) => 1 + START_EVERY * (color - 1)
+const startOf = (color) => 1 + START_EVERY * (color - 1)
 
 const middleOf = (slots) => ({
   x: slots.reduce((sum, { x }) => sum + x, 0) / slots.length,

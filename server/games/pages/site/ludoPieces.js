@@ -12,7 +12,7 @@ const apart = [
   [0, -0.26],
 ]
 
-export function putAt(node, { x, y }) {
+function putAt(node, { x, y }) {
   node.style.left = `${(100 * x) / SIZE}%`
   node.style.top = `${(100 * y) / SIZE}%`
 }

@@ -1,7 +1,6 @@
 import type { MessageMedia } from '@protocol/chat'
-import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { createValueStore, type ValueStore } from '@/core/valueStore'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -43,7 +42,7 @@ function VideoMessage({ message, onLongPress }: ContentProps) {
   const [stage, setStage] = useState<{ uri: string; from: number }>()
 
   const isInView = useInView(message.key, frame)
-  const isSeen = useSeen(!useContext(ArePagesCovered)) && isInView
+  const isSeen = useSeen() && isInView
   const [wasSeen, setWasSeen] = useState(isSeen)
   if (wasSeen !== isSeen) {
     setWasSeen(isSeen)

@@ -12,8 +12,6 @@ import type { FamilyTalk } from './familyTalk'
 const JOIN_MS = 2000
 const AGAIN_MS = 3000
 
-export type FamilyHistory = ReturnType<typeof createFamilyHistory>
-
 /** What the server holds of a family's chat. */
 export function createFamilyHistory(talk: FamilyTalk) {
   const { state, me } = talk

@@ -3,7 +3,7 @@ import { createStore, type StoreApi } from 'zustand'
 import type { AppSocket } from '@/core/socket'
 import { changeThread, emptyThread, type Thread, type ThreadNews } from '@/features/chat/messageList'
 
-export type FamilyTalkState = {
+type FamilyTalkState = {
   thread: Thread
   /** The newest messages have come. */
   isLoaded: boolean

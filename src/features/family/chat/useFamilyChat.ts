@@ -1,6 +1,5 @@
-import { useContext, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useSocket } from '@/core/socket'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { useSeen } from '@/ui/useSeen'
@@ -11,9 +10,7 @@ import type { FamilyMe } from './familyTalk'
 export function useFamilyChat(familyId: string, me: FamilyMe) {
   const [chat] = useState(() => createFamilyChat(familyId, me))
   const { socket } = useSocket()
-  // Under a room a page keeps its focus, and yet nobody reads it.
-  const isCovered = useContext(ArePagesCovered)
-  const isSeen = useSeen(!isCovered)
+  const isSeen = useSeen()
 
   useEffect(() => chat.open(), [chat])
   useEffect(() => (isSeen ? chat.view() : undefined), [chat, isSeen])

@@ -2,6 +2,7 @@ import type { FamilyApplication } from '@protocol/family'
 import { useQuery } from '@tanstack/react-query'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { queryClient } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -11,7 +12,6 @@ import { StateView } from '@/ui/StateView'
 import { useAction } from '@/ui/useAction'
 import { getApplications, respondApplication } from '../familyApi'
 import { familyPerson } from '../familyPerson'
-import { recordsIn } from '../page/familyPage'
 
 const applicationsQuery = (familyId: string) => ({
   queryKey: ['familyApplications', familyId],

@@ -5,8 +5,9 @@ import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Gradient } from '@/ui/Gradient'
+import { ProgressBar } from '@/ui/ProgressBar'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { bannerHalo, familyGradeBadge, familyProfileBg } from '../familyArt'
+import { bannerHalo, FAMILY_GOLD, familyGradeBadge, familyProfileBg } from '../familyArt'
 import { gradeOf } from '../grade'
 import { Heat } from '../Heat'
 import { MemberCount } from '../MemberCount'
@@ -14,7 +15,6 @@ import { EditButton } from '../members/EditButton'
 import { EmblemButton } from '../members/EmblemButton'
 import { TOP_BAR } from './FamilyTopBar'
 import { useFamilyPage } from './familyPage'
-import { ProgressLine } from './ProgressLine'
 import { gradeShare } from './progress'
 
 /** Who this family is, in the splendour of its grade. */
@@ -62,7 +62,7 @@ function GradeProgress() {
     : `${numberOf(curScores)} / ${numberOf(nextLevelUpScores)}`
   return (
     <View style={styles.progress}>
-      <ProgressLine share={gradeShare(progress)} name={text} />
+      <ProgressBar share={gradeShare(progress)} name={text} color={FAMILY_GOLD} />
       <Text style={styles.scores}>{text}</Text>
     </View>
   )

@@ -3,16 +3,17 @@ import { StyleSheet, Text, View } from 'react-native'
 import { numberOf } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
+import { ProgressBar } from '@/ui/ProgressBar'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { familyTaskIcon } from '../familyArt'
+import { FAMILY_GOLD, familyTaskIcon } from '../familyArt'
 import { Heat } from '../Heat'
-import { ProgressLine } from './ProgressLine'
 import { taskShare } from './progress'
 
 /** What members do for their family, how far they are, and what it brings. */
 export function FamilyTaskRow({ task }: { task: FamilyTask }) {
   const t = useText('screens')
-  const { type = '', current, target, unit, heat, completed } = task
+  const { type = '', current, target, unit, heat } = task
+  const isDone = task.completed === true
   const name = t(`family.task.${type}`, Object.hasOwn(taskNames, type) ? taskNames[type as FamilyTaskType] : type)
   const measure = unit === 'minute' ? t('family.task.min', 'dk') : ''
   return (
@@ -25,11 +26,9 @@ export function FamilyTaskRow({ task }: { task: FamilyTask }) {
           </Text>
           <Heat value={`+${numberOf(heat)}`} />
         </View>
-        <ProgressLine share={taskShare(task)} isDone={completed === true} name={name} />
-        <Text style={[styles.state, completed === true && styles.done]}>
-          {completed === true
-            ? t('family.task.done', 'Tamamlandı ✓')
-            : `${numberOf(current)}/${numberOf(target)}${measure}`}
+        <ProgressBar share={taskShare(task)} name={name} color={isDone ? colors.success : FAMILY_GOLD} />
+        <Text style={[styles.state, isDone && styles.done]}>
+          {isDone ? t('family.task.done', 'Tamamlandı ✓') : `${numberOf(current)}/${numberOf(target)}${measure}`}
         </Text>
       </View>
     </View>

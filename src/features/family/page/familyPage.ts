@@ -1,7 +1,6 @@
 import type { Family, FamilyBattle, FamilyMember } from '@protocol/family'
 import type { UseQueryResult } from '@tanstack/react-query'
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react'
-import { isRecord } from '@/core/records'
 import type { Question } from '@/ui/dialog'
 
 /** Something done on the page: question, request, everything anew, notice. One at a time. */
@@ -53,7 +52,3 @@ export type TabRows = {
 }
 
 export type TabRow = { key: string; render: () => ReactElement }
-
-/** Lists from outside may hold gaps. */
-export const recordsIn = <Row extends object>(rows: readonly Row[] | undefined): Row[] =>
-  rows?.filter((row) => isRecord(row)) ?? []

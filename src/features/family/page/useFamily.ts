@@ -3,16 +3,17 @@ import type { Family, FamilyMember } from '@protocol/family'
 import { familyRights } from '@protocol/rules/familyRights'
 import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
+import { useMissed } from '@/core/useMissed'
 import { useSocketEvents } from '@/core/useSocketEvents'
-import { useMissed } from '@/features/profile/useMissed'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { useAction } from '@/ui/useAction'
 import { getFamilyBattle, getFamilyDetail } from '../familyApi'
 import { roleRank } from '../familyRoles'
 import { renewMyFamily, useMyFamily } from '../useMyFamily'
-import { type FamilyAction, type FamilyPage, recordsIn } from './familyPage'
+import type { FamilyAction, FamilyPage } from './familyPage'
 
 /** Family and battle come and stay together: half of an older state would offer the wrong buttons. */
 async function loadFamily(familyId: string) {
@@ -34,10 +35,10 @@ export function useFamily(familyId: string) {
   }
   // Back from a room, where gifts decide battles, the page would show the old points.
   useMissed(reload)
-  // Whoever has been removed would still be offered what members do.
+  // Whoever has been removed would still be offered what members do. Their own family is renewed by itself.
   useSocketEvents({
     'family:membership_ended': (event) => {
-      if (String(event.familyId) === familyId) void reload()
+      if (String(event.familyId) === familyId) void query.refetch()
     },
   })
   const { run, busy } = useRunner(reload)

@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
+import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { getFamilyRooms } from '../familyApi'
 import { FamilyRoomRow } from './FamilyRoomRow'
-import { recordsIn, type TabRows, useFamilyPage } from './familyPage'
+import { type TabRows, useFamilyPage } from './familyPage'
 import { TabState } from './TabState'
 
 /** Live rooms in which members are, as they were when the page opened. */

@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
+import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { getFamilyTasks } from '../familyApi'
 import { FamilyTaskRow } from './FamilyTaskRow'
-import { recordsIn, type TabRows, useFamilyPage } from './familyPage'
+import { type TabRows, useFamilyPage } from './familyPage'
 import { TabState } from './TabState'
 
 /** The viewer's own tasks, asked for once a visit: when the tab is first opened. */

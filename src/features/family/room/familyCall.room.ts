@@ -1,5 +1,5 @@
 import type { CallQuota } from '@protocol/family'
-import { roomMenuTools } from '@/features/games/roomMenuTools'
+import { roomMenuTools } from '@/features/room/menu/roomMenuTools'
 import { addRoomEvents } from '@/features/room/session/roomSocket'
 import { addRoomState, type RoomState, useRoom } from '@/features/room/session/useRoom'
 import { visit } from '@/features/room/session/visit'

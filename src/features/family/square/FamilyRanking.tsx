@@ -1,7 +1,7 @@
 import type { Family, FamilyPeriod } from '@protocol/family'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
-import { numberOf } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
@@ -11,7 +11,6 @@ import { wholeList } from '@/ui/wholeList'
 import { getFamilyLeaderboard } from '../familyApi'
 import { FAMILY_GOLD } from '../familyArt'
 import { Heat } from '../Heat'
-import { recordsIn } from '../page/familyPage'
 import { FamilyRow } from './FamilyRow'
 
 type FamilyRankingProps = { period: FamilyPeriod; onChange: (period: FamilyPeriod) => void }

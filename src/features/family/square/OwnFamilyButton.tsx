@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/navigation'
-import { useMissed } from '@/features/profile/useMissed'
+import { useMissed } from '@/core/useMissed'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { familyGold } from '../familyArt'

@@ -5,7 +5,7 @@ import { formatNumber } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import type { IconName } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
-import { CommentButton } from '../comments/CommentButton'
+import { SmallButton } from '../SmallButton'
 
 type PostActionsProps = {
   post: Post
@@ -64,7 +64,7 @@ type PostActionProps = {
 export function PostAction({ label, color, count, ...button }: PostActionProps) {
   const words = count === undefined ? '' : formatNumber(count)
   return (
-    <CommentButton
+    <SmallButton
       {...button}
       label={words ? `${label}: ${words}` : label}
       size={20}

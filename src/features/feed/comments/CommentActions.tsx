@@ -3,7 +3,7 @@ import { formatNumber } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { spacing } from '@/ui/theme'
 import type { ShownComment } from '../commentList'
-import { CommentButton } from './CommentButton'
+import { SmallButton } from '../SmallButton'
 import { useCommentPage } from './CommentPage'
 import { changeDraft } from './commentDrafts'
 import { toggleCommentLike } from './knownComments'
@@ -29,7 +29,7 @@ export function CommentActions({ comment, isReply }: CommentActionsProps) {
 
   return (
     <View style={styles.actions}>
-      <CommentButton
+      <SmallButton
         icon={isLiked ? 'heart' : 'heart-outline'}
         label={`${t('userProfile.like')}: ${count}`}
         size={size}
@@ -39,7 +39,7 @@ export function CommentActions({ comment, isReply }: CommentActionsProps) {
         onPress={like}
       />
       {!isReply && (
-        <CommentButton
+        <SmallButton
           icon="chatbubble-outline"
           label={words.reply}
           size={size}

@@ -6,7 +6,7 @@ import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { spacing, typography } from '@/ui/theme'
 import type { ShownComment } from '../commentList'
-import { CommentButton } from './CommentButton'
+import { SmallButton } from '../SmallButton'
 import { useCommentPage } from './CommentPage'
 import { changeDraft } from './commentDrafts'
 
@@ -55,7 +55,7 @@ function OwnButtons({ comment: { _id, content, createdAt }, size, isEdited, remo
   return (
     <View style={styles.buttons}>
       {isFresh && !isEdited && !remove.busy && (
-        <CommentButton
+        <SmallButton
           icon="create-outline"
           label={t('buttons.edit')}
           size={size}
@@ -63,7 +63,7 @@ function OwnButtons({ comment: { _id, content, createdAt }, size, isEdited, remo
           onPress={edit}
         />
       )}
-      <CommentButton
+      <SmallButton
         icon={remove.busy ? 'hourglass-outline' : 'trash-outline'}
         label={t('buttons.delete')}
         size={size}

@@ -1,7 +1,5 @@
-import { useContext } from 'react'
 import { StatusBar } from 'react-native'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
-import { useUncovered } from '@/core/useUncovered'
+import { useInFront } from '@/core/useInFront'
 import { useText } from '@/i18n/useText'
 import { Sheet } from '@/ui/Sheet'
 import { Comments } from './Comments'
@@ -14,8 +12,7 @@ type CommentsSheetProps = { visible: boolean; postId: string; onClose: () => voi
 export function CommentsSheet({ visible, postId, onClose }: CommentsSheetProps) {
   const words = sheetWords(useText('components'))
   // A notice that is pressed opens a page or a room. The comments are there again on the way back.
-  const isCovered = useContext(ArePagesCovered)
-  const isInFront = useUncovered() && !isCovered
+  const isInFront = useInFront()
   return (
     <Sheet
       kind="full"

@@ -10,7 +10,7 @@ import { tellComments } from './knownComments'
 export const MAX_LENGTH = 500
 
 /** What somebody is writing below a post. It is still there when they come back to it. */
-export type CommentDraft = {
+type CommentDraft = {
   text: string
   replyTo: ShownComment | null
   /** An own comment, and its new words. */

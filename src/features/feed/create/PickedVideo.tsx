@@ -4,8 +4,9 @@ import { Button } from '@/ui/Button'
 import { FormSection } from '@/ui/FormSection'
 import { Media } from '@/ui/Media'
 import { MediaMark } from '@/ui/MediaMark'
+import { ProgressBar } from '@/ui/ProgressBar'
 import { RemoveButton } from '@/ui/RemoveButton'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, radius, spacing, typography } from '@/ui/theme'
 import { cancelUpload, removeVideo, useNewPost } from './newPost'
 
 /** The chosen video, and how far its upload is. */
@@ -31,13 +32,12 @@ export function PickedVideo() {
 function Upload() {
   const t = useText('screens')
   const percent = useNewPost((post) => post.percent)
+  const text = t('createPost.uploading', { pct: percent })
   return (
     <View style={styles.upload}>
       <View style={styles.progress}>
-        <View role="progressbar" aria-valuemin={0} aria-valuenow={percent} aria-valuemax={100} style={styles.track}>
-          <View style={[styles.fill, { width: `${percent}%` }]} />
-        </View>
-        <Text style={styles.percent}>{t('createPost.uploading', { pct: percent })}</Text>
+        <ProgressBar share={percent / 100} name={text} />
+        <Text style={styles.percent}>{text}</Text>
       </View>
       <Button kind="quiet" label={t('createPost.cancelUpload')} onPress={cancelUpload} />
     </View>
@@ -50,7 +50,5 @@ const styles = StyleSheet.create({
   length: { bottom: spacing.sm, left: spacing.sm },
   upload: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   progress: { flex: 1, gap: spacing.s6 },
-  track: { height: 6, borderRadius: radius.pill, overflow: 'hidden', backgroundColor: palette.glass.base },
-  fill: { height: '100%', borderRadius: radius.pill, backgroundColor: colors.primary },
   percent: { ...typography.caption, color: colors.textSecondary },
 })

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
-import { useUncovered } from '@/core/useUncovered'
+import { useInFront } from '@/core/useInFront'
 import { type PagedListState, usePagedList } from '@/ui/usePagedList'
 import { postsKey } from '../knownPosts'
 import type { PostEvent, Posts } from '../postList'
@@ -49,7 +49,7 @@ export function useFeed(): Feed {
 
   const list = usePagedList<Post, true>({ key, load: (next) => (next ? loadNext() : loadFirst()) })
 
-  const isInFront = useUncovered()
+  const isInFront = useInFront()
   function hear(event: PostEvent) {
     list.update((posts) => {
       const after = follow(posts, event)

@@ -1,6 +1,5 @@
 import type { Post } from '@protocol/posts'
-import { useContext, useEffect, useState } from 'react'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useEffect, useState } from 'react'
 import { createValueStore } from '@/core/valueStore'
 import { useHasLayers } from '@/ui/OverlayHost'
 import { useSeen } from '@/ui/useSeen'
@@ -10,9 +9,7 @@ import { useSeen } from '@/ui/useSeen'
  * `PlayingPost`, `onVisible` for `PagedList`.
  */
 export function usePlayingPost() {
-  const isCovered = useContext(ArePagesCovered)
-  const hasLayers = useHasLayers()
-  const isSeen = useSeen(!isCovered && !hasLayers)
+  const isSeen = useSeen(!useHasLayers())
   const [chosen, choose] = useState('')
   const [playing] = useState(() => createValueStore(''))
   const now = isSeen ? chosen : ''

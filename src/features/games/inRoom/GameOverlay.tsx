@@ -4,9 +4,9 @@ import { gameLayer } from '@/features/room/chat/GameChatArea'
 import { roomLayers } from '@/features/room/session/roomLayers'
 import { useRoom } from '@/features/room/session/useRoom'
 import { loadPart } from '@/ui/loadPart'
+import { handleLudoMessage } from './classic/ludoMessages'
 import { closeGame, requestGameClose } from './closeGame'
 import { changeGames, gameHandle } from './gameState'
-import { handleLudoMessage } from './ludoMessages'
 
 type Overlay = typeof import('./SlotGameOverlay').SlotGameOverlay
 

@@ -36,6 +36,7 @@ export function WebGame({ ref, url, title, data, isMinimized, ...host }: SlotGam
     ref,
     () => ({
       probeExit: () => exit.ask(page.current),
+      isPlaying: async () => (await exit.ask(page.current)) === true,
       matchRunning: exit.running,
       leaveGame: () => page.current?.run(leaveMatch),
     }),
@@ -50,7 +51,11 @@ export function WebGame({ ref, url, title, data, isMinimized, ...host }: SlotGam
     else if (type === 'EXIT_STATE') exit.take(message)
     else if (String(type).startsWith('LUDO_')) host.onDialog(message)
   }
-  const close = () => (game.isWebLudo ? host.onDialog({ type: 'LUDO_DIALOG', dialog: 1, id: 1 }) : host.onClose())
+  const close = () => {
+    if (game.isWebLudo) host.onDialog({ type: 'LUDO_DIALOG', dialog: 1, id: 1 })
+    else if (game.isRoomGame) host.onCloseRequest()
+    else host.onClose()
+  }
 
   const {
     phase,

@@ -5,6 +5,8 @@ import type { PageMessage } from '@/platform/WebPage.types'
 export type GameHandle = {
   /** Whether one is in a match. Null when the game doesn't say so in time. */
   probeExit(): Promise<boolean | null>
+  /** Whether one is in a match that no other game may end. */
+  isPlaying(): Promise<boolean>
   /** Whether a match goes on, no matter whose. Null: it hasn't said. */
   matchRunning(): boolean | null
   /** Gives up the match. A page then closes its game by itself. */

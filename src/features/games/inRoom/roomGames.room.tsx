@@ -1,8 +1,8 @@
 import type { RoomGame } from '@protocol/games'
 import { useEffect } from 'react'
-import { AppState } from 'react-native'
 import { concernsRoom } from '@/core/useSocketEvents'
 import { askBare } from '@/features/room/session/askBare'
+import { onRoomResync } from '@/features/room/session/onRoomResync'
 import { roomLayers } from '@/features/room/session/roomLayers'
 import { addRoomEvents } from '@/features/room/session/roomSocket'
 import { clearPendingRoomGame, currentRoomId, useRoomVisit } from '@/features/room/session/roomVisit'
@@ -36,9 +36,8 @@ function PendingGame() {
   return null
 }
 
+onRoomResync(syncRoomGame)
 addRoomEvents({
-  // Answers everybody who comes, or comes back.
-  'voice:room_state': syncRoomGame,
   'roomgame:opened'(event) {
     if (!concernsRoom(event, currentRoomId())) return
     changeGames({ type: 'opened', game: toRoomGame(event) })
@@ -47,10 +46,6 @@ addRoomEvents({
   'roomgame:closed'(event) {
     if (concernsRoom(event, currentRoomId())) changeGames({ type: 'closedForAll' })
   },
-})
-
-AppState.addEventListener('change', (state) => {
-  if (state === 'active') syncRoomGame()
 })
 
 async function syncRoomGame(): Promise<void> {
@@ -73,10 +68,8 @@ function toRoomGame(game: RoomGame | null | undefined): OpenRoomGame | null {
 /** The room plays something else by now: so does everybody who isn't in the middle of a match. */
 async function leaveOutdated(): Promise<void> {
   const { signal } = visit
-  const { games } = useRoom.getState()
-  if (!isOutdated(games)) return
-  const isAtTable = readAddress(games.shown?.url).kind === 'ludo' && gameHandle.current?.matchRunning() === true
-  const isPlaying = isAtTable || (await gameHandle.current?.probeExit()) === true
+  if (!isOutdated(useRoom.getState().games)) return
+  const isPlaying = await gameHandle.current?.isPlaying()
   if (!isPlaying && !signal.aborted) changeGames({ type: 'freed' })
 }
 

@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import { fieldsOf } from '@/core/records'
 import { type AppSocket, useSocket } from '@/core/socket'
 import { useResync } from '@/core/useResync'
 import { type SocketHandlers, useSocketEvents } from '@/core/useSocketEvents'
@@ -23,6 +24,11 @@ export function useRoomTable<Table extends InRoom>({ load, events }: RoomTablePr
   const [busy, setBusy] = useState<string | null>(null)
   const loads = useRef(0)
   const isAsking = useRef(false)
+  /** Events bring whole tables: whatever was asked before the last one is answered by it. */
+  const latest = useRef(table)
+  useEffect(() => {
+    latest.current = table
+  }, [table])
 
   function take(news: Table | null | undefined) {
     if (news === null || (news && String(news.roomId) === roomId)) setTable(news)
@@ -31,27 +37,36 @@ export function useRoomTable<Table extends InRoom>({ load, events }: RoomTablePr
   /** The newest answer counts: on a line that has gone, the last one comes late. */
   async function reload(): Promise<void> {
     const run = ++loads.current
+    const before = latest.current
     const answer = await load(socket, roomId)
     if (run !== loads.current) return
-    take(answer)
+    if (latest.current === before) take(answer)
     setTable((known) => known ?? null)
   }
   // Not waited for, or a line that has gone would keep the next reason back.
-  useResync(() => {
-    void reload()
-  })
+  useResync(() => void reload())
   useSocketEvents(events(take), { roomId })
 
-  /** One wish at a time, `busy` by its name meanwhile. Null: another one was on its way. */
-  async function send<Reply>(name: string, ask: (line: Line, roomId: string) => Promise<Reply>): Promise<Reply | null> {
+  /**
+   * One wish at a time, `busy` by its name meanwhile. Null: there is nothing to say. Another one was on its way, or its
+   * answer got lost, and the table has shown what became of it. `tableIn`: what an answer says of the table.
+   */
+  async function send<Reply>(
+    name: string,
+    ask: (line: Line, roomId: string) => Promise<Reply>,
+    tableIn?: (reply: Reply) => Table | null | undefined,
+  ): Promise<Reply | null> {
     if (isAsking.current) return null
     isAsking.current = true
+    const before = latest.current
     setBusy(name)
     const reply = await ask(socket, roomId)
     isAsking.current = false
     setBusy(null)
-    return reply
+    const isTold = latest.current !== before
+    if (!isTold) take(tableIn?.(reply))
+    return isTold && fieldsOf(reply).error === 'ack_timeout' ? null : reply
   }
 
-  return { table, busy, take, reload, send }
+  return { table, busy, reload, send }
 }

@@ -5,7 +5,7 @@ import { useSocket } from '@/core/socket'
 import { kv } from '@/platform/kv'
 import type { WebPageHandle } from '@/platform/WebPage.types'
 import { useAppActive } from '@/ui/useSurfaceVisible'
-import { ludoSettings } from './ludoSettings'
+import { ludoSettings } from './classic/ludoSettings'
 
 /** What a game wants to hear of the app around it. Before its page is there, nobody listens. */
 export function useTellPage(page: RefObject<WebPageHandle | null>): void {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
+import { MenuTile } from '@/features/room/menu/MenuTile'
 import { GamePicture } from './GamePicture'
-import { MenuTile } from './MenuTile'
 import type { Game } from './readGames'
 
 const PLAIN = '#8e8e93'

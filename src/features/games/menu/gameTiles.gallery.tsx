@@ -1,4 +1,6 @@
+import { StyleSheet, View } from 'react-native'
 import { art, Example } from '@/ui/Example'
+import { spacing } from '@/ui/theme'
 import { wholeAddress } from '../web/readAddress'
 import { FunGameCard } from './FunGameCard'
 import { GameTile } from './GameTile'
@@ -19,21 +21,34 @@ const nothing = () => {}
 export function Gallery() {
   return (
     <>
-      <Example name="In a room's menu" row>
-        {games.map((game) => (
-          <GameTile key={game.id} game={game} state={game.id === 'newludo' ? 'Eşleşen' : undefined} onPress={nothing} />
-        ))}
+      <Example name="In a room's menu">
+        <View style={styles.row}>
+          {games.map((game) => (
+            <GameTile
+              key={game.id}
+              game={game}
+              state={game.id === 'newludo' ? 'Eşleşen' : undefined}
+              onPress={nothing}
+            />
+          ))}
+        </View>
       </Example>
-      <Example name="On the tab" row>
-        {games.map((game) => (
-          <FunGameCard key={game.id} game={game} busy={false} disabled={false} onPlay={nothing} />
-        ))}
+      <Example name="On the tab">
+        <View style={styles.row}>
+          {games.map((game) => (
+            <FunGameCard key={game.id} game={game} busy={false} disabled={false} onPlay={nothing} />
+          ))}
+        </View>
       </Example>
-      <Example name="While one of them starts" row>
-        {games.slice(0, 2).map((game) => (
-          <FunGameCard key={game.id} game={game} busy={game.id === 'kano'} disabled onPlay={nothing} />
-        ))}
+      <Example name="While one of them starts">
+        <View style={styles.row}>
+          {games.slice(0, 2).map((game) => (
+            <FunGameCard key={game.id} game={game} busy={game.id === 'kano'} disabled onPlay={nothing} />
+          ))}
+        </View>
       </Example>
     </>
   )
 }
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.md } })

@@ -1,5 +1,5 @@
 import type { GameCategory, GameConfigEntry, GamesConfig } from '@protocol/games'
-import { fieldsOf } from '@/core/records'
+import { recordsIn } from '@/core/records'
 import { webAddress } from '@/features/room/effects/customArt'
 
 export type Game = {
@@ -19,15 +19,13 @@ export type Game = {
 }
 
 /** The games on offer, in their order. Whatever is damaged is left out. */
-export function readGames(config: GamesConfig | null | undefined): Game[] {
-  const entries: unknown = config?.games
-  return (Array.isArray(entries) ? entries : []).flatMap(readGame).sort((one, other) => one.order - other.order)
-}
+export const readGames = (config: GamesConfig | null | undefined): Game[] =>
+  recordsIn(config?.games)
+    .flatMap(readGame)
+    .sort((one, other) => one.order - other.order)
 
-function readGame(entry: unknown): Game[] {
-  const { gameId, label, name, category, url, thumbnail, icon, iconLib, color, order, sortOrder, hasNew } = fieldsOf(
-    entry,
-  ) as GameConfigEntry
+function readGame(entry: GameConfigEntry): Game[] {
+  const { gameId, label, name, category, url, thumbnail, icon, iconLib, color, order, sortOrder, hasNew } = entry
   if (!gameId) return []
   const game: Game = {
     id: String(gameId),

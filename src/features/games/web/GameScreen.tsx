@@ -53,6 +53,7 @@ function Game({ url, title, onExit }: { url: string; title: string; onExit: () =
   const isMissing = phase === 'failed' || phase === 'noToken'
   return (
     <View style={styles.game}>
+      {/* Without a token there is no page either: that is said first, and then why. */}
       {isMissing ? <GameTrouble kind="failed" onRetry={retry} /> : page}
       {phase === 'noToken' && <GameTrouble kind="noToken" onRetry={retry} />}
       {phase === 'noWebgl' && <GameTrouble kind="noWebgl" leave={{ label: common('buttons.back'), onPress: onExit }} />}

@@ -7,7 +7,7 @@ import type { PickedFile } from '@/platform/pickMedia.types'
 import { type NewParty, publishParty } from '../partiesApi'
 import { type FormRules, hoursIn, type PartyForm, typeIn } from './partyForm'
 
-export type PartyRequest = { party: NewParty; key: string }
+type PartyRequest = { party: NewParty; key: string }
 
 type Draft = PartyForm & {
   /** Details, then poster and price. */

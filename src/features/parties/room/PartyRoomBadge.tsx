@@ -3,6 +3,7 @@ import { roomPill } from '@/features/room/page/roomPill'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { useRoom } from '@/features/room/session/useRoom'
 import { useText } from '@/i18n/useText'
+import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { palette } from '@/ui/theme'
@@ -36,6 +37,6 @@ const styles = StyleSheet.create({
   badge: { borderWidth: 1, borderColor: palette.magenta.edge },
   live: { borderColor: palette.magenta.base, backgroundColor: withAlpha(palette.magenta.base, 0.35) },
   pressed: { opacity: 0.6 },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: palette.ruby.base },
+  dot: { ...circle(6), backgroundColor: palette.ruby.base },
   text: { maxWidth: 110 },
 })

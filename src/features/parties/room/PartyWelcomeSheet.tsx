@@ -12,6 +12,7 @@ import { maskHero } from '@/features/room/session/maskHeroes'
 import { useRoom } from '@/features/room/session/useRoom'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
+import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { shieldPresses } from '@/ui/pressShield'
@@ -130,11 +131,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: spacing.sm,
     right: spacing.sm,
-    width: 32,
-    height: 32,
+    ...circle(32),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 16,
     backgroundColor: palette.overlay.base,
   },
   body: { alignItems: 'center', gap: spacing.sm, padding: spacing.lg },

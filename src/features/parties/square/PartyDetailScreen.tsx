@@ -9,7 +9,7 @@ import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { isSilent } from '@/ui/failureText'
 import { Screen } from '@/ui/Screen'
-import { StateView } from '@/ui/StateView'
+import { type LoadState, StateView } from '@/ui/StateView'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 import { isParty } from '../isParty'
 import { joinParty } from '../joinParty'
@@ -17,6 +17,7 @@ import { PartyStatusPill, TypePill } from '../PartyPill'
 import { getParty } from '../partiesApi'
 import { errorText } from '../partyTexts'
 import { SubscribeButton } from '../SubscribeButton'
+import { takesSubscriber } from '../subscriptions'
 import { usePartyConfig } from '../usePartyConfig'
 import { usePartyNews } from '../usePartyNews'
 import { HostRow } from './HostRow'
@@ -50,9 +51,7 @@ export function PartyDetailScreen() {
 const none: readonly Party[] = []
 
 type Config = PartyConfig | null | undefined
-type MissingProps = { query: { error: unknown; isFetching: boolean; refetch: () => unknown }; config: Config }
-
-function Missing({ query, config }: MissingProps) {
+function Missing({ query, config }: { query: LoadState; config: Config }) {
   const t = useText('liveRoom')
   const { error, isFetching, refetch } = query
   if (isFetching || isSilent(error)) return <StateView query={query} />
@@ -102,10 +101,8 @@ function Details({ party, config }: { party: Party; config: Config }) {
 /** What can be done about it, for as long as there is something. */
 function Bar({ party }: { party: Party }) {
   const t = useText('liveRoom')
-  const isLive = party.status === 'live'
-  const canJoin = isLive && party.room
-  const canSubscribe = !party.isMine && (isLive || party.status === 'upcoming')
-  if (!canJoin && !canSubscribe) return null
+  const canJoin = party.status === 'live' && party.room
+  if (!canJoin && !takesSubscriber(party)) return null
   return (
     <View style={styles.bar}>
       <SubscribeButton party={party} style={styles.half} />

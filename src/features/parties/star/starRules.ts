@@ -1,5 +1,5 @@
 import type { PartyStarBoard } from '@protocol/parties'
-import { isRecord } from '@/core/records'
+import { recordsIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { InfoSection } from '../InfoSheet'
 import { fmtCoins } from '../partyTexts'
@@ -9,11 +9,11 @@ type Tier = NonNullable<PartyStarBoard['rewards']>[number]
 
 /** How the ranking works, and what its places bring. */
 export function starRules(t: Words, rewards: PartyStarBoard['rewards']): InfoSection[] {
-  const tiers = Array.isArray(rewards) ? rewards.filter(isRecord) : []
+  const tiers = recordsIn(rewards)
   const end = tiers.length > 0 ? t('partySquare.rewardsAfter') : t('partySquare.noRewards')
   return [
     { lines: [t('partySquare.starRule1'), t('partySquare.starRule2'), t('partySquare.starRule3')] },
-    { title: t('partySquare.starRewardsTitle'), lines: [...tiers.map((tier) => tierText(t, tier as Tier)), end] },
+    { title: t('partySquare.starRewardsTitle'), lines: [...tiers.map((tier) => tierText(t, tier)), end] },
   ]
 }
 

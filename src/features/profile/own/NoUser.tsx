@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { StateView } from '@/ui/StateView'
+import { type LoadState, StateView } from '@/ui/StateView'
 import { colors, spacing } from '@/ui/theme'
 
-type NoUserProps = { query: { error: unknown; isFetching: boolean; refetch: () => unknown } }
+type NoUserProps = { query: LoadState }
 
 /** Nothing is stored of whoever is signed in: the server may still know them. */
 export function NoUser({ query }: NoUserProps) {

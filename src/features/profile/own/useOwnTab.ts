@@ -1,14 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
-import { useContext, useEffect, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { useAppEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
 import { readUser } from '@/core/refreshUser'
 import { updateUser } from '@/core/session'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { levelsQuery } from '@/features/levels/levelsApi'
-import { seeSupportAnswers, useSupportUnread } from '@/features/support/useSupportUnread'
+import { supportUnreadKey, useSupportUnread } from '@/features/support/useSupportUnread'
 import { useSeen } from '@/ui/useSeen'
 import { getUnseenVisitorCount } from '../usersApi'
 import { countFollow } from './ownUser'
@@ -28,7 +27,7 @@ const LATER_MS = 10_000
  * into view; of a failure nobody hears, and what is there stays.
  */
 export function useOwnTab() {
-  const isSeen = useSeen(!useContext(ArePagesCovered))
+  const isSeen = useSeen()
   const user = useQuery({ queryKey: keys.user, queryFn: () => readUser().then(() => true), enabled: isSeen })
   const levels = useQuery({ ...levelsQuery, enabled: isSeen })
   const visitors = useQuery({ queryKey: keys.visitors, queryFn: getUnseenVisitorCount, enabled: isSeen })
@@ -57,12 +56,12 @@ export function useOwnTab() {
     unreadAnswers: answers.count,
     refresh,
     seeVisitors: () => forget(keys.visitors),
-    seeAnswers: seeSupportAnswers,
+    seeAnswers: () => forget(supportUnreadKey),
   }
 }
 
 /** Those counted are about to be looked at. */
-async function forget(queryKey: string[]): Promise<void> {
+async function forget(queryKey: readonly string[]): Promise<void> {
   await queryClient.cancelQueries({ queryKey })
   queryClient.setQueryData(queryKey, 0)
 }

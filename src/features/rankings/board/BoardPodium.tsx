@@ -1,19 +1,17 @@
 import type { BoardCategory } from '@protocol/rankings'
 import { StyleSheet, Text, View } from 'react-native'
-import { Avatar } from '@/features/people/Avatar'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
+import { PersonBadges } from '@/features/people/PersonBadges'
 import type { Person } from '@/features/people/toPerson'
 import { circle } from '@/ui/circle'
 import { FittingText } from '@/ui/FittingText'
-import { InHole } from '@/ui/InHole'
 import { type Place, Podium } from '@/ui/Podium'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import type { LeaderboardRow } from '../boardRows'
-import { WS_FRAMES } from '../rankFrames'
+import { FramedAvatar } from '../FramedAvatar'
+import { Opens } from '../Opens'
+import { openingOf } from '../openRow'
 import { BoardScore } from './BoardScore'
-import { Opens } from './Opens'
-import { openingOf } from './openRow'
-import { PersonBadges } from './PersonBadges'
 import { PodiumStep } from './PodiumStep'
 
 type BoardPodiumProps = { rows: readonly LeaderboardRow[]; category: BoardCategory }
@@ -48,13 +46,11 @@ function Winner({ place, row, category }: { place: Place; row: LeaderboardRow; c
   return (
     <Opens label={person.name} onPress={openingOf(row)} style={styles.winner}>
       <View style={{ marginBottom: -feet[place] }}>
-        <InHole frame={WS_FRAMES[place]} width={widths[place]}>
-          {(size) => <Avatar uri={person.avatar} name={person.name} size={size} />}
-        </InHole>
+        <FramedAvatar uri={person.avatar} name={person.name} rank={place} width={widths[place]} />
         {isLive && <LiveTag bottom={feet[place] - 3} />}
       </View>
       <WinnerName person={person} />
-      <PersonBadges person={person} style={styles.badges} />
+      <PersonBadges person={person} size="xs" style={styles.badges} />
       <View style={styles.score}>
         <BoardScore category={category} value={value} />
       </View>

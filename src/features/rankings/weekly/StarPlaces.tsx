@@ -1,17 +1,17 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import type { Person } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { type Place, Podium } from '@/ui/Podium'
-import { StateView } from '@/ui/StateView'
+import { type LoadState, StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
+import { FramedAvatar } from '../FramedAvatar'
+import { Opens } from '../Opens'
+import { profileOf } from '../openRow'
 import type { RankedPerson, StarRanking } from './contest'
 import { fmtNum } from './contestWords'
-import { FramedAvatar } from './FramedAvatar'
 import { PanelPart } from './Panel'
 import { WS_ART } from './starArt'
 import { gold } from './starLook'
@@ -19,8 +19,7 @@ import { useStarSizes } from './useStarSizes'
 
 type StarPodiumProps = {
   ranking: StarRanking | undefined
-  /** How loading it goes. */
-  query: { error: unknown; isFetching: boolean; refetch: () => unknown }
+  query: LoadState
 }
 
 /** The first three, or why there are none. */
@@ -50,7 +49,11 @@ function PodiumCard({ place, row }: { place: Place; row: RankedPerson | undefine
   if (!row) return <View style={{ width }} />
   const { count, person } = row
   return (
-    <Somebody person={person} style={[styles.card, { width }, place === 1 && styles.first]}>
+    <Opens
+      label={person.name}
+      onPress={profileOf(person)}
+      style={[styles.card, { width }, place === 1 && styles.first]}
+    >
       <FramedAvatar uri={person.avatar} name={person.name} rank={place} width={width} />
       <FittingText minScale={0.66} style={[styles.nick, place === 1 && styles.firstNick]}>
         {person.name}
@@ -58,40 +61,23 @@ function PodiumCard({ place, row }: { place: Place; row: RankedPerson | undefine
       <Text numberOfLines={1} style={styles.gifts}>
         {t('weeklyStar.giftsCount', { count })}
       </Text>
-    </Somebody>
+    </Opens>
   )
 }
 
 /** From the fourth place on. */
 export const StarRow = ({ row: { count, person, rank } }: { row: RankedPerson }) => (
   <PanelPart>
-    <Somebody person={person} style={styles.row}>
+    <Opens label={person.name} onPress={profileOf(person)} style={styles.row}>
       <Text style={styles.rank}>{rank}</Text>
       <Avatar uri={person.avatar} name={person.name} size={36} />
       <Text numberOfLines={1} style={styles.name}>
         {person.name}
       </Text>
       <Text style={styles.count}>{fmtNum(count)}</Text>
-    </Somebody>
+    </Opens>
   </PanelPart>
 )
-
-type SomebodyProps = { person: Person; style: React.ComponentProps<typeof View>['style']; children: React.ReactNode }
-
-/** Leads to their profile, unless they hide. */
-function Somebody({ person: { hidden, id, name }, style, children }: SomebodyProps) {
-  if (hidden || !id) return <View style={style}>{children}</View>
-  return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      onPress={() => go('UserProfile', { userId: id })}
-      style={({ pressed }) => [style, pressed && styles.pressed]}
-    >
-      {children}
-    </Pressable>
-  )
-}
 
 const styles = StyleSheet.create({
   nobody: { alignItems: 'center', gap: spacing.md, paddingVertical: spacing.xl },
@@ -99,7 +85,6 @@ const styles = StyleSheet.create({
   empty: { ...typography.md, textAlign: 'center', color: colors.textSecondary },
   card: { alignItems: 'center', marginBottom: spacing.md },
   first: { marginBottom: spacing.s28 },
-  pressed: { opacity: 0.7 },
   nick: {
     ...typography.md,
     width: '96%',

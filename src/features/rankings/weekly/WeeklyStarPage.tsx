@@ -9,14 +9,13 @@ import { type BoardChoice, StarBoard } from './StarBoard'
 import { StarPodium, StarRow } from './StarPlaces'
 import { StarRewards } from './StarRewards'
 import { StarRules } from './StarRules'
-import { useStarRanking } from './useContest'
+import { type useContest, useStarRanking } from './useContest'
 import { useStarSizes } from './useStarSizes'
 import { type StarView, WeeklyHero } from './WeeklyHero'
 
 type WeeklyStarPageProps = {
   contest: Contest
-  /** How loading the contest goes. */
-  load: { error: unknown; isFetching: boolean; refetch: () => Promise<unknown> }
+  load: ReturnType<typeof useContest>
   view: StarView
   onView: (view: StarView) => void
 }

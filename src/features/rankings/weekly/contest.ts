@@ -1,5 +1,5 @@
 import type { StarPool, StarSide, WeeklyStarGift, WeeklyStarTier } from '@protocol/rankings'
-import { fieldsOf, isRecord, numberOf } from '@/core/records'
+import { fieldsOf, isRecord, numberOf, recordsIn } from '@/core/records'
 import { clock } from '@/core/times'
 import { type Person, toPerson } from '@/features/people/toPerson'
 
@@ -22,10 +22,7 @@ export type Contest = {
 
 const MOST_STARS = 5
 
-const listIn = <Row>(value: unknown, name: string): Row[] => {
-  const list = fieldsOf(value)[name]
-  return Array.isArray(list) ? list.filter(isRecord as (row: unknown) => row is Row) : []
-}
+const listIn = <Row>(value: unknown, name: string): Row[] => recordsIn(fieldsOf(value)[name]) as Row[]
 
 const giftsIn = (week: unknown): WeeklyStarGift[] =>
   listIn<WeeklyStarGift>(week, 'gifts')

@@ -1,6 +1,6 @@
 import type { WeeklyStarTier } from '@protocol/rankings'
 import { grouped } from '@/core/numbers'
-import { isRecord, numberOf } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import type { RewardItem } from './contest'
@@ -47,9 +47,7 @@ export function rewardChips(t: Words, tier: WeeklyStarTier, items: readonly Rewa
 
 /** What there is for more points, the easiest first. */
 export function upgradeTexts(t: Words, { upgrades }: WeeklyStarTier): string[] {
-  if (!Array.isArray(upgrades)) return []
-  return upgrades
-    .filter(isRecord as (upgrade: unknown) => boolean)
+  return recordsIn(upgrades)
     .sort((one, other) => one.minValue - other.minValue)
     .map(({ coins, minValue, usd = 0 }) => {
       const reward = usd > 0 ? t('weeklyStar.usd', { n: usd }) : t('weeklyStar.coins', { n: fmtNum(coins) })

@@ -2,8 +2,8 @@ import type { PublicProfile } from '@protocol/users'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { getDisplayId } from '@/features/people/displayId'
+import { PersonBadges } from '@/features/people/PersonBadges'
 import type { Person } from '@/features/people/toPerson'
-import { UserBadgeRow } from '@/features/people/UserBadgeRow'
 import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
 import { dialog } from '@/ui/dialog'
@@ -37,17 +37,7 @@ function Known({ person, profile }: { person: Person; profile: PublicProfile }) 
     <View style={styles.identity}>
       <Name person={person} />
       <IdLine profile={profile} />
-      <UserBadgeRow
-        size="md"
-        role={person.roles[0]}
-        businessRoles={person.roles}
-        age={person.age}
-        gender={person.gender}
-        vipLevel={person.vip}
-        wealthLevel={person.wealth}
-        charmingLevel={person.charm}
-        style={styles.badges}
-      />
+      <PersonBadges hasRoles person={person} size="md" style={styles.badges} />
     </View>
   )
 }

@@ -3,7 +3,7 @@ import type { RoomRole } from '@protocol/rules/roomRoles'
 import { memo, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Capsule } from '@/features/people/Capsule'
-import { UserBadgeRow } from '@/features/people/UserBadgeRow'
+import { PersonBadges } from '@/features/people/PersonBadges'
 import { UserRow } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -47,14 +47,7 @@ export const MemberLine = memo(function MemberLine({ member, role, isOnline, ope
         line2={
           <View style={styles.badges}>
             <RolePill role={role} seatNumber={seatNumber} />
-            <UserBadgeRow
-              size="xs"
-              age={person.age}
-              gender={person.gender}
-              vipLevel={person.vip}
-              wealthLevel={person.wealth}
-              charmingLevel={person.charm}
-            />
+            <PersonBadges person={person} size="xs" />
           </View>
         }
         right={

@@ -1,7 +1,7 @@
 import type { ClientEvents } from '@protocol/events'
 import type { FlyingAnswer } from '@protocol/roomChat'
 import { grouped } from '@/core/numbers'
-import { definePreference } from '@/core/preferences'
+import { definePreference, oneOrZero } from '@/core/preferences'
 import { sessionNumber } from '@/core/session'
 import { expectBalance, refreshWallet } from '@/features/wallet/wallet'
 import { i18n } from '@/i18n/i18n'
@@ -19,10 +19,7 @@ import { chatTextStore } from './roomChat'
 const PATIENCE_MS = 8000
 
 /** Whether people on this device have agreed once to pay coins for messages. */
-const coinConsent = definePreference('yv.flyingMsg.coinConfirmed', false, {
-  read: (text) => text === '1',
-  write: () => '1',
-})
+const coinConsent = definePreference('yv.flyingMsg.coinConfirmed', false, oneOrZero)
 
 const t = i18n.bind('liveRoom')
 

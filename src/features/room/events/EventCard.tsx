@@ -8,7 +8,7 @@ import { useOverlayHost } from '@/ui/OverlayHost'
 import { palette } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { useRoomVisit } from '../session/roomVisit'
-import { isUnderGame, useRoom } from '../session/useRoom'
+import { useRoom } from '../session/useRoom'
 
 type EventCardProps = {
   /** Asked by the back action. Without it, going back leaves the room. */
@@ -25,6 +25,7 @@ const useCards = create<{ open: readonly object[] }>(() => ({ open: [] }))
  * Something in the middle of the room, for a layer of `roomLayers`. Events may bring it while the room is a bubble:
  * it hides with the room, where a `Sheet` would cover the page that people went to.
  * One that comes while another is on show waits until that is gone: nobody's press is taken by what comes by itself.
+ * A game hides it, too.
  */
 export function EventCard(props: EventCardProps) {
   const [card] = useState(() => ({}))
@@ -42,12 +43,13 @@ const REST_MS = 300
 function ShownCard({ onClose, dim = 0.6, children }: EventCardProps) {
   const isReady = useReady(REST_MS)
   const { top } = useSafeAreaInsets()
-  useBackAction(onClose)
+  const isBehindGame = useRoom((room) => room.isGameShown)
+  useBackAction(isBehindGame ? undefined : onClose)
   return (
     <Animated.View
       pointerEvents={isReady ? 'auto' : 'none'}
       // The room begins below the phone's own bar.
-      style={[styles.layer, { top: -top, backgroundColor: withAlpha(palette.bg900, dim) }]}
+      style={[styles.layer, { top: -top, backgroundColor: withAlpha(palette.bg900, dim) }, isBehindGame && hidden]}
     >
       {children}
     </Animated.View>
@@ -57,8 +59,7 @@ function ShownCard({ onClose, dim = 0.6, children }: EventCardProps) {
 function useBackAction(onClose?: () => void): void {
   const sheets = useOverlayHost()
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  const isCovered = useRoom(isUnderGame)
-  const isAsked = Boolean(onClose) && !isMinimized && !isCovered
+  const isAsked = Boolean(onClose) && !isMinimized
   const goBack = useEffectEvent(() => {
     // Sheets lie above the card, also those that were open before it came.
     if (!sheets.closeTopOverlay()) onClose?.()
@@ -66,6 +67,8 @@ function useBackAction(onClose?: () => void): void {
   })
   useEffect(() => (isAsked ? onBack(() => goBack()) : undefined), [isAsked])
 }
+
+const hidden = { display: 'none' } as const
 
 const styles = css.create({
   layer: {

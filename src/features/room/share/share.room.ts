@@ -1,4 +1,4 @@
-import { roomMenuTools } from '@/features/games/roomMenuTools'
+import { roomMenuTools } from '../menu/roomMenuTools'
 import { roomLayers } from '../session/roomLayers'
 import { FriendPickerModal } from './FriendPickerModal'
 import { ShareRoomSheet } from './ShareRoomSheet'

@@ -1,4 +1,4 @@
-import { call } from '@/core/call'
+import { staffDealerHolds, staffIsOwner } from '@/features/staff/staffApi'
 import { addRoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 
@@ -21,9 +21,9 @@ visit.onStart(() => {
 /** A failed question is asked again next time. */
 async function check(): Promise<void> {
   const { signal } = visit
-  isOwner ??= await call('GET /auth/me').then(({ user }) => Boolean(user?.canDeviceBan))
+  isOwner ??= await staffIsOwner()
   if (!isOwner || signal.aborted) return
-  const { pending } = await call('GET /admin/dealer-transfers/holds', { status: 'pending', limit: 100 })
+  const { pending } = await staffDealerHolds()
   if (!signal.aborted) useRoom.setState({ dealerPending: pending?.count ?? 0 })
 }
 

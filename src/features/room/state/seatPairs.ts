@@ -1,5 +1,5 @@
 import type { RoomCoupleData } from '@protocol/relations'
-import { isRecord, numberOf } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 import type { SeatSlot } from '../session/roomTypes'
 
 type Couple = {
@@ -26,8 +26,7 @@ function toTable<Entry extends { a: string; b: string }, Kept>(
   list: readonly Entry[] | undefined,
   keep: (entry: Entry) => Kept,
 ): ReadonlyMap<string, Kept> {
-  const entries = Array.isArray(list) ? list.filter(isRecord) : []
-  return new Map((entries as Entry[]).map((entry) => [pairKey(entry.a, entry.b), keep(entry)]))
+  return new Map(recordsIn(list).map((entry) => [pairKey(entry.a, entry.b), keep(entry)]))
 }
 
 /** The server's answer as tables to look pairs up in. */

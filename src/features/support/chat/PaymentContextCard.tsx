@@ -3,6 +3,7 @@ import { formatNumber } from '@/core/numbers'
 import type { PaymentSupportContext } from '@/core/routes'
 import type { TextKey } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
+import { FittingText } from '@/ui/FittingText'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
 import { colors, radius, spacing, typography } from '@/ui/theme'
@@ -36,9 +37,9 @@ export function PaymentContextCard({ context: { code, orderId, coins }, onClose 
           {t('supportChat.ctx.payment')} · {reason}
         </Text>
         {details.length > 0 && (
-          <Text numberOfLines={1} style={styles.details}>
+          <FittingText minScale={0.75} style={styles.details}>
             {details.join(' · ')}
-          </Text>
+          </FittingText>
         )}
         <Text style={styles.hint}>{t('supportChat.ctx.hint')}</Text>
       </View>

@@ -45,7 +45,9 @@ const isUnread = ({ senderId, status }: ShownLine, own: SupportSide) =>
 function SystemLine({ text }: { text: string }) {
   return (
     <View style={styles.system}>
-      <Text style={styles.systemText}>{text}</Text>
+      <View style={styles.pill}>
+        <Text style={styles.systemText}>{text}</Text>
+      </View>
     </View>
   )
 }
@@ -53,9 +55,10 @@ function SystemLine({ text }: { text: string }) {
 function Content({ line, isOwn }: { line: ShownLine; isOwn: boolean }) {
   const isPhoto = line.messageType === 'image' && Boolean(line.media?.originalUrl)
   const isAnswer = line.senderId === 'bot'
+  const { own } = useSupportView()
   const Words = isPhoto ? ImageContent : TextContent
   return (
-    <View style={line.status === 'failed' && styles.failed}>
+    <View style={[line.status === 'failed' && styles.failed, isAnswer && own === 'staff' && styles.quiet]}>
       <BubbleBox isOwn={isOwn} look={isPhoto ? 'picture' : 'bubble'} hasButton={isPhoto || isAnswer}>
         <Words message={line} isOwn={isOwn} onLongPress={nothing} onGiftPress={nothing} />
         {isAnswer && <SupportAnswer line={line} />}
@@ -68,7 +71,7 @@ const nothing = () => {}
 
 /** When it was written, or how far an own one has come. */
 function Mark({ line, isOwn }: { line: ShownLine; isOwn: boolean }) {
-  const { words, onFailed } = useSupportView()
+  const { own, words, onFailed } = useSupportView()
   const style = [styles.mark, isOwn && styles.ownMark]
   if (line.status === 'failed') {
     return (
@@ -78,10 +81,10 @@ function Mark({ line, isOwn }: { line: ShownLine; isOwn: boolean }) {
     )
   }
   const time = dateText(line.sentAt, 'HH:mm')
+  // The staff see it of each of their lines.
+  const isSeen = line.isSeen || (own === 'staff' && isOwn && line.status === 'read')
   return (
-    <Text style={style}>
-      {line.status === 'sending' ? words.sending : time + (line.isSeen ? ` · ${words.seen}` : '')}
-    </Text>
+    <Text style={style}>{line.status === 'sending' ? words.sending : time + (isSeen ? ` · ${words.seen}` : '')}</Text>
   )
 }
 
@@ -100,10 +103,9 @@ function SeenMark({ line: { key, _id } }: { line: ShownLine }) {
 const FACE = 34
 
 const styles = StyleSheet.create({
-  system: {
-    alignSelf: 'center',
+  system: { alignItems: 'center', marginTop: spacing.md },
+  pill: {
     maxWidth: '90%',
-    marginTop: spacing.md,
     paddingHorizontal: spacing.md,
     paddingVertical: spacing.s6,
     borderRadius: radius.lg,
@@ -115,6 +117,8 @@ const styles = StyleSheet.create({
   words: { flexShrink: 1, maxWidth: '80%' },
   name: { ...typography.caption, alignSelf: 'flex-start', marginBottom: spacing.xs, color: colors.textSecondary },
   failed: { opacity: 0.6 },
+  // Colleagues read it, nobody has to answer it.
+  quiet: { opacity: 0.75 },
   mark: { ...typography.xs, marginTop: 2, marginHorizontal: spacing.xs, color: colors.textMuted },
   ownMark: { textAlign: 'right' },
   failedMark: { color: colors.error, textDecorationLine: 'underline' },

@@ -21,9 +21,8 @@ const liveInk = { ...colors, textSecondary: colors.success }
 /** A chat with support, present or past, below the face of the team. */
 export function SupportPage({ title, subtitle, isLive, right, children }: SupportPageProps) {
   const navigation = useNavigation()
-  const { top } = useSafeAreaInsets()
   return (
-    <KeyboardArea style={[styles.page, { paddingTop: top, paddingBottom: useFootPad() }]}>
+    <SupportFrame>
       <PageHeader
         title={title}
         subtitle={subtitle}
@@ -33,8 +32,14 @@ export function SupportPage({ title, subtitle, isLive, right, children }: Suppor
         onBack={navigation.goBack}
       />
       {children}
-    </KeyboardArea>
+    </SupportFrame>
   )
+}
+
+/** Clear of the phone's own bars and of the keyboard. */
+export function SupportFrame({ children }: { children: ReactNode }) {
+  const { top } = useSafeAreaInsets()
+  return <KeyboardArea style={[styles.page, { paddingTop: top, paddingBottom: useFootPad() }]}>{children}</KeyboardArea>
 }
 
 const styles = StyleSheet.create({

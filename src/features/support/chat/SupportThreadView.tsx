@@ -28,7 +28,7 @@ export function SupportThreadView({ thread, shown, words, bot, below }: SupportT
     <SupportViewContext value={{ own, words, bot, isSeen, onSeen: thread.see, onFailed }}>
       <MessageThread
         listRef={listRef}
-        messages={withSeen(lines).filter(isDrawn)}
+        messages={(own === 'user' ? withSeen(lines) : lines).filter(isDrawn)}
         draw={drawLine}
         ownId={own}
         onOlder={() => hasMore && thread.loadOlder()}

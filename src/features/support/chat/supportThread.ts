@@ -1,9 +1,11 @@
+import { ApiError } from '@protocol/apiError'
 import { onSessionEnd } from '@/core/buses'
 import { pause } from '@/core/pause'
 import { serverNow } from '@/core/serverClock'
 import { createValueStore } from '@/core/valueStore'
 import { changeThread, emptyThread, type Thread, type ThreadNews, timeOf } from '@/features/chat/messageList'
 import { isStored } from '@/features/chat/messageRecords'
+import { createReadMarks } from './readMarks'
 import { readNews, readPage, type SupportSide } from './supportLines'
 import { createSupportSending, type SupportDraft } from './supportSending'
 
@@ -60,9 +62,12 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
   /** Changes when the list begins anew. An older page that was asked for before belongs to another one. */
   let beginning = 0
   let last: Promise<unknown> = Promise.resolve()
+  /** A run that hasn't begun. */
+  let next: Promise<unknown> | null = null
 
+  const isOver = () => over.signal.aborted
   const update = (part: Partial<SupportThreadState>) => {
-    if (!over.signal.aborted) state.set((now) => ({ ...now, ...part }))
+    if (!isOver()) state.set((now) => ({ ...now, ...part }))
   }
   const change = (news: ThreadNews) => {
     const { thread } = state.get()
@@ -79,7 +84,7 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
     )
 
   async function load(): Promise<void> {
-    if (over.signal.aborted) return
+    if (isOver()) return
     const before = held ?? idsNow()
     held = null
     update({ isFetching: true })
@@ -88,12 +93,14 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
     } catch (error) {
       held = before
       update({ isFetching: false, error })
-      if (state.get().isLoaded) tryAgain()
+      // Without a network, the next connection brings a run of its own.
+      const isOffline = error instanceof ApiError && error.kind === 'network'
+      if (state.get().isLoaded && !isOffline) tryAgain()
     }
   }
 
   function takePage(answer: Answer, before: ReadonlySet<string>): void {
-    if (over.signal.aborted) return
+    if (isOver()) return
     const lines = readPage(answer?.messages, own).filter(isOpen)
     calls.loaded?.(answer)
     const [first] = lines
@@ -113,11 +120,14 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
     if (state.get().error) catchUp()
   }
 
-  /** Asks for what the list lacks. One run follows the other. */
+  /** Asks for what the list lacks. One run follows the other, and wishes that come meanwhile share the next one. */
   function catchUp(): Promise<unknown> {
     held ??= idsNow()
-    last = last.then(load)
-    return last
+    next ??= last = last.then(() => {
+      next = null
+      return load()
+    })
+    return next
   }
 
   /** What an event or an answer has brought. `key` names the own line that it answers. */
@@ -133,24 +143,14 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
     threadNow: () => state.get().thread,
     change,
     take,
-    isOver: () => over.signal.aborted,
+    isOver,
   })
 
-  const seen = new Set<string>()
-  let isMarking = false
-  /** A line of the other side is before somebody's eyes. */
-  async function see(id: string): Promise<void> {
-    seen.add(id)
-    if (isMarking) return
-    isMarking = true
-    while (seen.size > 0 && !over.signal.aborted) {
-      const ids = [...seen]
-      seen.clear()
-      await calls.markRead()
-      change({ type: 'read', ids })
-    }
-    isMarking = false
-  }
+  const see = createReadMarks({
+    markRead: calls.markRead,
+    marked: (ids) => change({ type: 'read', ids }),
+    isOver,
+  })
 
   return {
     own,

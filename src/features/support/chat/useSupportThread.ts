@@ -1,5 +1,4 @@
-import { useContext, useEffect } from 'react'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { useEffect } from 'react'
 import { useResync } from '@/core/useResync'
 import { useStoreValue } from '@/core/valueStore'
 import { useSeen } from '@/ui/useSeen'
@@ -10,9 +9,7 @@ export function useSupportThread(thread: SupportThread) {
   useEffect(() => thread.open(), [thread])
   // It keeps its own order: what is missing counts from the moment of the wish.
   useResync(() => void thread.catchUp())
-  // Under a room a page keeps its focus, and yet nobody reads it.
-  const isCovered = useContext(ArePagesCovered)
-  const isSeen = useSeen(!isCovered)
+  const isSeen = useSeen()
   const { thread: held, isLoaded, isFetching, error, hasMore, isLoadingOlder } = useStoreValue(thread.state)
   return {
     lines: held.messages,

@@ -1,12 +1,14 @@
 import type { SupportSession } from '@protocol/support'
 import { useEffect, useEffectEvent } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
 import { go } from '@/core/navigation'
 import { useUncovered } from '@/core/useUncovered'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
+import { Icon } from '@/ui/Icon'
 import { PagedList } from '@/ui/PagedList'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
+import { colors, spacing, typography } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
 import { getSupportHistory } from '../supportApi'
 import { HistoryRow } from './HistoryRow'
@@ -34,12 +36,30 @@ export function SupportHistoryScreen() {
         renderItem={(session) => <HistoryRow session={session} />}
         texts={{ failed: t('supportChat.loadFailed') }}
         empty={<StateView icon="chatbubbles-outline" title={t('supportChat.history.empty')} />}
-        footer={
-          <ActionList
-            items={[{ label: t('supportChat.history.oldTickets'), icon: 'receipt-outline', run: () => go('Support') }]}
-          />
-        }
+        footer={<OldTickets />}
       />
     </Screen>
   )
 }
+
+/** What people wrote before there were chats, and their feedback. */
+function OldTickets() {
+  const t = useText('screens')
+  return (
+    <Pressable
+      role="button"
+      onPress={() => go('Support')}
+      style={({ pressed }) => [styles.tickets, pressed && styles.pressed]}
+    >
+      <Icon name="receipt-outline" size={20} color={colors.primary} />
+      <Text style={styles.text}>{t('supportChat.history.oldTickets')}</Text>
+      <Icon name="chevron-forward" size={18} color={colors.textMuted} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  tickets: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: spacing.md, padding: spacing.lg },
+  pressed: { backgroundColor: colors.primaryFade },
+  text: { ...typography.body, flex: 1, color: colors.text },
+})

@@ -8,7 +8,7 @@ import { FormPage } from '@/ui/FormPage'
 import { Screen } from '@/ui/Screen'
 import { useWrongField } from '@/ui/useWrongField'
 import { TicketFields } from './TicketFields'
-import { NEW_TICKET, openNewTicket, sendDraft, useTicketDraft } from './ticketDrafts'
+import { draftOf, NEW_TICKET, openNewTicket, sendDraft, useTicketDraft } from './ticketDrafts'
 import { createTicket } from './ticketsApi'
 
 /** What support should know, in writing and with photos. */
@@ -45,6 +45,8 @@ function useSubmit() {
   const { tellWrong, errorOf } = useWrongField(draft)
 
   async function submit() {
+    // Of two quick taps the second comes before the button rests.
+    if (draftOf(NEW_TICKET).state !== 'written') return
     const missing = (['subject', 'message'] as const).find((field) => !draft[field].trim())
     const title = t('createTicket.error')
     const icon = 'alert-circle-outline'
@@ -52,7 +54,9 @@ function useSubmit() {
 
     // By the time of the answer people may be anywhere, so these come as news.
     try {
-      await sendDraft(NEW_TICKET, ({ photos, ...words }) => createTicket(words, photos))
+      await sendDraft(NEW_TICKET, ({ photos, ...words }) =>
+        createTicket({ ...words, subject: words.subject.trim(), message: words.message.trim() }, photos),
+      )
     } catch (error) {
       return dialog.fail(error, { title, icon, fallback: t('createTicket.createFailed'), isNews: true })
     }

@@ -55,7 +55,8 @@ export function ReplyBox({ ticketId }: { ticketId: string }) {
 
 async function sendReply(ticketId: string): Promise<void> {
   const t = i18n.bind('screens')
-  const { message, photos } = draftOf(ticketId)
+  const { message, photos, state } = draftOf(ticketId)
+  if (state !== 'written') return
   const look = { title: t('ticketDetail.error'), icon: 'alert-circle-outline' } as const
   if (!message.trim() && photos.length === 0) {
     return dialog.tell({ ...look, message: t('ticketDetail.emptyReply'), tone: 'error' })

@@ -48,7 +48,7 @@ export function TicketDetailScreen() {
   }
   return (
     <Screen title={ticket.subject || t('ticketDetail.title')}>
-      <RefreshableScroll onRefresh={refresh}>
+      <RefreshableScroll onRefresh={refresh} contentStyle={styles.content}>
         <Facts ticket={ticket} />
         <Thread key={id} ticket={ticket} />
       </RefreshableScroll>
@@ -84,6 +84,7 @@ function Thread({ ticket }: { ticket: SupportTicket }) {
 }
 
 const styles = StyleSheet.create({
+  content: { paddingTop: spacing.xs },
   facts: { gap: spacing.sm, marginBottom: spacing.xs },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   id: { ...typography.sm, fontFamily: fonts.mono, color: colors.textSecondary },

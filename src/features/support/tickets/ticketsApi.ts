@@ -5,10 +5,9 @@ import { upload } from '@/core/upload'
 import type { Photos } from '@/ui/useAddPhotos'
 
 export const getMyTickets = (page = 1, limit = 20) =>
-  call('GET /support/my-tickets', { page, limit }, undefined, { strict: true, fallback: 'Failed to fetch tickets' })
+  call('GET /support/my-tickets', { page, limit }, undefined, { strict: true })
 
-export const getTicketDetails = (id: string) =>
-  call('GET /support/:id', { id }, undefined, { strict: true, fallback: 'Failed to fetch ticket details' })
+export const getTicketDetails = (id: string) => call('GET /support/:id', { id }, undefined, { strict: true })
 
 /** A repeat after a lost answer opens no second one, and says nothing twice. */
 const form = { once: 'header', strict: true, timeoutMs: 30_000 } as const

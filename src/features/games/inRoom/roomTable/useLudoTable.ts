@@ -28,7 +28,7 @@ export function useLudoTable(isPutAway: boolean) {
   const me = useRoom((room) => room.me.id)
   const [match, change] = useReducer(changeMatch, noMatch)
   const [toast, setToast] = useState<{ text: string } | null>(null)
-  const { table, busy, take, reload, send } = useRoomTable<Ludo106RoomTable>({
+  const { table, busy, reload, send } = useRoomTable<Ludo106RoomTable>({
     load: async (line, roomId) => readTable((await l106r.get(line, roomId)).table) ?? undefined,
     events: (take) => ({
       'l106r:table': ({ table }) => take(readTable(table)),
@@ -64,11 +64,10 @@ export function useLudoTable(isPutAway: boolean) {
   }
 
   const wish: Wish = async (name, ask) => {
-    const reply = await send(name, ask)
-    if (reply?.ok) take(readTable(reply.table) ?? undefined)
-    else if (reply) say(reasonOf(reply))
+    const reply = await send(name, ask, ({ table }) => readTable(table) ?? undefined)
+    if (reply && !reply.ok) say(reasonOf(reply))
   }
-  return { table, busy, match, change, toast: toast?.text, wish, retry: () => send('load', reload) }
+  return { table, busy, isSeated, match, change, toast: toast?.text, wish, retry: () => send('load', reload) }
 }
 
 /** Four seats, whatever has come. */

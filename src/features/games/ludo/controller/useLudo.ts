@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import type { Ludo106Piece, Ludo106State, LudoPlayer } from '../ludoState'
+import type { Ludo106Piece, Ludo106State } from '../ludoState'
 import type { Ludo106Controller } from './Ludo106Controller'
 
 /** A part of the table's state. Its reader is drawn anew only when that part changes: select what is there, build nothing. */
@@ -9,6 +9,3 @@ export const useLudo = <Part>(controller: Ludo106Controller, select: (state: Lud
 /** `key`: "UID:ID". */
 export const usePiece = (controller: Ludo106Controller, key: string): Ludo106Piece | undefined =>
   useLudo(controller, (state) => state.pieces.find((piece) => piece.key === key))
-
-export const usePlayer = (controller: Ludo106Controller, uid: string): LudoPlayer | undefined =>
-  useLudo(controller, (state) => state.players.find((player) => player.uid === uid))

@@ -3,7 +3,7 @@ import type { CSSAnimationKeyframes } from 'react-native-reanimated'
 import type { Ease } from './eases'
 
 /** How something stands at one moment. `x` and `y`: how far its middle is from the show's point; `turn` in degrees. */
-export type FxPose = { x?: number; y?: number; turn?: number; scale?: number; opacity?: number }
+type FxPose = { x?: number; y?: number; turn?: number; scale?: number; opacity?: number }
 
 type FxLook =
   | { picture: string | undefined }

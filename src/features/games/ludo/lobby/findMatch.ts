@@ -5,7 +5,7 @@ import { l106 } from '../l106'
 import type { LobbyChoice } from './lobbyChoice'
 
 /** A place in the queue, a game that has begun meanwhile, or why there is neither. */
-export type Found = { ticket: LudoTicket } | { gameId: string } | { error: string }
+type Found = { ticket: LudoTicket } | { gameId: string } | { error: string }
 
 /** Pays and queues. After a lost answer, it finds out what has become of it before it says anything. */
 export async function findMatch(socket: AppSocket | null, { mode, players, fee = 0 }: LobbyChoice): Promise<Found> {

@@ -1,7 +1,7 @@
 import type { Ludo106Seat, Ludo106Snapshot } from '@protocol/ludo'
-import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useRef, useState } from 'react'
-import { replacePage } from '@/core/navigation'
+import { closePage, replacePage } from '@/core/navigation'
 import type { RouteParams } from '@/core/routes'
 import { serverNow } from '@/core/serverClock'
 import { useSocket } from '@/core/socket'
@@ -36,8 +36,7 @@ export function useMatching(tell: (error: string) => void) {
   }
   const openGame = (gameId: string, snapshot?: Ludo106Snapshot) =>
     end(() => replacePage('Ludo106Game', { gameId, snapshot }, key))
-  // This page, whatever lies above it by then.
-  const goBack = () => navigation.dispatch((state) => ({ ...StackActions.pop(), source: key, target: state.key }))
+  const goBack = () => closePage(key)
 
   /** A game may have begun, or the ticket be lost, while nobody heard of it. */
   function follow({ ok, activeGameId, ticket }: LudoReply<'l106:config'>, leave: () => void) {
@@ -47,10 +46,8 @@ export function useMatching(tell: (error: string) => void) {
     else if (ticket !== undefined && ticket?.ticketId !== ticketId) end(leave)
   }
   const look = async (leave: () => void) => follow(await l106.config(socket), leave)
-  useResync(() => {
-    // Not waited for: on a line that has gone, the answer would keep the next reason back.
-    void look(goBack)
-  })
+  // Not waited for: on a line that has gone, the answer would keep the next reason back.
+  useResync(() => void look(goBack))
 
   useSocketEvents({
     'l106:match_update': (news) => {

@@ -1,8 +1,7 @@
+import { within } from '../view/tableGeometry'
 import type { Place } from './avatarPlaces'
 
 type Table = { anchor: Place; width: number; height: number; scale: number; hasItems: boolean }
-
-const within = (min: number, value: number, max: number) => Math.max(min, Math.min(max, value))
 
 /** Where the card lies on the table, and how large it is: beside somebody's picture, which its pointer shows. */
 export function prankCardPlace({ anchor, width, height, scale, hasItems }: Table) {
@@ -13,13 +12,13 @@ export function prankCardPlace({ anchor, width, height, scale, hasItems }: Table
 
   const middle = anchor.x + anchor.w / 2
   const isBelow = anchor.y + anchor.h / 2 < height / 2
-  const left = Math.max(8, Math.min(width - cardWidth - 8, middle - cardWidth / 2))
+  const left = within(8, middle - cardWidth / 2, width - cardWidth - 8)
   const top = isBelow ? anchor.y + anchor.h + 10 * s : anchor.y - 10 * s - cardHeight
   return {
     s,
     cell,
     isBelow,
-    card: { left, top: Math.max(4, Math.min(height - cardHeight - 4, top)), width: cardWidth, height: cardHeight },
+    card: { left, top: within(4, top, height - cardHeight - 4), width: cardWidth, height: cardHeight },
     /** Of the pointer, within the card. */
     pointerLeft: within(14 * s, middle - left - 7 * s, cardWidth - 28 * s),
   }

@@ -8,6 +8,7 @@ import { errorText } from '../l106'
 import type { LudoPlayer } from '../ludoState'
 import type { LudoTable } from '../view/createTable'
 import { isLive } from '../view/tableRules'
+import { useDisguise } from '../view/useDisguise'
 import type { Reply } from '../view/useRefusals'
 import type { Place } from './avatarPlaces'
 import { PrankCard } from './PrankCard'
@@ -22,6 +23,7 @@ type PranksProps = {
 /** Things to throw at other players: what a tap on somebody does, and the card it opens. */
 export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
   const t = useText('screens')
+  const disguise = useDisguise()
   const offered = useStore(table.view, ({ config }) => config?.pranks)
   const items = useLudo(table.controller, ({ prankItems }) => prankItems) ?? offered ?? []
   const isOpen = useLudo(table.controller, isLive)
@@ -64,7 +66,7 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
     return (
       <PrankCard
         {...size}
-        name={player.name ?? ''}
+        name={disguise(player).name ?? ''}
         anchor={anchor}
         items={items}
         onThrow={(itemId, count) => hurl(player.uid, itemId, count)}

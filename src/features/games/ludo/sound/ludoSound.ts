@@ -1,4 +1,4 @@
-import { definePreference, usePreference } from '@/core/preferences'
+import { definePreference, oneOrZero, usePreference } from '@/core/preferences'
 import { playShort } from '@/platform/playShort'
 import { type LudoSound, SOUND } from '../ludoAssets'
 
@@ -11,10 +11,7 @@ type Layer = { play(name: LudoSound): void; silence(): void }
 const layers: Layer[] = []
 const playedAt = new Map<LudoSound, number>()
 
-const muted = definePreference('ludo106_sound_muted', false, {
-  read: (text) => text === '1',
-  write: (isMuted) => (isMuted ? '1' : '0'),
-})
+const muted = definePreference('ludo106_sound_muted', false, oneOrZero)
 muted.subscribe(() => {
   if (muted.now()) for (const layer of layers) layer.silence()
 })

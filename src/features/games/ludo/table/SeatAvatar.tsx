@@ -22,7 +22,7 @@ type SeatAvatarProps = {
 
 /** The player's picture in a ring of their colour, under what has become of them. */
 export function SeatAvatar({ player, scale, timer, shakeTick = 0, onAvatarPress, avatarRef }: SeatAvatarProps) {
-  const { name, avatar, color, status, ice } = player
+  const { name, avatar, color, status, rank, ice } = player
   const block = { width: SEAT_RING * scale, height: SEAT_RING * scale }
   const size = SEAT_AVATAR * scale
   const picture = { uri: avatarUri(avatar) }
@@ -39,7 +39,7 @@ export function SeatAvatar({ player, scale, timer, shakeTick = 0, onAvatarPress,
           <View style={[styles.picture, circle(size)]}>
             <FrescoImage source={picture} fallbackSource={IMG.defaultAvatar} style={IMG_FILL} />
             {timer && <TimerPie size={size} {...timer} />}
-            {status === 'robot' && <Cover shade="rgba(0,0,0,0.55)" picture={IMG.robot} size={28 * scale} />}
+            {status === 'robot' && !rank && <Cover shade="rgba(0,0,0,0.55)" picture={IMG.robot} size={28 * scale} />}
             {ice && <Cover shade="rgba(150,215,255,0.5)" />}
             {status === 'surrendered' && <Cover shade="rgba(0,0,0,0.6)" picture={IMG.out} size={38 * scale} />}
             <View style={[IMG_FILL, circle(size), { borderWidth: 2.5 * scale, borderColor: COLOR_HEX[color] }]} />

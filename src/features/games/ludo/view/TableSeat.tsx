@@ -9,6 +9,7 @@ import type { LudoTable } from './createTable'
 import { MyDice, MyPayButton } from './MyDice'
 import type { TableGeometry } from './tableGeometry'
 import { isInPlay, isLive } from './tableRules'
+import { useDisguise } from './useDisguise'
 import type { Reply } from './useRefusals'
 
 type SeatActions = {
@@ -28,6 +29,7 @@ type TableSeatProps = SeatActions & {
 
 /** Whoever sits at this corner, as the user sees the board. */
 export function TableSeat({ corner, geometry, ...rest }: TableSeatProps) {
+  const disguise = useDisguise()
   const player = useLudo(rest.table.controller, ({ players, rot }) =>
     players.find(({ color }) => cornerOf(color, rot) === corner),
   )
@@ -37,7 +39,7 @@ export function TableSeat({ corner, geometry, ...rest }: TableSeatProps) {
   const aside = player?.rank ? (SEAT_RING * scale) / 2 : 0
   return (
     <View style={[styles.place, corner < 2 && styles.upper, box, { left: left + (isOnLeft(corner) ? aside : -aside) }]}>
-      {player && <PlayerSeat {...rest} corner={corner} scale={scale} player={player} />}
+      {player && <PlayerSeat {...rest} corner={corner} scale={scale} player={disguise(player)} />}
     </View>
   )
 }

@@ -16,7 +16,7 @@ const AGAIN_MS = 2000
 type Action = 'l106:rolled' | 'l106:moved'
 
 /** What the user is about at the table, beside the game itself. */
-export type TableView = {
+type TableView = {
   config: Ludo106Config | null
   /** The server doesn't know the game any more. */
   isLost: boolean

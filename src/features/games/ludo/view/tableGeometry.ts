@@ -3,7 +3,7 @@ import { SEAT_NAME_H, SEAT_RING } from '../table/seatSizes'
 
 /** "room": inside a voice room, which shows through. */
 export type TableVariant = 'full' | 'room'
-export type Box = { left: number; top: number; width: number; height: number }
+type Box = { left: number; top: number; width: number; height: number }
 
 /** Sizes as drawn on a board this wide. */
 const BOARD = 374
@@ -13,7 +13,7 @@ const GAP = 2
 
 const bars = { full: { top: 60, bottom: 52, seats: 1 }, room: { top: 0, bottom: 0, seats: 0.86 } }
 
-const within = (min: number, value: number, max: number) => Math.max(min, Math.min(value, max))
+export const within = (min: number, value: number, max: number) => Math.max(min, Math.min(value, max))
 
 /** Where everything stands on a table, in points from its top left: bars, two seats, the board, two seats. */
 export function tableGeometry(width: number, height: number, variant: TableVariant) {

@@ -23,10 +23,8 @@ export function useTable(gameId: string, snapshot?: Ludo106Snapshot): LudoTable 
       table.receive(name, data)
 
   useEffect(() => table.open(), [table])
-  useResync(() => {
-    // Not waited for: on a line that has gone, the answer would keep the next reason back.
-    void table.enter(socket)
-  })
+  // Not waited for: on a line that has gone, the answer would keep the next reason back.
+  useResync(() => void table.enter(socket))
   useSocketEvents({
     'l106:turn': play('l106:turn'),
     'l106:rolled': play('l106:rolled'),

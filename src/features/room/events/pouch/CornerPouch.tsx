@@ -10,13 +10,14 @@ import { PouchCountdown } from './PouchCountdown'
 import { openCard } from './pouchChanges'
 import { bagPicture } from './pouchLooks'
 
-/** The oldest pouch that waits for us, and how many there are. */
+/** The oldest pouch that waits for us, and how many there are. Beside a game, a seat lies in its place. */
 export function CornerPouch() {
   const t = useText('liveRoom')
   const loop = useLoop()
   const pouch = useRoom(({ pouches }) => pouches[0])
   const count = useRoom(({ pouches }) => pouches.length)
-  if (!pouch) return null
+  const isGameOpen = useRoom((room) => room.roomGameMode)
+  if (!pouch || isGameOpen) return null
   const { tier, status, activeAt } = pouch
   return (
     <Pressable

@@ -1,6 +1,6 @@
-import { AppState } from 'react-native'
-import { roomMenuTools } from '@/features/games/roomMenuTools'
 import { colors } from '@/ui/theme'
+import { roomMenuTools } from '../../menu/roomMenuTools'
+import { onRoomResync } from '../../session/onRoomResync'
 import { roomLayers } from '../../session/roomLayers'
 import { addRoomEvents } from '../../session/roomSocket'
 import { useRoom } from '../../session/useRoom'
@@ -10,17 +10,12 @@ import { refreshPouches } from './pouchRequests'
 
 const apply = (name: string) => (data: unknown) => useRoom.setState((room) => changePouches(room, { name, data }))
 
+onRoomResync(refreshPouches)
 // Nobody sees how many shares are left: the event that tells it with every grab costs nothing here.
 addRoomEvents({
-  // Answers everybody who comes, or comes back.
-  'voice:room_state': refreshPouches,
   'pouch:new': apply('pouch:new'),
   'pouch:active': apply('pouch:active'),
   'pouch:ended': apply('pouch:ended'),
-})
-
-AppState.addEventListener('change', (state) => {
-  if (state === 'active') void refreshPouches()
 })
 
 roomMenuTools.add({

@@ -1,5 +1,5 @@
 import type { NewPouch, PouchPreset, PouchTier } from '@protocol/pouches'
-import { isRecord } from '@/core/records'
+import { recordsIn } from '@/core/records'
 
 /** What somebody has chosen so far. The rest is the first that there is. */
 export type PouchWish = { tier?: PouchTier; amount?: number; people?: number }
@@ -20,7 +20,7 @@ const allTiers = ['normal', 'super'] as const
 
 /** Only those that say what they cost. */
 export const readPresets = (list: unknown): PouchPreset[] =>
-  (Array.isArray(list) ? list.filter(isRecord) : [])
+  recordsIn(list)
     .map((preset) => ({ ...(preset as PouchPreset), amount: Number(preset.amount) }))
     .filter(({ amount }) => amount > 0)
 

@@ -1,6 +1,5 @@
 import type { RocketClaim, RocketLaunchNews } from '@protocol/rocket'
-import { textIn } from '@/core/records'
-import { listOf } from './readRocket'
+import { recordsIn, textIn } from '@/core/records'
 import { sampleRewards, toCell } from './rewardCells'
 import type { LaunchRoom, LaunchStep, RocketLaunch } from './rocketState'
 
@@ -11,7 +10,7 @@ export function queueLaunch(room: LaunchRoom, news: RocketLaunchNews, key: numbe
     launchId: textIn(news, 'launchId') ?? null,
     level: Number(news.level) || 1,
     hostName: textIn(news, 'hostName') ?? null,
-    top: listOf(news.top).map(({ userId }) => String(userId)),
+    top: recordsIn(news.top).map(({ userId }) => String(userId)),
     mvp: textIn(news.mvp, 'userId') ?? null,
     rewardsEnabled: Boolean(news.rewardsEnabled),
   }
@@ -33,7 +32,7 @@ export const closeLaunch = (room: LaunchRoom, key: number): LaunchRoom => ({
 /** `chance`, from 0 to 1, decides on samples. */
 export function outcomeOf(claim: RocketClaim, chance: number): LaunchStep {
   const { demo, isMvp, rank, rewards, status } = claim
-  const won = status === 'success' ? listOf(rewards).map(toCell) : []
+  const won = status === 'success' ? recordsIn(rewards).map(toCell) : []
   const cells = demo ? sampleRewards(Number(rank) >= 1, chance) : won
   if (cells.length === 0) return { step: 'fail' }
   return { step: 'success', cells, isMvp: Boolean(isMvp), isSample: Boolean(demo) }

@@ -1,5 +1,5 @@
 import type { RocketLevel, RocketReward, RocketState } from '@protocol/rocket'
-import { isRecord } from '@/core/records'
+import { isRecord, recordsIn } from '@/core/records'
 
 /** No rocket has more. A wrong number would fill the panel with tabs. */
 const MOST_LEVELS = 100
@@ -15,10 +15,6 @@ export function readRocket(state: RocketState): RocketState {
     max: Number(max) || 0,
   }
 }
-
-/** The records of a list, whatever came in its place. */
-export const listOf = <Item extends object>(list: readonly Item[] | null | undefined): Item[] =>
-  Array.isArray(list) ? (list.filter(isRecord) as Item[]) : []
 
 export type LevelView = {
   /** Null until it is known. */
@@ -40,11 +36,13 @@ export function viewLevel(
   const entry = recordAt(details?.levels, level - 1)
   const isCurrent = level === rocket.level
   const isLaunched = Boolean(rocket.completed) || level < rocket.level
-  const launch = isLaunched ? latestOf(listOf(details?.launched).filter((each) => each.level === level)) : undefined
+  const launch = isLaunched ? latestOf(recordsIn(details?.launched).filter((each) => each.level === level)) : undefined
   const target = Number(launch?.coins ?? entry?.coins ?? (isCurrent ? rocket.max : 0)) || 0
   const count = isLaunched ? target : isCurrent ? rocket.cur : 0
   return {
-    rewards: entry ? { mvp: listOf(entry.mvpBonus), top: listOf(entry.top3), luck: listOf(entry.randomPool) } : null,
+    rewards: entry
+      ? { mvp: recordsIn(entry.mvpBonus), top: recordsIn(entry.top3), luck: recordsIn(entry.randomPool) }
+      : null,
     isLaunched,
     launchedAt: launch?.at,
     count,

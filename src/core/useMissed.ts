@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { useInFront } from './useInFront'
+import { useResync } from './useResync'
+
+/**
+ * Calls `load` when the calling page may have missed something: another page or a room was in front of it,
+ * or the live connection was down. Not when it opens.
+ */
+export function useMissed(load: () => unknown): void {
+  const isSeen = useInFront()
+  const wasAway = useRef(false)
+  const lookAgain = useEffectEvent(load)
+
+  useEffect(() => {
+    if (isSeen && wasAway.current) lookAgain()
+    wasAway.current = !isSeen
+  }, [isSeen])
+
+  // Pages out of sight look again when they come back.
+  useResync((reason) => reason !== 'start' && isSeen && load())
+}

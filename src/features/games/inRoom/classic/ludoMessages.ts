@@ -1,0 +1,73 @@
+import { isRecord, numberOf } from '@/core/records'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { roomLayers } from '@/features/room/session/roomLayers'
+import { useRoom } from '@/features/room/session/useRoom'
+import { visit } from '@/features/room/session/visit'
+import { tick } from '@/platform/tick'
+import type { PageMessage } from '@/platform/WebPage.types'
+import { dialog } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { closeGame } from '../closeGame'
+import { changeGames } from '../gameState'
+import { ludoSettings } from './ludoSettings'
+import { syncTable, tellOver } from './ludoTable'
+
+const shownMatch = () => useRoom.getState().games.shown?.match
+
+/** What the page of classic Ludo says and asks for. Its words are Turkish for everybody. */
+export function handleLudoMessage({ type, id, op, data }: PageMessage): void {
+  const { games } = useRoom.getState()
+  if (type === 'LUDO_RECOVER_FAIL') {
+    changeGames({ type: 'closedForMe' })
+    tellOver()
+    syncTable()
+  } else if (type === 'LUDO_ENDED') {
+    if (!games.result) changeGames({ type: 'closedForMe' })
+  } else if (type === 'LUDO_DIALOG') {
+    dialogs[Number(id)]?.(data)
+  } else if (type === 'LUDO_OP') {
+    operations[Number(op)]?.(data)
+  }
+}
+
+type Answer = (data: unknown) => unknown
+
+const dialogs: Record<number, Answer> = {
+  0: () =>
+    dialog.tell({
+      title: 'İpuçları',
+      message: 'Bu son barındırma turudur, oyuna geri dönmezseniz, oyunu kaybedeceksiniz.',
+      icon: 'alert-circle-outline',
+      until: visit.signal,
+    }),
+  1: confirmLeaveLudo,
+  2: (data) => changeGames({ type: 'result', result: isRecord(data) ? data : {} }),
+  3: () => leaveRoomFor('Recharge'),
+}
+
+const operations: Record<number, Answer> = {
+  2: () => roomLayers.open('ludoRules'),
+  3: () => roomLayers.open('ludoSettings'),
+  4: confirmLeaveLudo,
+  6: (data) => ludoSettings.vibration.now() && tick(numberOf(isRecord(data) ? data.duration : undefined) || 40),
+  9: () => ludoSettings.vibration.set(!ludoSettings.vibration.now()),
+}
+
+/** Leaving costs a player the coins of the match; whoever watches just goes. */
+export async function confirmLeaveLudo(): Promise<void> {
+  const match = shownMatch()
+  const isSure =
+    match?.audience ||
+    (await dialog.ask({
+      title: 'İpuçları',
+      message: 'Oyundan çıkmak istediğinizden emin misiniz? Tüm Oyun jetonlarını kaybedeceksiniz',
+      icon: 'exit-outline',
+      iconColor: colors.error,
+      yes: 'Evet',
+      no: 'Hayır',
+      danger: true,
+      until: visit.signal,
+    }))
+  // The match may have ended meanwhile.
+  if (isSure && shownMatch() === match) closeGame()
+}

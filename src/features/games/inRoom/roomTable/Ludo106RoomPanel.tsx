@@ -1,0 +1,108 @@
+import { type Ref, useImperativeHandle } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { handleOpenGiftFromProfile } from '@/features/room/session/giftActions'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { roomLayers } from '@/features/room/session/roomLayers'
+import { useRoomVisit } from '@/features/room/session/roomVisit'
+import { visit } from '@/features/room/session/visit'
+import { colors, radius, spacing, typography, zIndex } from '@/ui/theme'
+import { ludoColors } from '../../ludo/ludoColors'
+import { LudoTableView } from '../../ludo/view/LudoTableView'
+import { changeGames } from '../gameState'
+import { rankedResult } from './matchChanges'
+import { ResultCard } from './ResultCard'
+import { TableLobby } from './TableLobby'
+import { useLudoTable } from './useLudoTable'
+
+export type RoomTableHandle = {
+  /** Whether a match goes on at the table. */
+  tableLive(): boolean
+  /** Whether it is one's own. */
+  isPlaying(): boolean
+}
+
+type Ludo106RoomPanelProps = {
+  ref?: Ref<RoomTableHandle>
+  width: number
+  height: number
+  /** False while it is put away. */
+  active: boolean
+  onClose: () => void
+}
+
+/** Until people have seen who was first. */
+const LAST_LOOK_MS = 1200
+
+/** The room's own table for Ludo: who sits there, and then their match. */
+export function Ludo106RoomPanel({ ref, width, height, active, onClose }: Ludo106RoomPanelProps) {
+  const isBubble = useRoomVisit(({ isMinimized }) => isMinimized)
+  const { table, busy, isSeated, match, change, toast, wish, retry } = useLudoTable(!active)
+  const isLive = table?.status === 'live'
+  useImperativeHandle(ref, () => ({ tableLive: () => isLive, isPlaying: () => isLive && isSeated }))
+
+  const { gameId, result } = match
+  function closeResult() {
+    change({ type: 'read' })
+    // Nothing keeps them from what the others play by now.
+    changeGames({ type: 'freed' })
+  }
+  return (
+    // Out of sight, its cards leave the back button to others.
+    <ArePagesCovered value={!active || isBubble}>
+      <View style={[styles.panel, { width, height }]}>
+        {gameId ? (
+          <LudoTableView
+            key={gameId}
+            gameId={gameId}
+            width={width}
+            height={height}
+            variant="room"
+            active={active}
+            onExit={() => change({ type: 'ended', gameId })}
+            onResult={(items, { players }) =>
+              visit.after(LAST_LOOK_MS, () => change({ type: 'ended', gameId, result: rankedResult(items, players) }))
+            }
+            onClose={onClose}
+            onRecharge={() => leaveRoomFor('Recharge')}
+            onGiftUser={handleOpenGiftFromProfile}
+            onOpenProfile={(userId) => roomLayers.open('userCard', { userId })}
+          />
+        ) : (
+          <TableLobby
+            table={table}
+            busy={busy}
+            width={width}
+            height={height}
+            wish={wish}
+            onRetry={retry}
+            onClose={onClose}
+          />
+        )}
+        {result && <ResultCard result={result} onClose={closeResult} />}
+        {toast && (
+          <View role="alert" style={styles.toast}>
+            <Text style={styles.words}>{toast}</Text>
+          </View>
+        )}
+      </View>
+    </ArePagesCovered>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: { overflow: 'hidden' },
+  toast: {
+    position: 'absolute',
+    top: spacing.xxl,
+    alignSelf: 'center',
+    maxWidth: '90%',
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+    borderRadius: radius.md,
+    backgroundColor: ludoColors.shade,
+    pointerEvents: 'none',
+    zIndex: zIndex.toast,
+  },
+  words: { ...typography.body, color: colors.text, textAlign: 'center' },
+})

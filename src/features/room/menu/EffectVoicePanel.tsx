@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { usePreference } from '@/core/preferences'
+import { useText } from '@/i18n/useText'
+import { Icon, type IconName } from '@/ui/Icon'
+import { PageHeader } from '@/ui/PageHeader'
+import { Sheet } from '@/ui/Sheet'
+import { colors, palette, spacing, typography } from '@/ui/theme'
+import { roomLayers } from '../session/roomLayers'
+import { roomSettings } from '../session/roomSettings'
+import { roomVoice } from '../session/roomVoice'
+import { useRoom } from '../session/useRoom'
+import { chooseAiEcho } from '../voice/echo.room'
+import { PowerButton } from './PowerButton'
+
+/** Each with its words where a language has none. */
+const switches = [
+  ['entryAnim', 'enter-outline', 'Entry Animations', 'Room entry effects'],
+  ['giftAnim', 'gift-outline', 'Gift Animations', 'Gift sending effects'],
+  ['phoneMode', 'call-outline', 'Phone Mode', 'For users having audio issues.'],
+  ['lightMode', 'flash-off-outline', 'Light Mode', 'Stops moving profile photos in the room.'],
+  ['effectSound', 'musical-notes-outline', 'Effect Sounds', 'Sound of gift and entry effects.'],
+  ['giftBanner', 'megaphone-outline', 'Gift Banner', 'Top gift announcement banner.'],
+  ['rocketBlastAnimation', 'rocket-outline', 'Rocket Blast Animation', 'Full-screen video when a rocket launches.'],
+  ['rocketSound', 'volume-high-outline', 'Rocket Sound', 'Sound of the rocket launch video.'],
+] as const satisfies [string, IconName, string, string][]
+
+/** Switches for effects and sound. They belong to the device, and act at once. */
+export function EffectVoicePanel({ visible, close }: { visible: boolean; close: () => void }) {
+  const t = useText('liveRoom')
+  const { height } = useWindowDimensions()
+  const title = t('menu.effectAndVoiceSwitch')
+  const goBack = () => {
+    close()
+    roomLayers.open('menu')
+  }
+  return (
+    <Sheet visible={visible} onClose={goBack} kind="bottom" label={title} scrolls={false}>
+      <PageHeader title={title} onBack={goBack} />
+      <ScrollView style={{ maxHeight: 0.82 * height - HEADER }} contentContainerStyle={styles.rows}>
+        <Text style={styles.section}>{t('menu.effectsSettings')}</Text>
+        <NoiseRow />
+        {switches.map(([name, ...look]) => (
+          <SettingRow key={name} name={name} look={look} />
+        ))}
+        <EchoRow />
+      </ScrollView>
+    </Sheet>
+  )
+}
+
+type Look = [icon: IconName, label: string, note: string]
+type RowProps = { name: string; look: Look; isOn: boolean; onPress: () => void; children?: ReactNode }
+
+function Row({ name, look: [icon, label, note], isOn, onPress, children }: RowProps) {
+  const t = useText('liveRoom')
+  const text = t(`menu.effect.${name}`, label)
+  return (
+    <View style={styles.row}>
+      <Icon name={icon} size={22} color={colors.primary} />
+      <View style={styles.words}>
+        <Text style={styles.label}>{text}</Text>
+        <Text style={styles.note}>{t(`menu.effect.${name}Note`, note)}</Text>
+      </View>
+      {children}
+      <PowerButton label={text} isOn={isOn} onPress={onPress} />
+    </View>
+  )
+}
+
+function SettingRow({ name, look }: { name: (typeof switches)[number][0]; look: Look }) {
+  const [isOn, set] = usePreference(roomSettings[name])
+  const choose = name === 'phoneMode' ? roomVoice.choosePhoneMode : set
+  return <Row name={name} look={look} isOn={isOn} onPress={() => choose(!isOn)} />
+}
+
+function NoiseRow() {
+  const t = useText('liveRoom')
+  const [level] = usePreference(roomSettings.noiseLevel)
+  const [isOn, isStrong] = [level >= 1, level >= 2]
+  return (
+    <Row
+      name="noiseCancellation"
+      look={['headset-outline', 'Noise Cancellation', 'Reduces background noise']}
+      isOn={isOn}
+      onPress={() => roomVoice.chooseNoiseLevel(isOn ? 0 : 1)}
+    >
+      <Pressable
+        role="checkbox"
+        aria-checked={isStrong}
+        disabled={!isOn}
+        onPress={() => roomVoice.chooseNoiseLevel(isStrong ? 1 : 2)}
+        style={[styles.strong, !isOn && styles.inert]}
+      >
+        <Icon name={isStrong ? 'checkbox' : 'square-outline'} size={20} color={colors.primary} />
+        <Text style={styles.strongText}>{t('menu.effect.nsStrong')}</Text>
+      </Pressable>
+    </Row>
+  )
+}
+
+/** Only some phones have it. */
+function EchoRow() {
+  const isAvailable = useRoom(({ aiEcho }) => aiEcho.isAvailable)
+  const isOn = useRoom(({ aiEcho }) => aiEcho.isOn)
+  if (!isAvailable) return null
+  const look: Look = ['sparkles-outline', 'Echo Cancel AI', 'Premium echo cancellation']
+  return <Row name="aiEcho" look={look} isOn={isOn} onPress={() => chooseAiEcho(!isOn)} />
+}
+
+const HEADER = 56
+
+const styles = StyleSheet.create({
+  rows: { paddingHorizontal: spacing.lg, paddingBottom: spacing.lg },
+  // Turkish has it in capitals already.
+  section: { ...typography.caption, textTransform: 'uppercase', letterSpacing: 1, color: colors.textSecondary },
+  row: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    paddingVertical: spacing.sm,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: palette.glass.borderSoft,
+  },
+  words: { flex: 1 },
+  label: { ...typography.body, fontWeight: typography.weight.medium, color: colors.text },
+  note: { ...typography.sm, color: colors.textSecondary },
+  strong: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
+  strongText: { ...typography.sm, color: colors.text },
+  inert: { opacity: 0.4 },
+})

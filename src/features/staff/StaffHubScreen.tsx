@@ -1,0 +1,47 @@
+import { staffRights } from '@protocol/rules/staffRights'
+import { useRoute } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
+import { type ComponentType, useState } from 'react'
+import type { RouteParams } from '@/core/routes'
+import { useSessionUser } from '@/core/session'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { Screen } from '@/ui/Screen'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { staffDealerHolds, staffIsOwner } from './staffApi'
+import { activeTab, allowedTabs } from './staffTabs'
+import { StaffSupportTab } from './support/StaffSupportTab'
+
+/** By the key of the tab. Those without one aren't there yet. */
+const pages: Partial<Record<string, ComponentType>> = { support: StaffSupportTab }
+
+/** Where the staff do their daily work: a tab for each area that is theirs. */
+export function StaffHubScreen() {
+  useRestoreRoomOnBack()
+  const params = useRoute().params as RouteParams['StaffHub']
+  const user = useSessionUser((signedIn) => signedIn)
+  const { data: isOwner = false } = useQuery({ queryKey: ['staffIsOwner'], queryFn: staffIsOwner })
+  const { data: holds = 0 } = useQuery({ queryKey: ['staffHolds'], queryFn: countHolds, enabled: isOwner })
+  // A notice may lead to another tab of the open page: then an earlier press no longer counts.
+  const [pressed, setPressed] = useState<{ key: string; params: typeof params }>()
+
+  const tabs = allowedTabs(staffRights(user), isOwner).filter(({ key }) => pages[key])
+  const active = activeTab(tabs, pressed?.params === params ? pressed?.key : undefined, params?.tab)
+  const Page = active && pages[active.key]
+
+  return (
+    <Screen title="🧰 Çalışan Paneli">
+      {tabs.length > 1 && (
+        <Tabs
+          look="chips"
+          items={tabs.map(({ key, emoji, label, ownerOnly }) => ({ key, emoji, label, count: ownerOnly ? holds : 0 }))}
+          value={active?.key ?? null}
+          onChange={(key) => setPressed({ key, params })}
+        />
+      )}
+      {Page ? <Page key={active.key} /> : user && <StateView title="Bu panel için yetkin yok" />}
+    </Screen>
+  )
+}
+
+const countHolds = async () => (await staffDealerHolds())?.pending?.count ?? 0

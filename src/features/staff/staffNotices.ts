@@ -1,0 +1,17 @@
+import { dialog } from '@/ui/dialog'
+import type { FailureTexts } from '@/ui/failureText'
+import type { Arrival } from '@/ui/notice'
+
+/** What an action has done. The staff's pages are Turkish in every language. */
+export const staffDone = (message: string, arrival?: Arrival): Promise<void> =>
+  dialog.tell({ title: 'Tamam', message, tone: 'success', ...arrival })
+
+/** Why an action has failed: in the server's words, if it has any. */
+export const staffFailed = (error: unknown, options?: FailureTexts & Arrival): Promise<void> =>
+  dialog.fail(error, {
+    title: 'Hata',
+    icon: 'alert-circle-outline',
+    fallback: 'İşlem başarısız',
+    withCode: false,
+    ...options,
+  })

@@ -1,0 +1,25 @@
+import type { SupportSession, SupportTab } from '@protocol/support'
+import { useNow } from '@/core/useNow'
+import { PagedList } from '@/ui/PagedList'
+import { StateView } from '@/ui/StateView'
+import { wholeList } from '@/ui/wholeList'
+import { SessionRow } from './SessionRow'
+import { useSessions } from './staffChats'
+
+const AGES_MS = 20_000
+
+/** Chats with support, for those who answer them. */
+export function SessionList({ tab }: { tab: SupportTab }) {
+  const { sessions, ...query } = useSessions(tab)
+  const now = useNow(AGES_MS)
+  return (
+    <PagedList
+      key={tab}
+      list={wholeList(sessions, query, idOf)}
+      renderItem={(session) => <SessionRow session={session} now={now} />}
+      empty={<StateView icon="headset-outline" title={tab === 'queue' ? 'Bekleyen talep yok' : 'Sohbet yok'} />}
+    />
+  )
+}
+
+const idOf = ({ _id }: SupportSession) => _id

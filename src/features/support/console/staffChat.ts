@@ -1,0 +1,69 @@
+import type { SupportSession, SupportUserCard } from '@protocol/support'
+import { createValueStore } from '@/core/valueStore'
+import { staffFailed } from '@/features/staff/staffNotices'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { createSupportThread } from '../chat/supportThread'
+import { staffClaim, staffGetMessages, staffGetSession, staffMarkRead, staffSend } from '../staffSupportApi'
+
+export const MAX_REPLY = 1000
+
+export type StaffChat = ReturnType<typeof createStaffChat>
+
+const texts = {
+  ALREADY_CLAIMED: 'Bu sohbeti başka bir temsilci aldı.',
+  NOT_YOUR_SESSION: 'Bu sohbet başka bir temsilcide.',
+  SESSION_CLOSED: 'Sohbet kapalı.',
+  BAD_IMAGE: 'Bu dosya gönderilemiyor (JPG/PNG/WEBP, en fazla 5 MB).',
+}
+
+/** Why the chat didn't take something. Whoever writes on meanwhile isn't interrupted. */
+export const tellRefused = (error: unknown) => staffFailed(error, { texts, isNews: true })
+
+/** Somebody's chat with support, for one of those who answer. Every change is followed by a load. */
+export function createStaffChat(sessionId: string) {
+  const state = createValueStore<{ session?: SupportSession; user?: SupportUserCard }>({})
+  /** What is being typed. It stays while a colleague holds the chat. */
+  const reply = createValueStore('')
+
+  const thread = createSupportThread({
+    own: 'staff',
+    load: () => staffGetSession(sessionId),
+    loaded({ session, user }) {
+      if (session?._id) state.set({ session, user })
+    },
+    older: (before) => staffGetMessages(sessionId, before),
+    async send({ text, photo }: { text: string; photo?: PickedFile }) {
+      const lines = await staffSend(sessionId, text, photo)
+      // Whoever writes holds the chat from now on.
+      thread.catchUp()
+      return lines
+    },
+    sendFailed: tellRefused,
+    markRead: () => staffMarkRead(sessionId),
+  })
+
+  /** Ends once the page shows what has become of it. */
+  async function change(work: Promise<unknown>): Promise<void> {
+    await work
+    await thread.catchUp()
+  }
+
+  return {
+    sessionId,
+    state,
+    reply,
+    thread,
+    change,
+
+    /** `force`: from a colleague. */
+    claim(force: boolean): Promise<void> {
+      const work = staffClaim(sessionId, force)
+      // Somebody was faster: the page says who.
+      work.catch(thread.catchUp)
+      return change(work)
+    },
+
+    /** Only begins the reply: nothing is sent. */
+    insert: (text: string) => reply.set((typed) => (typed ? `${typed} ${text}` : text).slice(0, MAX_REPLY)),
+  }
+}

@@ -1,0 +1,47 @@
+import sharp from 'sharp'
+import { expect, test } from 'vitest'
+import { press, readNotice } from './steps'
+import { walk } from './walk'
+
+test('feedback with photos arrives once, is answered, and takes replies until it is resolved', () =>
+  walk(['can'], async ({ can, control }) => {
+    const picture = await sharp({ create: { width: 90, height: 60, channels: 3, background: '#c2378f' } })
+      .jpeg()
+      .toBuffer()
+    const photo = { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: picture }
+
+    await can.getByRole('tab', { name: 'Chat' }).waitFor()
+    await can.evaluate("go('CreateTicket', { subject: 'Feedback' })")
+    await press(can, 'Submit Ticket')
+    await readNotice(can, 'Please enter a message')
+    await can.getByPlaceholder('Describe your issue in detail...').fill('Mehr Katzen!')
+    const chooser = can.waitForEvent('filechooser')
+    await press(can, 'Add Images')
+    await (await chooser).setFiles([photo, photo])
+
+    // It arrives; he doesn't learn of it, and presses again.
+    await control.press('Carry out, but lose the answer', { call: 'POST /support', answer: 'broken' })
+    await press(can, 'Submit Ticket')
+    await can.getByText(/^Failed to create ticket/).waitFor()
+    await press(can, 'OK')
+    await press(can, 'Submit Ticket')
+    await readNotice(can, 'Your support ticket has been created successfully')
+
+    await can.evaluate("go('Support')")
+    const ticket = can.getByRole('button', { name: /Mehr Katzen!/ })
+    await ticket.first().waitFor()
+    expect(await ticket.count()).toBe(1)
+    await ticket.getByText('2 attachments').click()
+    await control.press('Answer a ticket', { person: 'can', text: 'Welche?' })
+    await can.getByPlaceholder('Type your reply...').fill('Alle!')
+    await press(can, 'Send')
+    await can.getByText('Elif (Admin)').waitFor()
+    await can.getByText('Alle!').waitFor()
+    await press(can, 'Back')
+    await ticket.getByText('2 replies').waitFor()
+
+    await control.press('Answer a ticket', { person: 'can', text: '', status: 'resolved' })
+    await ticket.click()
+    await can.getByText('RESOLVED').last().waitFor()
+    await can.getByPlaceholder('Type your reply...').waitFor({ state: 'detached' })
+  }))
