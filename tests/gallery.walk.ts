@@ -13,7 +13,8 @@ test('every shared widget draws, also when nobody is signed in', () =>
     for (let section = 1; section < (await buttons.count()); section++) {
       await buttons.nth(section).click()
       await contents.waitFor({ state: 'detached' })
-      await page.getByRole('button', { name: 'Back', exact: true }).click()
+      // Some examples have one too.
+      await page.getByRole('button', { name: 'Back', exact: true }).first().click()
       await contents.waitFor()
     }
 

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Request } from 'playwright-core'
 import { buildWeb } from '../buildWeb'
 import { type Figures, report } from './figures'
 import { type Measured, measure } from './measure'
@@ -10,21 +10,21 @@ const LONG = 300
 const PER_SECOND = 5
 const SETTLE_MS = 2000
 
-/** Answers that the page asked for, until the function it gets is called: how many, and how many at the same time. */
+/** Answers that the page asks for, until the function it gets is called: how many, and how many at the same time. */
 function watchLoads(page: Page, address: RegExp) {
-  let [now, most, all] = [0, 0, 0]
-  const begun = (request: { url(): string }) => {
+  const underWay = new Set<Request>()
+  let [all, most] = [0, 0]
+  const begun = (request: Request) => {
     if (!address.test(request.url())) return
-    now += 1
+    underWay.add(request)
     all += 1
-    most = Math.max(most, now)
+    most = Math.max(most, underWay.size)
   }
-  const over = (request: { url(): string }) => {
-    if (address.test(request.url())) now -= 1
-  }
+  const over = (request: Request) => void underWay.delete(request)
   page.on('request', begun).on('requestfinished', over).on('requestfailed', over)
   return () => {
     page.off('request', begun).off('requestfinished', over).off('requestfailed', over)
+    if (all === 0) throw new Error('The page has loaded nothing anew.')
     return { all, most }
   }
 }

@@ -106,8 +106,8 @@ export function createFamilySending(talk: FamilyTalk, catchUp: () => Promise<unk
         tellPhotoFailed()
         return []
       })
-      // Browsers let people open two choosers.
-      if (!photo || state.getState().isSendingPhoto) return
+      // Browsers let people open two choosers, and by now somebody else may be signed in.
+      if (!photo || state.getState().isSendingPhoto || talk.over.signal.aborted) return
       state.setState({ isSendingPhoto: true })
       await uploadPhoto(photo)
       state.setState({ isSendingPhoto: false })

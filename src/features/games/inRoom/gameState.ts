@@ -31,4 +31,5 @@ export function changeGames(change: GameChange): void {
     roomGameMode: isGameShown && gamePlace === 'inside',
     gameStage: shown ? gameStage : null,
   })
+  useRoom.hurry()
 }

@@ -2,7 +2,7 @@ import type { PartyStarPeriod, PartyStarRow } from '@protocol/parties'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { isRecord } from '@/core/records'
+import { recordsIn } from '@/core/records'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -47,7 +47,7 @@ export function PartyStarScreen() {
   const type = types[kind][periods[kind]]
   const query = useQuery({ queryKey: ['partyStar', type], queryFn: async () => (await getPartyStar(type)) ?? {} })
   const board = query.data
-  const rows = board && (Array.isArray(board.items) ? board.items.filter(isRow) : [])
+  const rows = board && recordsIn(board.items)
   const rules = t('partySquare.starRulesTitle')
 
   return (
@@ -94,7 +94,6 @@ export function PartyStarScreen() {
   )
 }
 
-const isRow = (row: unknown): row is PartyStarRow => isRecord(row)
 const idOf = ({ rank, presenter }: PartyStarRow) => `${rank} ${presenter?.id}`
 const drawRow = (row: PartyStarRow) => <RankRow row={row} />
 

@@ -79,6 +79,8 @@ export function addRoomState(fields: Partial<RoomState>): void {
 
 const widgets = new Set<() => void>()
 let isFrameComing = false
+let isHurried = false
+let endRest = () => {}
 
 /** A busy room changes many times within a frame: widgets look once. */
 store.subscribe(() => {
@@ -92,18 +94,24 @@ const SLOW_MS = 16
 const LONGEST_REST_MS = 250
 
 function showChanges(): void {
+  isHurried = false
   const start = performance.now()
   const shown = store.getState()
   for (const look of [...widgets]) look()
 
   const goOn = () => {
+    endRest = () => {}
     isFrameComing = store.getState() !== shown
     if (isFrameComing) requestAnimationFrame(showChanges)
   }
   // Runs once all of it is drawn. Slow phones get a rest then, or a busy room would hold up scrolling and animations.
   setTimeout(() => {
     const took = performance.now() - start
-    setTimeout(goOn, took > SLOW_MS ? Math.min(6 * took, LONGEST_REST_MS) : 0)
+    const rest = setTimeout(goOn, took > SLOW_MS && !isHurried ? Math.min(6 * took, LONGEST_REST_MS) : 0)
+    endRest = () => {
+      clearTimeout(rest)
+      goOn()
+    }
   })
 }
 
@@ -123,6 +131,11 @@ export function useRoom<Part>(select: (room: RoomState) => Part): Part {
 /** Current at once, while widgets follow with the next frame. */
 useRoom.getState = store.getState
 useRoom.setState = store.setState
+/** For what somebody has just pressed: it doesn't wait for the end of a rest. */
+useRoom.hurry = () => {
+  isHurried = true
+  endRest()
+}
 /** For what has to happen in hidden tabs too, which have no frames. */
 useRoom.subscribe = store.subscribe
 /** At the start of every visit. */

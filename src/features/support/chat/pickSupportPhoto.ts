@@ -8,7 +8,7 @@ const MAX_SIDE = 1600
 const MAX_BYTES = 5 * 1024 * 1024
 
 /** A photo for support; undefined when they changed their mind, or it can't be sent and they have been told. */
-export async function pickSupportPhoto(): Promise<PickedFile | undefined> {
+export async function pickSupportPhoto(tell: (code: string) => unknown = sayNotSent): Promise<PickedFile | undefined> {
   try {
     const [photo] = await pickMedia({ kinds: ['image'], max: 1, quality: 0.8, maxSide: MAX_SIDE })
     if (!photo || photo.size <= MAX_BYTES) return photo
@@ -16,5 +16,5 @@ export async function pickSupportPhoto(): Promise<PickedFile | undefined> {
   } catch {
     // It is no picture that this phone can read.
   }
-  sayNotSent('BAD_IMAGE')
+  tell('BAD_IMAGE')
 }

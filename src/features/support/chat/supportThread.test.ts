@@ -55,6 +55,15 @@ test('an older page of the list before doesn’t come into the new one', async (
   expect(ids().join()).toBe('20,21,22')
 })
 
+test('all that changes during a load is one more load', async () => {
+  const load = vi.fn(async () => page(1, 1))
+  const { thread } = open({ load })
+  const first = thread.catchUp()
+  await Promise.resolve()
+  await Promise.all([first, thread.catchUp(), thread.catchUp(), thread.catchUp()])
+  expect(load).toHaveBeenCalledTimes(2)
+})
+
 test('a text that failed is sent again by its first name, and stands there once', async () => {
   const names: string[] = []
   const failures: unknown[] = []

@@ -1,9 +1,10 @@
+import { ApiError } from '@protocol/apiError'
 import { useStoreValue } from '@/core/valueStore'
 import { ComposerBar, keepsKeyboard } from '@/features/chat/ComposerBar'
 import { StartButton } from '@/features/chat/StartButton'
 import { pickSupportPhoto } from '../chat/pickSupportPhoto'
 import type { SupportLine } from '../chat/supportLines'
-import { MAX_REPLY, type StaffChat } from './staffChat'
+import { MAX_REPLY, type StaffChat, tellRefused } from './staffChat'
 
 type StaffComposerProps = { chat: StaffChat; lines: readonly SupportLine[]; onCanned: () => void }
 
@@ -19,7 +20,7 @@ export function StaffComposer({ chat: { reply, thread }, lines, onCanned }: Staf
     thread.sendText(typed)
   }
   const sendPhoto = async () => {
-    const photo = await pickSupportPhoto()
+    const photo = await pickSupportPhoto((error) => tellRefused(new ApiError('refused', '', { error })))
     if (photo) thread.sendPhoto(photo)
   }
   return (
