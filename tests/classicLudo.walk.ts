@@ -16,9 +16,15 @@ test("two play at a room's classic table, and the winner reads what it has broug
 
     const board = can.frameLocator('iframe[src*="newludo"]')
     await board.getByRole('button', { name: 'Roll the die' }).waitFor()
+    // The result waits for the end of what somebody writes meanwhile.
+    await press(ayse, 'Minimize')
+    await press(ayse, 'chat')
+    await ayse.getByPlaceholder('Type a message...').fill('You were lucky')
     await control.press('Position on the board', { person: 'can', position: 'last step home' })
     await board.locator('#roll:enabled').press('Enter')
     await can.getByText('+180 coin').waitFor()
+    expect(await ayse.getByRole('dialog').count()).toBe(0)
+    await ayse.keyboard.press('Escape')
     await ayse.getByText('Kayıp').waitFor()
 
     await press(ayse, 'Sona ermek')

@@ -14,15 +14,19 @@ test("a room's game comes to everybody but those who play, keeps its place, and 
     const machine = can.frameLocator('iframe[src*="fruit-slots"]')
     await machine.getByRole('button', { name: 'SPIN' }).waitFor()
 
+    // She browses meanwhile, and her room has no size. Later its header must not cover the game's own cross.
+    await ayse.keyboard.press('Escape')
+    await ayse.getByRole('button', { name: 'Return to room' }).waitFor()
     await control.press('Game in a room', { room: 'Race night', game: 'Kano' })
     const raceOf = (page: typeof can) => page.frameLocator('iframe[src*="kano"]')
-    await raceOf(ayse).getByRole('button', { name: 'Take a paddle' }).waitFor()
     await machine.getByRole('button', { name: 'SPIN' }).waitFor()
     await can.getByRole('button', { name: 'Close', exact: true }).nth(1).click()
 
     await press(can, 'back to game')
     await raceOf(can).getByRole('button', { name: 'Take a paddle' }).click()
     await raceOf(can).getByRole('button', { name: 'Get out' }).waitFor()
+    await press(ayse, 'Return to room')
+    await raceOf(ayse).getByRole('button', { name: 'Take a paddle' }).waitFor()
     // A page that began anew would have lost this.
     await raceOf(can)
       .locator('body')

@@ -35,11 +35,13 @@ test("at the room's table people sit down, pay, throw eggs, and read who has won
     await press(can, 'Egg x10, 90')
     await ayse.getByText('×10').waitFor()
 
+    // What the room plays next waits for the end of their match.
+    await control.press('Game in a room', { room: 'Ludo night', game: 'Kano' })
     await control.press('End the game', { person: 'can' })
     for (const page of [ayse, can]) {
       await page.getByText('+900').waitFor()
       await page.getByText('Room owner commission: 100').waitFor()
       await press(page, 'OK')
-      await page.getByRole('button', { name: 'Stand up' }).waitFor()
+      await page.locator('iframe[src*="kano"]').waitFor()
     }
   }))

@@ -13,6 +13,7 @@ test.each([
   ['coinlerim nerede', 'tr', 'Coinlerim nereye gitti?'],
   ['sifremi unuttum', 'tr', 'Şifremi unuttum'],
   ['PAID no coi', 'en', 'I paid, but got no coins'],
+  ['what can I do', 'en', undefined],
   ['xyz', 'en', undefined],
   ['', 'en', undefined],
 ])('"%s" (%s) suggests: %s', (text, lang, question) => expect(suggest(text, lang)[0]?.question).toBe(question))

@@ -5,6 +5,8 @@ import type { NewLine } from './chats'
 import { links, sampleQuestions } from './sampleQuestions'
 
 const SUGGESTED = 3
+/** Half of all questions begin with these: they say nothing of the one that is meant. */
+const askingWords = ['how', 'what', 'when', 'where', 'why', 'who', 'can', 'the', 'nasil', 'neden', 'nerede', 'nereye']
 
 const languageOf = (lang: string) => (lang === 'tr' ? 'tr' : 'en')
 
@@ -23,7 +25,7 @@ export const categories = (lang: string): SupportFaqCategory[] =>
 const wordsOf = (text: string): string[] =>
   plainText(text)
     .split(/[^\p{L}\p{N}]+/u)
-    .filter((word) => word.length > 2)
+    .filter((word) => word.length > 2 && !askingWords.includes(word))
 
 /** Questions that share words with a text, those with most of them first. A word's beginning will do: people still type. */
 export function suggest(text: string, lang: string): SupportFaqItem[] {

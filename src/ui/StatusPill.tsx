@@ -22,10 +22,11 @@ type StatusPillProps = {
   isOutlined?: boolean
 }
 
-/** How something stands, in one word and a colour. */
+/** How something stands, in one word and a colour. Without a word, there is nothing to tell. */
 export function StatusPill({ label, tone, icon, isOutlined = false }: StatusPillProps) {
   const color = tones[tone]
   const ink = isOutlined ? color : readableOn(color)
+  if (!label) return null
   return (
     <View style={[styles.pill, isOutlined ? { borderColor: color } : { backgroundColor: color }]}>
       {icon && <Icon name={icon} size={11} color={ink} />}

@@ -1,17 +1,13 @@
-import { ApiError } from '@protocol/apiError'
 import type { StaffTicketStatus } from '@protocol/staff'
 import type { SupportTicket } from '@protocol/tickets'
 import { call } from '@/core/call'
-import { textIn } from '@/core/records'
+import { rowsIn } from '@/features/support/supportRecords'
 
 /** Without a status, all of them. */
 export async function staffListTickets(status = ''): Promise<readonly SupportTicket[]> {
   const answer = await call('GET /admin/support', status ? { status } : {})
   // Some answers are the list itself.
-  const tickets = Array.isArray(answer) ? answer : answer?.tickets
-  // Without a list, nobody knows whether there are any.
-  if (!Array.isArray(tickets)) throw new ApiError('refused', '')
-  return tickets.filter((ticket) => textIn(ticket, '_id'))
+  return rowsIn(Array.isArray(answer) ? answer : answer?.tickets)
 }
 
 /** Sent again after a lost answer, it arrives once. */

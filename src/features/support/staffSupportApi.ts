@@ -3,10 +3,10 @@ import { call } from '@/core/call'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { PHOTO_MS, pageOf } from './supportApi'
-import { sessionsIn } from './supportRecords'
+import { rowsIn } from './supportRecords'
 
 export const staffListSessions = async (tab: SupportTab, page = 1) => ({
-  sessions: sessionsIn((await call('GET /admin/support-chat/sessions', { tab, page }))?.sessions),
+  sessions: rowsIn((await call('GET /admin/support-chat/sessions', { tab, page }))?.sessions),
 })
 
 export const staffGetSession = async (id: string) => pageOf(await call('GET /admin/support-chat/sessions/:id', { id }))

@@ -4,7 +4,7 @@ import { numberOf } from '@/core/records'
 import type { PaymentSupportContext } from '@/core/routes'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { faqCategories, faqItems, sessionsIn } from './supportRecords'
+import { faqCategories, faqItems, rowsIn } from './supportRecords'
 
 /** Photos may take so long without moving. */
 export const PHOTO_MS = 60_000
@@ -102,7 +102,7 @@ export const markSupportRead = (sessionId?: string): Promise<void> =>
 
 export async function getSupportHistory(before?: string) {
   const answer = await call('GET /support/chat/history', { before })
-  return { items: sessionsIn(answer?.items), hasMore: answer.hasMore === true }
+  return { items: rowsIn(answer?.items), hasMore: answer.hasMore === true }
 }
 
 export const getSupportHistoryMessages = async (sessionId: string, before?: string) =>

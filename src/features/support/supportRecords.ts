@@ -1,14 +1,14 @@
 import { ApiError } from '@protocol/apiError'
-import type { SupportFaqCategory, SupportFaqItem, SupportSession } from '@protocol/support'
+import type { SupportFaqCategory, SupportFaqItem } from '@protocol/support'
 import { isRecord, textIn } from '@/core/records'
 
 const recordsIn = (list: unknown): Record<string, unknown>[] =>
   Array.isArray(list) ? list.filter((record) => isRecord(record) && textIn(record, '_id')) : []
 
-/** An answer without a list doesn't mean that there are no chats. */
-export function sessionsIn(list: unknown): SupportSession[] {
+/** An answer without a list doesn't mean that there are no chats or tickets. */
+export function rowsIn<Row extends { _id: string }>(list: readonly Row[] | undefined): Row[] {
   if (!Array.isArray(list)) throw new ApiError('refused', '')
-  return recordsIn(list) as SupportSession[]
+  return recordsIn(list) as Row[]
 }
 
 export const faqItems = (list: unknown): SupportFaqItem[] =>

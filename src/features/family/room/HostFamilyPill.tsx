@@ -1,6 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { useQuery } from '@tanstack/react-query'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { toPerson } from '@/features/people/toPerson'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { useRoom } from '@/features/room/session/useRoom'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -14,7 +15,9 @@ export function HostFamilyPill() {
   // A family would tell who it is that hides.
   const hostId = useRoom(({ room, hidden }) => {
     const id = getUserId(room?.host)
-    return hidden.some((person) => person.id === id) ? '' : id
+    // Of a host who isn't there only the room's record says it.
+    const isHidden = toPerson(room?.host).hidden || hidden.some((person) => person.id === id)
+    return isHidden ? '' : id
   })
   const { data: family } = useQuery(userFamilyQuery(hostId))
   if (!family) return null

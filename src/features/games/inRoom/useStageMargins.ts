@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { useRoomVisit } from '@/features/room/session/roomVisit'
 import { useRoom } from '@/features/room/session/useRoom'
 import { stageParameters } from './slotPanel'
 
@@ -13,11 +14,13 @@ export function useStageMargins(isRoomGame: boolean, height: number): Record<str
   const [margins, setMargins] = useState<Record<string, string> | null>(isRoomGame ? null : {})
   if (!margins && stage && height > 0) setMargins(stageParameters(stage, height))
 
-  const isOpen = margins === null
+  // Nothing has a size while the room is a bubble. A game that the others open by then waits for its return.
+  const isRoomShown = useRoomVisit(({ isMinimized }) => !isMinimized)
+  const isAwaited = margins === null && isRoomShown
   useEffect(() => {
-    if (!isOpen) return
+    if (!isAwaited) return
     const timer = setTimeout(() => setMargins({}), PATIENCE_MS)
     return () => clearTimeout(timer)
-  }, [isOpen])
+  }, [isAwaited])
   return margins
 }

@@ -1,6 +1,7 @@
 import type { SupportTicket } from '@protocol/tickets'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
+import { recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -10,7 +11,8 @@ import { capitalized } from './ticketThread'
 
 export function TicketCard({ ticket }: { ticket: SupportTicket }) {
   const t = useText('screens')
-  const { _id, subject, message, category, createdAt, replyCount = 0, attachments = [] } = ticket
+  const { _id, subject, message, category, createdAt, replyCount = 0 } = ticket
+  const attachments = recordsIn(ticket.attachments)
   return (
     <Pressable
       role="button"

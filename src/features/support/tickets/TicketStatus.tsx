@@ -15,8 +15,10 @@ const priorityTones = new Map<string, PillTone>([
 ])
 
 /** "waiting_user_reply" → "WAITING USER REPLY", in every language. */
-export const TicketStatus = ({ ticket: { status = '' } }: { ticket: SupportTicket }) =>
-  status && <StatusPill label={status.replaceAll('_', ' ').toUpperCase()} tone={statusTones.get(status) ?? 'muted'} />
+export const TicketStatus = ({ ticket: { status = '' } }: { ticket: SupportTicket }) => (
+  <StatusPill label={status.replaceAll('_', ' ').toUpperCase()} tone={statusTones.get(status) ?? 'muted'} />
+)
 
-export const TicketPriority = ({ ticket: { priority = '' } }: { ticket: SupportTicket }) =>
-  priority && <StatusPill isOutlined label={priority.toUpperCase()} tone={priorityTones.get(priority) ?? 'muted'} />
+export const TicketPriority = ({ ticket: { priority = '' } }: { ticket: SupportTicket }) => (
+  <StatusPill isOutlined label={priority.toUpperCase()} tone={priorityTones.get(priority) ?? 'muted'} />
+)

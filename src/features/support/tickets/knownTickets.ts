@@ -3,13 +3,14 @@ import type { SupportTicket } from '@protocol/tickets'
 import { queryOptions } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
 import type { Page, PagedRows } from '@/ui/pagedRows'
+import { rowsIn } from '../supportRecords'
 import { getMyTickets, getTicketDetails } from './ticketsApi'
 
 export const ticketsKey = ['tickets']
 
 export async function loadTickets(page = 1): Promise<Page<SupportTicket, number>> {
-  const { tickets = [], pagination } = (await getMyTickets(page)) ?? {}
-  return { rows: tickets, next: pagination && pagination.page < pagination.pages ? page + 1 : undefined }
+  const { tickets, pagination } = (await getMyTickets(page)) ?? {}
+  return { rows: rowsIn(tickets), next: pagination && pagination.page < pagination.pages ? page + 1 : undefined }
 }
 
 export const ticketQuery = (id: string) =>

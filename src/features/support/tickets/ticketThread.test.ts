@@ -19,5 +19,6 @@ test.each<[string, TicketReply, object]>([
 })
 
 test('a ticket of which only the id has come', () => {
-  expect(threadOf({ _id: 't1' })).toMatchObject([{ name: 'User', message: '', photos: [] }])
+  const replies = [null as never]
+  expect(threadOf({ _id: 't1', replies })).toMatchObject([{ name: 'User', message: '', photos: [] }])
 })

@@ -1,4 +1,5 @@
 import type { SupportTicket, TicketReply } from '@protocol/tickets'
+import { recordsIn } from '@/core/records'
 
 export type ThreadEntry = {
   /** '' stands for the service itself. */
@@ -13,7 +14,7 @@ export type ThreadEntry = {
 /** What was asked, then the replies. What has neither sender nor time takes those of the ticket. */
 export function threadOf(ticket: SupportTicket): ThreadEntry[] {
   const { message, attachments, replies } = ticket
-  return [{ message, attachments }, ...(replies ?? [])].map((reply) => entryOf(reply, ticket))
+  return [{ message, attachments }, ...recordsIn(replies)].map((reply) => entryOf(reply, ticket))
 }
 
 function entryOf(reply: TicketReply, { user, createdAt }: SupportTicket): ThreadEntry {
@@ -25,7 +26,7 @@ function entryOf(reply: TicketReply, { user, createdAt }: SupportTicket): Thread
     isStaff,
     time: reply.timestamp ?? reply.createdAt ?? createdAt,
     message: reply.message ?? '',
-    photos: (reply.attachments ?? []).map(({ url }) => url),
+    photos: recordsIn(reply.attachments).map(({ url }) => url),
   }
 }
 

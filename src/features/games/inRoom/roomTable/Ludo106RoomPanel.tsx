@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle } from 'react'
+import { type Ref, useImperativeHandle, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { handleOpenGiftFromProfile } from '@/features/room/session/giftActions'
@@ -7,8 +7,9 @@ import { roomLayers } from '@/features/room/session/roomLayers'
 import { useRoomVisit } from '@/features/room/session/roomVisit'
 import { visit } from '@/features/room/session/visit'
 import { colors, radius, spacing, typography, zIndex } from '@/ui/theme'
+import { playerOf } from '../../ludo/controller/parts'
 import { ludoColors } from '../../ludo/ludoColors'
-import { LudoTableView } from '../../ludo/view/LudoTableView'
+import { type LudoTableHandle, LudoTableView } from '../../ludo/view/LudoTableView'
 import { changeGames } from '../gameState'
 import { rankedResult } from './matchChanges'
 import { ResultCard } from './ResultCard'
@@ -18,7 +19,7 @@ import { useLudoTable } from './useLudoTable'
 export type RoomTableHandle = {
   /** Whether a match goes on at the table. */
   tableLive(): boolean
-  /** Whether it is one's own. */
+  /** Whether it is one's own, or one reads how it has ended. */
   isPlaying(): boolean
 }
 
@@ -38,10 +39,19 @@ const LAST_LOOK_MS = 1200
 export function Ludo106RoomPanel({ ref, width, height, active, onClose }: Ludo106RoomPanelProps) {
   const isBubble = useRoomVisit(({ isMinimized }) => isMinimized)
   const { table, busy, isSeated, match, change, toast, wish, retry } = useLudoTable(!active)
-  const isLive = table?.status === 'live'
-  useImperativeHandle(ref, () => ({ tableLive: () => isLive, isPlaying: () => isLive && isSeated }))
-
+  const view = useRef<LudoTableHandle>(null)
   const { gameId, result } = match
+  useImperativeHandle(ref, () => ({
+    tableLive: () => table?.status === 'live',
+    isPlaying() {
+      const state = view.current?.getState()
+      if (!state) return result !== null
+      // Whoever has left the room and come back plays on without a seat.
+      const player = playerOf(state, state.myUid)
+      return state.ready ? player !== undefined && player.status !== 'surrendered' : isSeated
+    },
+  }))
+
   function closeResult() {
     change({ type: 'read' })
     // Nothing keeps them from what the others play by now.
@@ -54,6 +64,7 @@ export function Ludo106RoomPanel({ ref, width, height, active, onClose }: Ludo10
         {gameId ? (
           <LudoTableView
             key={gameId}
+            ref={view}
             gameId={gameId}
             width={width}
             height={height}

@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
-import { useAppActive } from '@/ui/useSurfaceVisible'
+import { useSeen } from '@/ui/useSeen'
 import { openSoundLayer } from './ludoSound'
 
-/** Makes the sounds of its table heard. Draws nothing. */
+/** Makes the sounds of its table heard while people see it. Draws nothing. */
 export function SoundLayer({ enabled = true }: { enabled?: boolean }) {
-  const isHeard = useAppActive() && enabled
+  const isHeard = useSeen(enabled)
   useEffect(() => (isHeard ? openSoundLayer() : undefined), [isHeard])
   return null
 }
