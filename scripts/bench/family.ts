@@ -16,7 +16,8 @@ const CUTS = 3
 /** Runs in the page: from a tap on "Members" to the frame in which they fill it. */
 async function fromTapToRows() {
   const tab = [...document.querySelectorAll<HTMLElement>('[role=tab]')].find((each) => each.textContent === 'Members')
-  const start = performance.now()
+  // People see whole frames: a tap in the middle of one would count as faster.
+  const start = await new Promise(requestAnimationFrame)
   tab?.click()
   let lowest = 0
   while (lowest < 0.85 * innerHeight) {

@@ -19,16 +19,12 @@ export const staffGetMessages = async (id: string, before: string) =>
 export const staffClaim = (id: string, force = false) =>
   call('POST /admin/support-chat/sessions/:id/claim', { id }, force ? { force } : {})
 
-/** Sent again after a lost answer, it arrives once. */
-export async function staffSend(id: string, text: string, image?: PickedFile) {
+/** Sent again with the same `tempId`, it arrives once. */
+export async function staffSend(id: string, text: string, tempId: string, image?: PickedFile) {
+  const route = 'POST /admin/support-chat/sessions/:id/messages'
   const answer = image
-    ? await upload(
-        'POST /admin/support-chat/sessions/:id/messages',
-        { id },
-        { text, image },
-        { timeoutMs: PHOTO_MS, once: 'header' },
-      )
-    : await call('POST /admin/support-chat/sessions/:id/messages', { id }, { text }, { once: 'header' })
+    ? await upload(route, { id }, { text, image }, { timeoutMs: PHOTO_MS, key: tempId })
+    : await call(route, { id }, { text }, { once: 'header', makeKey: () => tempId })
   return answer?.messages ?? []
 }
 

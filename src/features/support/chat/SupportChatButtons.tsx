@@ -5,10 +5,12 @@ import { dialog } from '@/ui/dialog'
 import { IconButton } from '@/ui/IconButton'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useSupportUnread } from '../useSupportUnread'
 
 /** Earlier chats, and the end of the present one. Without `end` there is none. */
 export function SupportChatButtons({ end }: { end?: () => Promise<void> }) {
   const t = useText('screens')
+  const { count } = useSupportUnread()
   const ending = useAction({
     ask: {
       title: t('supportChat.endTitle'),
@@ -26,6 +28,8 @@ export function SupportChatButtons({ end }: { end?: () => Promise<void> }) {
         isPlain
         icon="time-outline"
         label={t('supportChat.history.title')}
+        // Answers in an open chat are before their eyes. Others wait where only this button leads.
+        count={end ? 0 : count}
         onPress={() => go('SupportHistory')}
       />
       {end && (

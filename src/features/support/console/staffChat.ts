@@ -1,7 +1,8 @@
 import type { SupportSession, SupportUserCard } from '@protocol/support'
+import { isLost } from '@/core/requestKeys'
 import { createValueStore } from '@/core/valueStore'
 import { staffFailed } from '@/features/staff/staffNotices'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { SupportDraft } from '../chat/supportSending'
 import { createSupportThread } from '../chat/supportThread'
 import { staffClaim, staffGetMessages, staffGetSession, staffMarkRead, staffSend } from '../staffSupportApi'
 
@@ -32,11 +33,17 @@ export function createStaffChat(sessionId: string) {
       if (session?._id) state.set({ session, user })
     },
     older: (before) => staffGetMessages(sessionId, before),
-    async send({ text, photo }: { text: string; photo?: PickedFile }) {
-      const lines = await staffSend(sessionId, text, photo)
-      // Whoever writes holds the chat from now on.
-      thread.catchUp()
-      return lines
+    async send({ text, tempId, photo }: SupportDraft) {
+      try {
+        const lines = await staffSend(sessionId, text, tempId, photo)
+        // Whoever writes holds the chat from now on.
+        thread.catchUp()
+        return lines
+      } catch (error) {
+        // It may have arrived all the same. Then nothing has failed.
+        if (isLost(error)) await thread.catchUp()
+        throw error
+      }
     },
     sendFailed: tellRefused,
     markRead: () => staffMarkRead(sessionId),
