@@ -2,7 +2,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, spacing, typography } from '@/ui/theme'
+import { SupportCard } from './SupportCard'
 
 type EndedCardProps = {
   /** The team has written something that nobody has read. */
@@ -14,7 +15,7 @@ type EndedCardProps = {
 export function EndedCard({ isUnread, onView }: EndedCardProps) {
   const t = useText('screens')
   return (
-    <View style={styles.card}>
+    <SupportCard>
       <View style={styles.news}>
         <Icon name="checkmark-circle" size={28} color={colors.success} />
         <View style={styles.words}>
@@ -25,19 +26,11 @@ export function EndedCard({ isUnread, onView }: EndedCardProps) {
         </View>
       </View>
       <Button kind={isUnread ? 'main' : 'outline'} label={t('supportChat.ended.view')} onPress={onView} />
-    </View>
+    </SupportCard>
   )
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing.md,
-    padding: spacing.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: radius.lg,
-    backgroundColor: palette.glass.soft,
-  },
   news: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   words: { flex: 1, gap: spacing.s2 },
   title: { ...typography.h3, color: colors.text },

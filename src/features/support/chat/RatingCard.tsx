@@ -5,8 +5,9 @@ import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
 import { Icon } from '@/ui/Icon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { SupportCard } from './SupportCard'
 
 const MAX_COMMENT = 300
 
@@ -30,7 +31,7 @@ export function RatingCard({ rate }: RatingCardProps) {
   })
 
   return (
-    <View style={styles.card}>
+    <SupportCard>
       <Text style={styles.title}>{t('supportChat.rateTitle')}</Text>
       <View role="radiogroup" aria-label={t('supportChat.rateTitle')} style={styles.stars}>
         {[1, 2, 3, 4, 5].map((star) => (
@@ -63,19 +64,11 @@ export function RatingCard({ rate }: RatingCardProps) {
           <Button label={t('supportChat.rateSend')} disabled={busy || stars === 0} onPress={() => run(stars)} />
         </View>
       </View>
-    </View>
+    </SupportCard>
   )
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing.md,
-    padding: spacing.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: radius.lg,
-    backgroundColor: palette.glass.soft,
-  },
   title: { ...typography.h3, textAlign: 'center', color: colors.text },
   stars: { flexDirection: 'row', justifyContent: 'center' },
   star: { width: 48, height: 44, alignItems: 'center', justifyContent: 'center' },
