@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { CountBadge } from './CountBadge'
 import { Icon, type IconName } from './Icon'
 import { colors, palette, radius } from './theme'
@@ -7,10 +7,14 @@ type IconButtonProps = {
   icon: IconName
   label: string
   color?: string
-  /** Without a disc behind it, for headers with several. */
+  /** The disc behind it. */
+  fill?: string
+  /** Without a disc, for headers with several. */
   isPlain?: boolean
   /** What waits behind it. */
   count?: number
+  /** What it has begun is still under way. */
+  busy?: boolean
   disabled?: boolean
   onPress: () => void
 }
@@ -20,25 +24,28 @@ export function IconButton({
   icon,
   label,
   color = colors.text,
+  fill = palette.glass.base,
   isPlain,
   count = 0,
-  disabled,
+  busy = false,
+  disabled = busy,
   onPress,
 }: IconButtonProps) {
   return (
     <Pressable
       role="button"
       aria-label={label}
+      aria-busy={busy}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
-        !isPlain && styles.disc,
+        !isPlain && { backgroundColor: fill },
         pressed && styles.pressed,
-        disabled && styles.inert,
+        disabled && !busy && styles.inert,
       ]}
     >
-      <Icon name={icon} size={21} color={color} />
+      {busy ? <ActivityIndicator size="small" color={color} /> : <Icon name={icon} size={21} color={color} />}
       {count > 0 && (
         <View style={styles.badge}>
           <CountBadge count={count} />
@@ -50,7 +57,6 @@ export function IconButton({
 
 const styles = StyleSheet.create({
   button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
-  disc: { backgroundColor: palette.glass.base },
   pressed: { backgroundColor: colors.primaryFade },
   inert: { opacity: 0.4 },
   badge: { position: 'absolute', top: -4, right: -4, pointerEvents: 'none' },

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
+import { IconButton } from '@/ui/IconButton'
 import { shieldPresses } from '@/ui/pressShield'
 import { colors, spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { ListedRow } from './ListedRow'
 import type { ListedPerson } from './listedPeople'
-import { RowButton } from './RowButton'
 import { follow } from './reachOut'
 import type { ListedPeople } from './useListedPeople'
 import { removeFollower } from './usersApi'
@@ -29,7 +29,7 @@ export function FollowRow({ listed, isFollower, setFollowing, drop, lookAgain, o
   const buttons = (
     <View style={styles.buttons}>
       {isFollowing && !isFollower && (
-        <RowButton
+        <IconButton
           icon="person-remove-outline"
           label={t('userList.unfollow')}
           color={colors.warning}
@@ -38,7 +38,7 @@ export function FollowRow({ listed, isFollower, setFollowing, drop, lookAgain, o
         />
       )}
       {!isFollowing && (
-        <RowButton
+        <IconButton
           icon="person-add-outline"
           label={t('common:buttons.follow')}
           color={colors.primary}
@@ -47,7 +47,7 @@ export function FollowRow({ listed, isFollower, setFollowing, drop, lookAgain, o
         />
       )}
       {isFollower && (
-        <RowButton
+        <IconButton
           icon="person-remove-outline"
           label={t('userList.remove')}
           color={colors.error}

@@ -3,13 +3,13 @@ import { go } from '@/core/navigation'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
+import { IconButton } from '@/ui/IconButton'
 import { shieldPresses } from '@/ui/pressShield'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { RequestRow } from './friendRequests'
 import { ListedRow } from './ListedRow'
 import { keepRelationship } from './profileQuery'
-import { RowButton } from './RowButton'
 import { acceptRequest } from './reachOut'
 import { declineFriendRequest } from './usersApi'
 
@@ -28,7 +28,7 @@ export function FriendRequestCard({ request: { person, followerCount }, onAnswer
         onPress={() => go('UserProfile', { userId: person.id })}
         right={
           <View style={styles.buttons}>
-            <RowButton
+            <IconButton
               icon="close"
               label={t('friendRequest.decline')}
               color={colors.text}
@@ -36,7 +36,7 @@ export function FriendRequestCard({ request: { person, followerCount }, onAnswer
               disabled={busy}
               onPress={() => run('decline')}
             />
-            <RowButton
+            <IconButton
               icon="checkmark"
               label={t('friendRequest.accept')}
               color={colors.white}

@@ -8,6 +8,7 @@ import type { Person } from '@/features/people/toPerson'
 import { enterRoom } from '@/features/room/session/roomVisit'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
+import { IconButton } from '@/ui/IconButton'
 import { Screen } from '@/ui/Screen'
 import { Tabs } from '@/ui/Tabs'
 import { colors, spacing } from '@/ui/theme'
@@ -16,7 +17,6 @@ import { FriendPicker } from './FriendPicker'
 import type { ListedPerson, PeopleKind } from './listedPeople'
 import { useListTotal } from './listTotals'
 import { RoomActivePulse } from './RoomActivePulse'
-import { RowButton } from './RowButton'
 
 const tabs = [
   { key: 'followers', icon: 'people-outline' },
@@ -63,7 +63,7 @@ function FriendButtons({ friend: { person, room } }: { friend: ListedPerson }) {
   return (
     <View style={styles.buttons}>
       {room && <RoomActivePulse onPress={() => enterRoom(room.id, room.name, room.cover)} />}
-      <RowButton
+      <IconButton
         icon="chatbubble-ellipses-outline"
         label={t('buttons.chat')}
         color={colors.primary}
