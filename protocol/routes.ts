@@ -4,6 +4,7 @@ import type { AuthRoutes } from './auth'
 import type { BannerRoutes } from './banners'
 import type { CaptureRoutes } from './captures'
 import type { ChatRoutes } from './chat'
+import type { CreatorRoutes } from './creators'
 import type { DealerRoutes } from './dealers'
 import type { EmojiRoutes } from './emojis'
 import type { FamilyRoutes } from './family'
@@ -42,6 +43,7 @@ export type Routes = AgencyRoutes &
   BannerRoutes &
   CaptureRoutes &
   ChatRoutes &
+  CreatorRoutes &
   DealerRoutes &
   EmojiRoutes &
   FamilyRoutes &

@@ -137,14 +137,16 @@ export const screens: Record<RouteName, ScreenRow> = {
     options: { animation: 'slide_from_bottom' },
   },
   Recharge: { component: lazyPage(async () => (await import('@/features/wallet/RechargeScreen')).RechargeScreen) },
-  Creator: { component: Placeholder },
-  CreatorHub: { component: Placeholder },
+  Creator: { component: lazyPage(async () => (await import('@/features/creator/apply/CreatorScreen')).CreatorScreen) },
+  CreatorHub: {
+    component: lazyPage(async () => (await import('@/features/creator/CreatorHubScreen')).CreatorHubScreen),
+  },
   StaffHub: { component: lazyPage(async () => (await import('@/features/staff/StaffHubScreen')).StaffHubScreen) },
   TopupHistory: { component: Placeholder },
   TransferHistory: { component: Placeholder },
   CoinDealerIncomingTransfers: { component: Placeholder },
   DealerProfile: { component: Placeholder },
-  Diamond: { component: Placeholder },
+  Diamond: { component: lazyPage(async () => (await import('@/features/wallet/DiamondScreen')).DiamondScreen) },
   VipCenter: { component: lazyPage(async () => (await import('@/features/mall/vip/VipCenterScreen')).VipCenterScreen) },
   UserLevel: {
     component: lazyPage(async () => (await import('@/features/levels/UserLevelScreen')).UserLevelScreen),
@@ -155,7 +157,9 @@ export const screens: Record<RouteName, ScreenRow> = {
   HowToLevelUp: {
     component: lazyPage(async () => (await import('@/features/levels/HowToLevelUpScreen')).HowToLevelUpScreen),
   },
-  WithdrawScreen: { component: Placeholder },
+  WithdrawScreen: {
+    component: lazyPage(async () => (await import('@/features/wallet/payout/WithdrawScreen')).WithdrawScreen),
+  },
   GiftsAll: { component: lazyPage(async () => (await import('@/features/profile/GiftsAllScreen')).GiftsAllScreen) },
   WeeklyStar: {
     component: lazyPage(async () => (await import('@/features/rankings/weekly/WeeklyStarScreen')).WeeklyStarScreen),

@@ -1,5 +1,7 @@
 import { Example } from './Example'
+import { Figures } from './Figures'
 import { InfoRows } from './InfoRows'
+import { Section } from './Section'
 import { type PillTone, StatusPill } from './StatusPill'
 
 const tones: PillTone[] = ['success', 'warning', 'error', 'primary', 'muted', 'closed']
@@ -28,6 +30,17 @@ export function Gallery() {
             },
           ]}
         />
+      </Example>
+      <Example name="Section with Figures">
+        <Section title="This month">
+          <Figures
+            cells={[
+              { mark: '💎', value: '123,456,789', label: 'Total Diamonds' },
+              { mark: '📅', value: '24', label: 'Valid Days' },
+              { mark: '🎤', value: '123h 59m', label: 'On Mic' },
+            ]}
+          />
+        </Section>
       </Example>
     </>
   )

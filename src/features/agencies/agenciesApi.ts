@@ -1,10 +1,22 @@
-import type { AgencyInvitation, Answer, ContractType } from '@protocol/agencies'
+import type {
+  AgencyInvitation,
+  AgencyMember,
+  Answer,
+  Commission,
+  CommissionRange,
+  ContractType,
+  IncomingTransfer,
+  MemberKind,
+  SentInvitation,
+} from '@protocol/agencies'
 import { ApiError } from '@protocol/apiError'
 import { call, getShared } from '@/core/call'
-import { isRecord, textIn } from '@/core/records'
+import { fieldsOf, isRecord, recordsIn, textIn } from '@/core/records'
+import { personIn } from '@/features/people/personIn'
 
 /** A lost answer may have been carried out: then the next try ends well. */
 const once = { once: 'header' } as const
+const strict = { strict: true }
 
 /** To join an agency. */
 export async function getMyInvitations(): Promise<AgencyInvitation[]> {
@@ -35,3 +47,68 @@ export const respondOwnerContractChange = (broadcasterId: string, response: Answ
 /** As the broadcaster, to what the owner asked for. */
 export const respondBroadcasterContractChange = (response: Answer) =>
   call('POST /broadcaster/contract/respond', {}, { response }, once)
+
+// As an agency's owner.
+
+export const getAgencyOwnerDashboard = () => call('GET /agency-owner/dashboard', {}, undefined, strict)
+
+export const getAgencyOwnerMembers = async (type: MemberKind): Promise<AgencyMember[]> =>
+  listIn(await call('GET /agency-owner/members', { type }, undefined, strict), 'members')
+
+export const searchUserToInvite = async (text: string) =>
+  personIn(await call('GET /agency-owner/search-user', { q: text.trim() }, undefined, { whole: true }))
+
+export const inviteBroadcasterAsOwner = (userId: string) =>
+  call('POST /agency-owner/invite-broadcaster', {}, { userId }, once)
+
+export const inviteAssistant = (userId: string, commissionShare: number) =>
+  call('POST /agency-owner/invite-assistant', {}, { userId, commissionShare }, once)
+
+export const getOwnerInvitations = async (): Promise<SentInvitation[]> =>
+  listIn(await call('GET /agency-owner/invitations', {}, undefined, strict), 'invitations')
+
+export const getOwnerCommissions = async (page = 1, limit = 20): Promise<Commission[]> =>
+  listIn(
+    await call('GET /agency-owner/commissions', { page, limit }, undefined, strict),
+    'transactions',
+    'commissions',
+    'items',
+  )
+
+export const getOwnerCommissionsByBroadcaster = (range: CommissionRange = '7d') =>
+  call('GET /agency-owner/commissions/by-broadcaster', { range }, undefined, strict)
+
+export const getOwnerBroadcasterReport = (id: string, range: CommissionRange = '30d') =>
+  call('GET /agency-owner/broadcasters/:id/report', { id, range }, undefined, strict)
+
+/** Who wants to join. */
+export const getOwnerIncomingTransfers = async (): Promise<IncomingTransfer[]> =>
+  listIn(await call('GET /agency-owner/transfers/incoming', {}, undefined, strict))
+
+export const requestOwnerContractChange = (broadcasterId: string, to: ContractType) =>
+  call('POST /agency-owner/contract/request', {}, { broadcasterId, to }, once)
+
+// As an assistant.
+
+export const getAgencyAssistantDashboard = () => call('GET /agency-assistant/dashboard', {}, undefined, strict)
+
+export const searchUserToInviteAssistant = async (text: string) =>
+  personIn(await call('GET /agency-assistant/search-user', { q: text.trim() }, undefined, { whole: true }))
+
+export const inviteBroadcasterAsAssistant = (userId: string) =>
+  call('POST /agency-assistant/invite-broadcaster', {}, { userId }, once)
+
+export const getMyBroadcasters = async (): Promise<AgencyMember[]> =>
+  listIn(await call('GET /agency-assistant/my-broadcasters', {}, undefined, strict), 'broadcasters')
+
+export const getAllAgencyBroadcasters = async (): Promise<AgencyMember[]> =>
+  listIn(await call('GET /agency-assistant/agency-broadcasters', {}, undefined, strict), 'broadcasters')
+
+export const getAssistantCommissions = (page = 1, limit = 20) =>
+  call('GET /agency-assistant/commissions', { page, limit }, undefined, strict)
+
+/** The first list of these names, or the answer itself. What isn't a record, or comes without a list, counts as none. */
+function listIn<Row>(answer: unknown, ...names: string[]): Row[] {
+  const fields = fieldsOf(answer)
+  return recordsIn([...names.map((name) => fields[name]), answer].find(Array.isArray)) as Row[]
+}

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
+import { Section } from '@/ui/Section'
 import { Sheet } from '@/ui/Sheet'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useRoom } from '../session/useRoom'
 import { forgetUnsaved } from './editRoom'
 import { RoomAdmins } from './RoomAdmins'
@@ -41,12 +42,18 @@ function RoomInfoPage({ onEdit, close }: RoomInfoPageProps) {
     <>
       <ScrollView contentContainerStyle={styles.page}>
         <RoomCover cover={draft.cover} />
-        <Section title={t('room.name')} editLabel={t('room.editName')} onEdit={editing('roomName')}>
+        <Section
+          title={t('room.name')}
+          action={<EditButton label={t('room.editName')} onPress={editing('roomName')} />}
+        >
           <Text style={styles.name}>{draft.roomName || roomName}</Text>
         </Section>
         <View style={styles.columns}>
           <View style={styles.narrow}>
-            <Section title={t('room.tag')} editLabel={t('room.editTag')} onEdit={editing('roomTag')}>
+            <Section
+              title={t('room.tag')}
+              action={<EditButton label={t('room.editTag')} onPress={editing('roomTag')} />}
+            >
               <View style={styles.tag}>
                 <Text numberOfLines={1} style={styles.tagText}>
                   {draft.roomTag}
@@ -60,7 +67,10 @@ function RoomInfoPage({ onEdit, close }: RoomInfoPageProps) {
             </Section>
           </View>
         </View>
-        <Section title={t('room.announcement')} editLabel={t('room.editAnnouncement')} onEdit={editing('announcement')}>
+        <Section
+          title={t('room.announcement')}
+          action={<EditButton label={t('room.editAnnouncement')} onPress={editing('announcement')} />}
+        >
           <Text style={[styles.announcement, !draft.announcement && styles.missing]}>
             {draft.announcement || t('room.announcement')}
           </Text>
@@ -80,25 +90,15 @@ function RoomInfoPage({ onEdit, close }: RoomInfoPageProps) {
   )
 }
 
-type SectionProps = { title: string; editLabel?: string; onEdit?: () => void; children: ReactNode }
+type EditButtonProps = { label: string; onPress?: () => void }
 
-function Section({ title, editLabel, onEdit, children }: SectionProps) {
-  return (
-    <View style={styles.section}>
-      <View style={styles.heading}>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
-        {onEdit && (
-          <Pressable role="button" aria-label={editLabel} hitSlop={spacing.md} onPress={onEdit}>
-            <Icon name="create-outline" size={18} color={colors.primary} />
-          </Pressable>
-        )}
-      </View>
-      {children}
-    </View>
+/** Nothing for those who may not edit. */
+const EditButton = ({ label, onPress }: EditButtonProps) =>
+  onPress && (
+    <Pressable role="button" aria-label={label} hitSlop={spacing.md} onPress={onPress}>
+      <Icon name="create-outline" size={18} color={colors.primary} />
+    </Pressable>
   )
-}
 
 /** In English everywhere. */
 function RoomFacts() {
@@ -133,15 +133,6 @@ function Fact({ icon, text, width }: { icon: IconName; text: string; width: `${n
 
 const styles = StyleSheet.create({
   page: { gap: spacing.md, padding: spacing.lg, paddingTop: spacing.sm },
-  section: {
-    flexGrow: 1,
-    gap: spacing.sm,
-    padding: spacing.md,
-    borderRadius: radius.lg,
-    backgroundColor: palette.glass.soft,
-  },
-  heading: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
-  title: { ...typography.caption, flex: 1, color: colors.textSecondary },
   name: { ...typography.h3, color: colors.text },
   columns: { flexDirection: 'row', gap: spacing.md },
   narrow: { width: 112 },

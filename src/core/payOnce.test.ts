@@ -1,0 +1,72 @@
+import { ApiError } from '@protocol/apiError'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { NetworkState } from '@/platform/network.types'
+import { payOnce, seeTruth } from './payOnce'
+
+let tellNetwork = (_state: NetworkState) => {}
+vi.mock('@/platform/network', () => ({
+  network: {
+    subscribe: (listener: typeof tellNetwork) => {
+      tellNetwork = listener
+      return () => {}
+    },
+  },
+}))
+
+beforeEach(() => vi.useFakeTimers())
+afterEach(() => vi.useRealTimers())
+
+const lost = new ApiError('timeout', '')
+const broken = new ApiError('refused', 'Bad gateway', { status: 502 })
+const refused = new ApiError('refused', 'No', { status: 400 })
+
+/** Answers in this order, the last for ever. */
+function server(...answers: (ApiError | string)[]) {
+  const keys: string[] = []
+  const send = async (key: string) => {
+    const answer = answers[Math.min(keys.length, answers.length - 1)]
+    keys.push(key)
+    if (answer instanceof ApiError) throw answer
+    return answer
+  }
+  return { keys, send }
+}
+
+test.each([
+  { answers: ['paid'], ends: 'paid', requests: 1 },
+  { answers: [lost, broken, 'paid'], ends: 'paid', requests: 3 },
+  { answers: [lost, refused], ends: refused, requests: 2 },
+  { answers: [broken], ends: expect.objectContaining({ kind: 'network' }), requests: 16 },
+])('a payment that meets $answers', async ({ answers, ends, requests }) => {
+  const { keys, send } = server(...answers)
+  const paid = payOnce(JSON.stringify([ends, requests]), send).catch((error) => error)
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect(await paid).toEqual(ends)
+  expect(keys).toHaveLength(requests)
+  expect(new Set(keys).size).toBe(1)
+})
+
+test("the network's return ends the wait", async () => {
+  const { keys, send } = server(lost, 'paid')
+  const paid = payOnce('5 beans', send)
+  await vi.advanceTimersByTimeAsync(100)
+  for (const connected of [true, false, true]) tellNetwork({ connected, type: 'wifi' })
+  expect(await paid).toBe('paid')
+  expect(keys).toHaveLength(2)
+})
+
+test('a payment without an end keeps its key for hours, until the balance was read', async () => {
+  const { keys, send } = server(lost)
+  const pay = async () => {
+    const paid = payOnce('10 beans', send).catch(() => {})
+    await vi.advanceTimersByTimeAsync(3_600_000)
+    await paid
+    return keys.at(-1)
+  }
+  const first = await pay()
+  expect(await pay()).toBe(first)
+  await seeTruth(() => Promise.reject(lost)).catch(() => {})
+  expect(await pay()).toBe(first)
+  await seeTruth(async () => 'balance')
+  expect(await pay()).not.toBe(first)
+})

@@ -1,0 +1,7 @@
+import { useText } from '@/i18n/useText'
+import { Screen } from '@/ui/Screen'
+
+export function CreatorScreen() {
+  const t = useText('screens')
+  return <Screen title={t('creator.becomeCreator')}>{null}</Screen>
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { colors, palette, radius, spacing, typography } from './theme'
+
+type SectionProps = {
+  title: string
+  /** At the end of the title's line. */
+  action?: ReactNode
+  children: ReactNode
+}
+
+/** A card that says what it is about. */
+export const Section = ({ title, action, children }: SectionProps) => (
+  <View style={styles.section}>
+    <View style={styles.heading}>
+      <Text role="heading" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      {action}
+    </View>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  section: {
+    flexGrow: 1,
+    gap: spacing.sm,
+    padding: spacing.md,
+    borderRadius: radius.lg,
+    backgroundColor: palette.glass.soft,
+  },
+  heading: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  title: { ...typography.caption, flex: 1, color: colors.textSecondary },
+})
