@@ -1,9 +1,6 @@
 import type { FoundPerson } from './agencies'
 import type { BeanSource, EconomyWallet } from './wallet'
 
-/** Coins that a dealer sends, held back until the owner has decided. */
-export type HeldTransfer = { _id: string; fromUserId: string; toUserId: string; coins: number; createdAt: string }
-
 /** Coins as a dealer offers them. The price is in beans, so in dollars, with the discount taken off. */
 export type DealerPackage = {
   _id: string
@@ -190,8 +187,4 @@ export type DealerRoutes = {
   }
   'GET /coindealer/market/:dealerId': { data: { dealer?: Dealer; packages?: DealerPackage[] } }
   'POST /coindealer/market/packages/:id/click': { data: unknown }
-  'GET /admin/dealer-transfers/holds': {
-    query: { status: 'pending'; limit: number }
-    data: { holds?: HeldTransfer[]; pending?: { count?: number } }
-  }
 }

@@ -28,6 +28,7 @@ import type { RoomRoutes } from './rooms'
 import type { SettingsRoutes } from './settings'
 import type { SpecialIdRoutes } from './specialIds'
 import type { StaffRoutes } from './staff'
+import type { StaffQueueRoutes } from './staffQueues'
 import type { StandInRoutes } from './standIns'
 import type { SupportRoutes } from './support'
 import type { ThemeRoutes } from './themes'
@@ -67,6 +68,7 @@ export type Routes = AgencyRoutes &
   SettingsRoutes &
   SpecialIdRoutes &
   StaffRoutes &
+  StaffQueueRoutes &
   StandInRoutes &
   SupportRoutes &
   ThemeRoutes &

@@ -23,9 +23,10 @@ test.each<[string, Parameters<typeof staffRights>[0], areas: string, rights: str
   ['a moderator of support', { role: 'moderator', moderatorPermissions: ['support'] }, 'support', 'answersSupport'],
   ['a guard', { role: 'moderator', moderatorPermissions: ['security_guard'] }, 'security_guard', 'isAppStaff'],
   ['an owner without a role', { role: 'user', canDeviceBan: true }, '', 'isOwner'],
+  ['room security', { role: 'user', roomSecurity: { enabled: true } }, '', 'isSecurity'],
   ['a damaged record', { role: 'moderator', moderatorPermissions: 'support' as never }, '', ''],
 ])('%s', (_who, user, areas, rights) => {
-  const { areas: allowed, ...flags } = staffRights(user)
+  const { areas: allowed, maxBanDays: _limit, ...flags } = staffRights(user)
   expect(allowed.join(' ')).toBe(areas)
   expect(
     Object.entries(flags)
@@ -34,3 +35,13 @@ test.each<[string, Parameters<typeof staffRights>[0], areas: string, rights: str
       .join(' '),
   ).toBe(rights)
 })
+
+test.each([
+  [7, 7],
+  [0, null],
+  [-3, null],
+  ['7' as never, null],
+  [undefined, null],
+])('a limit of %s days is %s', (maxBanDays, limit) =>
+  expect(staffRights({ role: 'moderator', maxBanDays }).maxBanDays).toBe(limit),
+)

@@ -24,9 +24,14 @@ export type StaffRights = {
   answersSupport: boolean
   /** Looks after order in every room. */
   isAppStaff: boolean
+  /** May take people out of rooms, and nothing else. */
+  isSecurity: boolean
+  /** The longest ban they may give. Null: any, also one without an end. */
+  maxBanDays: number | null
 }
 
-type Staff = Pick<SessionUser, 'role' | 'moderatorPermissions' | 'canDeviceBan'> | null | undefined
+type Staff =
+  Pick<SessionUser, 'role' | 'moderatorPermissions' | 'canDeviceBan' | 'roomSecurity' | 'maxBanDays'> | null | undefined
 
 const permissionsOf = (user: Staff): readonly string[] =>
   Array.isArray(user?.moderatorPermissions) ? user.moderatorPermissions : []
@@ -48,5 +53,7 @@ export function staffRights(user: Staff): StaffRights {
     isOwner: user?.canDeviceBan === true,
     answersSupport: mayAs('support'),
     isAppStaff: mayAs('security_guard'),
+    isSecurity: Boolean(user?.roomSecurity?.enabled),
+    maxBanDays: typeof user?.maxBanDays === 'number' && user.maxBanDays > 0 ? user.maxBanDays : null,
   }
 }

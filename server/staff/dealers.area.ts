@@ -1,11 +1,11 @@
-import type { HeldTransfer } from '@protocol/dealers'
+import type { DealerHold } from '@protocol/staffQueues'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
 
 declare module '../core/db' {
   interface Db {
-    heldTransfers: HeldTransfer[]
+    heldTransfers: DealerHold[]
   }
 }
 
@@ -15,10 +15,12 @@ const SAMPLES = 120
 export const area: Area = ({ clock, db, route, seed }) => {
   seed('heldTransfers', () =>
     Array.from({ length: SAMPLES }, (_, i) => ({
-      _id: idOf(`transfer ${i}`),
-      fromUserId: idOf('burak'),
-      toUserId: idOf('selin'),
-      coins: 100_000 + i * 500,
+      id: idOf(`transfer ${i}`),
+      amount: 100 + i * 0.5,
+      status: 'pending',
+      user: { username: 'Selin' },
+      dealer: { username: 'Burak', roles: ['coindealer'] },
+      prior: { count: i, usd: i * 100 },
       createdAt: new Date(clock.now() - i * 600_000).toISOString(),
     })),
   )

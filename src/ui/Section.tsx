@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { Icon, type IconName } from './Icon'
 import { colors, palette, radius, spacing, typography } from './theme'
 
 type SectionProps = {
+  icon?: IconName
   title: string
   /** At the end of the title's line. */
   action?: ReactNode
@@ -10,9 +12,10 @@ type SectionProps = {
 }
 
 /** A card that says what it is about. */
-export const Section = ({ title, action, children }: SectionProps) => (
+export const Section = ({ icon, title, action, children }: SectionProps) => (
   <View style={styles.section}>
     <View style={styles.heading}>
+      {icon && <Icon name={icon} size={16} color={colors.primary} />}
       <Text role="heading" numberOfLines={1} style={styles.title}>
         {title}
       </Text>

@@ -8,7 +8,7 @@ import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBa
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
-import { staffDealerHolds, staffIsOwner } from './staffApi'
+import { staffDealerHolds, staffIsOwner } from './ownerApi'
 import { activeTab, allowedTabs } from './staffTabs'
 import { StaffSupportTab } from './support/StaffSupportTab'
 

@@ -1,4 +1,5 @@
-import type { StaffTicketStatus } from '@protocol/staff'
+import type { RouteBody } from '@protocol/routes'
+import type { StaffTicketStatus, StoreThing } from '@protocol/staff'
 import type { SupportTicket } from '@protocol/tickets'
 import { call } from '@/core/call'
 import { rowsIn } from '@/features/support/supportRecords'
@@ -17,8 +18,95 @@ export const staffReplyTicket = (id: string, message: string) =>
 export const staffSetTicketStatus = (id: string, status: StaffTicketStatus) =>
   call('PUT /admin/support/:id/status', { id }, { status })
 
-/** Who decides on large transfers of coin dealers. */
-export const staffIsOwner = async (): Promise<boolean> => Boolean((await call('GET /auth/me'))?.user?.canDeviceBan)
+/** A repeat after a lost answer does nothing twice. */
+const once = { once: 'header' } as const
 
-/** Transfers that wait for the owner. */
-export const staffDealerHolds = () => call('GET /admin/dealer-transfers/holds', { status: 'pending', limit: 100 })
+// People.
+
+export const staffSearchUsers = (query: string, page = 1) =>
+  call('GET /admin/users', { page, limit: 25, ...(query.trim() && { search: query.trim() }) })
+
+export const staffGetUser = (id: string) => call('GET /admin/users/:id', { id })
+
+/** In days; null: for good. */
+export const staffBanUser = (id: string, reason: string, duration: number | null) =>
+  call('PUT /admin/users/:id/ban', { id }, { reason, duration }, once)
+
+export const staffUnbanUser = (id: string) => call('PUT /admin/users/:id/unban', { id }, undefined, once)
+
+export const staffMicBanUser = (id: string, reason: string, hours: number) =>
+  call('PUT /admin/users/:id/mic-ban', { id }, { reason, hours }, once)
+
+export const staffRemoveMicBan = (id: string) => call('PUT /admin/users/:id/remove-mic-ban', { id }, undefined, once)
+
+/** Null: their level decides. */
+export const staffSetGamesAccess = (id: string, gamesEnabled: boolean | null) =>
+  call('PUT /admin/users/:id/games-access', { id }, { gamesEnabled }, once)
+
+export const staffSetFunGamesAccess = (id: string, funGamesEnabled: false | null) =>
+  call('PUT /admin/users/:id/fun-games-access', { id }, { funGamesEnabled }, once)
+
+export const staffSetGamblingExempt = (id: string, gamblingBanExempt: boolean) =>
+  call('PUT /admin/users/:id/gambling-exempt', { id }, { gamblingBanExempt }, once)
+
+export const staffSetUserLevel = (id: string, levels: RouteBody<'PUT /admin/users/:id/level'>) =>
+  call('PUT /admin/users/:id/level', { id }, levels, once)
+
+/** Whom player IDs and special IDs belong to. */
+export const staffResolveUsers = (ids: readonly string[]) => call('POST /admin/users/resolve', {}, { ids })
+
+/** Goes through `payOnce`, which gives the key. */
+export const staffGrantReward = (reward: RouteBody<'POST /admin/rewards/grant'>, key: string) =>
+  call('POST /admin/rewards/grant', {}, reward, { key })
+
+const STORE_PAGE = 200
+const MOST_STORE_PAGES = 50
+
+/** All that can be given away, whatever its kind. */
+export async function staffListStoreItemsAll(): Promise<StoreThing[]> {
+  const all: StoreThing[] = []
+  for (let page = 1; page <= MOST_STORE_PAGES; page++) {
+    const { items, pagination } = (await call('GET /admin/store/items', { page, limit: STORE_PAGE })) ?? {}
+    all.push(...(items ?? []))
+    if (!items?.length || page >= (pagination?.pages || 1)) break
+  }
+  return all
+}
+
+export const staffListSpecialIdPatterns = () => call('GET /admin/special-id/patterns')
+
+export const staffCheckSpecialId = (value: string, userId: string) =>
+  call('POST /admin/special-id/check', {}, { value, userId })
+
+export const staffAssignSpecialId = (userId: string, value: string, days: number) =>
+  call('POST /admin/special-id/assign/:userId', { userId }, { value, days }, once)
+
+export const staffRevokeSpecialId = (userId: string) =>
+  call('DELETE /admin/special-id/assign/:userId', { userId }, undefined, once)
+
+// Rooms.
+
+export const staffListRooms = ({
+  page = 1,
+  search = '',
+  live = true,
+}: {
+  page?: number
+  search?: string
+  live?: boolean
+}) =>
+  call('GET /admin/voice/rooms', {
+    page,
+    limit: 25,
+    sort: 'members',
+    ...(search && { search }),
+    ...(live && { isLive: true }),
+  })
+
+export const staffGetRoom = (id: string) => call('GET /admin/voice/rooms/:id', { id })
+
+export const staffToggleRoom = (id: string) =>
+  call('POST /admin/voice/rooms/:id/toggle-status', { id }, undefined, once)
+
+export const staffKickFromRoom = (id: string, userId: string) =>
+  call('POST /admin/voice/rooms/:id/kick/:userId', { id, userId }, {}, once)

@@ -1,4 +1,4 @@
-import { staffDealerHolds, staffIsOwner } from '@/features/staff/staffApi'
+import { staffDealerHolds, staffIsOwner } from '@/features/staff/ownerApi'
 import { addRoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 

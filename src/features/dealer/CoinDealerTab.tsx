@@ -1,0 +1,3 @@
+export function CoinDealerTab() {
+  return null
+}

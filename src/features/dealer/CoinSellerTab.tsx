@@ -1,0 +1,3 @@
+export function CoinSellerTab() {
+  return null
+}

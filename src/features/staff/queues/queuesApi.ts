@@ -1,0 +1,153 @@
+import { ApiError } from '@protocol/apiError'
+import type {
+  FlaggedRoom,
+  PendingAvatar,
+  PendingCover,
+  PendingEmoji,
+  PendingInvitation,
+  PendingNickname,
+  PendingReport,
+  PendingTheme,
+  RoleRequest,
+  StaffAgency,
+  StaffMedia,
+  StaffPost,
+  StaffTransfer,
+} from '@protocol/staffQueues'
+import { call } from '@/core/call'
+import { isRecord, recordsIn } from '@/core/records'
+
+/** Of what was sent again after a lost answer, the server knows that it is done. */
+const once = { once: 'header' } as const
+
+export type StaffAction = 'approve' | 'reject'
+
+/**
+ * The rows of a queue: the first list of these names, or the answer itself. Without any list it isn't known whether
+ * something waits, and nobody may go home because of that.
+ */
+function rowsOf<Row extends object>(answer: unknown, ...names: string[]): Row[] {
+  const fields = isRecord(answer) ? names.map((name) => answer[name]) : []
+  const list = [...fields, answer].find(Array.isArray)
+  if (!list) throw new ApiError('refused', '')
+  return recordsIn(list) as Row[]
+}
+
+// Posts that everybody sees.
+
+export const staffListPosts = async (page = 1) =>
+  rowsOf<StaffPost>(await call('GET /admin/posts', { page, limit: 20 }), 'posts')
+
+export const staffFlagPost = (id: string, reason: string) => call('PUT /admin/posts/:id/flag', { id }, { reason }, once)
+
+export const staffDeletePost = (id: string) => call('DELETE /admin/posts/:id', { id }, undefined, once)
+
+// What people want to show.
+
+export const staffApprovalCounts = () => call('GET /admin/approvals/counts')
+
+export const staffPendingPosts = async (page = 1) =>
+  rowsOf<StaffPost>(await call('GET /admin/posts/pending', { page, limit: 20 }), 'posts')
+
+export const staffApprovePost = (id: string) => call('POST /admin/posts/:id/approve', { id }, undefined, once)
+
+export const staffRejectPost = (id: string, reason: string) =>
+  call('POST /admin/posts/:id/reject', { id }, { reason }, once)
+
+export const staffPendingAvatars = async (page = 1) =>
+  rowsOf<PendingAvatar>(await call('GET /admin/approvals/avatars', { page, limit: 24 }), 'items')
+
+export const staffApproveAvatar = (userId: string, url: string) =>
+  call('POST /admin/approvals/avatars/:userId/approve', { userId }, { url }, once)
+
+export const staffRejectAvatar = (userId: string, url: string, reason: string) =>
+  call('POST /admin/approvals/avatars/:userId/reject', { userId }, { url, reason }, once)
+
+export const staffPendingCovers = async (page = 1) =>
+  rowsOf<PendingCover>(await call('GET /admin/approvals/covers', { page, limit: 24 }), 'items')
+
+export const staffApproveCover = (roomId: string, url: string) =>
+  call('POST /admin/approvals/covers/:roomId/approve', { roomId }, { url }, once)
+
+export const staffRejectCover = (roomId: string, url: string, reason: string) =>
+  call('POST /admin/approvals/covers/:roomId/reject', { roomId }, { url, reason }, once)
+
+export const staffPendingNicknames = async () =>
+  rowsOf<PendingNickname>(await call('GET /admin/approvals/nicknames', { limit: 24 }), 'items')
+
+export const staffApproveNickname = (userId: string, name: string) =>
+  call('POST /admin/approvals/nicknames/:userId/approve', { userId }, { name }, once)
+
+export const staffRejectNickname = (userId: string, name: string, reason: string) =>
+  call('POST /admin/approvals/nicknames/:userId/reject', { userId }, { name, reason }, once)
+
+export const staffPendingThemes = async () =>
+  rowsOf<PendingTheme>(await call('GET /admin/theme-requests', { status: 'pending' }))
+
+export const staffApproveTheme = (id: string) => decideTheme(id, 'approve')
+
+export const staffRejectTheme = (id: string, reason: string) => decideTheme(id, 'reject', reason)
+
+/** With a reason of the house. */
+export const staffDecideThemeRequest = (id: string, action: StaffAction) => decideTheme(id, action, 'Uygunsuz görsel')
+
+const decideTheme = (id: string, action: StaffAction, reason = '') =>
+  call('POST /admin/theme-requests/:id/:action', { id, action }, rejection(action, reason), once)
+
+export const staffPendingEmojis = async () =>
+  rowsOf<PendingEmoji>(await call('GET /admin/emoji-requests', { status: 'pending' }))
+
+export const staffDecideEmojiRequest = (id: string, action: StaffAction) =>
+  call('POST /admin/emoji-requests/:id/:action', { id, action }, rejection(action, 'Uygunsuz görsel'), once)
+
+const rejection = (action: StaffAction, rejectionReason: string) =>
+  action === 'reject' && rejectionReason ? { rejectionReason } : {}
+
+// What people complain about and ask for.
+
+/** Of all states. */
+export const staffReports = async () =>
+  rowsOf<PendingReport>(await call('GET /admin/reports', { page: 1, limit: 20 }), 'reports')
+
+export const staffReviewReport = (id: string, resolution: string, actionTaken: string) =>
+  call('PUT /admin/reports/:id/review', { id }, { resolution, moderationNotes: 'Çalışan Paneli', actionTaken }, once)
+
+export const staffRoleRequests = async () =>
+  rowsOf<RoleRequest>(await call('GET /admin/role-requests', { page: 1, limit: 20, status: 'pending' }), 'requests')
+
+export const staffDecideRoleRequest = (id: string, action: StaffAction) =>
+  call('PUT /admin/role-requests/:id/:action', { id, action }, rejection(action, 'Admin reddi'), once)
+
+export const staffFlaggedRooms = async () => rowsOf<FlaggedRoom>(await call('GET /admin/voice/flagged-rooms'), 'rooms')
+
+// Agencies.
+
+export const staffListAgencies = async (search = '') =>
+  rowsOf<StaffAgency>(
+    await call('GET /admin/agencies', { page: 1, limit: 50, ...(search.trim() && { search: search.trim() }) }),
+    'agencies',
+  )
+
+export const staffGetAgency = (id: string) => call('GET /admin/agencies/:id', { id })
+
+export const staffGetPendingInvitations = async () =>
+  rowsOf<PendingInvitation>(await call('GET /admin/agency/invitations/pending'), 'invitations', 'requests')
+
+export const staffDecideInvitation = (id: string, action: StaffAction) =>
+  call('PUT /admin/agency/invitation/:id/:action', { id, action }, refusal(action), once)
+
+export const staffGetTransfers = async () =>
+  rowsOf<StaffTransfer>(await call('GET /admin/agency/transfers'), 'transfers')
+
+export const staffDecideTransfer = (id: string, action: StaffAction) =>
+  call('POST /admin/agency/transfers/:id/:action', { id, action }, refusal(action), once)
+
+const refusal = (action: StaffAction) => (action === 'reject' ? { reason: 'Çalışan Paneli reddi' } : {})
+
+/** Pictures and videos lie in lists as they are, or in records. '' for neither. */
+export const urlOf = (media: StaffMedia | undefined): string =>
+  (typeof media === 'string' ? media : isRecord(media) && typeof media.url === 'string' && media.url) || ''
+
+/** Some addresses are stored without a scheme. */
+export const fixMediaUrl = (url: string | null | undefined): string =>
+  /^[a-z\d-]+(\.[a-z\d-]+)+\//i.test(url ?? '') ? `https://${url}` : (url ?? '')
