@@ -119,7 +119,13 @@ export type BroadcasterIncome = {
 }
 
 export type BroadcasterReport = {
-  broadcaster?: { username?: string; playerId?: string; profilePicture?: string; lastActive?: string } | null
+  broadcaster?: {
+    username?: string
+    playerId?: string
+    profilePicture?: string
+    isOnline?: boolean
+    lastActive?: string
+  } | null
   membership?: { joinedAgencyAt?: string; invitedByUsername?: string | null } | null
   gifts?: { count?: number; diamonds?: number; biggest?: number } | null
   commissionToAgency?: { usd?: number } | null
@@ -130,7 +136,7 @@ export type BroadcasterReport = {
 /** Somebody from another agency who wants to join. */
 export type IncomingTransfer = {
   _id: string
-  broadcaster?: { username?: string; playerId?: string; profilePicture?: string } | null
+  broadcaster?: { username?: string; fullName?: string; playerId?: string; profilePicture?: string } | null
   currentAgency?: { name?: string } | null
   contractType?: ContractType
   reason?: string

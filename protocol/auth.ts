@@ -150,6 +150,8 @@ export type AuthRoutes = {
     data: undefined
   }
   'POST /auth/change-phone': { body: PhoneProof; data: { user?: SessionUser } }
+  /** Refused with "GOOGLE_ACCOUNT_TAKEN" or "ALREADY_LINKED". New tokens come only now and then. */
+  'POST /auth/link-google': { body: { idToken: string }; data: { user?: SessionUser; tokens?: Partial<Tokens> } }
   'PUT /auth/profile': { body: ProfileChange; data: { user: SessionUser; nicknamePending?: boolean } }
   'GET /auth/profile/default-images': { data: { categories: Record<string, DefaultPicture[]> } }
   'PUT /auth/profile/picture/default': { body: { imageFilename: string }; data: { user?: SessionUser } }

@@ -1,3 +1,4 @@
+import type { AccountRequestRoutes } from './accountRequests'
 import type { AgencyRoutes } from './agencies'
 import type { AlbumRoutes } from './album'
 import type { AuthRoutes } from './auth'
@@ -38,7 +39,8 @@ import type { VipRoutes } from './vip'
 import type { WalletRoutes } from './wallet'
 
 /** Every REST call: "METHOD /path/:id" → what goes in and what comes out. One file per area, joined here. */
-export type Routes = AgencyRoutes &
+export type Routes = AccountRequestRoutes &
+  AgencyRoutes &
   AlbumRoutes &
   AuthRoutes &
   BannerRoutes &

@@ -15,18 +15,24 @@ function run(command, ...args) {
   return status === 0
 }
 
+/** Packages with the letters that the app's own font lacks, and how their files are called. */
+const fonts = {
+  'fonts-noto-color-emoji': /emoji/i,
+  'fonts-noto-core': /NotoSansDevanagari/i,
+  'fonts-noto-cjk': /CJK/i,
+}
+
 /** Other systems bring theirs. */
-function hasEmojis() {
-  if (process.platform !== 'linux') return true
+function missingFonts() {
+  if (process.platform !== 'linux') return []
   const folders = [
     '/usr/share/fonts',
     '/usr/local/share/fonts',
     join(homedir(), '.fonts'),
     join(homedir(), '.local/share/fonts'),
   ]
-  return folders.some(
-    (folder) => existsSync(folder) && readdirSync(folder, { recursive: true }).some((file) => /emoji/i.test(file)),
-  )
+  const files = folders.flatMap((folder) => (existsSync(folder) ? readdirSync(folder, { recursive: true }) : []))
+  return Object.keys(fonts).filter((name) => !files.some((file) => fonts[name].test(file)))
 }
 
 function stop(sentence) {
@@ -42,10 +48,13 @@ if (changed('node_modules/.package-lock.json') < changed('package-lock.json')) {
 }
 
 if (process.argv[2] === 'browser') {
-  const missing = [!findBrowser() && 'chromium', !hasEmojis() && 'fonts-noto-color-emoji'].filter(Boolean)
+  const missing = [...(findBrowser() ? [] : ['chromium']), ...missingFonts()]
   const mayInstall = missing.length > 0 && process.getuid?.() === 0 && run('apt-get', 'update')
-  // One by one: a package that can't be had doesn't keep the other away.
+  // One by one: a package that can't be had doesn't keep the others away.
   if (mayInstall) for (const name of missing) run('apt-get', 'install', '-y', '--no-install-recommends', name)
   if (!findBrowser()) stop('Chromium is missing. Install it, or name a browser in CHROMIUM.')
-  if (!hasEmojis()) console.warn('No emoji font: every emoji in a picture of the app will be an empty box.')
+  const fontless = missingFonts()
+  if (fontless.length > 0) {
+    console.warn(`Without ${fontless.join(', ')} some letters in pictures of the app will be empty boxes.`)
+  }
 }

@@ -9,6 +9,7 @@ declare const process: {
     EXPO_PUBLIC_GOOGLE_IOS_URL_SCHEME?: string
     EXPO_PUBLIC_SUPPORT_ADDRESS?: string
     EXPO_PUBLIC_STORE_ADDRESS?: string
+    EXPO_PUBLIC_SITE?: string
     EXPO_PUBLIC_GAMES_ORIGIN?: string
     EXPO_PUBLIC_VIDEO_SITE?: string
     /** '1' in builds for development: only they hold what hangs on it. */

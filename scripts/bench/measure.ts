@@ -73,12 +73,16 @@ async function heap(inspect: CDPSession): Promise<number> {
   return (await inspect.send('Runtime.getHeapUsage')).usedSize
 }
 
-/** Compressed bytes of the scripts a page needs before its first drawing. */
-export function firstBundleBytes(web: string): number {
+/** The scripts a page needs before its first drawing. */
+export function firstScripts(web: string): string[] {
   const page = readFileSync(join(web, 'index.html'), 'utf8')
-  const scripts = [...page.matchAll(/<script[^>]+src="([^"]+)"/g)].map(([, path = '']) => path)
-  return scripts.reduce((sum, path) => sum + gzipSync(readFileSync(join(web, path))).length, 0)
+  return [...page.matchAll(/<script[^>]+src="([^"]+)"/g)].map(([, path = '']) => readFileSync(join(web, path), 'utf8'))
 }
+
+export const compressedBytes = (text: string): number => gzipSync(text).length
+
+export const firstBundleBytes = (web: string): number =>
+  firstScripts(web).reduce((sum, script) => sum + compressedBytes(script), 0)
 
 /** Milliseconds from opening the page to its first text or picture. */
 export const firstDrawing = (page: Page): Promise<number> =>

@@ -1,19 +1,35 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { agencyOf, agencyOwnedBy } from './agencies'
-import { answerContract } from './contracts'
-import { answerInvitation, invitationsFor, recordOf } from './invitations'
-import { sampleAgencies, sampleInvitations, sampleTransfers } from './sampleAgencies'
-import { answerJoining, answerLeaving } from './transfers'
+import { agencyOf } from './agencies'
+import { answerInvitation } from './answerInvitation'
+import { answerContract, askForContract } from './contracts'
+import { invitationsFor, recordOf } from './invitations'
+import { watchInvitation } from './invite'
+import { agencyRecordFor, movesOf, requestMove } from './moves'
+import { sampleAgencies, sampleTransfers } from './sampleAgencies'
+import { sampleInvitations } from './sampleInvitations'
+import { sampleLedgers, samplePurses } from './sampleLedgers'
 
 const noAgency = () => refuse('NO_AGENCY', 'You are not in an agency.')
 
-/** Agencies, and what people answer them. */
+/** Agencies, and what broadcasters have to do with them. */
 export const area: Area = (service) => {
   const { clock, db, route, seed } = service
-  seed('agencies', sampleAgencies)
+  seed('agencies', (known) => sampleAgencies(known, clock.now()))
+  seed('ledgers', (known) => sampleLedgers(known, clock.now()))
+  seed('agencyBeans', samplePurses)
   seed('agencyInvitations', (known) => sampleInvitations(known, clock.now()))
-  seed('agencyTransfers', sampleTransfers)
+  seed('agencyTransfers', (known) => sampleTransfers(known, clock.now()))
+  clock.at(clock.now(), () => {
+    for (const invitation of db.agencyInvitations.values()) watchInvitation(service, invitation)
+  })
+
+  route('GET /agency/list', () => ({
+    agencies: [...db.agencies.values()].map(({ _id, code: agencyId, name: agencyName, ownerId }) => ({
+      ...{ _id, agencyId, agencyName },
+      ownerName: db.people.get(ownerId)?.username,
+    })),
+  }))
 
   route('GET /agency/my-invitations', ({ user }) => ({
     invitations: invitationsFor(db, user._id).map((invitation) => recordOf(db, invitation)),
@@ -22,15 +38,11 @@ export const area: Area = (service) => {
     answerInvitation(service, user, params.id, response, contractType),
   )
 
-  route('POST /agency-owner/transfer/:id/respond', ({ user, params, body: { response, notes } }) =>
-    answerLeaving(service, user, params.id, response, notes),
-  )
-  route('POST /agency-owner/transfers/:id/respond-incoming', ({ user, params, body: { response } }) =>
-    answerJoining(service, user, params.id, response),
-  )
-
-  route('POST /agency-owner/contract/respond', ({ user, body: { broadcasterId, response } }) =>
-    answerContract(service, agencyOwnedBy(db, user._id) ?? noAgency(), broadcasterId, 'broadcaster', response),
+  route('GET /broadcaster/my-agency', ({ user }) => ({ agency: agencyRecordFor(db, user._id) }))
+  route('GET /broadcaster/transfer/status', ({ user }) => ({ transfers: movesOf(db, user._id) }))
+  route('POST /broadcaster/transfer', ({ user, body }) => requestMove(service, user, body))
+  route('POST /broadcaster/contract/request', ({ user, body }) =>
+    askForContract(service, agencyOf(db, user._id) ?? noAgency(), user._id, 'broadcaster', body.to),
   )
   route('POST /broadcaster/contract/respond', ({ user, body: { response } }) =>
     answerContract(service, agencyOf(db, user._id) ?? noAgency(), user._id, 'owner', response),

@@ -1,6 +1,8 @@
 import type { AgencyInvitation, Answer } from '@protocol/agencies'
+import type { AgencyTransfer } from '@protocol/creators'
 import type { AppNotification } from '@protocol/notifications'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { idOf } from '../people/samplePeople'
 import { signIn, startForTwo, type Visitor } from '../rooms/visitor'
 import type { RunningServer } from '../startServer'
 
@@ -86,5 +88,38 @@ test('a contract changes when the other side agrees', async () => {
   const { broadcasterId } = request?.data ?? {}
   const answer = async (who: Visitor) =>
     (await who.send('POST', '/agency-owner/contract/respond', { broadcasterId, ...respond })).error
-  expect([await answer(ayse), await answer(zeynep)]).toEqual(['NO_AGENCY', undefined])
+  expect([await answer(ayse), await answer(zeynep)]).toEqual(['NOT_AGENCY_OWNER', undefined])
+})
+
+test('one wish to move at a time; whoever has to answer depends on the contract', async () => {
+  const move = (agency: string, more: object = {}) =>
+    deniz.send('POST', '/broadcaster/transfer', {
+      ...{ newAgencyId: idOf(agency), transferType: 'normal', contractType: 'free' },
+      reason: 'Bana daha yakın.',
+      ...more,
+    })
+  const own = async (path: string) => (await deniz.send('GET', `/broadcaster/${path}`)).data
+
+  expect((await move('Ay Ajansı')).error).toBe('TRANSFER_PENDING')
+  const { transferId } =
+    (await inbox(zeynep)).find(({ i18nKey }) => i18nKey === 'broadcasterTransferRequest')?.data ?? {}
+  await zeynep.send('POST', `/agency-owner/transfer/${transferId}/respond`, { response: 'reject' })
+  expect((await move('Yıldız Ajansı')).error).toBe('ALREADY_IN_AGENCY')
+  expect((await move('Ay Ajansı', { reason: '   kısa   ' })).error).toBe('VALIDATION_ERROR')
+  expect((await move('Ay Ajansı')).data).toEqual({ status: 'pending_owner' })
+  await zeynep.send('POST', `/agency-owner/transfer/${(await inbox(zeynep))[0]?.data?.transferId}/respond`, {
+    response: 'reject',
+  })
+  expect((await move('Ay Ajansı', { transferType: 'abnormal' })).data).toEqual({ status: 'pending_admin' })
+  await decide('deniz', false)
+
+  // With a free contract the new owner alone answers, and she is quick.
+  await deniz.send('POST', '/broadcaster/contract/respond', { response: 'accept' })
+  expect((await move('Ay Ajansı')).data).toEqual({ status: 'pending_new_agency' })
+  await server.control.press('Move the clock', { minutes: 1 })
+  await vi.waitFor(async () => expect((await own('my-agency')).agency.name).toBe('Ay Ajansı'))
+  expect((await own('transfer/status')).transfers.map(({ status }: AgencyTransfer) => status)).toEqual([
+    ...['completed', 'rejected', 'rejected', 'rejected'],
+  ])
+  expect(await move('Yıldız Ajansı')).toMatchObject({ error: 'TRANSFER_COOLDOWN', data: { daysLeft: 30 } })
 })

@@ -4,7 +4,7 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { type Agency, agencyOf, agencyOwnedBy } from './agencies'
 import { askForContract } from './contracts'
-import { decideInvitation, invitationsFor, invite } from './invitations'
+import { decideInvitation, deliver, invite } from './invite'
 import { askToMove, decideTransfer } from './transfers'
 
 const DAY = 24 * 3_600_000
@@ -43,7 +43,10 @@ export const area: Area = (service) => {
       const agency = agencies().find((each) => each.name === name) ?? refuse('NO_AGENCY', `No agency "${name}".`)
       const { free } = agency.contracts
       const contractOffer = { full: agency.contracts, half: { free }, none: undefined }[offer]
-      invite(service, agency, user, as === 'assistant' ? { as, commissionShare: commission } : { as, contractOffer })
+      const terms = as === 'assistant' ? { as, commissionShare: commission } : { as, contractOffer }
+      const invitation = invite(service, agency, agency.ownerId, user, terms)
+      // The staff have agreed already.
+      if (as === 'assistant') deliver(service, invitation)
     },
   })
   control.add({
@@ -72,7 +75,8 @@ export const area: Area = (service) => {
       const agency = agencyOfOwner(owner)
       const from = otherThan(agency)
       const broadcasterId = someBroadcaster(from, 'free')
-      from.broadcasters.set(broadcasterId, { contractType: 'free', movedAt: clock.now() - movedDaysAgo * DAY })
+      const movedAt = clock.now() - movedDaysAgo * DAY
+      from.broadcasters.set(broadcasterId, { contractType: 'free', joinedAt: movedAt, movedAt })
       askToMove(service, {
         broadcasterId,
         from: from._id,
@@ -99,10 +103,12 @@ export const area: Area = (service) => {
   control.add({
     area: 'Agencies',
     label: 'Decide as staff',
-    // On what they have accepted, or on the transfer their owner has agreed to.
+    // On what they have accepted, are to be asked, or on the transfer their owner has agreed to.
     fields: () => ({ isApproved: true }),
     runFor({ _id }, { isApproved }) {
-      const invitation = invitationsFor(db, _id).find(({ finalStatus }) => finalStatus === 'pending_admin')
+      const invitation = [...db.agencyInvitations.values()].findLast(
+        ({ finalStatus, to }) => to === _id && finalStatus === 'pending_admin',
+      )
       const transfer = [...db.agencyTransfers.values()].find(
         ({ broadcasterId, status }) => broadcasterId === _id && status === 'pending_admin',
       )

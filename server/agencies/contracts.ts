@@ -16,7 +16,7 @@ export const newsOfChange = (agency: Agency, broadcasterId: string, by: Side, to
 })
 
 const broadcasterIn = (agency: Agency, id: string): Broadcaster =>
-  agency.broadcasters.get(id) ?? refuse('NO_AGENCY', 'They are no broadcaster of this agency.')
+  agency.broadcasters.get(id) ?? refuse('MEMBER_LEFT', 'They are no longer in your agency.', 404)
 
 export function askForContract(
   service: Service,
@@ -26,6 +26,8 @@ export function askForContract(
   to: ContractType,
 ): void {
   const broadcaster = broadcasterIn(agency, broadcasterId)
+  if (to !== 'free' && to !== 'approved') refuse('VALIDATION_ERROR', 'There is no such contract.')
+  if (broadcaster.change) refuse('CHANGE_PENDING', 'Another change is waiting for an answer.', 409)
   if (broadcaster.contractType === to) refuse('SAME_CONTRACT', 'They have this contract already.')
   broadcaster.change = { by, to }
   notify(service, by === 'owner' ? broadcasterId : agency.ownerId, newsOfChange(agency, broadcasterId, by, to))
@@ -45,7 +47,7 @@ export function answerContract(
       ? broadcaster.change
       : refuse('NO_PENDING_REQUEST', 'There is no pending change request.')
   const isYes = isAccepted(answer)
-  if (isYes) broadcaster.contractType = change.to
+  if (isYes) Object.assign(broadcaster, { contractType: change.to, contractSince: service.clock.now() })
   broadcaster.change = undefined
   notify(service, by === 'owner' ? agency.ownerId : broadcasterId, {
     type: 'agency_invitation',

@@ -1,26 +1,27 @@
 import { randomUUID } from 'node:crypto'
-import type { AgencyInvitation, Answer, ContractOffer, ContractType } from '@protocol/agencies'
-import type { SessionUser } from '@protocol/auth'
+import type { AgencyInvitation, ContractOffer, ContractType, SentInvitation } from '@protocol/agencies'
 import type { Db } from '../core/db'
-import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
-import { type Agency, agencyOf, findAgency, isAccepted, joinAsAssistant, joinAsBroadcaster } from './agencies'
+import { type Agency, findAgency } from './agencies'
+import { personOf } from './members'
 
-type Terms =
+export type Terms =
   | { as: 'broadcaster'; contractOffer?: Partial<ContractOffer> }
   /** Percent. */
   | { as: 'assistant'; commissionShare: number }
 
+/** Broadcasters answer, then the staff decide. With assistants it is the other way round, and they are in at once. */
 export type Invitation = Terms & {
   _id: string
   agencyId: string
   from: string
   to: string
   at: number
-  userStatus: 'pending' | 'accepted' | 'rejected'
-  /** Only broadcasters wait for staff. */
-  finalStatus: 'pending_user' | 'pending_admin' | 'approved' | 'rejected'
+  /** When it came to them. Until the staff agree, assistants know nothing of it. */
+  reachedAt?: number
+  userStatus: 'pending' | 'accepted' | 'rejected' | 'expired' | 'cancelled'
+  finalStatus: 'pending_user' | 'pending_admin' | 'approved' | 'rejected' | 'expired' | 'cancelled'
   /** What they chose. */
   contractType?: ContractType
 }
@@ -31,16 +32,27 @@ declare module '../core/db' {
   }
 }
 
-export const makeInvitation = (_id: string, agency: Agency, to: string, at: number, terms: Terms): Invitation => ({
+/** As it is on its way to them. */
+export const makeInvitation = (
+  agency: Agency,
+  to: string,
+  at: number,
+  terms: Terms,
+  more: Partial<Invitation> = {},
+): Invitation => ({
   ...terms,
-  _id,
+  _id: randomUUID(),
   agencyId: agency._id,
   from: agency.ownerId,
   to,
   at,
+  reachedAt: at,
   userStatus: 'pending',
   finalStatus: 'pending_user',
+  ...(more as object),
 })
+
+export const isOpen = ({ finalStatus }: Invitation): boolean => finalStatus.startsWith('pending')
 
 export function newsOfInvitation(db: Db, invitation: Invitation): News {
   const { _id: invitationId, as: invitationType, agencyId, from } = invitation
@@ -56,17 +68,18 @@ export function newsOfInvitation(db: Db, invitation: Invitation): News {
   }
 }
 
-export function invite(service: Service, agency: Agency, to: SessionUser, terms: Terms): void {
-  const invitation = makeInvitation(randomUUID(), agency, to._id, service.clock.now(), terms)
-  service.db.agencyInvitations.set(invitation._id, invitation)
-  notify(service, to._id, newsOfInvitation(service.db, invitation))
-  service.push.toUser(to._id, 'agency_invitation_ready', {})
+/** Whoever sent it, and the owner, hear how it goes on. */
+export function tellSenders(service: Service, { agencyId, from, to }: Invitation, news: (userId: string) => News) {
+  const { ownerId } = findAgency(service.db, agencyId)
+  for (const userId of new Set([from, ownerId])) notify(service, userId, { from: to, ...news(userId) })
 }
 
-/** The newest first. */
-export const invitationsFor = ({ agencyInvitations }: Db, userId: string): Invitation[] =>
-  [...agencyInvitations.values()].filter(({ to }) => to === userId).sort((one, other) => other.at - one.at)
+const latestFirst = (invitations: Invitation[]) => invitations.sort((one, other) => other.at - one.at)
 
+export const invitationsFor = ({ agencyInvitations }: Db, userId: string): Invitation[] =>
+  latestFirst([...agencyInvitations.values()].filter(({ reachedAt, to }) => to === userId && reachedAt !== undefined))
+
+/** As those it is for see it. */
 export function recordOf(db: Db, invitation: Invitation): AgencyInvitation {
   const { _id, agencyId, from, at, userStatus, finalStatus } = invitation
   return {
@@ -84,82 +97,16 @@ export function recordOf(db: Db, invitation: Invitation): AgencyInvitation {
   }
 }
 
-function findOpen({ agencyInvitations }: Db, user: SessionUser, id: string): Invitation {
-  const invitation = agencyInvitations.get(id)
-  if (invitation?.to !== user._id) return refuse('INVITATION_NOT_FOUND', 'There is no such invitation.', 404)
-  return invitation.userStatus === 'pending'
-    ? invitation
-    : refuse('ALREADY_ANSWERED', 'You have answered this invitation already.')
-}
-
-function decline(service: Service, { username }: SessionUser, invitation: Invitation): void {
-  const { from, to } = invitation
-  Object.assign(invitation, { userStatus: 'rejected', finalStatus: 'rejected' })
-  notify(service, from, {
-    type: 'invitation_admin_rejected',
-    from: to,
-    // Apps have words for assistants only.
-    ...(invitation.as === 'assistant'
-      ? { i18nKey: 'invitationRejected' }
-      : { title: 'Invitation Declined', message: `${username} declined your broadcaster invitation.` }),
-  })
-}
-
-function acceptAsAssistant(service: Service, invitation: Invitation, commissionShare: number): void {
-  const { from, to } = invitation
-  const agency = findAgency(service.db, invitation.agencyId)
-  Object.assign(invitation, { userStatus: 'accepted', finalStatus: 'approved' })
-  joinAsAssistant(service.db, agency, to, commissionShare)
-  const i18nParams = { agency: agency.name }
-  notify(service, from, { type: 'assistant_joined', from: to, i18nKey: 'assistantJoined', i18nParams })
-}
-
-export function answerInvitation(
-  service: Service,
-  user: SessionUser,
-  id: string,
-  answer: Answer,
-  contractType?: ContractType,
-): void {
-  const invitation = findOpen(service.db, user, id)
-  if (!isAccepted(answer)) {
-    decline(service, user, invitation)
-    return
-  }
-  if (invitation.as === 'assistant') {
-    acceptAsAssistant(service, invitation, invitation.commissionShare)
-    return
-  }
-  if (agencyOf(service.db, user._id)?._id === invitation.agencyId) {
-    refuse('ALREADY_IN_AGENCY', 'You are a broadcaster of this agency already.')
-  }
-  const { free, approved } = invitation.contractOffer ?? {}
-  const chosen = (['free', 'approved'] as const).find((type) => type === contractType)
-  if (free && approved && !chosen) refuse('CONTRACT_TYPE_REQUIRED', 'Choose a contract type first.')
-  Object.assign(invitation, { userStatus: 'accepted', finalStatus: 'pending_admin', contractType: chosen })
-}
-
-/** What staff say to a broadcaster who has accepted. */
-export function decideInvitation(service: Service, invitation: Invitation, isApproved: boolean): void {
-  const { db } = service
-  const { from, to, contractType = 'approved' } = invitation
-  const agency = findAgency(db, invitation.agencyId)
-  const i18nParams = { agency: agency.name }
-  if (isApproved) {
-    invitation.finalStatus = 'approved'
-    joinAsBroadcaster(db, agency, to, { contractType })
-    notify(service, to, { type: 'agency_approved', i18nKey: 'agencyApproved', i18nParams })
-    notify(service, from, { type: 'invitation_admin_approved', from: to, i18nKey: 'broadcasterJoined', i18nParams })
-    return
-  }
-  invitation.finalStatus = 'rejected'
-  const reason = 'Incomplete details'
-  const rejected = { role: 'broadcaster', reason }
-  notify(service, to, { type: 'role_change_rejected', i18nKey: 'roleRejected', i18nParams: rejected })
-  notify(service, from, {
-    type: 'invitation_admin_rejected',
-    from: to,
-    i18nKey: 'invitationAdminRejected',
-    i18nParams: { reason },
-  })
-}
+/** All of an agency, as its owner sees them. */
+export const sentBy = (db: Db, { _id: agencyId }: Agency): SentInvitation[] =>
+  latestFirst([...db.agencyInvitations.values()].filter((invitation) => invitation.agencyId === agencyId)).map(
+    (invitation) => ({
+      _id: invitation._id,
+      invitedUser: personOf(db, invitation.to),
+      invitationType: invitation.as,
+      commissionShare: invitation.as === 'assistant' ? invitation.commissionShare : undefined,
+      status: invitation.userStatus,
+      finalStatus: invitation.finalStatus,
+      createdAt: new Date(invitation.at).toISOString(),
+    }),
+  )

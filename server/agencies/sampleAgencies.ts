@@ -1,59 +1,101 @@
-import type { ContractOffer } from '@protocol/agencies'
 import type { Db } from '../core/db'
+import { setRole } from '../creators/roles'
+import { utcDay } from '../creators/utcPeriods'
 import { idOf } from '../people/samplePeople'
-import type { Agency, Broadcaster } from './agencies'
-import { type Invitation, makeInvitation } from './invitations'
+import { type Agency, type Assistant, type Broadcaster, newAgency } from './agencies'
 import type { Transfer } from './transfers'
 
 const HOUR = 3_600_000
-const BROADCASTERS = 12
+const DAY = 24 * HOUR
 
-const offer = (free: number, approved: number): ContractOffer => ({
-  free: { broadcaster: free, agency: 0.9 },
-  approved: { broadcaster: approved, agency: 1.45 },
-  transferCooldownDays: 30,
-})
+/** Without people of their own so far. The last one is so old that it has no second id, and no emblem. */
+const others = [
+  'İSTANBUL SESLERİ',
+  'Ege Rüzgârı',
+  'Kuzey Işığı',
+  'Gökkuşağı Yayıncılık',
+  'Bosphorus Talents',
+  'Karadeniz Dalgası',
+  'Stimmen von Berlin',
+  'أصوات بغداد',
+  'Çığlık Medya',
+  'Anadolu Mikrofonu',
+]
 
-/** Zeynep's, and one whose people are all simulated. Every second broadcaster is free to go. */
-export function sampleAgencies({ crowd }: Db): Db['agencies'] {
-  const guests = [...crowd.keys()].slice(300)
-  const makeAgency = (name: string, ownerId: string, contracts: ContractOffer, ids: string[]): Agency => ({
-    _id: idOf(name),
-    name,
-    ownerId,
-    contracts,
-    broadcasters: new Map(
-      ids.map((id, i): [string, Broadcaster] => [id, { contractType: i % 2 ? 'free' : 'approved' }]),
-    ),
-    assistants: new Map(),
-  })
-  const yildiz = makeAgency('Yıldız Ajansı', idOf('zeynep'), offer(7.5, 9.25), [
-    idOf('deniz'),
-    ...guests.slice(1, BROADCASTERS),
-  ])
-  const ay = makeAgency('Ay Ajansı', guests[0] ?? '', offer(7, 9), guests.slice(BROADCASTERS, 2 * BROADCASTERS))
-  const deniz = yildiz.broadcasters.get(idOf('deniz'))
-  if (deniz) deniz.change = { by: 'owner', to: 'free' }
-  return new Map([yildiz, ay].map((agency) => [agency._id, agency]))
+/** What some are asking for, by their place in the list. Everybody else has a contract and no wish. */
+const changes: Record<number, Broadcaster['change']> = {
+  0: { by: 'owner', to: 'free' },
+  3: { by: 'broadcaster', to: 'approved' },
+  6: { by: 'broadcaster', to: 'free' },
+  9: { by: 'owner', to: 'approved' },
+}
+const WITHOUT_CONTRACT = 22
+
+/** Half of them are free to go. They were found by the owner and the assistants in turn. */
+function broadcastersOf(ids: string[], finders: string[], now: number): Agency['broadcasters'] {
+  return new Map(
+    ids.map((id, i): [string, Broadcaster] => {
+      const contractType = i === WITHOUT_CONTRACT ? undefined : i % 6 < 3 ? 'approved' : 'free'
+      return [id, { contractType, joinedAt: now - (120 - 3 * i) * DAY, invitedBy: finders[i % finders.length] }]
+    }),
+  )
 }
 
-export function sampleInvitations({ agencies }: Db, now: number): Db['agencyInvitations'] {
-  const [yildiz, ay] = [...agencies.values()] as [Agency, Agency]
-  const all: Invitation[] = [
-    makeInvitation(idOf('invitation to Yıldız'), yildiz, idOf('ayse'), now - 3 * HOUR, {
-      as: 'broadcaster',
-      contractOffer: yildiz.contracts,
-    }),
-    makeInvitation(idOf('invitation to Ay'), ay, idOf('ayse'), now - 30 * HOUR, {
-      as: 'assistant',
-      commissionShare: 50,
-    }),
-  ]
-  return new Map(all.map((invitation) => [invitation._id, invitation]))
+/** Zeynep's, one that she assists, and more to choose from. */
+export function sampleAgencies(db: Db, now: number): Db['agencies'] {
+  const free = [...db.crowd.keys()].slice(300)
+  const [zeynep, deniz, [ownerOfAy = '']] = [idOf('zeynep'), idOf('deniz'), free.splice(0, 1)]
+  const assistants = free
+    .splice(0, 3)
+    .map((id, i): [string, Assistant] => [id, { commissionShare: 25 * (i + 1), joinedAt: now - (200 - 40 * i) * DAY }])
+
+  const yildiz = newAgency({
+    _id: idOf('Yıldız Ajansı'),
+    code: 'AG1001',
+    name: 'Yıldız Ajansı',
+    description: 'Her pazar 20.00’de ekip toplantısı. Yeni yayıncılar için ücretsiz ses eğitimi var ✨',
+    ownerId: zeynep,
+    createdAt: now - 700 * DAY,
+    broadcasters: broadcastersOf([deniz, ...free.splice(0, 23)], [zeynep, ...assistants.map(([id]) => id)], now),
+    assistants: new Map(assistants),
+  })
+  for (const [i, broadcaster] of [...yildiz.broadcasters.values()].entries()) broadcaster.change = changes[i]
+  // At noon: all she was given since that evening counts.
+  Object.assign(yildiz.broadcasters.get(deniz) ?? {}, { joinedAt: utcDay(now).startsAt - 8.5 * DAY })
+
+  const ay = newAgency({
+    _id: idOf('Ay Ajansı'),
+    code: 'AG1002',
+    name: 'Ay Ajansı',
+    ownerId: ownerOfAy,
+    createdAt: now - 400 * DAY,
+    broadcasters: broadcastersOf(free.splice(0, 11), [zeynep, ownerOfAy, ownerOfAy, ownerOfAy], now),
+    assistants: new Map([[zeynep, { commissionShare: 50, joinedAt: now - 300 * DAY }]]),
+  })
+  const more = others.map((name, i) => {
+    const isOldest = i === others.length - 1
+    return newAgency({
+      _id: idOf(name),
+      code: isOldest ? undefined : `AG${1003 + i}`,
+      name,
+      ownerId: free[i] ?? '',
+      createdAt: now - (300 - 20 * i) * DAY,
+      ...(isOldest && { logo: undefined }),
+    })
+  })
+  const all = [yildiz, ay, ...more]
+  for (const agency of all) giveRoles(db, agency)
+  return new Map(all.map((agency) => [agency._id, agency]))
+}
+
+function giveRoles(db: Db, { assistants, broadcasters, ownerId }: Agency): void {
+  setRole(db, ownerId, 'agency_owner', true)
+  for (const id of assistants.keys()) setRole(db, id, 'agency_assistant', true)
+  for (const id of broadcasters.keys()) setRole(db, id, 'broadcaster', true)
 }
 
 /** Deniz wants to leave Zeynep, and somebody else would like to join her. */
-export function sampleTransfers({ agencies }: Db): Db['agencyTransfers'] {
+export function sampleTransfers({ agencies }: Db, now: number): Db['agencyTransfers'] {
   const [yildiz, ay] = [...agencies.values()] as [Agency, Agency]
   const [joining = ''] = [...ay.broadcasters].find(([, { contractType }]) => contractType === 'free') ?? []
   const all: Transfer[] = [
@@ -65,6 +107,7 @@ export function sampleTransfers({ agencies }: Db): Db['agencyTransfers'] {
       transferType: 'normal',
       contractType: 'approved',
       reason: 'Ay Ajansı benim şehrimde.',
+      at: now - HOUR,
       status: 'pending_owner',
     },
     {
@@ -74,7 +117,10 @@ export function sampleTransfers({ agencies }: Db): Db['agencyTransfers'] {
       to: yildiz._id,
       transferType: 'normal',
       contractType: 'free',
-      reason: 'Yayın saatleri bana daha uygun.',
+      reason:
+        'Yayın saatleri bana daha uygun. Gündüz çalışıyorum ve akşamları kızımla vakit geçirmek istiyorum. ' +
+        'Şimdiki ajansımda geç saatlere kadar yayında kalmam bekleniyor. Sizde iki arkadaşım var, ikisi de çok memnun.',
+      at: now - 2 * HOUR,
       status: 'pending_new_agency',
     },
   ]

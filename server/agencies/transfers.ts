@@ -5,9 +5,7 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
-import { type Agency, agencyOf, findAgency, isAccepted, joinAsBroadcaster } from './agencies'
-
-const DAY = 24 * 3_600_000
+import { agencyOf, daysToStay, findAgency, isAccepted, joinAsBroadcaster } from './agencies'
 
 /** A broadcaster who wants to change agencies. Who is bound asks the owner they leave, others only the one they join. */
 export type Transfer = {
@@ -19,6 +17,7 @@ export type Transfer = {
   /** For the new agency. */
   contractType: ContractType
   reason: string
+  at: number
   status: 'pending_owner' | 'pending_new_agency' | 'pending_admin' | 'completed' | 'rejected'
 }
 
@@ -47,13 +46,18 @@ export function newsOfTransfer(db: Db, transfer: Transfer): News {
   }
 }
 
-export function askToMove(service: Service, wish: Omit<Transfer, '_id'>): void {
-  const { db } = service
-  const transfer = { ...wish, _id: randomUUID() }
+export function askToMove(service: Service, wish: Omit<Transfer, '_id' | 'at'>): Transfer {
+  const { clock, db } = service
+  const transfer = { ...wish, _id: randomUUID(), at: clock.now() }
   db.agencyTransfers.set(transfer._id, transfer)
-  const isFree = transfer.status === 'pending_new_agency'
-  notify(service, findAgency(db, isFree ? transfer.to : transfer.from).ownerId, newsOfTransfer(db, transfer))
-  if (isFree) tellOldOwner(service, transfer, 'freeTransferOwnerNotice')
+  const { from, status, to } = transfer
+  // Staff have a list of their own.
+  if (status === 'pending_owner') notify(service, findAgency(db, from).ownerId, newsOfTransfer(db, transfer))
+  if (status === 'pending_new_agency') {
+    notify(service, findAgency(db, to).ownerId, newsOfTransfer(db, transfer))
+    tellOldOwner(service, transfer, 'freeTransferOwnerNotice')
+  }
+  return transfer
 }
 
 /** Nothing to answer: they just learn of it. */
@@ -67,14 +71,20 @@ function tellOldOwner(service: Service, transfer: Transfer, i18nKey: string): vo
   })
 }
 
+type Waiting = 'pending_owner' | 'pending_new_agency'
+
+/** Whether it still waits for that owner. It doesn't once they have moved elsewhere. */
+export const waitsFor = (db: Db, { broadcasterId, from, status }: Transfer, wanted: Waiting): boolean =>
+  status === wanted && agencyOf(db, broadcasterId)?._id === from
+
 /** A request that waits for this owner. */
-function findOpen(db: Db, owner: SessionUser, id: string, status: 'pending_owner' | 'pending_new_agency'): Transfer {
+function findOpen(db: Db, owner: SessionUser, id: string, status: Waiting): Transfer {
   const transfer = db.agencyTransfers.get(id)
   const agency = transfer && findAgency(db, status === 'pending_owner' ? transfer.from : transfer.to)
-  if (agency?.ownerId !== owner._id) return refuse('TRANSFER_NOT_FOUND', 'There is no such request.', 404)
-  const hasLeft = agencyOf(db, transfer?.broadcasterId ?? '')?._id !== transfer?.from
-  if (transfer?.status !== status || hasLeft) return refuse('ALREADY_ANSWERED', 'This request is no longer open.')
-  return transfer
+  if (!transfer || agency?.ownerId !== owner._id) {
+    return refuse('TRANSFER_NOT_FOUND', 'There is no such request.', 404)
+  }
+  return waitsFor(db, transfer, status) ? transfer : refuse('ALREADY_ANSWERED', 'This request is no longer open.')
 }
 
 /** By the owner of the agency they want to leave. */
@@ -120,14 +130,10 @@ export function answerJoining(service: Service, owner: SessionUser, id: string, 
   tellOldOwner(service, transfer, 'freeTransferOwnerDone')
 }
 
-function daysToStay({ broadcasters, contracts }: Agency, broadcasterId: string, now: number): number {
-  const { movedAt = Number.NEGATIVE_INFINITY } = broadcasters.get(broadcasterId) ?? {}
-  return Math.max(0, Math.ceil((movedAt - now) / DAY + (contracts.transferCooldownDays ?? 0)))
-}
-
 function complete({ clock, db }: Service, transfer: Transfer): void {
   const { broadcasterId, contractType } = transfer
-  joinAsBroadcaster(db, findAgency(db, transfer.to), broadcasterId, { contractType, movedAt: clock.now() })
+  const now = clock.now()
+  joinAsBroadcaster(db, findAgency(db, transfer.to), broadcasterId, { contractType, joinedAt: now, movedAt: now })
   transfer.status = 'completed'
 }
 

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import type { Db } from '../core/db'
 import { smallCopy } from '../files/savePhoto'
 import { songFile } from '../media/songs'
-import { idOf, shortName } from '../people/samplePeople'
+import { idOf } from '../people/samplePeople'
 import { recordingOf } from '../voice/murmur'
 import { drawAvatar } from './drawAvatar'
 import { drawBanner } from './drawBanner'
@@ -21,6 +21,7 @@ export const read = (path: string): Picture => readFile(path).catch(() => undefi
 
 /** Folders whose files are served as they lie there. */
 const finished = [
+  'agencies',
   'bubbles',
   'cars',
   'films',
@@ -53,7 +54,7 @@ export function findPictures(db: Db) {
   const drawn = new Map<string, Picture>()
 
   /** Names that nobody has are for whoever needs a crowd. */
-  const genderOf = (name: string) => [...db.people.values()].find((user) => shortName(user) === name)?.gender
+  const genderOf = (name: string) => db.people.get(idOf(name))?.gender
   const artists = new Map<string, (name: string) => Picture>([
     ['avatar', (name) => drawAvatar(name, genderOf(name))],
     ['banner', drawBanner],

@@ -28,3 +28,12 @@ export async function withCode<Answer>(run: () => Promise<Answer>): Promise<Answ
     throw error
   }
 }
+
+/** For what simulated people and timers try: somebody may have been faster. */
+export function unlessRefused(run: () => void): void {
+  try {
+    run()
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+  }
+}

@@ -19,5 +19,5 @@ export function anyGiving(
   const others = room.seats.flatMap(({ userId }) => (userId && userId !== from?._id ? userId : []))
   const to = db.people.get(anyOf(others) ?? '')
   const gift = anyOf(gifts)
-  if (from && to && gift) return { from, giving: { to: [to], gift } }
+  if (from && to && gift) return { from, giving: { to: [to], gift, isPaid: true } }
 }

@@ -1,5 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { GiftBanner, GiftItem, GiftServerEvents } from '@protocol/gifts'
+import { earnFor } from '../agencies/commissions'
 import type { Service } from '../core/service'
 import { notifyNowAndThen } from '../notifications/notify'
 import { say } from '../rooms/chat'
@@ -7,6 +8,8 @@ import { countGift } from '../rooms/contributions'
 import type { Room } from '../rooms/rooms'
 import { hiddenIdOf, isHidden } from '../rooms/roomUser'
 import { tellRoom } from '../rooms/tellRoom'
+import { move, side } from '../wallet/move'
+import { tellerFor } from '../wallet/settle'
 import { tellOfGift, tellOfPresent } from './onGift'
 
 type SentGift = GiftServerEvents['gift_sent_room']
@@ -30,7 +33,16 @@ export type GivenGift = {
   coins: number
   at: number
   roomId?: string
+  /** What its receiver earned. */
+  diamonds?: number
+  /** Given while hidden, it stays so. */
+  isHidden?: boolean
 }
+
+/** Of what a gift costs, its receiver gets this share. */
+const EARNED = 0.5
+
+export const diamondsFor = (coins: number): number => Math.floor(coins * EARNED)
 
 /** Nobody learns name or face of those who hide. */
 export const nameOf = (user: SessionUser): string =>
@@ -42,25 +54,42 @@ export function bannerOf(coins: number): GiftBanner {
   return { level, style: `lv${level}` }
 }
 
-/** For the wall of whoever got it, and for all rankings. */
+/** Somebody as one side of a gift, in the history of the other. */
+export const giftSide = (user: SessionUser) => (isHidden(user) ? { username: nameOf(user) } : side(user))
+
+/**
+ * For the wall of whoever got it, and for all rankings. The one place where the diamonds of a gift are booked:
+ * those that are only shown have none.
+ */
 export function keepGift(
   service: Service,
   from: SessionUser,
   to: SessionUser,
-  { _id: giftId = '', coinPrice = 0 }: GiftItem,
-  quantity: number,
-  roomId?: string,
+  { _id: giftId = '', coinPrice = 0, name }: GiftItem,
+  { quantity = 1, isPaid, roomId }: { quantity?: number; isPaid?: boolean; roomId?: string },
 ) {
   const coins = coinPrice * quantity
-  const at = service.clock.now()
-  service.db.givenGifts.push({ giftId, from: from._id, to: to._id, quantity, coins, at, roomId })
+  const diamonds = isPaid ? diamondsFor(coins) : 0
+  const hands = { from: from._id, to: to._id, isHidden: isHidden(from) }
+  service.db.givenGifts.push({ giftId, ...hands, quantity, coins, diamonds, at: service.clock.now(), roomId })
+  if (diamonds > 0) {
+    const row = { type: 'gift_received', from: giftSide(from), to: side(to), notes: name }
+    move(tellerFor(service, to._id), to._id, { diamonds }, row)
+    earnFor(service, to._id, diamonds)
+  }
   tellOfPresent(service, { from, to, coins })
 }
 
-export type Giving = { to: readonly SessionUser[]; gift: GiftItem; quantity?: number }
+/** `isPaid`: its receivers earn something. */
+export type Giving = { to: readonly SessionUser[]; gift: GiftItem; quantity?: number; isPaid?: boolean }
 
 /** Shows it to everybody. One event for each receiver; the total rises between them: equal ones would count as the same gift. */
-export function giveGift(service: Service, room: Room, from: SessionUser, { to, gift, quantity = 1 }: Giving): void {
+export function giveGift(
+  service: Service,
+  room: Room,
+  from: SessionUser,
+  { to, gift, quantity = 1, isPaid }: Giving,
+): void {
   const sender = {
     senderId: from._id,
     senderName: nameOf(from),
@@ -73,7 +102,7 @@ export function giveGift(service: Service, room: Room, from: SessionUser, { to, 
   for (const [place, recipient] of to.entries()) {
     const diamonds = coinPrice * quantity
     countGift(service, room, from._id, diamonds)
-    keepGift(service, from, recipient, gift, quantity, room._id)
+    keepGift(service, from, recipient, gift, { quantity, isPaid, roomId: room._id })
     const notices = place === 0 ? {} : { worldNotice: false, roomNotice: false }
     const hands = { ...sender, recipientId: recipient._id, recipientName: nameOf(recipient) }
     const event = { ...hands, roomTotalDiamonds: room.diamonds, gift: { ...given, ...notices } }

@@ -8,10 +8,7 @@ import { coupleLevel, guardianTier } from '../relations/bonds'
 import { findRoom, type Room } from '../rooms/rooms'
 import { move, side } from '../wallet/move'
 import { giftById, type SampleGift } from './catalogue'
-import { bannerOf, giveGift, keepGift, nameOf } from './giveGift'
-
-/** Of what a gift costs, its receiver gets this share. */
-const EARNED = 0.5
+import { bannerOf, diamondsFor, giftSide, giveGift, keepGift, nameOf } from './giveGift'
 
 /** A gift that somebody pays for: all receivers get it, or none and it costs nothing. */
 export function sendGift(service: Service, from: SessionUser, wish: NewGift): GiftAnswer {
@@ -35,21 +32,18 @@ export function sendGift(service: Service, from: SessionUser, wish: NewGift): Gi
     service,
     from._id,
     { coins: -coins * to.length },
-    { type: 'gift_sent', from: side(from), to: to.length === 1 && first ? side(first) : null, notes },
+    { type: 'gift_sent', from: side(from), to: to.length === 1 && first ? giftSide(first) : null, notes },
   )
-  const diamondsEarned = Math.floor(coins * EARNED)
-  for (const receiver of to) {
-    if (diamondsEarned > 0) {
-      const row = { type: 'gift_received', from: side(from), to: side(receiver), notes }
-      move(service, receiver._id, { diamonds: diamondsEarned }, row)
-    }
-    if (!room) keepGift(service, from, receiver, gift, quantity)
-  }
-  if (room) giveGift(service, room, from, { to, gift, quantity })
+  if (room) giveGift(service, room, from, { to, gift, quantity, isPaid: true })
+  else for (const receiver of to) keepGift(service, from, receiver, gift, { quantity, isPaid: true })
   if (isInChat) for (const receiver of to) leaveGift(service, from, receiver, gift, quantity)
   return {
     newBalance,
-    recipients: to.map((each) => ({ recipientId: each._id, recipientName: nameOf(each), diamondsEarned })),
+    recipients: to.map((each) => ({
+      recipientId: each._id,
+      recipientName: nameOf(each),
+      diamondsEarned: diamondsFor(coins),
+    })),
     banner: bannerOf(coins * to.length),
   }
 }

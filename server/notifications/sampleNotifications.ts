@@ -1,4 +1,5 @@
 import type { AppNotification } from '@protocol/notifications'
+import { findAgency } from '../agencies/agencies'
 import { newsOfChange } from '../agencies/contracts'
 import { invitationsFor, newsOfInvitation } from '../agencies/invitations'
 import { newsOfTransfer } from '../agencies/transfers'
@@ -50,15 +51,19 @@ export function sampleNotifications(db: Db, now: number): Db['notifications'] {
     return { ...makeNotification(db, news, now - age), isRead: i % 12 >= UNREAD }
   })
 
-  const zeynep = [...db.agencyTransfers.values()].map((transfer, i) =>
-    makeNotification(db, newsOfTransfer(db, transfer), now - (i + 1) * HOUR),
-  )
-  const changes = [...db.agencies.values()].flatMap((agency) =>
-    [...agency.broadcasters].flatMap(([id, { change }]) =>
-      change ? newsOfChange(agency, id, change.by, change.to) : [],
-    ),
-  )
-  const deniz = changes.map((news) => makeNotification(db, news, now - 2 * HOUR))
+  const agency = findAgency(db, idOf('Yıldız Ajansı'))
+  /** Of other contracts that one side wishes for. */
+  const wishesOf = (side: 'owner' | 'broadcaster', from: string[]) =>
+    from.flatMap((id) => {
+      const { change } = agency.broadcasters.get(id) ?? {}
+      return change?.by === side ? newsOfChange(agency, id, side, change.to) : []
+    })
+  const forZeynep = [
+    ...[...db.agencyTransfers.values()].map((transfer) => newsOfTransfer(db, transfer)),
+    ...wishesOf('broadcaster', [...agency.broadcasters.keys()]),
+  ]
+  const zeynep = forZeynep.map((news, i) => makeNotification(db, news, now - (i + 1) * HOUR))
+  const deniz = wishesOf('owner', [idOf('deniz')]).map((news) => makeNotification(db, news, now - 2 * HOUR))
   return new Map([
     [idOf('ayse'), ayse],
     [idOf('zeynep'), zeynep],

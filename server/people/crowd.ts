@@ -42,6 +42,20 @@ const homes = countries.flatMap((country) => Array<typeof country>(country.share
 /** Nicknames exist once, so names that are taken get something added. */
 const endings = ['🌙', '✨', '_34', '07', '🌸', '🔥', '99', '🎧', '_x', '🦋', '21', '⭐', '_01', '💫', '55', '🍀']
 
+/** Ten from farther away, in the fullest room and among Ayşe's friends: lists and chats show every kind of letters. */
+const travellers = new Map([
+  [62, 'प्रिया'],
+  [65, 'Дмитрий'],
+  [70, 'さくら'],
+  [73, '민준'],
+  [76, '王丽'],
+  [1088, 'نورة'],
+  [1090, 'Анастасия'],
+  [1093, 'अर्जुन'],
+  [1095, '陽翔'],
+  [1097, '李伟'],
+])
+
 /** Simulated people, the same ones at each start. They can be signed in too: "guest-17". */
 export function makeCrowd(): Crowd {
   const taken = new Map<string, number>()
@@ -56,8 +70,8 @@ export function makeCrowd(): Crowd {
     const ending = endings[(bearer + names.indexOf(name) * 3) % endings.length]
     const round = Math.floor(bearer / endings.length) || ''
     return person(`guest-${i}`, 2_000_000 + i, {
-      username: `${name}${ending}${round}`,
-      fullName: name,
+      username: travellers.get(i) ?? `${name}${ending}${round}`,
+      fullName: travellers.get(i) ?? name,
       gender,
       age: 19 + ((i * 11) % 24),
       location: home.name,

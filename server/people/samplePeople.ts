@@ -109,6 +109,7 @@ export const samplePeople = (): SessionUser[] => [
     username: 'Deniz',
     fullName: 'Deniz Çelik',
     gender: 'other',
+    wallets: { yuvoCoins: 1000, diamonds: 125_000 },
     age: 0,
     ...levels(290),
     businessRoles: ['broadcaster'],
@@ -158,6 +159,15 @@ export const samplePeople = (): SessionUser[] => [
     ...aged(28),
     ...vip(5),
     vipSettings: { disableFindMe: true },
+  }),
+  // Signs in with her number, and has no address.
+  person('nazli', 1000015, {
+    username: 'Nazlı',
+    fullName: 'Nazlı Yıldız',
+    email: undefined,
+    phoneNumber: '+905550000002',
+    gender: 'female',
+    ...aged(25),
   }),
   // Nothing to say about them.
   person('nehir', 1000012, { username: 'Nehir', fullName: 'Nehir Aksoy', ...levels(0, 0) }),

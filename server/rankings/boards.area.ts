@@ -6,7 +6,7 @@ import { formerGifts } from './formerGifts'
 /** Who gave and got most today, this week and this month. */
 export const area: Area = (service) => {
   const { route, seed } = service
-  seed('formerGifts', formerGifts)
+  seed('formerGifts', (known) => [...formerGifts(known), ...known.career.gifts])
   watchPeriods(service)
 
   route('GET /leaderboard', ({ user, params }) =>

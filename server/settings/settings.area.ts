@@ -1,4 +1,5 @@
-import type { AppSettings } from '@protocol/settings'
+import type { AppSettings, FiatCurrency } from '@protocol/settings'
+import { readJson } from '../core/readJson'
 import type { Area } from '../core/service'
 
 declare module '../core/db' {
@@ -34,6 +35,8 @@ export const area: Area = ({ control, db, openRoute, push, seed }) => {
         { code: 'EUR', name: 'Euro', symbol: '€', rate: 0.86, sellRate: 0.84 },
         { code: 'JPY', name: 'Japanese Yen', symbol: '¥', rate: 100 },
         { code: 'AZN', name: 'Azerbaijani Manat', symbol: '', rate: 1.7 },
+        // No country's.
+        { code: '1XA', name: 'Sample Crown', symbol: '♛', rate: 12 },
         // Nobody has told its rate yet.
         { code: 'KZT', name: 'Kazakhstani Tenge', symbol: '₸', rate: 0 },
       ],
@@ -63,5 +66,15 @@ export const area: Area = ({ control, db, openRoute, push, seed }) => {
       return { appVersion, maintenanceMessage, supportEmail, appDownloadLink }
     },
     run: (changed) => Object.assign(db.settings.general, changed),
+  })
+
+  control.add({
+    area: 'Settings',
+    label: 'Currencies of the service',
+    // As JSON, also a list that makes no sense. Pages learn it as they load.
+    fields: () => ({ list: JSON.stringify(db.settings.exchange?.fiatCurrencies ?? []) }),
+    run({ list }) {
+      db.settings.exchange = { ...db.settings.exchange, fiatCurrencies: readJson(list) as FiatCurrency[] }
+    },
   })
 }

@@ -1,102 +1,68 @@
+import { beansFor, coinsFor } from '@protocol/rules/beans'
+import type { BeanSource } from '@protocol/wallet'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { keepProof } from '../files/proofs'
 import { saveFile } from '../files/saveFile'
-import { beansOf, move, side } from './move'
-
-const DIAMOND_TO_USD = 0.00008
-/** Coins for 100 diamonds. */
-const DIAMOND_TO_COINS = 50
-/** In beans. Larger transfers wait for the staff. */
-const HELD_ABOVE = 500
-
-const levels = [
-  { level: 1, name: 'Bronze', minDiamonds: 0, maxDiamonds: 99_999, multiplier: 0.00008 },
-  { level: 2, name: 'Silver', minDiamonds: 100_000, maxDiamonds: 999_999, multiplier: 0.000085 },
-  { level: 3, name: 'Gold', minDiamonds: 1_000_000, multiplier: 0.00009 },
-]
+import { conversionLines, conversionsOf } from './diamondBook'
+import { diamondWorth, isBroadcaster, TO_COINS, walletOf } from './diamondWorth'
+import { beansIn, move } from './move'
+import { payOut } from './payouts'
 
 /** Diamonds into beans or coins, beans into coins or to a dealer. */
 export const area: Area = (service) => {
-  const { db, route } = service
-  const isBroadcaster = (roles: readonly string[] = []) => roles.includes('broadcaster')
-  const coinToUSD = () => db.settings.exchange?.coinToUSD || 0.00012
+  const { clock, db, route, seed } = service
+  seed('proofs', () => new Map())
 
-  route('GET /economy/wallet', ({ user }) => {
-    const diamonds = user.wallets?.diamonds ?? 0
-    const level = levels.findLast(({ minDiamonds }) => diamonds >= minDiamonds) ?? levels[0]
-    const next = level && levels[level.level]
-    return {
-      wallet: {
-        ...user.wallets,
-        usdWithdrawable: beansOf(service, user._id),
-        conversionRate: {
-          diamondToUSD: DIAMOND_TO_USD,
-          diamondToCoinsPercent: DIAMOND_TO_COINS,
-          diamondsValueUSD: diamonds * DIAMOND_TO_USD,
-        },
-      },
-      businessRoles: user.businessRoles,
-      broadcasterLevelData:
-        level && isBroadcaster(user.businessRoles)
-          ? {
-              currentLevel: level,
-              nextLevel: next && { ...next, diamondsToNextLevel: next.minDiamonds - diamonds },
-              totalDiamondsEarned: diamonds,
-              allLevels: levels,
-            }
-          : null,
-    }
-  })
+  route('GET /economy/wallet', ({ user }) => ({
+    wallet: walletOf(service, user),
+    businessRoles: user.businessRoles,
+    broadcasterLevelData: isBroadcaster(user) ? diamondWorth(db, user._id).levels : null,
+  }))
 
   route('POST /economy/diamonds/convert', ({ user, body }) => {
     const diamonds = positive(body.diamonds)
     if (!Number.isInteger(diamonds)) refuse('VALIDATION_ERROR', 'Diamonds are whole.')
-    const gain = isBroadcaster(user.businessRoles)
-      ? { beans: diamonds * DIAMOND_TO_USD }
-      : { coins: Math.floor((diamonds * DIAMOND_TO_COINS) / 100) }
-    return move(
-      service,
-      user._id,
-      { diamonds: -diamonds, ...gain },
-      { type: 'diamond_convert', amount: -diamonds, currency: 'diamonds' },
-    )
+    const beans = isBroadcaster(user) ? beansFor(diamonds, diamondWorth(db, user._id).rate) : 0
+    const coins = isBroadcaster(user) ? 0 : Math.floor((diamonds * TO_COINS) / 100)
+    const change = { diamonds: -diamonds, beans, coins }
+    const answer = move(service, user._id, change, conversionLines({ diamonds, beans, coins }))
+    db.conversions.set(user._id, [...conversionsOf(db, user._id), { at: clock.now(), diamonds, beans }])
+    return answer
   })
 
   route('POST /economy/coins/load-self', ({ user, body }) => {
     const beans = positive(body.amount)
-    // Sums of decimals carry a little noise.
-    const coinsAdded = Math.floor(beans / coinToUSD() + 1e-6)
-    move(
-      service,
-      user._id,
-      { beans: -beans, coins: coinsAdded },
+    const coinsAdded = coinsFor(beans, db.settings.exchange?.coinToUSD || 0.00012)
+    if (coinsAdded === 0) refuse('AMOUNT_TOO_SMALL', 'This is less than one coin.')
+    move(service, user._id, { ...beansIn(sourceOf(body.source), -beans), coins: coinsAdded }, [
+      { type: 'withdrawal_request', to: null, amount: -beans, currency: 'usd' },
       { type: 'topup', from: null, amount: coinsAdded, currency: 'coins' },
-    )
+    ])
     return { coinsAdded }
   })
 
   route(
     'POST /economy/transfer/coindealer',
     ({ user, body }) => {
-      const beans = positive(body.amount)
-      const dealer = db.people.get(String(body.coindealerPlayerId))
-      if (!dealer?.businessRoles?.includes('coindealer')) return refuse('NOT_A_DEALER', 'This is no coin dealer.')
-      const sides = { from: side(user), to: side(dealer) }
-      const isHeld = beans > HELD_ABOVE
-      const row = { type: 'usd_transfer_to_coindealer', ...sides, status: isHeld ? 'pending' : 'completed' }
-      // Comes first: only this one can be refused.
-      move(service, user._id, { beans: -beans }, row)
-      if (isHeld) return { pending: true, title: 'Under review', message: 'Our team looks at large transfers first.' }
-      move(service, dealer._id, { beans }, { type: 'topup', ...sides })
-      return {}
+      const wish = { dealerId: String(body.coindealerPlayerId), source: sourceOf(body.source) }
+      const { status } = payOut(service, user, { ...wish, beans: positive(body.amount) })
+      if (status !== 'pending') return {}
+      return { pending: true, title: 'Under review', message: 'Our team looks at large transfers first.' }
     },
     { place: '' },
   )
 
-  route('POST /auth/upload/file', async ({ files }) => ({ url: await saveFile(files.file, ['image', 'video']) }))
+  route('POST /auth/upload/file', async ({ user, files: { file }, params: { folder = '' } }) => {
+    const isProof = folder.endsWith('-proofs')
+    return { url: isProof ? keepProof(db, user._id, file) : await saveFile(file, ['image', 'video']) }
+  })
 }
 
 function positive(value: unknown): number {
   const amount = Number(value)
   return amount > 0 && Number.isFinite(amount) ? amount : refuse('VALIDATION_ERROR', 'The amount has to be above 0.')
 }
+
+const sourceOf = (value: unknown): BeanSource =>
+  value === 'personal' || value === 'agency' ? value : refuse('VALIDATION_ERROR', 'Whose beans are these?')

@@ -1,5 +1,6 @@
 import type { GameHistoryRow } from '@protocol/wallet'
 import type { Area } from '../core/service'
+import { numberedPage } from '../users/pages'
 
 declare module '../core/db' {
   interface Db {
@@ -13,13 +14,8 @@ export const area: Area = ({ db, route, seed }) => {
   seed('playedGames', () => new Map())
 
   route('GET /economy/transactions/history', ({ user, params }) => {
-    const rows = db.transactions.get(user._id) ?? []
-    const page = Math.max(1, Number(params.page) || 1)
-    const limit = Number(params.limit) || 20
-    return {
-      transactions: rows.slice((page - 1) * limit, page * limit),
-      pagination: { total: rows.length, page, pages: Math.ceil(rows.length / limit), limit },
-    }
+    const { rows: transactions, pagination } = numberedPage(db.transactions.get(user._id) ?? [], params)
+    return { transactions, pagination }
   })
 
   route('GET /economy/games/history', ({ user, params }) => {

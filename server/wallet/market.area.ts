@@ -3,6 +3,7 @@ import type { Dealer, DealerPackage } from '@protocol/dealers'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
+import { numberedPage } from '../users/pages'
 
 declare module '../core/db' {
   interface Db {
@@ -32,7 +33,8 @@ export const area: Area = ({ db, route, seed }) => {
         discountPercent: (d + i) % EACH === 0 ? 15 : 0,
         description: i % 2 ? 'Delivered within minutes, day and night.' : '',
         dealerId: dealer._id,
-        clicks: 0,
+        // Everybody looks at this one.
+        clicks: d === 0 && i === 0 ? 120 : 0,
       }))
     })
   })
@@ -47,12 +49,9 @@ export const area: Area = ({ db, route, seed }) => {
     const found = db.dealerPackages.filter(({ dealerId }) =>
       db.people.get(dealerId)?.username?.toLocaleLowerCase('tr').includes(wanted),
     )
-    const page = Math.max(1, Number(params.page) || 1)
-    const limit = Number(params.limit) || 20
-    return {
-      packages: found.slice((page - 1) * limit, page * limit).map(offer),
-      pagination: { pages: Math.ceil(found.length / limit) },
-    }
+    if (params.sort === 'popular') found.sort((one, other) => other.clicks - one.clicks)
+    const { rows, pagination } = numberedPage(found, params)
+    return { packages: rows.map(offer), pagination }
   })
 
   route('GET /coindealer/market/:dealerId', ({ params: { dealerId } }) => {

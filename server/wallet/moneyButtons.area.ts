@@ -1,3 +1,4 @@
+import { atRate } from '../core/atRate'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
 import { move, side } from './move'
@@ -10,17 +11,17 @@ export const area: Area = (service) => {
   control.add({
     area: 'Money',
     label: 'Give or take',
-    // Below zero it is taken. `from`: a person such as "burak", else the service.
-    fields: () => ({ coins: 500, diamonds: 0, beans: 0, from: '' }),
+    // Below zero it is taken. `from`: a person such as "burak", else the service. Agency beans are for owners.
+    fields: () => ({ coins: 500, diamonds: 0, beans: 0, agencyBeans: 0, from: '' }),
     runFor(user, { from, ...change }) {
       const { _id } = user
-      const { coins, diamonds, beans } = change
+      const { coins, diamonds, beans, agencyBeans } = change
       const giver = db.people.get(idOf(from))
       if (giver) {
         move(service, _id, change, { type: 'coindealer_purchase', from: side(giver), to: side(user) })
         return
       }
-      const isGift = (coins || diamonds || beans) > 0
+      const isGift = (coins || diamonds || beans || agencyBeans) > 0
       move(service, _id, change, isGift ? { type: 'admin_credit', from: null } : { type: 'admin_debit', to: null })
     },
   })
@@ -31,8 +32,7 @@ export const area: Area = (service) => {
     // The app has to read the new balance by itself.
     fields: () => ({ coins: 500 }),
     runFor({ _id }, { coins }) {
-      const silent = { ...service, push: { ...push, toUser: () => {} } }
-      move(silent, _id, { coins }, { type: 'admin_credit', from: null })
+      move(service, _id, { coins }, { type: 'admin_credit', from: null }, { isQuiet: true })
       push.toUser(_id, 'wallet_updated', {})
     },
   })
@@ -43,14 +43,7 @@ export const area: Area = (service) => {
     // Each brings a coin, and a notice of the new balance.
     fields: () => ({ perSecond: 100, seconds: 20 }),
     runFor({ _id }, { perSecond, seconds }) {
-      const begun = Date.now()
-      let sent = 0
-      const timer = setInterval(() => {
-        const due = Math.min((Date.now() - begun) / 1000, seconds) * perSecond
-        for (; sent < due; sent++) move(service, _id, { coins: 1 }, { type: 'gift_received' })
-        if (sent >= perSecond * seconds) clearInterval(timer)
-      }, 1000 / perSecond)
-      timer.unref()
+      atRate(perSecond, seconds, () => move(service, _id, { coins: 1 }, { type: 'gift_received' }))
     },
   })
 

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
-import type { WalletTransaction } from '@protocol/wallet'
+import type { BeanSource, WalletTransaction } from '@protocol/wallet'
+import { agencyOwnedBy } from '../agencies/agencies'
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
@@ -15,8 +16,8 @@ declare module '../core/db' {
   }
 }
 
-/** What is added to a person's balances; below zero it is taken. */
-export type Change = { coins?: number; diamonds?: number; beans?: number }
+/** What is added to a person's balances; below zero it is taken. `agencyBeans` lie in the purse of the agency they own. */
+export type Change = { coins?: number; diamonds?: number; beans?: number; agencyBeans?: number }
 
 export type HistoryRow = Partial<Omit<WalletTransaction, 'type'>> & { type: string }
 
@@ -27,41 +28,75 @@ export const onMove = moves.on
 
 export const beansOf = ({ db }: Pick<Service, 'db'>, userId: string): number => db.beans.get(userId) ?? 0
 
+/** As a change of the purse that somebody pays from. */
+export const beansIn = (source: BeanSource, beans: number): Change =>
+  source === 'agency' ? { agencyBeans: beans } : { beans }
+
+/**
+ * Sums of decimals carry noise behind their fifteenth digit, and "all of it" has to leave nothing. Small parts of a bean
+ * are no noise: amounts typed in other currencies have many digits.
+ */
+function beansAfter(balance: number, change: number): number {
+  const whole = Math.ceil(Math.log10(Math.max(balance, Math.abs(change), 1)))
+  const sum = Number((balance + change).toFixed(Math.max(0, 15 - whole)))
+  return sum < 0 ? short('INSUFFICIENT_BALANCE', 'beans', -change, balance) : Math.abs(sum)
+}
+
 /**
  * The one way in which balances change: balance, line in the history and news in one step, or a refusal and none of them.
  * Comes last in a handler, after all checks: a crash behind it would charge a repeated request again.
+ * What turns one thing into another has a line for each; none, when the line stands already.
+ * `isQuiet`: for small sums that come all the time. Apps see them at their next look.
  */
-export function move(service: Service, userId: string, change: Change, row: HistoryRow): { newBalance: number } {
+export function move(
+  service: Service,
+  userId: string,
+  change: Change,
+  lines: HistoryRow | HistoryRow[],
+  { isQuiet = false } = {},
+): { newBalance: number } {
   const { clock, db, push } = service
   const user = db.people.get(userId) ?? refuse('USER_NOT_FOUND', 'There is nobody with this id.', 404)
   const { yuvoCoins = 0, diamonds = 0 } = user.wallets ?? {}
-  const { coins: moreCoins = 0, diamonds: moreDiamonds = 0, beans: moreBeans = 0 } = change
-  const beans = beansOf(service, userId)
+  const { coins: moreCoins = 0, diamonds: moreDiamonds = 0, beans: moreBeans = 0, agencyBeans = 0 } = change
+  const agency = agencyBeans ? agencyOwnedBy(db, userId) : undefined
+  if (agencyBeans && !agency) refuse('NO_AGENCY', 'Only owners of an agency have its purse.', 403)
   if (yuvoCoins + moreCoins < 0) short('INSUFFICIENT_COINS', 'coins', -moreCoins, yuvoCoins)
   if (diamonds + moreDiamonds < 0) short('INSUFFICIENT_BALANCE', 'diamonds', -moreDiamonds, diamonds)
-  if (beans + moreBeans < -1e-9) short('INSUFFICIENT_BALANCE', 'beans', -moreBeans, beans)
+  const beans = beansAfter(beansOf(service, userId), moreBeans)
+  const purse = beansAfter(db.agencyBeans.get(agency?._id ?? '') ?? 0, agencyBeans)
 
   const wallets = { yuvoCoins: yuvoCoins + moreCoins, diamonds: diamonds + moreDiamonds }
   user.wallets = wallets
-  if (moreBeans) db.beans.set(userId, Math.max(0, beans + moreBeans))
-  note(service, userId, {
-    amount: moreCoins || moreDiamonds || moreBeans,
-    currency: moreCoins ? 'coins' : moreDiamonds ? 'diamonds' : 'usd',
-    ...row,
-    createdAt: new Date(clock.now()).toISOString(),
-  })
-  push.toUser(userId, 'wallet_updated', wallets)
-  moves.tell(service, { service, user, change, type: row.type })
-  // Gifts tell of themselves.
-  const giver = row.type === 'gift_received' ? undefined : row.from?._id
-  if (giver && moreBeans > 0) {
-    const i18nParams = { amount: moreBeans }
-    notify(service, userId, { type: 'coins_received', from: giver, i18nKey: 'walletUsdReceived', i18nParams })
-  } else if (giver && moreCoins > 0) {
-    const message = `${row.from?.username} sent you ${moreCoins} coins.`
-    notify(service, userId, { type: 'coins_received', from: giver, title: 'Coins received', message })
+  if (moreBeans) db.beans.set(userId, beans)
+  if (agency) db.agencyBeans.set(agency._id, purse)
+  const rows = [lines].flat()
+  for (const row of rows) {
+    note(service, userId, {
+      amount: moreCoins || moreDiamonds || moreBeans || agencyBeans,
+      currency: moreCoins ? 'coins' : moreDiamonds ? 'diamonds' : 'usd',
+      ...row,
+      createdAt: new Date(clock.now()).toISOString(),
+    })
   }
+  if (!isQuiet) push.toUser(userId, 'wallet_updated', wallets)
+  const [first] = rows
+  moves.tell(service, { service, user, change, type: first?.type ?? '' })
+  if (first && !isQuiet) tellReceiver(service, userId, change, first)
   return { newBalance: wallets.yuvoCoins }
+}
+
+/** Gifts tell of themselves. */
+function tellReceiver(service: Service, userId: string, { beans = 0, coins = 0 }: Change, row: HistoryRow): void {
+  const { _id: from, username } = row.from ?? {}
+  if (!from || row.type === 'gift_received') return
+  if (beans > 0) {
+    const i18nParams = { amount: Number(beans.toFixed(4)) }
+    notify(service, userId, { type: 'coins_received', from, i18nKey: 'walletUsdReceived', i18nParams })
+  } else if (coins > 0) {
+    const message = `${username} sent you ${coins} coins.`
+    notify(service, userId, { type: 'coins_received', from, title: 'Coins received', message })
+  }
 }
 
 /** A line in somebody's history that moves nothing, such as a request that waits. */

@@ -1,10 +1,12 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { Suspense, useEffect, useState } from 'react'
+import { useStore } from 'zustand'
 import { navigationRef } from '@/core/navigation'
 import type { RouteName, RouteParams } from '@/core/routes'
 import { getUser } from '@/core/session'
 import { askAhead } from '@/features/home/homeQueries'
+import { currentLanguage } from '@/i18n/i18n'
 import { onBack } from '@/platform/onBack'
 import { colors } from '@/ui/theme'
 import { checkAuth, type FirstRoute, firstRouteFor } from './firstRoute'
@@ -27,9 +29,10 @@ const theme = {
   },
 }
 
-/** The one stack of pages. Shows the splash until the first of them is chosen. */
+/** The one stack of pages. Shows the splash until the first of them is chosen, and its language is there. */
 export function AppNavigator() {
   const [first, setFirst] = useState<FirstRoute | null>(null)
+  const language = useStore(currentLanguage)
 
   useEffect(() => {
     let isHere = true
@@ -48,7 +51,7 @@ export function AppNavigator() {
     }
   }, [])
 
-  if (!first) return <SplashScreen />
+  if (!first || !language) return <SplashScreen />
 
   return (
     <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>

@@ -7,7 +7,10 @@ import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
 
 async function loadSettings(): Promise<LoadedSettings> {
-  const answer = await call('GET /app/settings', {}, undefined, { fallback: 'Failed to fetch app settings' })
+  const answer = await call('GET /app/settings', {}, undefined, {
+    fallback: 'Failed to fetch app settings',
+    evenLate: true,
+  })
   const loaded = readSettings(answer)
   if (loaded) return loaded
 

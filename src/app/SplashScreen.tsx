@@ -1,4 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useStore } from 'zustand'
+import { currentLanguage } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { logo } from '@/platform/logo'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -9,6 +11,7 @@ export function SplashScreen() {
   const t = useText('components')
   // In upper case by code: by style, a Turkish phone makes "YUVOLİVE" of it.
   const name = t('common:brand.appName').toUpperCase()
+  const hasLanguage = useStore(currentLanguage) !== null
 
   return (
     <View style={styles.page}>
@@ -16,7 +19,8 @@ export function SplashScreen() {
       <GradientText colors={[palette.cyan.light, palette.magenta.base]} style={styles.name}>
         {name}
       </GradientText>
-      <Text style={styles.tagline}>{t('splash.tagline')}</Text>
+      {/* The line keeps its place: nothing moves when its language comes. */}
+      <Text style={styles.tagline}>{hasLanguage ? t('splash.tagline') : ' '}</Text>
       <ActivityIndicator size="large" color={palette.cyan.light} style={styles.spinner} />
     </View>
   )

@@ -2,7 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import axios from 'axios'
 import { API_BASE_URL } from '@/core/config'
 import { isRecord, textIn } from '@/core/records'
-import { getAccessToken, getUser, sessionNumber, setUser } from '@/core/session'
+import { getAccessToken, getUser, keepAccount, sessionNumber } from '@/core/session'
 import { hasProfile } from '@/features/auth/hasProfile'
 
 export type FirstRoute = 'Login' | 'DeviceBanned' | 'Banned' | 'MainTabs' | 'CompleteProfile'
@@ -48,8 +48,7 @@ async function loadUser(token: string, session: number): Promise<SessionUser | n
     })
     const user = userIn(body)
     if (!user) throw new Error('The answer holds no user')
-    if (session !== sessionNumber()) throw new Error('Somebody else has signed in meanwhile')
-    await setUser(user)
+    if (!(await keepAccount(session, { user }))) throw new Error('Somebody else has signed in meanwhile')
     return user
   } catch (error) {
     const reason = error instanceof Error ? error.message : error

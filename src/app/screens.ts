@@ -85,8 +85,10 @@ export const screens: Record<RouteName, ScreenRow> = {
   CpSettings: {
     component: lazyPage(async () => (await import('@/features/relations/settings/CpSettingsScreen')).CpSettingsScreen),
   },
-  Security: { component: Placeholder },
-  Privacy: { component: Placeholder },
+  Security: {
+    component: lazyPage(async () => (await import('@/features/settings/account/SecurityScreen')).SecurityScreen),
+  },
+  Privacy: { component: lazyPage(async () => (await import('@/features/settings/PrivacyScreen')).PrivacyScreen) },
   Support: {
     component: lazyPage(async () => (await import('@/features/support/tickets/SupportScreen')).SupportScreen),
   },
@@ -111,15 +113,25 @@ export const screens: Record<RouteName, ScreenRow> = {
       async () => (await import('@/features/support/console/SupportStaffChatScreen')).SupportStaffChatScreen,
     ),
   },
-  About: { component: Placeholder },
-  Language: { component: Placeholder },
-  SystemSettings: { component: Placeholder },
-  HomeLayoutSettings: { component: Placeholder },
-  CurrencySettings: { component: Placeholder },
+  About: { component: lazyPage(async () => (await import('@/features/settings/AboutScreen')).AboutScreen) },
+  Language: { component: lazyPage(async () => (await import('@/features/settings/LanguageScreen')).LanguageScreen) },
+  SystemSettings: {
+    component: lazyPage(async () => (await import('@/features/settings/SystemSettingsScreen')).SystemSettingsScreen),
+  },
+  HomeLayoutSettings: {
+    component: lazyPage(
+      async () => (await import('@/features/settings/HomeLayoutSettingsScreen')).HomeLayoutSettingsScreen,
+    ),
+  },
+  CurrencySettings: {
+    component: lazyPage(
+      async () => (await import('@/features/settings/CurrencySettingsScreen')).CurrencySettingsScreen,
+    ),
+  },
   FriendRequests: {
     component: lazyPage(async () => (await import('@/features/profile/FriendRequestsScreen')).FriendRequestsScreen),
   },
-  Settings: { component: Placeholder },
+  Settings: { component: lazyPage(async () => (await import('@/features/settings/SettingsScreen')).SettingsScreen) },
   CreateTicket: {
     component: lazyPage(async () => (await import('@/features/support/tickets/CreateTicket')).CreateTicket),
   },
@@ -131,7 +143,7 @@ export const screens: Record<RouteName, ScreenRow> = {
   RewardCenter: {
     component: lazyPage(async () => (await import('@/features/mall/rewards/RewardCenterScreen')).RewardCenterScreen),
   },
-  WebViewScreen: { component: Placeholder },
+  WebViewScreen: { component: lazyPage(async () => (await import('@/features/settings/WebViewScreen')).WebViewScreen) },
   MusicScreen: {
     component: lazyPage(async () => (await import('@/features/room/media/music/MusicScreen')).MusicScreen),
     options: { animation: 'slide_from_bottom' },
@@ -197,6 +209,10 @@ export const screens: Record<RouteName, ScreenRow> = {
     options: { animation: 'fade', gestureEnabled: false },
   },
   Policy: { component: Placeholder },
-  RequestHistory: { component: Placeholder },
+  RequestHistory: {
+    component: lazyPage(
+      async () => (await import('@/features/settings/account/RequestHistoryScreen')).RequestHistoryScreen,
+    ),
+  },
   ...gallery,
 }

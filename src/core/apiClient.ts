@@ -20,6 +20,8 @@ export type SendOptions = {
   whole?: boolean
   /** Only an answer that says "success" counts: older servers answered some calls they had not carried out. */
   strict?: boolean
+  /** The answer counts also when whoever asked has signed out meanwhile. */
+  evenLate?: boolean
   /** Asked before anybody needs the answer: a refusal says nothing and ends no session. */
   quiet?: boolean
   timeoutMs?: number
@@ -49,14 +51,19 @@ export const apiClient = axios.create({
 
 /** Sends a request and gives the answer's `data`. Throws `ApiError`, nothing else. */
 export async function send(request: ApiRequest): Promise<unknown> {
-  const session = sessionNumber()
-  const { status, data: body } = await attempt(request, { session, token: await getAccessToken() })
+  const sent = { session: sessionNumber(), token: await getAccessToken() }
+  const { status, data: body } = await attempt(request, sent)
+  if (isForNobody(request, sent)) throw new ApiError('abandoned', '')
   if (status === 204 && !request.strict) return undefined
 
   const isDone = isRecord(body) && (request.strict ? body.success === true : body.success !== false)
   if (!isDone) throw refusal(status, body, request.fallback)
   return 'data' in body && !request.whole ? body.data : body
 }
+
+/** What one person asked for says nothing to the next. */
+const isForNobody = ({ evenLate }: ApiRequest, { session, token }: Attempt) =>
+  !evenLate && token !== null && session !== sessionNumber()
 
 async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosResponse<unknown>> {
   const { method, path, bare, headers, onProgress } = request
@@ -105,7 +112,7 @@ async function mend(request: ApiRequest, sent: Attempt, thrown: unknown): Promis
   }
 
   // Its owner signed out, or was told already why it ended.
-  if (failure.status === 401 && sent.token && !isCurrent()) throw new ApiError('abandoned', '')
+  if (isForNobody(request, sent)) throw new ApiError('abandoned', '')
 
   if (failure.status === 401 && !sent.isRenewed && isCurrent()) {
     const token = await renewToken(sent.token, sent.session)

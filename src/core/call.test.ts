@@ -229,6 +229,8 @@ test('a call after the end of a session ends nothing anew', async () => {
 })
 
 test.each<[string, Record<string, Answer>]>([
+  ['a good answer', { '/auth/me': {} }],
+  ['a lost connection', { '/auth/me': { status: 502, body: 'Bad gateway' } }],
   ['an expired token', { '/auth/me': refused(401) }],
   ['a ban', { '/auth/me': refused(403, 'ACCOUNT_BANNED') }],
   ['a renewed token', { '/auth/me': refused(401), '/auth/refresh': renewed }],

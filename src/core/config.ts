@@ -12,5 +12,7 @@ export const SUPPORT_ADDRESS = process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'suppo
 export const VIDEO_SITE = process.env.EXPO_PUBLIC_VIDEO_SITE ?? ''
 /** Where the app can be had. Without it the service names a place. */
 export const STORE_ADDRESS = process.env.EXPO_PUBLIC_STORE_ADDRESS ?? ''
+/** The service's public web site. Without it, invitations name the page where the app can be had. */
+export const SITE_ADDRESS = process.env.EXPO_PUBLIC_SITE ?? ''
 /** Where games live. Pages from anywhere else are never loaded. */
 export const GAMES_ORIGIN = process.env.EXPO_PUBLIC_GAMES_ORIGIN || API_BASE_URL

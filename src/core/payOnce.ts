@@ -37,13 +37,13 @@ export async function payOnce<Answer>(wish: string, send: (key: string) => Promi
 }
 
 /** For every page and sheet that pays: as long as it is open, what it shows may be old, and a lost payment stays the same one. */
-export function useOpenPayment(): void {
-  useEffect(() => {
-    openForms++
-    return () => {
-      openForms--
-    }
-  }, [])
+export const useOpenPayment = (): void => useEffect(openForm, [])
+
+function openForm() {
+  openForms++
+  return () => {
+    openForms--
+  }
 }
 
 /** Around the load of the balance that people see before they pay. From then on, the same payment is a new one. */

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { AppEvents } from './buses'
 import { call } from './call'
-import { getUser, sessionNumber, setUser, updateUser } from './session'
+import { getUser, keepAccount, sessionNumber, updateUser } from './session'
 import { whileSignedIn } from './whileSignedIn'
 
 /**
@@ -41,14 +41,14 @@ export const hearOf = (field: keyof SessionUser): unknown => heard.add(field)
 
 async function read(): Promise<boolean> {
   heard.clear()
+  const session = sessionNumber()
   const { before, fresh } = await whileSignedIn(async () => ({
     before: await getUser(),
     fresh: (await call('GET /auth/me', {}, undefined, { fallback: 'Failed to fetch profile' }))?.user,
   }))
   if (!fresh?._id) return false
   if (!before) {
-    await setUser(fresh)
-    return true
+    return keepAccount(session, { user: fresh })
   }
   let hasNewBalance = false
   await updateUser((now) => {

@@ -81,3 +81,26 @@ test('changes of the user follow one another, and none reaches the next person',
   await session.setSession({ tokens: { accessToken: 'access' }, user: { _id: 'can' } })
   expect(await session.getUser()).toEqual({ _id: 'can' })
 })
+
+test.each<[string, Parameters<typeof session.keepAccount>[1], left: object]>([
+  ['tokens and user', { tokens: { accessToken: 'a2', refreshToken: 'r2' }, user: { _id: 'new' } }, ['a2', 'r2', 'new']],
+  ['an access token alone', { tokens: { accessToken: 'a2' } }, ['a2', 'refresh', 'ayse']],
+  ['a user alone', { user: { _id: 'new' } }, ['access', 'refresh', 'new']],
+])(
+  'an answer brings %s: in one step, without an event, and never after the session has ended',
+  async (_name, news, left) => {
+    const texts = () => [store.get('accessToken'), store.get('refreshToken'), JSON.parse(store.get('user') ?? '{}')._id]
+    await signIn('refresh')
+    const number = session.sessionNumber()
+    const write = vi.spyOn(kv, 'set')
+    expect(await session.keepAccount(number, news)).toBe(true)
+    expect([texts(), write.mock.calls.length, heard]).toEqual([left, 1, ['in']])
+
+    // Signed out, and somebody else has come.
+    session.clearSession()
+    const late = session.keepAccount(number, news)
+    await session.setSession({ tokens: { accessToken: 'can' }, user: { _id: 'can' } })
+    expect([await late, await session.keepAccount(number, news)]).toEqual([false, false])
+    expect(texts()).toEqual(['can', undefined, 'can'])
+  },
+)

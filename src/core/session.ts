@@ -52,8 +52,6 @@ function parseUser(text: string | null): SessionUser | null {
 
 export const getUser = async (): Promise<SessionUser | null> => parseUser(await read(USER))
 
-export const setUser = (user: SessionUser): Promise<void> => write(() => storeUser(user))
-
 /** Changes part of the stored user, one change at a time. Does nothing while nobody is stored. */
 export function updateUser(change: (user: SessionUser) => SessionUser): Promise<void> {
   const session = number
@@ -61,6 +59,27 @@ export function updateUser(change: (user: SessionUser) => SessionUser): Promise<
     const user = parseUser(await kv.get(USER))
     // A change that had to wait may be meant for whoever was signed in before.
     if (user && session === number) await storeUser(change(user))
+  })
+}
+
+/**
+ * Keeps what the service says of somebody's account, in one step and without an event. `session` is the number taken
+ * **before** the question: false, and nothing is written, when that session has ended by now.
+ */
+export function keepAccount(
+  session: number,
+  { tokens, user }: { tokens?: Partial<Tokens>; user?: SessionUser },
+): Promise<boolean> {
+  return write(async () => {
+    if (session !== number) return false
+    const { accessToken, refreshToken } = tokens ?? {}
+    await kv.set({
+      ...(accessToken && { [ACCESS_TOKEN]: accessToken }),
+      ...(refreshToken && { [REFRESH_TOKEN]: refreshToken }),
+      ...(user && { [USER]: JSON.stringify(user) }),
+    })
+    if (user) show(user)
+    return true
   })
 }
 

@@ -75,12 +75,15 @@ export function clock(seconds: number | null | undefined, style: ClockStyle): st
   return [String(largest).padStart(style.indexOf(':'), '0'), ...rest.map(two)].join(':')
 }
 
-const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+const months = 'January February March April May June July August September October November December'.split(' ')
+const weekdays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat']
 
 const fields: Record<string, (date: Date) => string | number | undefined> = {
   yyyy: (date) => date.getFullYear(),
-  MMM: (date) => months[date.getMonth()],
+  MMMM: (date) => months[date.getMonth()],
+  MMM: (date) => months[date.getMonth()]?.slice(0, 3),
   MM: (date) => two(date.getMonth() + 1),
+  EEE: (date) => weekdays[date.getDay()],
   dd: (date) => two(date.getDate()),
   d: (date) => date.getDate(),
   HH: (date) => two(date.getHours()),
@@ -93,7 +96,7 @@ const fields: Record<string, (date: Date) => string | number | undefined> = {
 /** "MMM d, yyyy", "dd.MM.yyyy HH:mm": the same in every language and on every phone. '' without a date. */
 export function dateText(time: Time, style: string): string {
   const date = dateOf(time)
-  return date ? style.replace(/yyyy|MMM?|dd?|HH|hh|mm|ss|a/g, (field) => String(fields[field]?.(date))) : ''
+  return date ? style.replace(/yyyy|MMMM|MMM?|EEE|dd?|HH|hh|mm|ss|a/g, (field) => String(fields[field]?.(date))) : ''
 }
 
 /** "2026-03-05": the day it is here at that time. As texts, days sort in their order. */
@@ -104,6 +107,12 @@ export function addDays(key: string, days: number): string {
   const date = new Date(`${key}T00:00Z`)
   date.setUTCDate(date.getUTCDate() + days)
   return date.toISOString().slice(0, 10)
+}
+
+/** "2026-12", so many months on. */
+export function addMonths(key: string, months: number): string {
+  const [year = 0, month = 1] = key.split('-').map(Number)
+  return new Date(Date.UTC(year, month - 1 + months)).toISOString().slice(0, 7)
 }
 
 /** Full years since the day of birth. */

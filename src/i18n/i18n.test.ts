@@ -1,11 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { currentLanguage, i18n } from './i18n'
+import { type Language, languages } from './languages'
+import { loadTexts } from './texts'
 import { translator } from './translator'
 
 const inEnglish = translator('common', () => 'en')
 const inTurkish = translator('common', () => 'tr')
-const inFrench = translator('common', () => 'fr')
-const inJapanese = translator('common', () => 'ja')
+await loadTexts('tr')
 
 describe('the language at the start', () => {
   const stored = new Map<string, string>()
@@ -42,13 +43,52 @@ describe('the language at the start', () => {
   })
 })
 
-test.each([
-  ['English', inEnglish, ['{} days', '{} day', '{} days']],
-  ['French, which shows English so far', inFrench, ['{} days', '{} day', '{} days']],
-  ['Japanese, which shows English so far', inJapanese, ['{} days', '{} day', '{} days']],
-])('bans of 0, 1 and 2 days in %s', (_name, t, expected) => {
-  const said = [0, 1, 2].map((count) => t('auth:banned.bannedForDays', { count }))
-  expect(said).toEqual(expected.map((days, count) => `You are banned for ${days.replace('{}', String(count))}`))
+describe('another language', () => {
+  beforeEach(() => i18n.change('tr'))
+
+  test('of two quick choices the second one holds, though the first comes later', async () => {
+    let come = () => {}
+    const file = new Promise<void>((resolve) => {
+      come = resolve
+    })
+    vi.doMock('./ru/texts', async () => {
+      await file
+      return { texts: { common: { buttons: { cancel: 'Отмена' } } } }
+    })
+    const russian = i18n.change('ru')
+    await i18n.change('en')
+    come()
+    await russian
+    expect([i18n.language, i18n.t('buttons.cancel')]).toEqual(['en', 'Cancel'])
+  })
+
+  test('changes nothing when it can’t be fetched', async () => {
+    vi.doMock('./zh/texts', () => {
+      throw new Error('No network')
+    })
+    await expect(i18n.change('zh')).rejects.toThrow()
+    expect([i18n.language, i18n.t('buttons.cancel')]).toEqual(['tr', 'İptal'])
+  })
+})
+
+test.each<[Language, number[]]>([
+  ['en', [0, 2, 5, 11, 12, 21, 103, 111]],
+  ['tr', [2, 5, 11, 12, 21, 103, 111]],
+  ['ru', [0, 2, 5, 11, 12, 103, 111]],
+  ['ar', [5, 103]],
+  ['ja', []],
+])('counts that are worded as several in "%s"', (code, expected) => {
+  const isPlural = languages.find((language) => language.code === code)?.isPlural
+  expect([0, 1, 2, 5, 11, 12, 21, 103, 111].filter((count) => isPlural?.(count))).toEqual(expected)
+})
+
+test('a missing text is the English one, counted as in English', () => {
+  // French takes the singular for 0.
+  const inFrench = translator('common', () => 'fr')
+  expect([0, 1].map((count) => inFrench('auth:banned.bannedForDays', { count }))).toEqual([
+    'You are banned for 0 days',
+    'You are banned for 1 day',
+  ])
 })
 
 test('a text without a plural form serves every count', () => {
@@ -74,6 +114,15 @@ test('a name written from the right turns neither the line nor the words beside 
   const line = inEnglish('components:chatDetail.isTyping', { name: 'سارة' })
   // The line begins with a letter of the left, and the name stands by itself.
   expect(line).toBe('\u200e\u2068سارة\u2069 is typing…')
+})
+
+test.each([
+  ['YuvoLive هي غرفة', '\u200fYuvoLive هي غرفة'],
+  ['🎉 مبروك', '🎉 مبروك'],
+  ['{{name}} هنا', '\u200f\u2068Can\u2069 هنا'],
+  ['YuvoLive', 'YuvoLive'],
+])('an Arabic sentence runs from the right, whatever it begins with: %s', (text, drawn) => {
+  expect(inEnglish('no.such.key', text, { name: 'Can' })).toBe(drawn)
 })
 
 test('a text is cut where values are drawn by widgets', () => {

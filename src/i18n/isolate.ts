@@ -1,13 +1,23 @@
-/** Hebrew, Arabic and what is written like them. */
-const fromTheRight = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufeff]/
+const LEFT = '\u200e'
+const RIGHT = '\u200f'
+/** Hebrew, Arabic and what is written like them. The mark counts as a letter of theirs. */
+const fromTheRight = /[\u0590-\u08ff\u200f\ufb1d-\ufdff\ufe70-\ufeff]/
+const letter = /[\p{L}\u200e\u200f]/u
+
+export const isFromTheRight = (text: string): boolean => fromTheRight.test(text)
 
 /**
  * A name as it stands within a sentence of ours. Written the other way round, it would turn the words beside it,
  * or the whole line when it comes first: browsers and phones go by the first letter.
  */
 export function isolate(name: string, sentence = ''): string {
-  const isFromTheRight = fromTheRight.test(sentence)
-  if (fromTheRight.test(name) === isFromTheRight) return name
-  const mark = isFromTheRight ? '\u200f' : '\u200e'
-  return `${mark}\u2068${name}\u2069`
+  const isRight = isFromTheRight(sentence)
+  if (isFromTheRight(name) === isRight) return name
+  return `${isRight ? RIGHT : LEFT}\u2068${name}\u2069`
+}
+
+/** For sentences from the right that may begin with a word of the left, such as "YuvoLive". */
+export function startFromTheRight(text: string): string {
+  const [first = ''] = letter.exec(text) ?? []
+  return isFromTheRight(first) ? text : `${RIGHT}${text}`
 }

@@ -1,37 +1,40 @@
-import enAuth from './en/auth.json'
-import enCommon from './en/common.json'
-import enComponents from './en/components.json'
-import enLiveRoom from './en/liveRoom.json'
-import enScreens from './en/screens.json'
+import { texts as english } from './en/texts'
 import type { Language } from './languages'
 import type { Namespace } from './textTypes'
-import trAuth from './tr/auth.json'
-import trCommon from './tr/common.json'
-import trComponents from './tr/components.json'
-import trLiveRoom from './tr/liveRoom.json'
-import trScreens from './tr/screens.json'
 
 export type TextGroup = { readonly [key: string]: string | TextGroup }
+type Texts = Record<Namespace, TextGroup>
 
-/** Where a text is missing, the English one shows. */
-const none = {}
-const untranslated = { common: none, auth: none, screens: none, liveRoom: none, components: none }
-
-/** Compiled in, so no text ever waits for a network. */
-export const texts: Record<Language, Record<Namespace, TextGroup>> = {
-  en: { common: enCommon, auth: enAuth, screens: enScreens, liveRoom: enLiveRoom, components: enComponents },
-  tr: { common: trCommon, auth: trAuth, screens: trScreens, liveRoom: trLiveRoom, components: trComponents },
-  ku: untranslated,
-  az: untranslated,
-  ar: untranslated,
-  hi: untranslated,
-  es: untranslated,
-  fr: untranslated,
-  de: untranslated,
-  pt: untranslated,
-  ru: untranslated,
-  ja: untranslated,
-  ko: untranslated,
-  zh: untranslated,
-  id: untranslated,
+/**
+ * Browsers fetch a language when it is first chosen, each as one file. Phones have them all.
+ * English is there from the start: it shows wherever another one lacks a text.
+ */
+const files: Record<Exclude<Language, 'en'>, () => Promise<{ texts: Texts }>> = {
+  tr: () => import('./tr/texts'),
+  ku: () => import('./ku/texts'),
+  az: () => import('./az/texts'),
+  ar: () => import('./ar/texts'),
+  hi: () => import('./hi/texts'),
+  es: () => import('./es/texts'),
+  fr: () => import('./fr/texts'),
+  de: () => import('./de/texts'),
+  pt: () => import('./pt/texts'),
+  ru: () => import('./ru/texts'),
+  ja: () => import('./ja/texts'),
+  ko: () => import('./ko/texts'),
+  zh: () => import('./zh/texts'),
+  id: () => import('./id/texts'),
 }
+
+const loaded: Partial<Record<Language, Texts>> = { en: english }
+
+/** Fails when the language can't be fetched. */
+export async function loadTexts(language: Language): Promise<Texts> {
+  const texts = loaded[language] ?? (await files[language as keyof typeof files]()).texts
+  loaded[language] = texts
+  return texts
+}
+
+/** Nothing until the language is loaded. */
+export const textsOf = (language: Language, namespace: Namespace): TextGroup | undefined =>
+  loaded[language]?.[namespace]

@@ -1,12 +1,12 @@
-import { isolate } from './isolate'
+import { isFromTheRight, isolate, startFromTheRight } from './isolate'
 import { type Language, languages } from './languages'
-import { type TextGroup, texts } from './texts'
+import { type TextGroup, textsOf } from './texts'
 import type { Namespace, TextValues, Translate } from './textTypes'
 
 const marker = /\{\{(\w+)\}\}/g
 
 /** The text at "buttons.ok". A group is none, and neither is what every object has, such as "constructor". */
-function textAt(group: TextGroup, path: string): string | undefined {
+function textAt(group: TextGroup | undefined, path: string): string | undefined {
   let found: string | TextGroup | undefined = group
   for (const key of path.split('.')) {
     if (typeof found !== 'object' || !Object.hasOwn(found, key)) return undefined
@@ -17,7 +17,7 @@ function textAt(group: TextGroup, path: string): string | undefined {
 
 /** The text in this language, else in English, each time in the form that fits the count. */
 function find(language: Language, namespace: Namespace, path: string, count: unknown): string | undefined {
-  const group = texts[language][namespace]
+  const group = textsOf(language, namespace)
   const isPlural = typeof count === 'number' && languages.find(({ code }) => code === language)?.isPlural(count)
   const text = (isPlural && textAt(group, `${path}_plural`)) || textAt(group, path)
   return text || (language === 'en' ? undefined : find('en', namespace, path, count))
@@ -34,15 +34,21 @@ export function translator<N extends Namespace>(namespace: N, language: () => La
     const [defaultText, values] = typeof rest[0] === 'string' ? [rest[0], rest[1]] : [undefined, rest[0]]
     // One pass with a function: a person may be called "{{count}}" or "$&".
     const text = raw(key, values?.count, defaultText)
-    return text.replace(marker, (_, name) => isolate(String(values?.[name] ?? ''), text.replace(marker, '')))
+    const sentence = text.replace(marker, '')
+    const filled = text.replace(marker, (_, name) => isolate(String(values?.[name] ?? ''), sentence))
+    return isFromTheRight(sentence) ? startFromTheRight(filled) : filled
   }
 
-  t.parts = <Value>(key: string, values: Record<string, Value>) =>
-    raw(key, values.count)
-      .split(marker)
-      // Every second piece is the name of a marker.
-      .map((piece, i) => (i % 2 === 0 ? piece : values[piece]))
-      .filter((piece) => piece !== '' && piece !== undefined)
+  t.parts = <Value>(key: string, values: Record<string, Value>) => {
+    const text = raw(key, values.count)
+    return (
+      (isFromTheRight(text) ? startFromTheRight(text) : text)
+        .split(marker)
+        // Every second piece is the name of a marker.
+        .map((piece, i) => (i % 2 === 0 ? piece : values[piece]))
+        .filter((piece) => piece !== '' && piece !== undefined)
+    )
+  }
 
   return t as Translate<N>
 }

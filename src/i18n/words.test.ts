@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Language } from './languages'
-import { type TextGroup, texts } from './texts'
-import type { Namespace } from './textTypes'
+import { type Language, languages } from './languages'
+import { loadTexts, type TextGroup } from './texts'
 
 function flat(group: TextGroup, path: string): [key: string, text: string][] {
   return Object.entries(group).flatMap(([key, entry]) =>
@@ -9,24 +8,39 @@ function flat(group: TextGroup, path: string): [key: string, text: string][] {
   )
 }
 
-const allTexts = (language: Language) =>
-  new Map(Object.keys(texts.en).flatMap((name) => flat(texts[language][name as Namespace], `${name}:`)))
+async function allTexts(language: Language): Promise<Map<string, string>> {
+  const texts = await loadTexts(language)
+  return new Map(Object.entries(texts).flatMap(([name, group]) => flat(group, `${name}:`)))
+}
 
-const markers = (text: string) => (text.match(/\{\{.*?\}\}/g) ?? []).sort()
+const markers = (text: string) => (text.match(/\{\{.*?\}\}/g) ?? []).sort().join()
+
+const english = await allTexts('en')
 
 /** Turkish has words of its own for a few things that English says by other keys. */
-const ownKeys: Partial<Record<Language, number>> = { tr: 11 }
+const ownKeys = 11
 
-test.each<Language>(['en', 'tr'])('%s has every text, with its markers', (language) => {
-  const translated = allTexts(language)
-  const english = allTexts('en')
-  const missing = [...english.keys()].filter((key) => !translated.has(key))
-  const additional = [...translated.keys()].filter((key) => !english.has(key))
-  expect(missing).toEqual([])
-  expect(additional, additional.join()).toHaveLength(ownKeys[language] ?? 0)
-
-  const faults = [...translated].filter(
-    ([key, text]) => !text.trim() || (english.has(key) && `${markers(text)}` !== `${markers(english.get(key) ?? '')}`),
-  )
-  expect(faults).toEqual([])
+test('Turkish has every text', async () => {
+  const turkish = await allTexts('tr')
+  expect([...english.keys()].filter((key) => !turkish.has(key))).toEqual([])
+  expect(turkish.size - english.size).toBe(ownKeys)
 })
+
+/** The others lack some on purpose: there people read the English ones. A language gets its row when it is complete. */
+const sizes: [Language, number][] = []
+
+test.for(sizes)('%s has %d texts', async ([language, size]) => {
+  expect((await allTexts(language)).size).toBe(size)
+})
+
+test.each(languages.map(({ code }) => code))(
+  '%s: no text is empty, lacks a marker or has another key',
+  async (code) => {
+    const faults = [...(await allTexts(code))].filter(([key, text]) => {
+      const original = english.get(key)
+      const isKnown = original !== undefined || code === 'tr'
+      return !isKnown || !text.trim() || markers(text) !== markers(original ?? text)
+    })
+    expect(faults).toEqual([])
+  },
+)

@@ -55,7 +55,7 @@ export function WebPage({
         const message = readPageMessage(nativeEvent.data, nativeEvent.url, page)
         if (message) onMessage?.(message)
       }}
-      onNavigationStateChange={({ url: address }) => onNavigate?.(address)}
+      onNavigationStateChange={({ url: address, canGoBack }) => onNavigate?.(address, canGoBack)}
       // Also comes when a page has only changed its address.
       onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoading?.(true)}
       onLoadEnd={() => onLoading?.(false)}

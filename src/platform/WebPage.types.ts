@@ -32,8 +32,11 @@ export type WebPageProps = Page & {
   label?: string
   /** Other addresses it may go to. Without it, none. Browsers can't hold a page back. */
   allows?: (address: string) => boolean
-  /** Where it is now, each time it has moved on. In browsers, pages have to say so: see `WebPage.web.tsx`. */
-  onNavigate?: (address: string) => void
+  /**
+   * Where it is now, each time it has moved on, and whether `goBack` leads anywhere. In browsers, pages have to say
+   * so: see `WebPage.web.tsx`.
+   */
+  onNavigate?: (address: string, canGoBack: boolean) => void
   /** Begins and ends to load, whether it comes or not. Browsers only tell the end. */
   onLoading?: (isLoading: boolean) => void
   /** A script for the page, after each load. */

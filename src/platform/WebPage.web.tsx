@@ -38,7 +38,7 @@ function Frame({
     const message = readPageMessage(text, origin, page)
     if (!message) return
     // A browser keeps to itself where a frame has gone. Pages that know of the app post `{address}`.
-    if (typeof message.address === 'string') events.onNavigate?.(message.address)
+    if (typeof message.address === 'string') events.onNavigate?.(message.address, false)
     else events.onMessage?.(message)
   })
   useEffect(() => {

@@ -18,7 +18,18 @@ const firstStart = (async () => {
 /** The access token last in, first out: where it stands, the rest stands too. */
 const accessTokenFirst = (a: string, b: string) => Number(b === 'accessToken') - Number(a === 'accessToken')
 
+const remove: Kv['remove'] = async (...keys) => {
+  await firstStart
+  for (const key of keys.filter((key) => secrets.includes(key)).sort(accessTokenFirst)) {
+    await SecureStore.deleteItemAsync(key, options)
+  }
+  const plain = keys.filter((key) => !secrets.includes(key))
+  if (plain.length > 0) await AsyncStorage.multiRemove(plain)
+}
+
 const usual: Kv = {
+  remove,
+
   async get(key) {
     if (!secrets.includes(key)) return AsyncStorage.getItem(key)
     await firstStart
@@ -35,13 +46,9 @@ const usual: Kv = {
     }
   },
 
-  async remove(...keys) {
-    await firstStart
-    for (const key of keys.filter((key) => secrets.includes(key)).sort(accessTokenFirst)) {
-      await SecureStore.deleteItemAsync(key, options)
-    }
-    const plain = keys.filter((key) => !secrets.includes(key))
-    if (plain.length > 0) await AsyncStorage.multiRemove(plain)
+  async removeAll(start) {
+    const keys = [...secrets, ...(await AsyncStorage.getAllKeys())]
+    await remove(...keys.filter((key) => key.startsWith(start)))
   },
 }
 

@@ -5,4 +5,6 @@ export type Kv = {
   set(pairs: Record<string, string>): Promise<void>
   /** Removes all keys as one unit. */
   remove(...keys: string[]): Promise<void>
+  /** Removes every key that begins so. In browsers only those of this window's person. */
+  removeAll(start: string): Promise<void>
 }

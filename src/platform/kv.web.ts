@@ -11,6 +11,10 @@ const usual: Kv = {
   remove: async (...keys) => {
     for (const key of keys) localStorage.removeItem(prefix + key)
   },
+  removeAll: async (start) => {
+    const own = Object.keys(localStorage).filter((key) => key.startsWith(prefix + start))
+    for (const key of own) localStorage.removeItem(key)
+  },
 }
 
 const named = (key: string) => prefix + key
@@ -18,6 +22,7 @@ const long: Kv = {
   get: (key) => kvLong.get(named(key)),
   set: (pairs) => kvLong.set(Object.fromEntries(Object.entries(pairs).map(([key, text]) => [named(key), text]))),
   remove: (...keys) => kvLong.remove(...keys.map(named)),
+  removeAll: (start) => kvLong.removeAll(named(start)),
 }
 
 export const kv: Kv = withLongPlace(usual, long)

@@ -29,4 +29,9 @@ export const kvLong: Kv = {
   async remove(...keys) {
     for (const file of keys.map(fileOf)) if (file.exists) file.delete()
   },
+
+  async removeAll(start) {
+    const files = folder.exists ? folder.list() : []
+    for (const file of files) if (file.name.startsWith(nameOf(start))) file.delete()
+  },
 }

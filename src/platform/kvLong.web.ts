@@ -18,4 +18,7 @@ export const kvLong: Kv = {
       return undefined
     })
   },
+  async removeAll(start) {
+    await inStore('readwrite', (store) => store.delete(IDBKeyRange.bound(start, `${start}\uffff`)))
+  },
 }

@@ -14,6 +14,9 @@ function createPlace(texts: Record<string, string>) {
     remove: async (...keys) => {
       for (const key of keys) stored.delete(key)
     },
+    removeAll: async (start) => {
+      for (const key of stored.keys()) if (key.startsWith(start)) stored.delete(key)
+    },
   }
   return { place, texts: () => Object.fromEntries(stored) }
 }
@@ -30,4 +33,15 @@ test('conversations of older apps are found, and move to their own place with th
 
   await kv.remove(cache, 'user')
   expect([usual.texts(), long.texts()]).toEqual([{ language: 'tr' }, {}])
+})
+
+test.each([
+  ['animCache:', ['user', cache], [cache]],
+  ['@yuvolive_dm_cache_v1_', ['animCache:a', 'user'], []],
+  ['', [], []],
+])('every key that begins with "%s" goes, wherever it lies', async (start, usualLeft, longLeft) => {
+  const usual = createPlace({ 'animCache:a': '1', user: 'ayse', [cache]: 'old' })
+  const long = createPlace({ [cache]: 'new' })
+  await withLongPlace(usual.place, long.place).removeAll(start)
+  expect([Object.keys(usual.texts()), Object.keys(long.texts())]).toEqual([usualLeft, longLeft])
 })

@@ -1,6 +1,7 @@
 import type { Kv } from './kv.types'
 
-const isLong = (key: string) => key.startsWith('@yuvolive_dm_cache_v1_')
+const LONG = '@yuvolive_dm_cache_v1_'
+const isLong = (key: string) => key.startsWith(LONG)
 
 /**
  * Cached conversations lie in a place of their own: the usual one holds a few MB, and full of them it couldn't even
@@ -27,6 +28,11 @@ export function withLongPlace(usual: Kv, long: Kv): Kv {
       const longOnes = keys.filter(isLong)
       if (longOnes.length > 0) await long.remove(...longOnes)
       await usual.remove(...keys)
+    },
+
+    async removeAll(start) {
+      if (isLong(start) || LONG.startsWith(start)) await long.removeAll(start)
+      await usual.removeAll(start)
     },
   }
 }

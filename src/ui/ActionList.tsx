@@ -1,32 +1,44 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
-import { CountBadge } from './CountBadge'
-import { circle } from './circle'
+import { actionColor, toneColors } from './actionColor'
+import { CardRow } from './CardRow'
 import { withAlpha } from './colorMath'
 import { Icon, type IconName } from './Icon'
+import { LinedCard } from './LinedCard'
 import { MaterialIcon, type MaterialIconName } from './MaterialIcon'
 import { colors, palette, radius, spacing, typography } from './theme'
 
+type Tone = 'danger' | 'warning' | 'success' | 'primary'
+
 export type Action = {
   label: string
+  /** Where two entries may have the same label. */
+  id?: string
   /** A second line. */
   text?: string
   /** At the end of a row. */
   value?: string
+  /** Of the value, on a card. */
+  valueTone?: Tone
   /** What waits there, on a card. */
   count?: number
   icon?: IconName
   /** In its place, from the other font. */
   material?: MaterialIconName
+  /** On a card: a flag in a circle. */
+  emoji?: string
   /** Of the icon, and in a grid of its circle. */
   color?: string
-  tone?: 'danger' | 'warning' | 'success' | 'primary'
-  /** On or off, for what switches something. */
+  tone?: Tone
+  /** On or off, for what switches something. On a card: whether it is the chosen one. */
   checked?: boolean
+  /** On a card, a spinner takes the label's place. */
   busy?: boolean
   /** Stands there dimmed: not now. */
   disabled?: boolean
   /** False: it isn't there. */
   when?: boolean
+  /** False for a row of a card that leads nowhere. */
+  chevron?: boolean
   /** Without it, the entry only tells something. */
   run?: () => unknown
 }
@@ -35,20 +47,33 @@ export type ActionListProps = {
   items: readonly Action[]
   /** A menu of rows, framed rows that lead to pages, the tiles of a host, or a few buttons beside each other. */
   look?: 'rows' | 'card' | 'grid' | 'bar'
+  /** A card with grey icons and lower rows, of which none stands out. */
+  isCalm?: boolean
+  /** Of a card to choose from: what is chosen there. */
+  name?: string
 }
 
-const tones = { danger: colors.error, warning: colors.warning, success: colors.success, primary: colors.primary }
-
 /** What somebody can do here. */
-export function ActionList({ items, look = 'rows' }: ActionListProps) {
-  const Entry = { rows: Row, card: CardRow, grid: Tile, bar: BarButton }[look]
+export function ActionList({ items, look = 'rows', isCalm, name }: ActionListProps) {
+  const shown = items.filter(({ when }) => when !== false)
+  const keyOf = ({ id, label }: Action) => id ?? label
+  if (look === 'card') {
+    const isChoice = shown.some(({ checked }) => checked !== undefined)
+    return (
+      <LinedCard role={isChoice ? 'radiogroup' : undefined} aria-label={name}>
+        {shown.map((item) => (
+          <CardRow key={keyOf(item)} {...item} isCalm={isCalm} />
+        ))}
+      </LinedCard>
+    )
+  }
+
+  const Entry = { rows: Row, grid: Tile, bar: BarButton }[look]
   return (
     <View style={lists[look]}>
-      {items
-        .filter(({ when }) => when !== false)
-        .map((item) => (
-          <Entry key={item.label} {...item} />
-        ))}
+      {shown.map((item) => (
+        <Entry key={keyOf(item)} {...item} />
+      ))}
     </View>
   )
 }
@@ -63,8 +88,6 @@ const press = ({ label, checked, busy, disabled, run }: Action) => ({
 
 const isDim = ({ busy, disabled }: Action) => busy || disabled
 
-const colorOf = ({ color, tone }: Action) => color ?? (tone && tones[tone])
-
 function Row(item: Action) {
   const { icon } = item
   return (
@@ -72,29 +95,8 @@ function Row(item: Action) {
       {...press(item)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, isDim(item) && styles.dim]}
     >
-      {icon && <Icon name={icon} size={22} color={colorOf(item) ?? colors.primary} />}
+      {icon && <Icon name={icon} size={22} color={actionColor(item) ?? colors.primary} />}
       <Words {...item} />
-    </Pressable>
-  )
-}
-
-function CardRow(item: Action) {
-  const { icon, count = 0 } = item
-  return (
-    <Pressable
-      {...press(item)}
-      // Read out as it stands there, with what waits.
-      accessibilityLabel={undefined}
-      style={({ pressed }) => [styles.cardRow, pressed && styles.pressed, isDim(item) && styles.dim]}
-    >
-      {icon && (
-        <View style={[styles.badge, { backgroundColor: withAlpha(colorOf(item) ?? colors.primary, 0.14) }]}>
-          <Icon name={icon} size={20} color={colorOf(item) ?? colors.primary} />
-        </View>
-      )}
-      <Words {...item} />
-      <CountBadge count={count} />
-      <Icon name="chevron-forward" size={18} color={colors.textMuted} />
     </Pressable>
   )
 }
@@ -102,7 +104,7 @@ function CardRow(item: Action) {
 const Words = ({ label, text, value, tone }: Action) => (
   <>
     <View style={styles.words}>
-      <Text style={[styles.label, tone && { color: tones[tone] }]}>{label}</Text>
+      <Text style={[styles.label, tone && { color: toneColors[tone] }]}>{label}</Text>
       {text && <Text style={styles.text}>{text}</Text>}
     </View>
     {value && <Text style={styles.value}>{value}</Text>}
@@ -111,7 +113,7 @@ const Words = ({ label, text, value, tone }: Action) => (
 
 function Tile(item: Action) {
   const { label, icon, material, checked } = item
-  const color = colorOf(item) ?? colors.primary
+  const color = actionColor(item) ?? colors.primary
   return (
     <Pressable
       {...press(item)}
@@ -133,7 +135,7 @@ function Tile(item: Action) {
 
 function BarButton(item: Action) {
   const { label, icon, busy, disabled } = item
-  const color = colorOf(item) ?? colors.text
+  const color = actionColor(item) ?? colors.text
   return (
     <Pressable
       {...press(item)}
@@ -154,15 +156,6 @@ function BarButton(item: Action) {
 
 const lists = StyleSheet.create({
   rows: {},
-  // The gap lets the frame's colour through: thin lines between the rows, none at the ends.
-  card: {
-    gap: StyleSheet.hairlineWidth,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: colors.border,
-    borderRadius: radius.lg,
-    backgroundColor: colors.border,
-    overflow: 'hidden',
-  },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.lg },
   bar: { flexDirection: 'row', gap: spacing.sm },
 })
@@ -179,15 +172,6 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.sm,
     borderRadius: radius.md,
   },
-  cardRow: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.md,
-    padding: spacing.md,
-    backgroundColor: colors.surface,
-  },
-  badge: { ...circle(40), alignItems: 'center', justifyContent: 'center' },
   pressed: { backgroundColor: palette.glass.base },
   faint: { opacity: 0.6 },
   dim: { opacity: 0.4 },

@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { dateFormat } from '@/i18n/dateFormat'
 import { i18n } from '@/i18n/i18n'
+import type { Language } from '@/i18n/languages'
 import { useText } from '@/i18n/useText'
 import { Button } from './Button'
 import type { DateQuestion } from './pickDate'
@@ -59,23 +61,22 @@ export function DateSheet({ question, answer, ...sheet }: { question: DateQuesti
 }
 
 /** Japanese, Korean and Chinese dates begin with the year. */
-const yearFirst = ['ja', 'ko', 'zh']
+const yearFirst: readonly Language[] = ['ja', 'ko', 'zh']
 const fromYear = ['year', 'month', 'day'] as const
 const fromDay = ['day', 'month', 'year'] as const
 const oneWheel = ['date'] as const
 
 const widths: Partial<Record<DatePart, number>> = { date: 2.2, month: 1.8 }
 
-function labelsOf(part: DatePart, rows: readonly number[], language: string, isNarrow: boolean): string[] {
-  // Languages that the phone doesn't know get English names.
+function labelsOf(part: DatePart, rows: readonly number[], language: Language, isNarrow: boolean): string[] {
   const format = (options: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat([language === 'en' ? 'en-GB' : language, 'en'], { ...options, timeZone: 'UTC' })
+    dateFormat(language === 'en' ? 'en-GB' : language, { ...options, timeZone: 'UTC' })
   if (part === 'date') {
-    const { format: nameOf } = format({ weekday: 'short', day: 'numeric', month: 'short' })
+    const nameOf = format({ weekday: 'short', day: 'numeric', month: 'short' })
     return rows.map((day) => nameOf(startOfDay(day)))
   }
   if (part === 'month') {
-    const { format: nameOf } = format({ month: isNarrow ? 'short' : 'long' })
+    const nameOf = format({ month: isNarrow ? 'short' : 'long' })
     return rows.map((month) => nameOf(Date.UTC(2000, month)))
   }
   return rows.map((row) => String(row).padStart(part === 'hour' || part === 'minute' ? 2 : 1, '0'))

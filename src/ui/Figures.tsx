@@ -7,8 +7,8 @@ export type Figure = {
   /** A text, or what can stand in one. */
   value: ReactNode
   label: string
-  /** An emoji above it. */
-  mark?: string
+  /** An emoji above it, or another small picture. */
+  mark?: ReactNode
   color?: string
 }
 
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: palette.glass.base,
   },
-  mark: { fontSize: 18 },
+  mark: { ...typography.lg, color: colors.text },
   value: { ...typography.h3, width: '100%', textAlign: 'center' },
   label: { ...typography.xs, textAlign: 'center', color: colors.textSecondary },
 })

@@ -11,7 +11,7 @@ export type FormFieldProps = {
   placeholder?: string
   value: string
   onChange?: (text: string) => void
-  kind?: 'text' | 'username' | 'email' | 'phone' | 'secret' | 'newSecret' | 'digits' | 'search' | 'lines'
+  kind?: 'text' | 'username' | 'email' | 'phone' | 'secret' | 'newSecret' | 'digits' | 'decimal' | 'search' | 'lines'
   /** The longest text that can be typed. It also shows how much of it is used. */
   max?: number
   error?: string
@@ -37,6 +37,7 @@ const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   secret: { ...asTyped, autoComplete: 'current-password' },
   newSecret: { ...asTyped, autoComplete: 'new-password' },
   digits: { keyboardType: 'number-pad' },
+  decimal: { keyboardType: 'decimal-pad' },
   search: { ...asTyped, returnKeyType: 'search' },
   lines: { multiline: true },
 }
@@ -105,7 +106,7 @@ function Input(props: InputProps) {
   const [isHidden, setHidden] = useState(isSecret(kind))
   const name = label ?? placeholder
   // An iPhone offers no other way to close the keyboard of these.
-  const needsBar = kind === 'digits' || kind === 'phone' || kind === 'lines'
+  const needsBar = kind === 'digits' || kind === 'decimal' || kind === 'phone' || kind === 'lines'
 
   return (
     <>

@@ -21,11 +21,13 @@ export type ScreenProps = {
   backdrop?: ReactNode
   /** Instead of going back, for the arrow and the back action alike. */
   onBack?: () => void
+  /** The same for the arrow alone. */
+  onArrow?: () => void
   children?: ReactNode
 }
 
 /** A full page: insets, header with the way back, keyboard. */
-export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, children }: ScreenProps) {
+export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, onArrow, children }: ScreenProps) {
   const navigation = useNavigation()
   const route = useRoute()
   const insets = useSafeAreaInsets()
@@ -38,7 +40,7 @@ export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, c
     return onBack !== undefined
   })
 
-  const back = onBack ?? (isFirst ? undefined : navigation.goBack)
+  const back = onArrow ?? onBack ?? (isFirst ? undefined : navigation.goBack)
   const header = <PageHeader title={title} subtitle={subtitle} right={right} onBack={back} />
 
   return (

@@ -135,7 +135,7 @@ const tinted = (color: string | undefined) =>
 const reveal = (row: ScrollView | null, x: number) => row?.scrollTo({ x: Math.max(0, x - spacing.s64), animated: true })
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0 },
+  row: { flexGrow: 0, flexShrink: 0 },
   // Chips look lower than what a finger hits.
   target: { minHeight: 40, justifyContent: 'center' },
   evenRow: { flexDirection: 'row', paddingHorizontal: spacing.xs },

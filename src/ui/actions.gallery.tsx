@@ -1,3 +1,5 @@
+import { useState } from 'react'
+import { Accordion } from './Accordion'
 import { ActionList } from './ActionList'
 import { Example } from './Example'
 import { colors } from './theme'
@@ -28,6 +30,31 @@ export function Gallery() {
           ]}
         />
       </Example>
+      <Example name="ActionList: calm card">
+        <ActionList
+          look="card"
+          isCalm
+          items={[
+            { label: 'Change Password', icon: 'key-outline', run: nothing },
+            { label: 'Number', value: '+90 555 000 00 01  ✓', valueTone: 'success', run: nothing },
+            { label: 'Gmail', value: 'a.very.long.address.of.somebody@mail.example.com  ✓', valueTone: 'success' },
+            { label: 'Gmail', id: 'busy', value: 'Link Google', valueTone: 'primary', busy: true, run: nothing },
+            { label: 'Request Pending', disabled: true },
+            { label: 'Log Out', icon: 'log-out-outline', tone: 'danger', chevron: false, run: nothing },
+          ]}
+        />
+      </Example>
+      <Example name="ActionList: one of several">
+        <Choice />
+      </Example>
+      <Example name="Accordion">
+        <Accordion
+          items={[
+            { title: 'What are coins?', body: 'You buy them, and give them away as gifts.' },
+            { title: 'And diamonds?', body: 'What others gave to you.' },
+          ]}
+        />
+      </Example>
       <Example name="ActionList: grid">
         <ActionList
           look="grid"
@@ -52,5 +79,25 @@ export function Gallery() {
         />
       </Example>
     </>
+  )
+}
+
+function Choice() {
+  const [chosen, setChosen] = useState('TRY')
+  const row = (id: string, emoji: string, label: string) => ({
+    id,
+    emoji,
+    label,
+    text: "Beans are shown in this country's value",
+    checked: id === chosen,
+    run: () => setChosen(id),
+  })
+  return (
+    <ActionList
+      look="card"
+      isCalm
+      name="Currency"
+      items={[row('USD', '🌍', 'International'), row('TRY', '🇹🇷', 'Türkiye'), row('TRY2', '🇹🇷', 'Türkiye')]}
+    />
   )
 }

@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { authEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
 import { dialog } from './dialog'
 import { type ActionOptions, createRunner } from './runAction'
@@ -55,6 +56,25 @@ test('nothing moves any more after a call that ended with its session', async ()
     ),
   ).toBe(false)
   expect(steps).toEqual(['busy', 'apply', 'send'])
+})
+
+test('what ends after a sign-out is told nobody, and the next person can do the same meanwhile', async () => {
+  let answer = (_: unknown) => {}
+  const late = run(
+    options(() => new Promise((resolve) => (answer = resolve))),
+    'A',
+  )
+  authEvents.emit('AUTH_LOGOUT')
+  steps.length = 0
+  expect(
+    await run(
+      options(async () => 1),
+      'B',
+    ),
+  ).toBe(true)
+  answer({ ok: false })
+  expect(await late).toBe(false)
+  expect(steps).toEqual(['busy B', 'apply', 'send', 'reload', 'free', 'done'])
 })
 
 test('a second tap does nothing, not even while the question is up or the button rests', async () => {

@@ -1,4 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query'
+import { onSessionEnd } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
 import { dialog, type Question } from './dialog'
 import { isAbandoned, isSilent, refusalOf } from './failureText'
@@ -21,28 +22,37 @@ export type ActionOptions<Arg, Answer> = {
 
 type Outcome<Answer> = { ok: true; answer: Answer } | { ok: false; error: unknown }
 
+/** Grows when a session ends. What somebody was doing by then says nothing to the next person, and keeps them from nothing. */
+let endedSessions = 0
+onSessionEnd(() => {
+  endedSessions++
+})
+
 /** Runs one action at a time. `onChange` hears what is being sent, and null when the next may start. */
 export function createRunner<Arg, Answer>(onChange: (running: { arg: Arg } | null) => void) {
   // Not the widget's state: of two quick taps the second comes before that has changed.
-  let isTaken = false
-  const release = () => {
-    isTaken = false
-    onChange(null)
-  }
+  let takenIn: number | null = null
 
   return async (options: ActionOptions<Arg, Answer>, arg: Arg): Promise<boolean> => {
-    if (isTaken) return false
+    const session = endedSessions
+    if (takenIn === session) return false
     const question = typeof options.ask === 'function' ? options.ask(arg) : options.ask
-    isTaken = true
+    takenIn = session
+    const release = () => {
+      if (session !== endedSessions) return
+      takenIn = null
+      onChange(null)
+    }
     if (question && !(await dialog.ask(question))) {
       release()
       return false
     }
 
     onChange({ arg })
-    const outcome = await send(options, arg)
+    const isOver = () => session !== endedSessions
+    const outcome = await send(options, arg, isOver)
     // The page is about to be replaced. Until then nothing on it moves.
-    if (!outcome.ok && isAbandoned(outcome.error)) return false
+    if (isOver() || (!outcome.ok && isAbandoned(outcome.error))) return false
 
     if (options.rearmMs) setTimeout(release, options.rearmMs)
     else release()
@@ -51,7 +61,11 @@ export function createRunner<Arg, Answer>(onChange: (running: { arg: Arg } | nul
   }
 }
 
-async function send<Arg, Answer>(options: ActionOptions<Arg, Answer>, arg: Arg): Promise<Outcome<Answer>> {
+async function send<Arg, Answer>(
+  options: ActionOptions<Arg, Answer>,
+  arg: Arg,
+  isOver: () => boolean,
+): Promise<Outcome<Answer>> {
   const undo = options.apply?.(arg)
   try {
     const answer = await options.send(arg)
@@ -60,7 +74,7 @@ async function send<Arg, Answer>(options: ActionOptions<Arg, Answer>, arg: Arg):
     await Promise.all((options.refresh ?? []).map((queryKey) => queryClient.invalidateQueries({ queryKey })))
     return { ok: true, answer }
   } catch (error) {
-    if (!isAbandoned(error)) undo?.()
+    if (!isOver() && !isAbandoned(error)) undo?.()
     return { ok: false, error }
   }
 }

@@ -4,3 +4,9 @@ import { Image } from 'expo-image'
 export function warmPicture(address: string): void {
   if (address) Image.prefetch(address).catch(() => {})
 }
+
+/** Every picture is loaded anew when it is next shown. */
+export async function forgetPictures(): Promise<void> {
+  await Image.clearDiskCache()
+  await Image.clearMemoryCache()
+}

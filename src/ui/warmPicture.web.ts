@@ -21,3 +21,8 @@ export function readPicture(address: string): Promise<Blob> {
 export function warmPicture(address: string): void {
   if (address) readPicture(address).catch(() => {})
 }
+
+/** Only those kept here: no page can empty the browser's own store. */
+export async function forgetPictures(): Promise<void> {
+  kept.clear()
+}

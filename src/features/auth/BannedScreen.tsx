@@ -1,7 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { resetTo } from '@/core/navigation'
 import { getUser } from '@/core/session'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
@@ -9,8 +8,8 @@ import { Button } from '@/ui/Button'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { AuthLogo, AuthScreen } from './AuthScreen'
-import { logout } from './authApi'
 import { BanCard } from './BanCard'
+import { logout } from './logout'
 
 /** `days` is null for a ban for good. */
 type Ban = { reason: string; days: number | null }
@@ -24,11 +23,7 @@ export function BannedScreen() {
     getUser().then((user) => setBan(banOf(user)))
   }, [])
 
-  const { run, busy } = useAction({
-    // Whether the service hears of it or not, nobody is signed in here any more.
-    send: () => logout().catch(() => {}),
-    done: () => resetTo('Login'),
-  })
+  const { run, busy } = useAction({ send: logout })
 
   return (
     <AuthScreen intensity={0.55}>

@@ -1,7 +1,6 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import { resetTo } from '@/core/navigation'
 import { textIn } from '@/core/records'
 import type { RouteParams } from '@/core/routes'
 import { getUser } from '@/core/session'
@@ -14,7 +13,8 @@ import { useAction } from '@/ui/useAction'
 import { useWrongField } from '@/ui/useWrongField'
 import { AuthScreen } from './AuthScreen'
 import { MIN_AGE } from './age'
-import { getDefaultProfileImages, logout } from './authApi'
+import { getDefaultProfileImages } from './authApi'
+import { logout } from './logout'
 import { ProfileFields } from './ProfileFields'
 import { ProfilePicture } from './ProfilePicture'
 import { phoneProof } from './phoneProof'
@@ -68,10 +68,7 @@ export function CompleteProfileScreen() {
   })
 
   // Whoever has come in with the wrong account finds no other way to the right one.
-  const leaving = useAction({
-    send: () => logout().catch(() => {}),
-    done: () => resetTo('Login'),
-  })
+  const leaving = useAction({ send: logout })
 
   function submit() {
     const details = readForm(form, phone !== null)

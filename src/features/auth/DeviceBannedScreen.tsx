@@ -4,7 +4,7 @@ import { Linking, StyleSheet, Text, View } from 'react-native'
 import { SUPPORT_ADDRESS } from '@/core/config'
 import { resetTo } from '@/core/navigation'
 import { textIn } from '@/core/records'
-import { getAccessToken, setUser } from '@/core/session'
+import { getAccessToken, keepAccount, sessionNumber } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { colors, palette, typography } from '@/ui/theme'
@@ -55,11 +55,12 @@ async function askAgain(): Promise<Status | null> {
     resetTo('Login')
     return null
   }
+  const session = sessionNumber()
   const answer = await getUserProfile()
   // Some versions of the service send the user bare.
   const user = [answer?.user, answer].find((value) => textIn(value, '_id')) as SessionUser | undefined
   if (!user) return 'couldNotReachServer'
-  await setUser(user)
+  await keepAccount(session, { user })
   if (user.isAdvancedBanned) return 'deviceStillBanned'
   resetTo(user.isBanned ? 'Banned' : 'MainTabs')
   return null

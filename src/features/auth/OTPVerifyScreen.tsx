@@ -6,7 +6,7 @@ import { go, resetTo } from '@/core/navigation'
 import { textIn } from '@/core/records'
 import type { RouteParams } from '@/core/routes'
 import { serverNow } from '@/core/serverClock'
-import { setUser } from '@/core/session'
+import { keepAccount, sessionNumber } from '@/core/session'
 import { useNow } from '@/core/useNow'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
@@ -117,8 +117,9 @@ function ResendLine({ at, busy, onPress }: { at: number; busy: boolean; onPress:
 }
 
 async function bind(proof: PhoneProof) {
+  const session = sessionNumber()
   const answer = await linkPhone(proof)
-  if (answer?.user) await setUser(answer.user)
+  await keepAccount(session, { user: answer?.user })
 }
 
 function showBound() {

@@ -1,13 +1,11 @@
+import type { AccountRequestType } from '@protocol/accountRequests'
 import { ApiError } from '@protocol/apiError'
 import type { NewAccount, NewEmailAccount, PhoneProof, ProfileChange, SignIn } from '@protocol/auth'
 import type { CropRect } from '@protocol/rooms'
 import { call } from '@/core/call'
 import { getDeviceId } from '@/core/deviceId'
-import { clearSession } from '@/core/session'
 import { refreshEarly } from '@/core/tokenRefresh'
 import { type UploadFields, upload } from '@/core/upload'
-import { getStoredFCMToken } from '@/features/notifications/pushMessaging'
-import { googleSignIn } from '@/platform/googleSignIn'
 import type { PickedFile } from '@/platform/pickMedia.types'
 
 /** What the service answers to a sign-in may lack any part of it: `finishSignIn` looks. */
@@ -31,17 +29,6 @@ export const firebasePhoneSignup = async (account: Omit<NewAccount, 'deviceId'>)
   call('POST /auth/register', {}, { ...account, deviceId: await getDeviceId() } as NewAccount, {
     fallback: 'Signup failed',
   })
-
-/** Signs out on this device in any case. Fails when the service could not be told. */
-export async function logout(): Promise<void> {
-  try {
-    const fcmToken = await getStoredFCMToken()
-    await googleSignIn.signOut()
-    await call('POST /auth/logout', {}, fcmToken ? { fcmToken } : {}, { fallback: 'Logout failed' })
-  } finally {
-    await clearSession()
-  }
-}
 
 /** A new access token ahead of time, for whoever hands it on. Joins a refresh that is already on its way. */
 export async function refreshToken(): Promise<string> {
@@ -69,6 +56,29 @@ export const changePassword = (change: { currentPassword: string; newPassword: s
 
 export const linkPhone = (proof: PhoneProof) =>
   call('POST /auth/change-phone', {}, proof, { fallback: 'Phone link failed' })
+
+export const linkGoogle = (idToken: string) =>
+  call('POST /auth/link-google', {}, { idToken }, { fallback: 'Google link failed' })
+
+export const getActiveRequests = () => call('GET /auth/requests/active', {}, undefined, { fallback: 'Network error' })
+
+/** After a lost answer a second press means the first one: else it would be refused, as if that had never counted. */
+const asRequest = { fallback: 'Network error', once: 'header' } as const
+
+export const requestDataExport = (email: string, reason: string) =>
+  call('POST /auth/requests/data-export', {}, { email, reason }, asRequest)
+
+export const requestAccountDelete = (email: string, reason: string, feedback?: string) =>
+  call('POST /auth/requests/account-delete', {}, { email, reason, ...(feedback && { feedback }) }, asRequest)
+
+/** Withdraws a request that still waits for the staff. */
+export const cancelRequest = (id: string) => call('DELETE /auth/requests/:id', { id }, undefined, asRequest)
+
+/** Asks the staff to call off an approved deletion. */
+export const requestCancellation = (id: string) => call('POST /auth/requests/:id/cancel', { id }, undefined, asRequest)
+
+export const getRequestHistory = (type: AccountRequestType, page = 1, limit = 10) =>
+  call('GET /auth/requests/history', { type, page, limit }, undefined, { fallback: 'Network error' })
 
 export async function uploadCustomProfileImage(file: Pick<PickedFile, 'uri' | 'name' | 'type'>, crop?: CropRect) {
   const cut = crop && { cropX: `${crop.x}`, cropY: `${crop.y}`, cropW: `${crop.w}`, cropH: `${crop.h}` }

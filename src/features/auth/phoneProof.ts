@@ -1,4 +1,5 @@
 import type { PhoneProof } from '@protocol/auth'
+import { onSessionEnd } from '@/core/buses'
 import type { PhoneConfirmation } from '@/platform/phoneVerification.types'
 import type { ProfileForm } from './profileForm'
 
@@ -30,3 +31,6 @@ export const phoneProof = {
     answers = null
   },
 }
+
+// Also whoever adds a number to their account leaves a proof of it.
+onSessionEnd(phoneProof.clear)

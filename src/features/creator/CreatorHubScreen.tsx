@@ -1,7 +1,84 @@
+import type { BusinessRole } from '@protocol/auth'
+import { useRoute } from '@react-navigation/native'
+import { type ComponentType, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import type { RouteParams } from '@/core/routes'
+import { useSessionUser } from '@/core/session'
+import { AgencyAssistantTab } from '@/features/agencies/AgencyAssistantTab'
+import { AgencyOwnerTab } from '@/features/agencies/AgencyOwnerTab'
+import { CoinDealerTab } from '@/features/dealer/CoinDealerTab'
+import { CoinSellerTab } from '@/features/dealer/CoinSellerTab'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { colors, spacing, typography } from '@/ui/theme'
+import { BroadcasterTab } from './broadcaster/BroadcasterTab'
+import { BUSINESS_ROLES, heldRoles, shownRole } from './businessRoles'
 
-export function CreatorHubScreen() {
-  const t = useText('screens')
-  return <Screen title={t('creator.becomeCreator')}>{null}</Screen>
+type Dashboard = ComponentType<{ agencyInfo?: Record<string, unknown> }>
+
+const dashboards: Record<BusinessRole, Dashboard> = {
+  broadcaster: BroadcasterTab,
+  coindealer: CoinDealerTab,
+  coindealer_seller: CoinSellerTab,
+  agency_owner: AgencyOwnerTab,
+  agency_assistant: AgencyAssistantTab,
 }
+
+/** Where people run what they earn with: a dashboard for each of their roles. */
+export function CreatorHubScreen() {
+  useRestoreRoomOnBack()
+  const t = useText('screens')
+  const params = useRoute().params as RouteParams['CreatorHub']
+  // Roles come and go while the page is open.
+  const held = heldRoles(useSessionUser((user) => user?.businessRoles) ?? params?.businessRoles)
+  const [chosen, setChosen] = useState<BusinessRole>()
+  const shown = shownRole(held, chosen)
+  if (shown !== chosen) setChosen(shown)
+
+  const roles = BUSINESS_ROLES.map((look) => ({ ...look, label: t(`creator.roles.${look.role}.title`, look.label) }))
+  // Without any role, the page is named after what most people ask for here.
+  const { emoji, label, color } = roles.find(({ role }) => role === (shown ?? 'coindealer')) ?? { color: colors.text }
+  const ShownDashboard = shown && dashboards[shown]
+
+  return (
+    <Screen title={`${emoji} ${label}`}>
+      {held.length > 1 && (
+        <Tabs
+          look="chips"
+          items={roles
+            .filter(({ role }) => held.some((one) => one.role === role))
+            .map((one) => ({ ...one, key: one.role }))}
+          value={shown ?? null}
+          onChange={setChosen}
+        />
+      )}
+      {held.length === 1 && (
+        <View style={styles.only}>
+          <Text style={[styles.role, { color }]}>
+            {emoji} {label}
+          </Text>
+        </View>
+      )}
+      {held.length > 0 && ShownDashboard ? (
+        <ShownDashboard key={shown} agencyInfo={params?.agencyInfo} />
+      ) : (
+        <StateView title={t('creatorHub.noRoles')} />
+      )}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  only: {
+    alignItems: 'center',
+    marginHorizontal: spacing.lg,
+    marginBottom: spacing.sm,
+    paddingVertical: spacing.sm,
+    borderRadius: spacing.sm,
+    backgroundColor: colors.primaryFade,
+  },
+  role: { ...typography.body, fontWeight: typography.weight.bold },
+})

@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { GiftAnswer, GiftSendResult, NewGift } from '@protocol/gifts'
+import { onSessionEnd } from '@/core/buses'
 import { call } from '@/core/call'
 import { logger } from '@/core/logger'
 import { fieldsOf, isRecord } from '@/core/records'
@@ -46,6 +47,7 @@ export async function sendGift(
 
 /** Gifts whose answer was lost. */
 const inDoubt = new Set<string>()
+onSessionEnd(() => inDoubt.clear())
 
 /** One more try after a lost answer. An equal request keeps its key, so it is the same gift to the server. */
 async function pay(gift: NewGift, isStillHere: () => boolean) {

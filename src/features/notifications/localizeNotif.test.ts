@@ -24,6 +24,11 @@ test.each<[string, object, { title?: string; message?: string }]>([
     { i18nKey: 'contractChangeRequested', i18nParams: { agency: 'Ay', to: 'approved' } },
     { message: 'Ay wants to change your contract to Bound.' },
   ],
+  [
+    'a role by its label',
+    { i18nKey: 'roleApproved', i18nParams: { role: 'coindealer' } },
+    { message: 'Your Coin Dealer application was approved.' },
+  ],
   ['texts that are none', { title: 5, message: { text: 'Hi' } }, { title: '', message: '' }],
   [
     'values that are none',

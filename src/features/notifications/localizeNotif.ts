@@ -20,7 +20,9 @@ export function localizeNotif(notification: Partial<AppNotification>): { title: 
 function valuesFor(key: string, { sender, i18nParams }: Partial<AppNotification>): TextValues {
   const name = textIn(sender, 'username') ?? textIn(sender, 'fullName') ?? ''
   const values: TextValues = { name: localizeHiddenName(name), ...(isRecord(i18nParams) && i18nParams) }
-  const { to } = values
+  const { role, to } = values
+  // Roles and contracts come as the server calls them.
+  if (role) values.role = i18n.bind('screens')(`creator.roles.${role}.title`, String(role))
   const isContract = key.startsWith('contractChange') && (to === 'free' || to === 'approved')
   return isContract ? { ...values, to: contractLabel(to) } : values
 }

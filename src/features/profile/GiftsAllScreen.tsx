@@ -38,7 +38,8 @@ export function GiftsAllScreen() {
         empty={
           <StateView
             icon={type === 'gifts' ? 'gift-outline' : 'car-sport-outline'}
-            title={t('giftsAll.noItems', { type: title.toLocaleLowerCase(language) })}
+            // German writes nouns with a capital wherever they stand.
+            title={t('giftsAll.noItems', { type: language === 'de' ? title : title.toLocaleLowerCase(language) })}
           />
         }
       />

@@ -128,8 +128,9 @@ async function credit(store: CoinStore, pack: CoinPackage, purchase: StorePurcha
 async function verify(paymentMethod: StoreMethod, pack: CoinPackage, purchaseToken = ''): Promise<Credit> {
   const take = expectBalance()
   const body = { packageId: pack._id, paymentMethod, purchaseToken }
-  // A settled purchase never comes back, so nothing less than a clear yes will do.
-  const answer = await call('POST /mall/coins/purchase', {}, body, { strict: true })
+  // A settled purchase never comes back, so nothing less than a clear yes will do. Whoever has signed out by then
+  // has their coins all the same.
+  const answer = await call('POST /mall/coins/purchase', {}, body, { strict: true, evenLate: true })
   await take(answer?.newBalance)
   return {
     coinsAdded: Number(answer?.coinsAdded) || 0,

@@ -2,6 +2,8 @@ import type { GameHistoryRow, GameText } from '@protocol/wallet'
 import { fixed, groupedFixed } from '@/core/numbers'
 import { isRecord, textIn } from '@/core/records'
 import { dateText } from '@/core/times'
+import { dateFormat } from '@/i18n/dateFormat'
+import type { Language } from '@/i18n/languages'
 import type { IconName } from '@/ui/Icon'
 
 const icons = new Map<string | undefined, IconName>([
@@ -40,18 +42,17 @@ export function hasWon(
   return outcome !== '' && outcome === nameOf(pick.name, language) && win > 0
 }
 
-/** Making one takes longer than writing a hundred dates with it. */
-const dayFormats = new Map<string, Intl.DateTimeFormat>()
+const dayFormats = new Map<Language, ReturnType<typeof dateFormat>>()
 
-function dayFormat(language: string): Intl.DateTimeFormat {
-  const format = dayFormats.get(language) ?? new Intl.DateTimeFormat(language, { day: '2-digit', month: 'short' })
+function dayFormat(language: Language) {
+  const format = dayFormats.get(language) ?? dateFormat(language, { day: '2-digit', month: 'short' })
   dayFormats.set(language, format)
   return format
 }
 
 /** "05 Mar  14:30:09", the day as the language writes it. What is no date stays as it is. */
-export function formatWhen(at: string | number | undefined, language: string): string {
+export function formatWhen(at: string | number | undefined, language: Language): string {
   const date = new Date(at ?? Number.NaN)
   if (Number.isNaN(date.getTime())) return String(at ?? '')
-  return `${dayFormat(language).format(date)}  ${dateText(date, 'HH:mm:ss')}`
+  return `${dayFormat(language)(date)}  ${dateText(date, 'HH:mm:ss')}`
 }

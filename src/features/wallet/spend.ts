@@ -1,4 +1,5 @@
 import { ApiError } from '@protocol/apiError'
+import { onSessionEnd } from '@/core/buses'
 import { fieldsOf, isRecord } from '@/core/records'
 import { isLost } from '@/core/requestKeys'
 import { createValueStore } from '@/core/valueStore'
@@ -25,6 +26,11 @@ export const onTheWay = createValueStore<readonly string[]>([])
 
 /** What an answer was lost about. It may be paid for, and then it costs nothing more: only the server knows. */
 const unsure = new Set<string>()
+
+onSessionEnd(() => {
+  onTheWay.set([])
+  unsure.clear()
+})
 
 /** The one way to spend coins: never twice for one wish, and nothing is announced before the balance stands. */
 export async function spend<Arg, Answer>(

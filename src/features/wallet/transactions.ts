@@ -29,6 +29,7 @@ const configs = new Map([
   ['gift_received', config('gift-outline', green, 'transactionHistory.giftReceived')],
   ['diamond_convert', config('repeat-outline', tint(palette.cyan.base), 'transactionHistory.diamondConvert')],
   ['withdrawal_request', config('arrow-up-circle-outline', red, 'transactionHistory.withdrawal')],
+  ['commission', config('trending-up-outline', green, 'creatorHub.agencyAssistant.commission')],
   ['topup', config('add-circle-outline', green, 'transactionHistory.topup')],
   ['admin_credit', config('shield-checkmark-outline', sky, 'transactionHistory.adminCredit')],
   ['admin_debit', config('shield-outline', grey, 'transactionHistory.adminDebit')],

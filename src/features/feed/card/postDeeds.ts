@@ -1,7 +1,7 @@
 import type { Post } from '@protocol/posts'
 import { i18n } from '@/i18n/i18n'
-import { shareText } from '@/platform/shareText'
 import { dialog } from '@/ui/dialog'
+import { shareWords } from '@/ui/shareWords'
 import { useAction } from '@/ui/useAction'
 import { askForPostAnew, changePost } from '../knownPosts'
 import { addShares } from '../postList'
@@ -30,8 +30,7 @@ export function useShareInFeed(post: Post, authorName: string) {
   const count = useCountShare(post)
   return useAction({
     async send() {
-      const outcome = await shareText(wordsToShare(post.content, authorName))
-      if (outcome === 'copied') void dialog.tell({ title: i18n.t('alerts.copied'), tone: 'success' })
+      const outcome = await shareWords(wordsToShare(post.content, authorName))
       if (outcome !== 'failed') void count.run()
     },
   })

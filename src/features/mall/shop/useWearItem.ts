@@ -1,4 +1,5 @@
 import type { MallItemType } from '@protocol/mall'
+import { onSessionEnd } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
 import { refreshUser } from '@/core/refreshUser'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
@@ -13,6 +14,7 @@ import type { MallItem } from './mallItems'
 
 /** What is being put on or taken off: of each kind people wear one thing at most, so one change must end before the next. */
 const changing = createValueStore<Partial<Record<MallItemType, string>>>({})
+onSessionEnd(() => changing.set({}))
 
 /** Puts something on, or takes it off. */
 export function useWearItem(item: MallItem) {

@@ -5,7 +5,8 @@ import {
   respondOwnerContractChange,
   respondToIncomingTransfer,
 } from '@/features/agencies/agenciesApi'
-import { contractErrorMessage, contractLabel } from '@/features/agencies/contracts'
+import { contractFailed } from '@/features/agencies/contractFailed'
+import { contractLabel } from '@/features/agencies/contracts'
 import { i18n } from '@/i18n/i18n'
 import { showAlert } from '@/ui/alertStore'
 import { dialog } from '@/ui/dialog'
@@ -35,10 +36,7 @@ function ask({ id, icon, send, done, ...texts }: Question): void {
       await send(response)
       done(response)
     } catch (error) {
-      const title = i18n.t('status.error')
-      const sentence = contractErrorMessage(error)
-      if (sentence) dialog.tell({ title, message: sentence, tone: 'error' })
-      else dialog.fail(error, { title, fallback: i18n.t('alerts.failedRespond') })
+      contractFailed(error, i18n.t('alerts.failedRespond'))
     } finally {
       underWay.delete(id)
     }

@@ -1,6 +1,8 @@
 import type { AgencyInvitation } from '@protocol/agencies'
 import { textIn } from '@/core/records'
+import { dateFormat } from '@/i18n/dateFormat'
 import { i18n } from '@/i18n/i18n'
+import type { Language } from '@/i18n/languages'
 
 /** Some records name the agency by its id alone. */
 export const getAgencyName = (agency: unknown): string =>
@@ -11,11 +13,11 @@ export const inviteRoleLabel = (type: string | undefined): string =>
   i18n.t(`screens:creator.roles.${type === 'broadcaster' ? 'broadcaster' : 'agency_assistant'}.title`)
 
 /** "Dec 24, 2026", in the language of the app. */
-export function formatInviteDate(date: string | undefined, language: string): string {
+export function formatInviteDate(date: string | undefined, language: Language): string {
   const time = new Date(date ?? '')
   if (Number.isNaN(time.getTime())) return ''
   try {
-    return time.toLocaleDateString(language, { month: 'short', day: 'numeric', year: 'numeric' })
+    return dateFormat(language, { month: 'short', day: 'numeric', year: 'numeric' })(time)
   } catch {
     return time.toISOString().slice(0, 10)
   }

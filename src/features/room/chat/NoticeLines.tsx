@@ -28,11 +28,11 @@ export function GiftNoticeRow({ giftInfo }: { giftInfo?: GiftLine['giftInfo'] })
 }
 
 export function DiceRow({ diceInfo: { name, face } }: Pick<DiceLine, 'diceInfo'>) {
-  const t = useText('liveRoom')
+  const rolled = useText('liveRoom')('dice.rolled')
   return (
     <NoticeCapsule tint={palette.cyan.base} icon="dice">
       <Text numberOfLines={1} style={words.text}>
-        <Text style={words.strong}>{isolate(name)}</Text> {t('dice.rolled')}
+        <Text style={words.strong}>{isolate(name, rolled)}</Text> {rolled}
       </Text>
       {/* There is a picture without dots, but no such face. */}
       <FrescoImage

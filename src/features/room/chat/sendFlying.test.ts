@@ -16,7 +16,10 @@ const { balances, server, stored } = vi.hoisted(() => ({
 }))
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/platform/kv', () => ({
-  kv: { get: async () => null, set: async (pairs: object) => Object.assign(stored, pairs) },
+  kv: {
+    get: async (key: string) => (key === 'user' ? '{"_id":"ayse"}' : null),
+    set: async (pairs: object) => Object.assign(stored, pairs),
+  },
 }))
 vi.mock('@/core/call', () => ({ call: async () => server.terms }))
 vi.mock('@/features/wallet/wallet', () => ({
@@ -115,7 +118,7 @@ test('nobody pays without having agreed, and they agree once', async () => {
   await settled()
   expect([sent, chatTextStore.get(), balances]).toEqual([['Bir'], '', [950]])
   expect(ask).toHaveBeenCalledTimes(2)
-  expect(stored).toEqual({ 'yv.flyingMsg.coinConfirmed': '1' })
+  expect(stored).toEqual({ 'yv.flyingMsg.coinConfirmed': '["ayse"]' })
 })
 
 test('while one is on its way no second one leaves; its answer finds the person in the next room', async () => {

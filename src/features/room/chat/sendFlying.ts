@@ -1,8 +1,8 @@
 import type { ClientEvents } from '@protocol/events'
 import type { FlyingAnswer } from '@protocol/roomChat'
 import { grouped } from '@/core/numbers'
-import { definePreference, oneOrZero } from '@/core/preferences'
-import { sessionNumber } from '@/core/session'
+import { definePreference } from '@/core/preferences'
+import { getUser, sessionNumber } from '@/core/session'
 import { expectBalance, refreshWallet } from '@/features/wallet/wallet'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
@@ -18,8 +18,14 @@ import { chatTextStore } from './roomChat'
 
 const PATIENCE_MS = 8000
 
-/** Whether people on this device have agreed once to pay coins for messages. */
-const coinConsent = definePreference('yv.flyingMsg.coinConfirmed', false, oneOrZero)
+/** Who has agreed once to pay coins for messages. Older versions kept a "1", whoever it was: that counts for nobody. */
+const coinConsent = definePreference<readonly string[]>('yv.flyingMsg.coinConfirmed', [], {
+  read(text) {
+    const ids: unknown = JSON.parse(text)
+    return Array.isArray(ids) ? ids : undefined
+  },
+  write: JSON.stringify,
+})
 
 const t = i18n.bind('liveRoom')
 
@@ -43,7 +49,9 @@ export async function sendFlying(message: Message): Promise<void> {
 }
 
 async function agreeToPay(price = 0): Promise<boolean> {
-  if (await coinConsent.get()) return true
+  const [agreed, user] = await Promise.all([coinConsent.get(), getUser()])
+  const ownId = user?._id ?? ''
+  if (agreed.includes(ownId)) return true
   const isAgreed = await dialog.ask({
     title: t('flyingMsg.title'),
     message: t('flyingMsg.confirmCoins', { price: grouped(price) }),
@@ -53,7 +61,7 @@ async function agreeToPay(price = 0): Promise<boolean> {
     no: t('room.cancel'),
     until: visit.signal,
   })
-  if (isAgreed) coinConsent.set(true)
+  if (isAgreed) coinConsent.set([...agreed, ownId])
   return isAgreed
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
-import { isolate } from '@/i18n/isolate'
+import { isFromTheRight, isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
 import { Icon } from '@/ui/Icon'
@@ -82,6 +82,8 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
   )
   const words = t.parts('system.userJoined', { name: label })
   const nameAt = words.indexOf(label)
+  // Each piece is a text of its own, so that the row has to be turned by hand.
+  const isTurned = words.some((part) => typeof part === 'string' && isFromTheRight(part))
 
   return (
     <EntranceRibbon
@@ -103,13 +105,13 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
         )
       }
     >
-      {words.map((part, i) =>
+      {(isTurned ? words.toReversed() : words).map((part) =>
         typeof part === 'string' ? (
           <Text
             key={part}
             numberOfLines={1}
             allowFontScaling={false}
-            style={[styles.text, { maxWidth: (i < nameAt ? 0.3 : 0.45) * width }]}
+            style={[styles.text, { maxWidth: (words.indexOf(part) < nameAt ? 0.3 : 0.45) * width }]}
           >
             {part.trim()}
           </Text>

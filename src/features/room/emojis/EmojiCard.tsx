@@ -41,10 +41,11 @@ export function EmojiCard({ emoji, width, isOwned }: EmojiCardProps) {
 
 function BuyButton({ emoji, name }: { emoji: StoreItem; name: string }) {
   const t = useText('liveRoom')
+  const bought = t('emojiSelector.purchasedMsg')
   const { run, busy } = useItemPurchase(emoji, 'emojiSelector', () =>
     dialog.tell({
       title: t('emojiSelector.purchasedTitle'),
-      message: `${isolate(name)} ${t('emojiSelector.purchasedMsg')}`,
+      message: `${isolate(name, bought)} ${bought}`,
       tone: 'success',
     }),
   )

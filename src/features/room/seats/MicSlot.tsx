@@ -156,7 +156,7 @@ const styles = StyleSheet.create({
   plate: { alignItems: 'center', marginTop: spacing.sm },
   name: { fontSize: 11, lineHeight: 14, fontWeight: typography.weight.bold, color: colors.text, textAlign: 'center' },
   // Its second line lies in the space between the rows.
-  hidden: { fontSize: 10, lineHeight: 11, marginBottom: -spacing.s8 },
+  hidden: { fontSize: 10, lineHeight: 12, marginBottom: -spacing.s10 },
   // Themes and frames may lie behind. On letters filled by a gradient a shadow would lie above it.
   shade: { textShadowColor: colors.background, textShadowOffset: { width: 0, height: 1 }, textShadowRadius: 3 },
   number: { fontFamily: typography.xs.fontFamily, color: colors.textSecondary },

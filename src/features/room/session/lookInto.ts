@@ -1,10 +1,14 @@
 import { ApiError } from '@protocol/apiError'
 import type { LiveRoomRecord } from '@protocol/room'
+import { onSessionEnd } from '@/core/buses'
 import { i18n } from '@/i18n/i18n'
 import { getRoomDetails } from './roomsApi'
 
 /** Kept for whoever goes in right afterwards. */
 let seen: LiveRoomRecord | null = null
+onSessionEnd(() => {
+  seen = null
+})
 
 /** Loads a room's record. Fails when nobody can enter, with a message that can be shown. */
 export async function lookInto(roomId: string): Promise<void> {

@@ -1,7 +1,6 @@
 import { STORE_ADDRESS } from '@/core/config'
 import { i18n } from '@/i18n/i18n'
-import { shareText } from '@/platform/shareText'
-import { dialog } from '@/ui/dialog'
+import { shareWords } from '@/ui/shareWords'
 import { useRoom } from '../session/useRoom'
 
 const INVITATION = '🎙️ Join me in "{{name}}" on Yuvo Live! Download the app and come chat: {{link}}'
@@ -10,6 +9,5 @@ const INVITATION = '🎙️ Join me in "{{name}}" on Yuvo Live! Download the app
 export async function shareOutside(downloadLink = ''): Promise<void> {
   const t = i18n.bind('liveRoom')
   const name = useRoom.getState().room?.roomName?.trim() || t('share.aLiveRoom', 'a live room')
-  const outcome = await shareText(t('share.externalMessage', INVITATION, { name, link: STORE_ADDRESS || downloadLink }))
-  if (outcome === 'copied') dialog.tell({ title: t('common:alerts.copied'), tone: 'success' })
+  await shareWords(t('share.externalMessage', INVITATION, { name, link: STORE_ADDRESS || downloadLink }))
 }

@@ -15,9 +15,10 @@ export function useThemePurchase(theme: StoreItem, { run: apply }: ThemeChange) 
   const [signal] = useState(() => visit.signal)
 
   return useItemPurchase(theme, 'themeSelector', async () => {
+    const bought = t('themeSelector.purchasedMsg')
     const isWanted = await dialog.ask({
       title: t('themeSelector.purchasedTitle'),
-      message: `${isolate(theme.name ?? '')} ${t('themeSelector.purchasedMsg')}`,
+      message: `${isolate(theme.name ?? '', bought)} ${bought}`,
       yes: t('themeSelector.applyNow'),
       no: t('common:later'),
       icon: 'checkmark-circle-outline',

@@ -1,7 +1,138 @@
+import type { Dealer } from '@protocol/dealers'
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { refreshSettings } from '@/core/appSettings'
+import { closePage } from '@/core/navigation'
+import { useOpenPayment } from '@/core/payOnce'
+import type { RouteParams } from '@/core/routes'
 import { useText } from '@/i18n/useText'
+import { withAlpha } from '@/ui/colorMath'
+import { Icon } from '@/ui/Icon'
 import { Screen } from '@/ui/Screen'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { BeanAmount } from '../BeanAmount'
+import { useBeanEntry } from './BeanEntry'
+import { DealerMarketStep } from './DealerMarketStep'
+import { DealerProfileStep } from './DealerProfileStep'
+import { LoadCoinsForm } from './LoadCoinsForm'
+import { MethodCards } from './MethodCards'
+import { payers } from './payout'
+import { TransferForm } from './TransferForm'
 
-export function WithdrawScreen() {
-  const t = useText('screens')
-  return <Screen title={t('withdraw.title')}>{null}</Screen>
+type Step = 'method_select' | 'market' | 'dealer_profile' | 'transfer_form' | 'load_coins'
+
+/** Where the arrow leads. The phone's own back closes the page. */
+const before: Partial<Record<Step, Step>> = {
+  market: 'method_select',
+  dealer_profile: 'market',
+  transfer_form: 'dealer_profile',
+  load_coins: 'method_select',
 }
+
+/** Beans on their way out: to a dealer, or into coins. */
+export function WithdrawScreen() {
+  useOpenPayment()
+  const t = useText('screens')
+  const { key, params } = useRoute()
+  const { goBack } = useNavigation()
+  const { role, withdrawableAmount } = params as RouteParams['WithdrawScreen']
+  const [balance, setBalance] = useState(withdrawableAmount)
+  const [step, setStep] = useState<Step>('method_select')
+  const [search, setSearch] = useState('')
+  const [dealerId, setDealerId] = useState('')
+  const [dealer, setDealer] = useState<Dealer | null>(null)
+  const entry = useBeanEntry(balance)
+  useEffect(() => {
+    // Prices of coins and currencies follow when they arrive.
+    refreshSettings()
+  }, [])
+
+  const back = () => {
+    const previous = before[step]
+    if (!previous) return goBack()
+    if (previous === 'method_select') setSearch('')
+    setStep(previous)
+  }
+  const form = { payer: role, onBalance: setBalance, onPaid: () => closePage(key) }
+  const titles: Record<Step, string> = {
+    method_select: t('withdraw.title'),
+    market: t('withdraw.chooseDealer'),
+    dealer_profile: dealer ? `@${dealer.username ?? ''}` : t('withdraw.dealerProfile'),
+    transfer_form: t('withdraw.confirmTransfer'),
+    load_coins: t('withdraw.loadCoinsTitle'),
+  }
+
+  return (
+    <Screen title={titles[step]} onArrow={back}>
+      <Purse payer={role} balance={balance} />
+      {step === 'method_select' && <MethodCards onChoose={setStep} />}
+      {step === 'market' && (
+        <DealerMarketStep
+          search={search}
+          onSearch={setSearch}
+          onChoose={(id) => {
+            setDealerId(id)
+            setDealer(null)
+            setStep('dealer_profile')
+          }}
+        />
+      )}
+      {step === 'dealer_profile' && (
+        <DealerProfileStep
+          dealerId={dealerId}
+          payer={role}
+          onLoaded={setDealer}
+          onSend={() => {
+            entry.clear()
+            setStep('transfer_form')
+          }}
+        />
+      )}
+      {step === 'transfer_form' && dealer && (
+        <TransferForm {...form} dealer={dealer} entry={entry} onChange={() => setStep('dealer_profile')} />
+      )}
+      {step === 'load_coins' && <LoadCoinsForm {...form} balance={balance} />}
+    </Screen>
+  )
+}
+
+function Purse({ payer, balance }: { payer: keyof typeof payers; balance: number }) {
+  const t = useText('screens')
+  const { color } = payers[payer]
+  return (
+    <View style={[styles.purse, { borderColor: withAlpha(color, 0.4), backgroundColor: withAlpha(color, 0.1) }]}>
+      <Icon name="wallet-outline" size={18} color={color} />
+      <Text style={styles.balance}>
+        {t('withdraw.available')}: <BeanAmount value={balance} size={14} />
+      </Text>
+      <Text style={[styles.role, { color, backgroundColor: withAlpha(color, 0.16) }]}>
+        {t(`withdraw.role_${payer}`)}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  purse: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: spacing.sm,
+    marginHorizontal: spacing.lg,
+    marginBottom: spacing.sm,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+    borderWidth: 1,
+    borderRadius: radius.lg,
+  },
+  balance: { ...typography.body, flexGrow: 1, fontWeight: typography.weight.bold, color: colors.text },
+  role: {
+    ...typography.xs,
+    paddingHorizontal: spacing.sm,
+    paddingVertical: 2,
+    borderRadius: radius.pill,
+    overflow: 'hidden',
+    fontWeight: typography.weight.bold,
+  },
+})

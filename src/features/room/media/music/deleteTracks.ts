@@ -8,8 +8,10 @@ import { roomMusic } from './roomMusic'
 
 const t = i18n.bind('liveRoom')
 
-export const deleteTrack = ({ id, title }: PlaylistTrack): Promise<boolean> =>
-  deleteTracks([id], t('music.deleteTitle'), `"${isolate(title)}" ${t('music.deleteMsg')}`)
+export function deleteTrack({ id, title }: PlaylistTrack): Promise<boolean> {
+  const question = t('music.deleteMsg')
+  return deleteTracks([id], t('music.deleteTitle'), `"${isolate(title, question)}" ${question}`)
+}
 
 export const deleteSelected = (ids: readonly string[]): Promise<boolean> =>
   deleteTracks(ids, t('music.deleteSelected'), `${ids.length} ${t('music.deleteSelected2')}`)

@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest'
+import { writeIdToken } from '../auth/idTokens'
+import { enterRoom, signIn, startForTwo, startWithRoom, type Visitor } from '../rooms/visitor'
+
+const openOf = async (visitor: Visitor) => (await visitor.send('GET', '/auth/requests/active')).data
+const ask = (visitor: Visitor, body: object = { email: '', reason: 'Yeter' }) =>
+  visitor.send('POST', '/auth/requests/account-delete', body)
+const waitingFor = async (staff: Visitor) =>
+  (await staff.send('GET', '/admin/user-requests?page=1&limit=20&status=pending')).data.requests
+
+test('each step of a request has its turn, and the staff decide once', async () => {
+  const { server, ayse, can } = await startForTwo()
+  const [mert, elif] = await Promise.all([signIn(server.address, 'mert'), signIn(server.address, 'elif')])
+  const decide = (id: string, action: string, staff = mert) =>
+    staff.send('POST', `/admin/user-requests/${id}/${action}`, action === 'reject' ? { rejectionReason: 'Nein' } : {})
+
+  expect((await ask(can, { email: '', reason: ' ' })).error).toBe('VALIDATION_ERROR')
+  expect((await ask(can)).error).toBeUndefined()
+  expect((await ask(can)).error).toBe('REQUEST_EXISTS')
+  const { requestId } = (await openOf(can)).delete
+  const cancel = () => can.send('POST', `/auth/requests/${requestId}/cancel`)
+  const withdraw = (visitor: Visitor) => visitor.send('DELETE', `/auth/requests/${requestId}`)
+
+  const early = await Promise.all([
+    cancel(),
+    withdraw(ayse),
+    decide(requestId, 'approve', elif),
+    decide('x', 'approve'),
+  ])
+  expect(early.map(({ error }) => error)).toEqual([
+    'NOT_APPROVED',
+    'REQUEST_NOT_FOUND',
+    'NO_PERMISSION',
+    'REQUEST_NOT_FOUND',
+  ])
+
+  await can.send('POST', '/auth/requests/data-export', { email: 'can@example.com', reason: 'I want my data' })
+  expect(await waitingFor(mert)).toMatchObject([
+    { _id: requestId, type: 'account_delete', user: { username: 'Can' }, details: 'Yeter' },
+    { type: 'data_export', details: 'I want my data · can@example.com' },
+  ])
+
+  await decide(requestId, 'approve')
+  expect((await decide(requestId, 'reject')).error).toBe('ALREADY_DECIDED')
+  expect((await withdraw(can)).error).toBe('ALREADY_DECIDED')
+  expect((await openOf(can)).delete).toMatchObject({ status: 'approved', daysLeft: 7 })
+
+  await cancel()
+  expect((await waitingFor(mert))[0]).toMatchObject({ _id: requestId, type: 'cancel_account_delete' })
+  await decide(requestId, 'reject')
+  expect((await openOf(can)).delete).toMatchObject({ status: 'cancel_rejected', daysLeft: 7 })
+  await cancel()
+  await decide(requestId, 'approve')
+  expect(await openOf(can)).toMatchObject({ delete: null, export: { status: 'pending_admin' } })
+  await server.stop()
+})
+
+test('on its day a deletion leaves an empty record, and frees what was theirs', async () => {
+  const { server, ayse, can, roomId } = await startWithRoom('Oda', 8)
+  const emre = await signIn(server.address, 'emre')
+  const { socket } = await enterRoom(can, roomId)
+  const shown = async () => (await ayse.send('GET', `/users/${can.id}`)).data.user
+  const { press } = server.control
+
+  await ask(can)
+  const { requestId } = (await openOf(can)).delete
+  const decide = (action: string) => emre.send('POST', `/admin/user-requests/${requestId}/${action}`, {})
+  await decide('approve')
+  await can.send('POST', `/auth/requests/${requestId}/cancel`)
+  await press('Days until the deletion', { person: 'can', days: 0 })
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  // Nobody has said yet whether he may stay.
+  expect(await shown()).toMatchObject({ username: 'Can' })
+
+  await decide('reject')
+  await expect.poll(shown).toMatchObject({ username: 'Deleted User', fullName: 'Deleted User', isOnline: false })
+  expect((await shown()).profilePicture).toBeUndefined()
+  expect((await can.send('GET', '/auth/requests/active')).status).toBe(401)
+  await expect.poll(() => socket.active).toBe(false)
+
+  const details = { username: 'Can', fullName: 'Can', email: 'can@example.com', password: 'Yuvo1234' }
+  const { data } = await ayse.send('POST', '/auth/register', { ...details, deviceId: 'new' })
+  expect(data.user._id).not.toBe(can.id)
+  await server.stop()
+})
+
+test('a Google account belongs to one person, and a person has one', async () => {
+  const { server, ayse, can } = await startForTwo()
+  const link = (visitor: Visitor, name: string) => {
+    const claims = { sub: `google-${name}`, email: `${name}@example.com` }
+    return visitor.send('POST', '/auth/link-google', { idToken: writeIdToken(claims) })
+  }
+  expect((await link(ayse, 'lale')).error).toBe('GOOGLE_ACCOUNT_TAKEN')
+  expect((await link(ayse, 'asya')).data.user.email).toBe('ayse@example.com')
+  expect((await link(ayse, 'berk')).error).toBe('ALREADY_LINKED')
+  expect((await link(can, 'asya')).error).toBe('GOOGLE_ACCOUNT_TAKEN')
+
+  const { tokens } = (await link(can, 'berk')).data
+  const me = await fetch(`${server.address}api/v1/auth/me`, {
+    headers: { Authorization: `Bearer ${tokens.accessToken}` },
+  })
+  expect([me.status, (await can.send('GET', '/auth/me')).status]).toEqual([200, 200])
+  await server.stop()
+})

@@ -1,0 +1,64 @@
+import type { AgencyMember, FoundPerson, IncomingTransfer, MemberKind } from '@protocol/agencies'
+import type { Db } from '../core/db'
+import type { Service } from '../core/service'
+import { findExactly } from '../people/findExactly'
+import { presenceOf } from '../people/presence'
+import { publicPerson } from '../people/publicPerson'
+import { type Agency, findAgency } from './agencies'
+import { waitsFor } from './transfers'
+
+const dateOf = (at: number): string => new Date(at).toISOString()
+
+/** Whoever runs an agency has to see whom: also those who hide elsewhere. */
+export function personOf({ people }: Pick<Db, 'people'>, userId: string): FoundPerson {
+  const { fullName, playerId = '', profilePicture, specialId, username } = people.get(userId) ?? {}
+  return { _id: userId, username, fullName, playerId: specialId?.value ?? String(playerId), profilePicture }
+}
+
+/** Whom a search for somebody to invite finds. */
+export function searchFor(db: Db, text: string): { user: FoundPerson | null } {
+  const found = findExactly(db, text)
+  return { user: found ? { ...personOf(db, found._id), businessRoles: publicPerson(found).businessRoles } : null }
+}
+
+function memberOf(service: Service, userId: string, joinedAt: number): AgencyMember {
+  const person = service.db.people.get(userId)
+  const { isOnline } = person ? presenceOf(service, person) : {}
+  return { ...personOf(service.db, userId), isOnline, joinedAt: dateOf(joinedAt) }
+}
+
+const latestFirst = <Member extends { joinedAt: number }>(members: ReadonlyMap<string, Member>) =>
+  [...members].sort(([, one], [, other]) => other.joinedAt - one.joinedAt)
+
+export function membersOf(service: Service, agency: Agency, type: MemberKind): AgencyMember[] {
+  if (type === 'assistant') {
+    return latestFirst(agency.assistants).map(([id, { commissionShare, joinedAt }]) => ({
+      ...memberOf(service, id, joinedAt),
+      commissionShare,
+    }))
+  }
+  return latestFirst(agency.broadcasters).map(([id, { change, contractType, joinedAt }]) => ({
+    ...memberOf(service, id, joinedAt),
+    contractType,
+    contractChange: change ? { requestedBy: change.by, to: change.to } : null,
+  }))
+}
+
+/** Assistants learn nothing of contracts. */
+export const broadcastersFor = (service: Service, agency: Agency, assistantId: string): AgencyMember[] =>
+  latestFirst(agency.broadcasters).map(([id, { invitedBy, joinedAt }]) => ({
+    ...memberOf(service, id, joinedAt),
+    isMyRecruit: invitedBy === assistantId,
+  }))
+
+/** Who wants to join, and waits for the owner's answer. */
+export const incomingTo = (db: Db, agency: Agency): IncomingTransfer[] =>
+  [...db.agencyTransfers.values()]
+    .filter((transfer) => transfer.to === agency._id && waitsFor(db, transfer, 'pending_new_agency'))
+    .sort((one, other) => other.at - one.at)
+    .map(({ _id, at, broadcasterId, contractType, from, reason }) => ({
+      ...{ _id, contractType, reason },
+      broadcaster: personOf(db, broadcasterId),
+      currentAgency: { name: findAgency(db, from).name },
+      createdAt: dateOf(at),
+    }))

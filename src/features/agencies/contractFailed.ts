@@ -1,0 +1,10 @@
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { contractErrorMessage } from './contracts'
+
+/** Says why a contract or an agency couldn't be changed: in words of our own, else the server's, else these. */
+export function contractFailed(error: unknown, fallback: string): Promise<void> {
+  const message = contractErrorMessage(error)
+  if (!message) return dialog.fail(error, { fallback })
+  return dialog.tell({ title: i18n.t('status.error'), message, tone: 'error' })
+}

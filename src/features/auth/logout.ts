@@ -1,0 +1,23 @@
+import { call } from '@/core/call'
+import { resetTo } from '@/core/navigation'
+import { clearSession, sessionNumber } from '@/core/session'
+import { getStoredFCMToken } from '@/features/notifications/pushMessaging'
+import { googleSignIn } from '@/platform/googleSignIn'
+
+/**
+ * Signs out on this device, whether the service hears of it or not, and leads to "Login". Never fails.
+ * Where the session ends by itself meanwhile nothing is left to do: somebody else may have signed in by then.
+ */
+export async function logout(): Promise<void> {
+  const session = sessionNumber()
+  const fcmToken = await getStoredFCMToken()
+  await googleSignIn.signOut()
+  await call('POST /auth/logout', {}, fcmToken ? { fcmToken } : {}).catch(() => {})
+  if (session !== sessionNumber()) return
+
+  // Tokens that stay on the phone would sign in again at the next start.
+  await clearSession()
+    .catch(clearSession)
+    .catch(() => {})
+  resetTo('Login')
+}

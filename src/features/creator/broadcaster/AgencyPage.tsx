@@ -1,0 +1,127 @@
+import type { BroadcasterAgency, BroadcasterContract } from '@protocol/creators'
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { dateText } from '@/core/times'
+import { useInFront } from '@/core/useInFront'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { Icon } from '@/ui/Icon'
+import { InfoRows } from '@/ui/InfoRows'
+import { RefreshableScroll } from '@/ui/RefreshableScroll'
+import { Section } from '@/ui/Section'
+import { StateView } from '@/ui/StateView'
+import { StatusPill } from '@/ui/StatusPill'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { agencyQuery, moveQuery, reloadShown } from './broadcasterQueries'
+import { ContractCard } from './ContractCard'
+import { MoveCard } from './MoveCard'
+import { TransferRequestModal } from './TransferRequestModal'
+
+/** The agency somebody works for: who it is, under which contract, and the way to another one. */
+export function AgencyPage({ contract }: { contract: BroadcasterContract | null | undefined }) {
+  const t = useText('screens')
+  const query = useQuery(agencyQuery)
+  const { data: agency, refetch } = query
+  if (agency === undefined) return <StateView query={query} />
+  if (!agency) {
+    return (
+      <StateView
+        icon="business-outline"
+        title={t('creatorHub.broadcaster.notInAgency')}
+        text={t('creatorHub.broadcaster.notJoinedAgency')}
+      />
+    )
+  }
+  return (
+    <RefreshableScroll onRefresh={() => Promise.all([refetch(), reloadShown('dashboard', 'move')])}>
+      <Header {...agency} />
+      <Details {...agency} />
+      {agency.description ? (
+        <Section title={t('creatorHub.broadcaster.agencyAnnouncement')}>
+          <Text style={styles.text}>{agency.description}</Text>
+        </Section>
+      ) : null}
+      {contract && <ContractCard contract={contract} onChanged={() => reloadShown('dashboard')} />}
+      <Move agencyId={agency.id} contract={contract} />
+    </RefreshableScroll>
+  )
+}
+
+const Header = ({ name, status }: BroadcasterAgency) => (
+  <View style={styles.header}>
+    <Icon name="business-outline" size={28} color={colors.primary} />
+    <Text numberOfLines={2} style={styles.name}>
+      {name}
+    </Text>
+    {status && <StatusPill isOutlined label={`✅ ${status}`} tone="success" />}
+  </View>
+)
+
+function Details({ id = '', name = '', owner, joinedAt, createdAt }: BroadcasterAgency) {
+  const t = useText('screens')
+  const day = (time?: string) => dateText(time, 'MMM d, yyyy')
+  return (
+    <Section title={t('creatorHub.broadcaster.myAgency')}>
+      <InfoRows
+        rows={[
+          { icon: 'pricetag-outline', label: t('creatorHub.broadcaster.agencyID'), value: id },
+          { icon: 'business-outline', label: t('creatorHub.broadcaster.agencyName'), value: name },
+          { icon: 'person-outline', label: t('creatorHub.broadcaster.agencyHead'), value: owner?.username || 'User' },
+          {
+            icon: 'id-card-outline',
+            label: t('creatorHub.broadcaster.headPlayerID'),
+            value: String(owner?.playerId ?? ''),
+          },
+          { icon: 'calendar-outline', label: t('creatorHub.broadcaster.joinedOn'), value: day(joinedAt) },
+          { icon: 'time-outline', label: t('creatorHub.broadcaster.agencySince'), value: day(createdAt) },
+        ]}
+      />
+    </Section>
+  )
+}
+
+type MoveProps = { agencyId?: string; contract: BroadcasterContract | null | undefined }
+
+/** One move at a time: without knowing of the last one, nobody is offered another. */
+function Move({ agencyId, contract }: MoveProps) {
+  const t = useText('screens')
+  const query = useQuery(moveQuery)
+  const [isAsking, setAsking] = useState(false)
+  const isSeen = useInFront()
+  if (query.data === undefined) return <StateView query={query} />
+  if (query.data) return <MoveCard move={query.data} />
+  return (
+    <View style={styles.move}>
+      <Button
+        kind="outline"
+        icon="swap-horizontal-outline"
+        label={t('creatorHub.broadcaster.requestAgencyTransfer')}
+        onPress={() => setAsking(true)}
+      />
+      <Text style={styles.hint}>{t('creatorHub.broadcaster.requestMoveDifferentAgency')}</Text>
+      <TransferRequestModal
+        visible={isAsking && isSeen}
+        currentAgencyId={agencyId}
+        contract={contract}
+        onClose={() => setAsking(false)}
+        onSuccess={() => reloadShown('move')}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    padding: spacing.lg,
+    borderRadius: radius.lg,
+    backgroundColor: colors.primaryFade,
+  },
+  name: { ...typography.h2, flex: 1, color: colors.text },
+  text: { ...typography.body, color: colors.text },
+  move: { gap: spacing.xs },
+  hint: { ...typography.sm, textAlign: 'center', color: colors.textMuted },
+})

@@ -1,0 +1,53 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { useInFront } from '@/core/useInFront'
+import { useReloadOn } from '@/core/useReloadOn'
+import { useText } from '@/i18n/useText'
+import { Tabs } from '@/ui/Tabs'
+import { AgencyPage } from './AgencyPage'
+import { dashboardQuery, reloadShown } from './broadcasterQueries'
+import { DashboardPage } from './DashboardPage'
+import { LiveRecordsPage } from './LiveRecordsPage'
+import { PayslipModal } from './PayslipModal'
+import { SupportersPage } from './SupportersPage'
+import { WalletPage } from './WalletPage'
+
+export const pages = [
+  { key: 'dashboard', emoji: '📊', text: 'creatorHub.broadcaster.dashboard' },
+  { key: 'live_records', emoji: '🎙️', text: 'creatorHub.broadcaster.live' },
+  { key: 'wallet', emoji: '💎', text: 'creatorHub.broadcaster.wallet' },
+  { key: 'agency', emoji: '🏢', text: 'creatorHub.broadcaster.agency' },
+  { key: 'supporters', emoji: '❤️', text: 'creatorHub.broadcaster.supporters' },
+] as const
+
+export type BroadcasterPage = (typeof pages)[number]['key']
+
+/** What somebody earns who talks and sings, and from whom. */
+export function BroadcasterTab() {
+  const t = useText('screens')
+  const [page, setPage] = useState<BroadcasterPage>('dashboard')
+  const [showsPayslip, setShowsPayslip] = useState(false)
+  const isSeen = useInFront()
+  const dashboard = useQuery(dashboardQuery)
+  useReloadOn(['wallet_updated', 'roles_updated'], () => reloadShown('dashboard', 'wallet', 'withdrawals'))
+  useReloadOn(['roles_updated'], () => reloadShown('agency', 'move'))
+
+  return (
+    <>
+      <Tabs
+        look="chips"
+        items={pages.map(({ text, ...item }) => ({ ...item, label: t(text) }))}
+        value={page}
+        onChange={setPage}
+      />
+      {page === 'dashboard' && (
+        <DashboardPage query={dashboard} onOpen={setPage} onDetails={() => setShowsPayslip(true)} />
+      )}
+      {page === 'live_records' && <LiveRecordsPage />}
+      {page === 'wallet' && <WalletPage />}
+      {page === 'agency' && <AgencyPage contract={dashboard.data?.contract} />}
+      {page === 'supporters' && <SupportersPage />}
+      <PayslipModal visible={showsPayslip && isSeen} onClose={() => setShowsPayslip(false)} />
+    </>
+  )
+}

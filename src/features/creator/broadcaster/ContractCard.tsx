@@ -1,0 +1,154 @@
+import type { Answer } from '@protocol/agencies'
+import type { BroadcasterContract } from '@protocol/creators'
+import { StyleSheet, Text, View } from 'react-native'
+import { dateText } from '@/core/times'
+import { respondBroadcasterContractChange } from '@/features/agencies/agenciesApi'
+import { ContractBadge } from '@/features/agencies/ContractBadge'
+import { contractFailed } from '@/features/agencies/contractFailed'
+import { contractLabel, formatRate, isContractOffer, otherContract } from '@/features/agencies/contracts'
+import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { Figures } from '@/ui/Figures'
+import { Section } from '@/ui/Section'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { requestBroadcasterContractChange } from '../creatorApi'
+
+type ContractCardProps = { contract: BroadcasterContract; onChanged: () => unknown }
+
+/** What a broadcaster has agreed on with their agency, and how to change it: both sides have to want it. */
+export function ContractCard({ contract, onChanged }: ContractCardProps) {
+  const t = useText('screens')
+  const { type = 'approved', since, perMillion, pendingChange } = contract
+  const rates = isContractOffer(perMillion) ? perMillion[type] : undefined
+  const rate = (value: unknown) => t('agencyContract.perMillion', { x: formatRate(value) })
+  return (
+    <Section title={t('agencyContract.myContract')}>
+      <View style={styles.line}>
+        <ContractBadge type={type} />
+        {since && (
+          <Text style={styles.text}>{t('agencyContract.since', { date: dateText(since, 'MMM d, yyyy') })}</Text>
+        )}
+      </View>
+      {rates && (
+        <Figures
+          columns={2}
+          cells={[
+            { value: rate(rates.broadcaster), label: t('agencyContract.myRate') },
+            { value: rate(rates.agency), label: t('agencyContract.agencyRate') },
+          ]}
+        />
+      )}
+      <Text style={styles.text}>{t(`agencyContract.${type === 'free' ? 'freeDesc' : 'approvedDesc'}`)}</Text>
+      {pendingChange?.requestedBy === 'owner' ? (
+        <AnswerBox to={pendingChange.to} onChanged={onChanged} />
+      ) : pendingChange?.requestedBy === 'broadcaster' ? (
+        <Text style={styles.box}>{t('agencyContract.myRequestPending')}</Text>
+      ) : (
+        <ChangeButton type={type} onChanged={onChanged} />
+      )}
+    </Section>
+  )
+}
+
+/** The other side may have changed something meanwhile: people then see what holds now. */
+function refused(error: unknown, reload: () => unknown): void {
+  contractFailed(error, i18n.t('alerts.failedRespond'))
+  reload()
+}
+
+type ChangeButtonProps = Pick<ContractCardProps, 'onChanged'> & { type: string }
+
+function ChangeButton({ type, onChanged }: ChangeButtonProps) {
+  const t = useText('screens')
+  const target = otherContract(type)
+  const { run, busy } = useAction({
+    ask: {
+      title: t('agencyContract.changeContract'),
+      message: t('agencyContract.changeConfirmMsg', { to: contractLabel(target) }),
+      icon: 'document-text-outline',
+      yes: t('common:buttons.submit'),
+    },
+    send: () => requestBroadcasterContractChange(target),
+    done: () => {
+      dialog.tell({
+        title: t('agencyContract.myContract'),
+        message: t('agencyContract.changeRequested'),
+        tone: 'success',
+      })
+      onChanged()
+    },
+    failed: (error) => refused(error, onChanged),
+  })
+  return (
+    <Button
+      kind="outline"
+      icon="document-text-outline"
+      label={t('agencyContract.changeContract')}
+      busy={busy}
+      onPress={run}
+    />
+  )
+}
+
+type AnswerBoxProps = Pick<ContractCardProps, 'onChanged'> & { to: string | undefined }
+
+function AnswerBox({ to, onChanged }: AnswerBoxProps) {
+  const t = useText('screens')
+  const { run, busy, arg } = useAction<Answer>({
+    send: respondBroadcasterContractChange,
+    done: (_answer, response) => {
+      const isAccepted = response === 'accept'
+      dialog.tell({
+        title: t('agencyContract.myContract'),
+        message: t(`agencyContract.${isAccepted ? 'changeAccepted' : 'changeRejected'}`),
+        tone: isAccepted ? 'success' : 'info',
+      })
+      onChanged()
+    },
+    failed: (error) => refused(error, onChanged),
+  })
+  return (
+    <View style={styles.answer}>
+      <Text style={styles.box}>{t('agencyContract.ownerWantsChange', { to: contractLabel(to) })}</Text>
+      <View style={styles.buttons}>
+        <View style={styles.button}>
+          <Button
+            kind="dangerOutline"
+            label={t('agencyContract.reject')}
+            busy={busy && arg === 'reject'}
+            disabled={busy}
+            onPress={() => run('reject')}
+          />
+        </View>
+        <View style={styles.button}>
+          <Button
+            label={t('agencyContract.accept')}
+            busy={busy && arg === 'accept'}
+            disabled={busy}
+            onPress={() => run('accept')}
+          />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.sm },
+  text: { ...typography.sm, color: colors.textSecondary },
+  answer: { gap: spacing.sm },
+  box: {
+    ...typography.body,
+    padding: spacing.md,
+    borderWidth: 1,
+    borderColor: colors.warningBorder,
+    borderRadius: radius.md,
+    color: colors.text,
+    backgroundColor: colors.warningFade,
+  },
+  buttons: { flexDirection: 'row', gap: spacing.sm },
+  button: { flex: 1 },
+})

@@ -1,0 +1,136 @@
+import type { Supporter } from '@protocol/creators'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { formatNumber } from '@/core/numbers'
+import { dateText } from '@/core/times'
+import { Avatar } from '@/features/people/Avatar'
+import { isolate } from '@/i18n/isolate'
+import { useText } from '@/i18n/useText'
+import { CoinIcon } from '@/ui/CoinIcon'
+import { Icon } from '@/ui/Icon'
+import { PagedList } from '@/ui/PagedList'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { usePagedList } from '@/ui/usePagedList'
+import { getBroadcasterSupporters } from '../creatorApi'
+import { kept } from './broadcasterQueries'
+import { thisMonth } from './steppers'
+
+/** Who gave most, of all time or this month. */
+export function SupportersPage() {
+  const t = useText('screens')
+  // '' stands for all time. A month stays chosen when the next one begins.
+  const [month, setMonth] = useState('')
+  const now = thisMonth()
+  const list = usePagedList<Supporter>({
+    ...kept,
+    key: ['broadcaster', 'supporters', month],
+    idOf: ({ userId }) => userId,
+    load: async (page = 1) => {
+      const { supporters, pagination } = await getBroadcasterSupporters(month, page)
+      const hasMore = (pagination?.page ?? 0) < (pagination?.pages ?? 0)
+      return { rows: supporters ?? [], next: hasMore ? page + 1 : undefined }
+    },
+  })
+  const period = t(`creatorHub.broadcaster.${month ? 'thisPeriod' : 'allTimeSuffix'}`)
+  return (
+    <>
+      <Tabs
+        look="chips"
+        items={[
+          { key: '', label: t('creatorHub.broadcaster.allTime') },
+          { key: now, label: t('creatorHub.broadcaster.thisMonth') },
+          ...(month && month !== now ? [{ key: month, label: dateText(`${month}-01`, 'MMM yyyy') }] : []),
+        ]}
+        value={month}
+        onChange={setMonth}
+      />
+      <PagedList
+        key={month}
+        list={list}
+        renderItem={(supporter, i) => <SupporterRow supporter={supporter} place={i + 1} />}
+        header={
+          list.rows.length > 0 && (
+            <View style={styles.banner}>
+              <Icon name="heart" size={16} color={colors.accent} />
+              <Text style={styles.bannerText}>
+                {list.rows.length} {t('creatorHub.broadcaster.supporters')}
+                {period}
+              </Text>
+            </View>
+          )
+        }
+        empty={
+          <StateView
+            icon="heart-outline"
+            title={t('creatorHub.broadcaster.noSupportersYet')}
+            text={t('creatorHub.broadcaster.goLiveReceiveGifts')}
+          />
+        }
+      />
+    </>
+  )
+}
+
+const medals = ['🥇', '🥈', '🥉']
+
+function SupporterRow({ supporter, place }: { supporter: Supporter; place: number }) {
+  const t = useText('screens')
+  const { username = '', playerId, profilePicture, totalGifts, lastGiftAt, totalCoinsSpent } = supporter
+  const last = dateText(lastGiftAt, 'MMM d, yyyy')
+  return (
+    <View style={styles.row}>
+      <Text style={styles.place}>{medals[place - 1] ?? `#${place}`}</Text>
+      <Avatar uri={profilePicture} name={username || '?'} size={44} />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {username || 'User'}
+        </Text>
+        {playerId ? (
+          <Text numberOfLines={1} style={styles.text}>
+            {isolate(`@${username}`)} · ID: {playerId}
+          </Text>
+        ) : null}
+        <Text numberOfLines={1} style={styles.text}>
+          {totalGifts ?? 0} {t('creatorHub.broadcaster.gifts')}
+          {last && ` · ${t('creatorHub.broadcaster.last')}: ${last}`}
+        </Text>
+      </View>
+      <View style={styles.spent}>
+        <Text style={styles.coins}>{formatNumber(totalCoinsSpent)}</Text>
+        <Text style={styles.text}>
+          <CoinIcon size={11} /> {t('creatorHub.broadcaster.coins')}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    margin: spacing.lg,
+    marginBottom: spacing.xs,
+    padding: spacing.sm,
+    borderRadius: radius.md,
+    backgroundColor: colors.accentFade,
+  },
+  bannerText: { ...typography.body, color: colors.text },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.s10,
+    paddingHorizontal: spacing.lg,
+    paddingVertical: spacing.sm,
+  },
+  place: { ...typography.h3, minWidth: 30, textAlign: 'center', color: colors.primary },
+  // Arabic names begin here, too.
+  words: { flex: 1, alignItems: 'flex-start' },
+  name: { ...typography.bodyLg, fontWeight: typography.weight.semibold, color: colors.text },
+  text: { ...typography.sm, color: colors.textSecondary },
+  spent: { alignItems: 'flex-end' },
+  coins: { ...typography.h3, color: colors.primary },
+})

@@ -1,0 +1,26 @@
+import type { BusinessRole } from '@protocol/auth'
+import { colors } from '@/ui/theme'
+
+export type BusinessRoleLook = { role: BusinessRole; emoji: string; label: string; color: string }
+
+/** What people can be beside a guest, in the order of the hub. The labels stand in for missing texts. */
+export const BUSINESS_ROLES: readonly BusinessRoleLook[] = [
+  { role: 'broadcaster', emoji: '🎙️', label: 'Broadcaster', color: colors.genderFemale },
+  { role: 'coindealer', emoji: '💰', label: 'Coin Dealer', color: colors.warning },
+  { role: 'coindealer_seller', emoji: '🛒', label: 'Bayi Satıcısı', color: colors.warning },
+  { role: 'agency_owner', emoji: '🏢', label: 'Agency Owner', color: colors.primary },
+  { role: 'agency_assistant', emoji: '🤝', label: 'Agency Asst.', color: colors.genderOther },
+]
+
+/** Those that somebody has. What nobody here knows is no business role. */
+export const heldRoles = (held: unknown): BusinessRoleLook[] =>
+  BUSINESS_ROLES.filter(({ role }) => Array.isArray(held) && held.includes(role))
+
+/**
+ * Whose dashboard shows. What people have chosen stays, even when the role is taken from them, until they choose
+ * another; only with a single role there is nothing to choose.
+ */
+export const shownRole = (
+  held: readonly BusinessRoleLook[],
+  chosen: BusinessRole | undefined,
+): BusinessRole | undefined => (held.length === 1 ? held[0]?.role : (chosen ?? held[0]?.role))

@@ -1,0 +1,10 @@
+import { Linking } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { IconButton } from '@/ui/IconButton'
+
+/** Many sites refuse to lie inside another page. */
+export function NewTabButton({ address }: { address: string }) {
+  const t = useText('screens')
+  const label = t('webView.newTab', 'Open in a new tab')
+  return <IconButton isPlain icon="open-outline" label={label} onPress={() => Linking.openURL(address)} />
+}

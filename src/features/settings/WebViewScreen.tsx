@@ -1,0 +1,82 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
+import { useRef, useState } from 'react'
+import { ActivityIndicator, Linking, StyleSheet } from 'react-native'
+import { APP_NAME } from '@/core/config'
+import type { RouteParams } from '@/core/routes'
+import { useText } from '@/i18n/useText'
+import { WebPage } from '@/platform/WebPage'
+import type { WebPageHandle } from '@/platform/WebPage.types'
+import { Screen } from '@/ui/Screen'
+import { colors } from '@/ui/theme'
+import { NewTabButton } from './NewTabButton'
+import { isForOtherApps, siteAddress } from './siteAddress'
+
+/** A site within the app: where banners and links lead. */
+export function WebViewScreen() {
+  const { url, title }: Partial<RouteParams['WebViewScreen']> =
+    useRoute<RouteProp<RouteParams, 'WebViewScreen'>>().params ?? {}
+  const [restarts, setRestarts] = useState(0)
+  return (
+    <Site
+      // A link from elsewhere may come while this page is open.
+      key={`${restarts} ${url}`}
+      address={siteAddress(url)}
+      title={title || APP_NAME}
+      onGone={() => setRestarts(restarts + 1)}
+    />
+  )
+}
+
+type SiteProps = { address: string | null; title: string; onGone: () => void }
+
+function Site({ address, title, onGone }: SiteProps) {
+  const t = useText('common')
+  const navigation = useNavigation()
+  const page = useRef<WebPageHandle>(null)
+  const [isLoading, setLoading] = useState(true)
+  const [canGoBack, setCanGoBack] = useState(false)
+
+  return (
+    <Screen
+      title={title}
+      right={address && <NewTabButton address={address} />}
+      // The back button leads through the pages read here, the arrow out of them.
+      onBack={canGoBack ? () => page.current?.goBack() : undefined}
+      onArrow={navigation.goBack}
+    >
+      {address && (
+        <WebPage
+          ref={page}
+          url={address}
+          label={title}
+          allows={follow}
+          onNavigate={(_address, hasPrevious) => setCanGoBack(hasPrevious)}
+          onLoading={setLoading}
+          onGone={onGone}
+          style={styles.page}
+        />
+      )}
+      {isLoading && (
+        <ActivityIndicator
+          size="large"
+          color={colors.primary}
+          accessibilityLabel={t('status.loading')}
+          style={styles.cover}
+        />
+      )}
+    </Screen>
+  )
+}
+
+/** Whether the site may go there by itself. */
+function follow(address: string): boolean {
+  if (!isForOtherApps(address)) return siteAddress(address) !== null
+  Linking.openURL(address).catch(() => {})
+  return false
+}
+
+const styles = StyleSheet.create({
+  // Sites count on a white ground.
+  page: { flex: 1, backgroundColor: colors.white },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: colors.background },
+})

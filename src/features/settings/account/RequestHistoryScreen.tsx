@@ -1,0 +1,69 @@
+import type { AccountRequest, AccountRequestType } from '@protocol/accountRequests'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { fieldsOf, numberOf, recordsIn } from '@/core/records'
+import { getRequestHistory } from '@/features/auth/authApi'
+import { PagedList } from '@/ui/PagedList'
+import { Screen } from '@/ui/Screen'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { spacing } from '@/ui/theme'
+import { usePagedList } from '@/ui/usePagedList'
+import { RequestCard } from './RequestCard'
+
+const tabs = [
+  { key: 'account_delete', label: 'Delete Requests', icon: 'trash-outline' },
+  { key: 'data_export', label: 'Data Exports', icon: 'download-outline' },
+] as const
+
+const emptyTexts: Record<AccountRequestType, string> = {
+  account_delete: 'Your account deletion requests will appear here.',
+  data_export: 'Your data export requests will appear here.',
+}
+
+const PAGE_SIZE = 10
+
+/** Everything that somebody has asked the staff to do with their account, and what came of it. */
+export function RequestHistoryScreen() {
+  const [tab, setTab] = useState<AccountRequestType>('account_delete')
+  const [wantsExports, setWantsExports] = useState(false)
+  const lists = {
+    account_delete: useHistory('account_delete', true),
+    data_export: useHistory('data_export', wantsExports),
+  }
+
+  const choose = (next: AccountRequestType) => {
+    setTab(next)
+    if (next === 'data_export') setWantsExports(true)
+  }
+
+  return (
+    <Screen title="Request History">
+      <Tabs isEven items={tabs} value={tab} onChange={choose} />
+      <PagedList
+        key={tab}
+        list={lists[tab]}
+        renderItem={(request) => <RequestCard request={request} />}
+        empty={<StateView icon="document-text-outline" title="No requests yet" text={emptyTexts[tab]} />}
+        contentStyle={styles.list}
+      />
+    </Screen>
+  )
+}
+
+/** The rows of both tabs are kept while the page is open. */
+const useHistory = (type: AccountRequestType, enabled: boolean) =>
+  usePagedList<AccountRequest>({
+    key: ['requestHistory', type],
+    enabled,
+    async load(page = 1) {
+      const { requests, pagination } = fieldsOf(await getRequestHistory(type, page, PAGE_SIZE))
+      const isLast = page >= numberOf(fieldsOf(pagination).pages)
+      return { rows: recordsIn(requests) as AccountRequest[], next: isLast ? undefined : page + 1 }
+    },
+  })
+
+const styles = StyleSheet.create({
+  // The list's own header is empty, and has its gap all the same.
+  list: { gap: spacing.md, padding: spacing.lg, paddingTop: spacing.xs },
+})

@@ -1,0 +1,116 @@
+import type { OpenRequest } from '@protocol/accountRequests'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { go } from '@/core/navigation'
+import { textIn } from '@/core/records'
+import { useSessionUser } from '@/core/session'
+import { requestDataExport } from '@/features/auth/authApi'
+import { useText } from '@/i18n/useText'
+import { ActionList } from '@/ui/ActionList'
+import { circle } from '@/ui/circle'
+import { withAlpha } from '@/ui/colorMath'
+import { dialog } from '@/ui/dialog'
+import { Icon } from '@/ui/Icon'
+import { RightsFooter } from '@/ui/RightsFooter'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { SettingsPage } from '../SettingsPage'
+import { countdownOf } from './accountRequests'
+import { DataExportSheet } from './DataExportSheet'
+import { DeleteAccountSheet } from './DeleteAccountSheet'
+import { useDeletionRow } from './useDeletionRow'
+import { useOpenRequests, useRequest } from './useOpenRequests'
+import { useSignInRows } from './useSignInRows'
+
+/** What somebody signs in with, and what they can ask the service to do with their data and their account. */
+export function SecurityScreen() {
+  const t = useText('screens')
+  const email = useSessionUser((user) => textIn(user, 'email'))
+  const { deletion, dataExport, isLoading } = useOpenRequests()
+  const [sheet, setSheet] = useState<'export' | 'deletion' | null>(null)
+  const close = () => setSheet(null)
+
+  const signInRows = useSignInRows()
+  const deletionRow = useDeletionRow(deletion, () => setSheet('deletion'))
+  const exporting = useDataExport()
+  const isExportPending = dataExport?.status === 'pending_admin'
+
+  return (
+    <SettingsPage title={t('security.title')}>
+      <View style={styles.shield}>
+        <Icon name="shield-checkmark-outline" size={44} color={colors.success} />
+      </View>
+      <ActionList
+        look="card"
+        isCalm
+        items={[
+          ...signInRows,
+          {
+            id: 'export',
+            label: isExportPending ? 'Request Pending' : t('settings.downloadMyData'),
+            disabled: isExportPending,
+            busy: isLoading || exporting.busy,
+            run: () => (email ? exporting.run(email) : setSheet('export')),
+          },
+          { ...deletionRow, busy: isLoading || deletionRow.busy },
+          { label: 'Request History', run: () => go('RequestHistory') },
+        ]}
+      />
+      <Countdown deletion={deletion} />
+      <RightsFooter />
+      <DataExportSheet visible={sheet === 'export'} onClose={close} onSend={exporting.run} />
+      <DeleteAccountSheet visible={sheet === 'deletion'} onClose={close} />
+    </SettingsPage>
+  )
+}
+
+function useDataExport() {
+  const t = useText('screens')
+  const title = t('settings.downloadMyData')
+  return useRequest<string>({
+    send: (email) => requestDataExport(email, 'I want my data'),
+    done() {
+      const message = 'Your data export request has been submitted. You will be notified when it is ready.'
+      dialog.tell({ title, message, tone: 'success' })
+    },
+    failed: () =>
+      dialog.tell({ title, message: t('settings.exportDataError'), icon: 'alert-circle-outline', tone: 'error' }),
+  })
+}
+
+function Countdown({ deletion }: { deletion: OpenRequest | null }) {
+  const left = countdownOf(deletion)
+  if (!left) return null
+  return (
+    <View style={styles.countdown}>
+      <Icon name="time-outline" size={18} color={colors.error} />
+      <Text style={styles.words}>
+        {left.label} <Text style={styles.days}>{left.days}</Text>
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  shield: {
+    ...circle(88),
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginVertical: spacing.sm,
+    borderWidth: 2,
+    borderColor: withAlpha(colors.success, 0.5),
+    backgroundColor: colors.successFade,
+    boxShadow: `0 0 28px ${withAlpha(colors.success, 0.35)}`,
+  },
+  countdown: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.sm,
+    padding: spacing.md,
+    borderRadius: radius.md,
+    backgroundColor: colors.errorFade,
+  },
+  words: { ...typography.body, flexShrink: 1, color: colors.error },
+  days: { fontWeight: typography.weight.bold },
+})

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { badgeOf, countdownOf, deletionStep, readOpenRequests } from './accountRequests'
+
+test.each([
+  ['pending_admin', 'withdraw', 'Pending', undefined],
+  ['approved', 'cancel', 'Approved', 'Account deletion in 3 days'],
+  ['completed', 'ask', 'Completed', undefined],
+  ['rejected', 'ask', 'Rejected', undefined],
+  ['user_cancelled', 'ask', 'Cancelled by You', undefined],
+  ['cancel_requested', 'wait', 'Cancel Requested', undefined],
+  ['cancel_rejected', 'cancel', 'Cancellation Denied', 'Cancellation denied — 3 days'],
+  ['on_the_moon', 'ask', 'on_the_moon', undefined],
+  ['constructor', 'ask', 'constructor', undefined],
+])('%s', (status, step, badge, countdown) => {
+  const { deletion } = readOpenRequests({ delete: { requestId: 'r1', status, daysLeft: 3 } })
+  const left = countdownOf(deletion)
+  expect(deletionStep(deletion)).toBe(step)
+  expect(badgeOf(status).label).toBe(badge)
+  expect(left ? `${left.label} ${left.days}` : undefined).toBe(countdown)
+})
+
+test.each([
+  [0, '0 days'],
+  [1, '1 day'],
+  ['soon', undefined],
+  [null, undefined],
+  [undefined, undefined],
+])('days left: %s', (daysLeft, days) => {
+  const { deletion } = readOpenRequests({ delete: { requestId: 'r1', status: 'approved', daysLeft } })
+  expect(countdownOf(deletion)?.days).toBe(days)
+})
+
+test.each([null, undefined, [], 'none', { delete: null, export: [] }])('nothing is open in %j', (answer) => {
+  const none = { deletion: null, dataExport: null }
+  expect(readOpenRequests(answer)).toEqual(none)
+  expect(deletionStep(null)).toBe('ask')
+})

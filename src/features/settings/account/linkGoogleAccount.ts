@@ -1,0 +1,45 @@
+import { ApiError } from '@protocol/apiError'
+import { refreshUser } from '@/core/refreshUser'
+import { keepAccount, sessionNumber } from '@/core/session'
+import { whileSignedIn } from '@/core/whileSignedIn'
+import { linkGoogle } from '@/features/auth/authApi'
+import { i18n } from '@/i18n/i18n'
+import { googleSignIn } from '@/platform/googleSignIn'
+import { dialog } from '@/ui/dialog'
+
+/** From Google's own window to the account that can be signed in to with it. */
+export async function linkGoogleAccount(): Promise<void> {
+  const session = sessionNumber()
+  // Nothing is awaited before: browsers open the window only right after a press. It can stay open for long, and
+  // must not link the account of whoever is signed in by then.
+  const result = await whileSignedIn(() => googleSignIn.signIn())
+  if (!('idToken' in result)) {
+    const { problem } = result
+    const isKnown = problem === 'cancelled' || problem === 'inProgress'
+    throw new ApiError(isKnown ? 'cancelled' : 'refused', '', { error: problem })
+  }
+  const { tokens, user } = (await linkGoogle(result.idToken)) ?? {}
+  await keepAccount(session, { tokens, user })
+}
+
+export function tellLinked(): void {
+  const t = i18n.bind('screens')
+  dialog.tell({ title: t('security.gmail'), message: t('security.gmailLinked'), tone: 'success' })
+}
+
+export function tellLinkFailure(error: unknown): void {
+  const t = i18n.bind('screens')
+  const code = error instanceof ApiError ? error.error : undefined
+  const texts: Record<string, string> = {
+    GOOGLE_ACCOUNT_TAKEN: t('security.gmailTaken'),
+    ALREADY_LINKED: t('security.gmailAlreadyLinked'),
+  }
+  dialog.tell({
+    title: t('common:status.error'),
+    message: texts[code ?? ''] ?? t('security.gmailLinkFailed'),
+    icon: code === 'noToken' ? 'logo-google' : 'alert-circle-outline',
+    tone: 'error',
+  })
+  // It may be linked all the same, when only the answer was lost.
+  refreshUser()
+}

@@ -1,0 +1,10 @@
+import { kv } from '@/platform/kv'
+import { clearMediaCache } from '@/platform/mediaCache'
+import { forgetPictures } from '@/ui/warmPicture'
+
+/** All that comes back with use: how long effects run, kept media and pictures. Account and choices stay. */
+export async function clearAllCache(): Promise<void> {
+  await kv.removeAll('animCache:')
+  await clearMediaCache()
+  await forgetPictures()
+}

@@ -1,0 +1,79 @@
+import type { Dealer } from '@protocol/dealers'
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ContactRows } from '@/features/dealer/ContactRows'
+import { contactChannels } from '@/features/dealer/contactChannels'
+import { DealerHead } from '@/features/dealer/DealerHead'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { FormPage } from '@/ui/FormPage'
+import { Icon, type IconName } from '@/ui/Icon'
+import { Section } from '@/ui/Section'
+import { StateView } from '@/ui/StateView'
+import { colors, spacing, typography } from '@/ui/theme'
+import { getDealerMarketProfile } from '../economyApi'
+import { type Payer, payers } from './payout'
+
+type DealerProfileStepProps = {
+  dealerId: string
+  payer: Payer
+  /** Only whose profile stands there can be paid. */
+  onLoaded: (dealer: Dealer) => void
+  onSend: () => void
+}
+
+/** Who the dealer is, and how to agree with them outside the app. */
+export function DealerProfileStep({ dealerId, payer, onLoaded, onSend }: DealerProfileStepProps) {
+  const t = useText('screens')
+  const query = useQuery({
+    queryKey: ['dealer', dealerId],
+    queryFn: async () => (await getDealerMarketProfile(dealerId))?.dealer ?? null,
+  })
+  const dealer = query.data
+  const tell = useEffectEvent(onLoaded)
+  useEffect(() => {
+    if (dealer) tell(dealer)
+  }, [dealer])
+
+  if (dealer === undefined) return <StateView query={query} failed={t('withdraw.failedLoadDealer')} />
+  if (!dealer) return <StateView icon="person-remove-outline" title={t('withdraw.dealerNotFound')} />
+  const channels = contactChannels(dealer.coindealerInfo?.contactMethods)
+  const { color, gradient } = payers[payer]
+  return (
+    <FormPage
+      foot={
+        <>
+          <Button icon="swap-horizontal" label={t('withdraw.send')} colors={gradient} onPress={onSend} />
+          <Text style={styles.hint}>{t('withdraw.enterAgreedAmount')}</Text>
+        </>
+      }
+    >
+      <DealerHead dealer={dealer} />
+      <Section title={t('withdraw.howItWorks')}>
+        <Way icon="hand-left-outline" color={color} text={t('withdraw.step1')} />
+        <Way icon="chatbubble-ellipses-outline" color={color} text={t('withdraw.step2')} />
+      </Section>
+      <Section title={t('withdraw.contact')}>
+        {channels.length === 0 ? (
+          <Way icon="call-outline" color={colors.textMuted} text={t('withdraw.noContactInfo')} />
+        ) : (
+          <ContactRows channels={channels} />
+        )}
+      </Section>
+    </FormPage>
+  )
+}
+
+const Way = ({ icon, color, text }: { icon: IconName; color: string; text: string }) => (
+  <View style={styles.way}>
+    <Icon name={icon} size={18} color={color} />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  hint: { ...typography.sm, paddingTop: spacing.xs, textAlign: 'center', color: colors.textMuted },
+  way: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  text: { ...typography.body, flex: 1, color: colors.text },
+})

@@ -1,0 +1,99 @@
+import type { Dealer } from '@protocol/dealers'
+import { StyleSheet, Text, View } from 'react-native'
+import { wishOf } from '@/core/call'
+import { payOnce } from '@/core/payOnce'
+import { Avatar } from '@/features/people/Avatar'
+import { isolate } from '@/i18n/isolate'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { FormPage } from '@/ui/FormPage'
+import { RowButton } from '@/ui/RequestRow'
+import { colors, spacing, typography } from '@/ui/theme'
+import { transferToCoindealer } from '../economyApi'
+import { useCurrency } from '../useCurrency'
+import { useSpend } from '../useSpend'
+import { BeanEntry, type BeanEntryState } from './BeanEntry'
+import { paymentFailed } from './paymentFailed'
+import { BEANS, type Payer, payers, tooFewBeans } from './payout'
+
+export type PayoutFormProps = {
+  payer: Payer
+  /** What the server says there is. */
+  onBalance: (balance: number) => void
+  onPaid: () => void
+}
+
+type TransferFormProps = PayoutFormProps & { dealer: Dealer; entry: BeanEntryState; onChange: () => void }
+
+/** Beans for the dealer on the page, as many as the question names. */
+export function TransferForm({ payer, dealer, entry, onBalance, onPaid, onChange }: TransferFormProps) {
+  const t = useText('screens')
+  const { formatBeans } = useCurrency()
+  const { color, gradient, source } = payers[payer]
+  const { _id, username = '', profilePicture } = dealer
+  const failed = { title: t('withdraw.transferFailed'), fallback: t('withdraw.failedTransfer') }
+
+  const { run, busy } = useSpend({
+    what: BEANS,
+    short: tooFewBeans(formatBeans, onBalance),
+    ask: (amount: number) => ({
+      title: t('withdraw.confirmTransfer'),
+      message: t('withdraw.confirmTransferDesc2', {
+        amount: formatBeans(amount),
+        username: username || 'this dealer',
+      }),
+      icon: 'swap-horizontal-outline',
+      iconColor: color,
+      yes: t('withdraw.send'),
+      no: t('withdraw.cancel'),
+    }),
+    send: (amount) =>
+      payOnce(wishOf('to dealer', _id, amount, source), (key) => transferToCoindealer(_id, amount, source, key)),
+    done: ({ pending, title, message }, amount) => {
+      // Held is not sent.
+      if (pending)
+        dialog.tell({ title: title || t('withdraw.confirmTransfer'), message, icon: 'time-outline', iconColor: color })
+      else {
+        dialog.tell({
+          title: t('withdraw.transferSuccess'),
+          message: t('withdraw.transferSuccessDesc2', { amount: formatBeans(amount), username }),
+          tone: 'success',
+        })
+      }
+      onPaid()
+    },
+    failed: (error) => paymentFailed(error, failed),
+  })
+  const submit = () => {
+    const amount = entry.check()
+    if (amount !== null) run(amount)
+  }
+
+  return (
+    <FormPage
+      foot={<Button icon="swap-horizontal" label={t('withdraw.send')} colors={gradient} busy={busy} onPress={submit} />}
+    >
+      <View style={styles.dealer}>
+        <Avatar uri={profilePicture} name={username || 'User'} size={46} />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={styles.name}>
+            {username || 'User'}
+          </Text>
+          <Text numberOfLines={1} style={styles.handle}>
+            {isolate(`@${username}`)}
+          </Text>
+        </View>
+        <RowButton tone="ghost" label="Change" disabled={busy} onPress={onChange} />
+      </View>
+      <BeanEntry entry={entry} />
+    </FormPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  dealer: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  words: { flex: 1 },
+  name: { ...typography.h3, color: colors.text },
+  handle: { ...typography.sm, color: colors.textSecondary },
+})

@@ -1,0 +1,16 @@
+import { numberOf } from '@/core/records'
+
+/** What reckoning with another currency may leave. */
+const NOISE = 0.001
+
+/** Beans for what somebody has typed in a currency; `buyRate`: its units for one bean. A comma ends the number. */
+export const beansTyped = (text: string, buyRate: number): number => numberOf(Number.parseFloat(text)) / (buyRate || 1)
+
+/** What "All" writes: whole units, though all of the balance is meant. */
+export const allTyped = (balance: number, buyRate: number): string => String(Math.floor(balance * (buyRate || 1)))
+
+/** Of an amount that is a little above the balance, the balance is paid. */
+export function payable(amount: number, balance: number): number | 'nothing' | 'too much' {
+  if (!(amount > 0)) return 'nothing'
+  return amount > balance + NOISE ? 'too much' : Math.min(amount, balance)
+}

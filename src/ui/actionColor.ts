@@ -1,0 +1,12 @@
+import type { Action } from './ActionList'
+import { colors } from './theme'
+
+export const toneColors = {
+  danger: colors.error,
+  warning: colors.warning,
+  success: colors.success,
+  primary: colors.primary,
+}
+
+/** What an entry was given, if anything. */
+export const actionColor = ({ color, tone }: Action): string | undefined => color ?? (tone && toneColors[tone])

@@ -1,0 +1,10 @@
+import { i18n } from '@/i18n/i18n'
+import { shareText } from '@/platform/shareText'
+import { dialog } from './dialog'
+
+/** Hands a text to other apps. Where it could only be copied, people are told. Never fails. */
+export async function shareWords(text: string): ReturnType<typeof shareText> {
+  const outcome = await shareText(text)
+  if (outcome === 'copied') void dialog.tell({ title: i18n.t('alerts.copied'), tone: 'success' })
+  return outcome
+}
