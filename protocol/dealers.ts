@@ -13,7 +13,8 @@ export type DealerPackage = {
   /** Only the dealer's own list has these. */
   isFeatured?: boolean
   isActive?: boolean
-  stats?: { views?: number; clicks?: number; purchases?: number; totalCoinsSold?: number } | null
+  displayOrder?: number
+  stats?: { views?: number; clicks?: number; transfers?: number; totalCoinsTransferred?: number } | null
 }
 
 export type ContactMethods = { whatsapp?: string; telegram?: string; phone?: string; instagram?: string }
@@ -45,13 +46,25 @@ export type CoinBundle = {
   coins?: number
   priceUSD?: number
   discountPercent?: number
-  bankDetails?: string
+  paymentDetails?: BankDetails | null
+}
+
+/** Where dealers pay when they don't pay with beans. */
+export type BankDetails = {
+  bankName?: string
+  accountName?: string
+  accountNumber?: string
+  ifscCode?: string
+  upiId?: string
+  instructions?: string
 }
 
 /** Any number of coins, at a price for one. */
 export type CustomCoinRate = {
   enabled?: boolean
+  /** With the discount taken off, which is only named beside it. */
   unitUSD?: number
+  discountPercent?: number
   minCoins?: number
   maxCoins?: number
   /** Whose beans an agency's owner may spend as well. */
@@ -62,6 +75,8 @@ export type CustomCoinRate = {
 export type TopupRequest = {
   _id: string
   status?: string
+  /** For requests without a bundle. */
+  coins?: number
   bundleSnapshot?: { name?: string; coins?: number; priceUSD?: number; discountPercent?: number } | null
   paymentReference?: string
   dealerNotes?: string
@@ -89,6 +104,7 @@ export type CoinTransfer = {
   to?: { username?: string; playerId?: string; profilePicture?: string } | null
   amount?: number
   status?: string
+  rollbackReason?: string
   notes?: string
   /** Sold by somebody who sells for the dealer. */
   metadata?: { soldByUsername?: string } | null

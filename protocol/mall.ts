@@ -34,7 +34,7 @@ export type InventoryItem = {
 /** A reward that waits to be used or given away. */
 export type RewardStock = {
   _id: string
-  kind: 'vip' | MallItemType
+  kind: 'vip' | 'specialId' | MallItemType
   vipLevel?: number
   label?: string
   quantity: number

@@ -65,6 +65,8 @@ export type PendingReport = {
   reportedBy?: { username?: string } | null
   reportedUser?: { username?: string } | null
   reportedContent?: { type?: string } | null
+  /** What they chose; `reason` is what they wrote. */
+  category?: string
   reason?: string
   description?: string
   createdAt?: string
@@ -94,6 +96,7 @@ export type PendingInvitation = {
   _id: string
   agency?: { name?: string } | null
   agencyName?: string
+  invitedUser?: { username?: string; fullName?: string } | null
   invitationType?: string
   commissionShare?: number
   createdAt?: string

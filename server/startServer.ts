@@ -4,6 +4,7 @@ import { findAreas } from './areas'
 import { drawAhead } from './art/drawAhead'
 import { serveArt } from './art/serveArt'
 import { serveGoogleWindow } from './auth/serveGoogleWindow'
+import { serveGuide } from './banners/serveGuide'
 import { createBots } from './core/bots'
 import { createCalls } from './core/calls'
 import { createClock } from './core/clock'
@@ -81,6 +82,7 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   await serveFiles(app)
   await serveGoogleWindow(app)
   await serveVideoSite(app, service)
+  await serveGuide(app)
   await serveGamePages(app, service)
   await serveOperator(app, { ...service, control, wire })
   if (web) await servePage(app, web)

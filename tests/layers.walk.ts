@@ -9,8 +9,9 @@ test('back closes whatever lies on top: the notice, the sheets, then the page', 
     const gone = { state: 'detached' } as const
 
     await ayse.getByRole('tab').first().waitFor()
-    await ayse.evaluate("go('Policy')")
-    await ayse.getByRole('button', { name: 'Open a sheet' }).click()
+    await ayse.evaluate("go('Gallery', { section: 'sheets' })")
+    const opener = ayse.getByRole('button', { name: 'Two above each other' })
+    await opener.click()
     await ayse.getByRole('button', { name: 'Open a second sheet' }).click()
     await second.waitFor()
 
@@ -27,9 +28,11 @@ test('back closes whatever lies on top: the notice, the sheets, then the page', 
     // The browser's own button does the same, again and again.
     await ayse.goBack()
     await first.waitFor(gone)
-    expect(await ayse.getByText('Policy').isVisible()).toBe(true)
-    // The app catches each press by a step ahead, which takes a moment.
-    await ayse.waitForFunction(() => history.state === 'spare')
-    await ayse.goBack()
-    await ayse.getByRole('tab').first().waitFor()
+    expect(await opener.isVisible()).toBe(true)
+    for (const next of [ayse.getByRole('button', { name: 'Sheets' }), ayse.getByRole('tab').first()]) {
+      // The app catches each press by a step ahead, which takes a moment.
+      await ayse.waitForFunction(() => history.state === 'spare')
+      await ayse.goBack()
+      await next.waitFor()
+    }
   }))

@@ -1,5 +1,5 @@
 /** Sums and products of decimals carry a little noise, which would take the last coin from somebody. */
-const clean = (amount: number): number => Number(amount.toPrecision(12))
+export const clean = (amount: number): number => Number(amount.toPrecision(12))
 
 /** Beans have six decimals at most. */
 const MILLION = 1_000_000

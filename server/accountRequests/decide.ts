@@ -16,7 +16,7 @@ type Words = { reason?: string; note?: string }
 export function decide(service: Service, request: StoredRequest, isApproved: boolean, { reason, note }: Words = {}) {
   const { clock } = service
   const status = afterDeed(request, isApproved ? 'approve' : 'reject')
-  request.status = status ?? refuse('ALREADY_DECIDED', 'This request is no longer waiting for a decision.', 409)
+  request.status = status ?? refuse('ALREADY_DECIDED', 'Bu talep artık karar beklemiyor.', 409)
   if (note) request.adminNotes = note
   if (!isApproved && reason) request.rejectionReason = reason
   tell(service, request)

@@ -19,6 +19,7 @@ export function deletePerson(service: Service, user: SessionUser): void {
   db.auth.passwords.delete(_id)
   for (const [account, owner] of db.auth.linked) if (owner === _id) db.auth.linked.delete(account)
   db.approvals.pictures.delete(_id)
+  db.nicknameChanges.delete(_id)
   for (const [id, request] of db.accountRequests) if (request.userId === _id) db.accountRequests.delete(id)
 
   const blank = emptied(user)

@@ -12,6 +12,7 @@ import {
   requestsOf,
   type StoredRequest,
 } from './requests'
+import { waitingFromStart } from './sampleRequests'
 
 const LONGEST_TEXT = 1000
 
@@ -22,7 +23,7 @@ const textIn = (value: unknown): string =>
 
 /** What people want done with their accounts and their data. */
 export const area: Area = ({ clock, db, route, seed }) => {
-  seed('accountRequests', () => new Map())
+  seed('accountRequests', () => new Map(waitingFromStart(clock.now()).map((request) => [request._id, request])))
 
   function ask(
     user: SessionUser,

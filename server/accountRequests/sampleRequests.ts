@@ -1,5 +1,6 @@
 import type { AccountRequestStatus } from '@protocol/accountRequests'
 import type { SessionUser } from '@protocol/auth'
+import { idOf } from '../people/samplePeople'
 import type { StoredRequest } from './requests'
 
 const DAY = 24 * 3_600_000
@@ -46,3 +47,21 @@ export const sampleRequests = ({ _id: userId, email = '' }: SessionUser, now: nu
       ...(status.endsWith('rejected') && refusal),
     }
   })
+
+const HOUR = DAY / 24
+
+/** What simulated people wait for from the start. One has thought again, two days before the end. */
+export const waitingFromStart = (now: number): StoredRequest[] => [
+  {
+    ...{ _id: idOf('somebody stays'), userId: idOf('guest-210'), type: 'account_delete', status: 'cancel_requested' },
+    ...{ email: 'guest-210@example.com', reason: reasons[0] ?? '', at: now - 5 * DAY, dueAt: now + 2 * DAY },
+  },
+  {
+    ...{ _id: idOf('somebody leaves'), userId: idOf('guest-221'), type: 'account_delete', status: 'pending_admin' },
+    ...{ email: 'guest-221@example.com', reason: reasons[2] ?? '', at: now - 9 * HOUR },
+  },
+  {
+    ...{ _id: idOf('somebody asks'), userId: idOf('guest-234'), type: 'data_export', status: 'pending_admin' },
+    ...{ email: 'guest-234@example.com', reason: 'Ich ziehe um und möchte meine Fotos behalten.', at: now - 3 * HOUR },
+  },
+]

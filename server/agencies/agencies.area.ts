@@ -7,8 +7,8 @@ import { invitationsFor, recordOf } from './invitations'
 import { watchInvitation } from './invite'
 import { agencyRecordFor, movesOf, requestMove } from './moves'
 import { sampleAgencies, sampleTransfers } from './sampleAgencies'
+import { sampleAgencyPast, samplePurses } from './sampleAgencyPast'
 import { sampleInvitations } from './sampleInvitations'
-import { sampleLedgers, samplePurses } from './sampleLedgers'
 
 const noAgency = () => refuse('NO_AGENCY', 'You are not in an agency.')
 
@@ -16,11 +16,14 @@ const noAgency = () => refuse('NO_AGENCY', 'You are not in an agency.')
 export const area: Area = (service) => {
   const { clock, db, route, seed } = service
   seed('agencies', (known) => sampleAgencies(known, clock.now()))
-  seed('ledgers', (known) => sampleLedgers(known, clock.now()))
+  seed('agencyPast', (known) => sampleAgencyPast(known, clock.now()))
+  seed('ledgers', ({ agencyPast }) => structuredClone(agencyPast.ledgers))
   seed('agencyBeans', samplePurses)
   seed('agencyInvitations', (known) => sampleInvitations(known, clock.now()))
   seed('agencyTransfers', (known) => sampleTransfers(known, clock.now()))
   clock.at(clock.now(), () => {
+    // It is that of the first members, so it is told before anybody joins or leaves.
+    void db.agencyPast
     for (const invitation of db.agencyInvitations.values()) watchInvitation(service, invitation)
   })
 

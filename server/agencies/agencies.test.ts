@@ -77,6 +77,8 @@ test('a bound broadcaster leaves with the consent of the owner and of staff, a f
 })
 
 test('a contract changes when the other side agrees', async () => {
+  // Both have asked at once.
+  expect((await deniz.send('POST', '/broadcaster/contract/request', { to: 'free' })).error).toBe('CHANGE_PENDING')
   const respond = { response: 'accept' }
   expect((await deniz.send('POST', '/broadcaster/contract/respond', respond)).error).toBeUndefined()
   expect((await deniz.send('POST', '/broadcaster/contract/respond', respond)).error).toBe('NO_PENDING_REQUEST')

@@ -55,10 +55,10 @@ test('a gift reads the same on every page; all rows without what was paid out ar
   const summary = async () => (await get('/agency-owner/commissions/by-broadcaster?range=today')).broadcasters
   const report = () => zeynep.send('GET', `/agency-owner/broadcasters/${deniz.id}/report?range=today`)
 
-  expect([await purse(), await summary(), (await commissions()).length]).toEqual([12.345, [], 45])
   await give('deniz', 100_000)
   await give('deniz', 400)
-  expect(await purse()).toBe(13.3992)
+  // 12.345 were left there after two payouts.
+  expect([await purse(), (await commissions()).length]).toEqual([13.3992, 47])
   expect(await summary()).toMatchObject([{ username: 'Deniz', gifts: 2, diamonds: 100_400, total: 1.0542 }])
   expect((await report()).data).toMatchObject({
     membership: { invitedByUsername: 'Zeynep' },

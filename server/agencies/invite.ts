@@ -88,7 +88,7 @@ export function watchInvitation(service: Service, invitation: Invitation): void 
 /** What staff say: to an assistant before they are asked, to a broadcaster once they have accepted. */
 export function decideInvitation(service: Service, invitation: Invitation, isApproved: boolean, reason?: string): void {
   if (invitation.finalStatus !== 'pending_admin') {
-    refuse('ALREADY_DECIDED', 'This invitation does not wait for the staff.', 409)
+    refuse('ALREADY_DECIDED', 'Bu davet artık ekibi beklemiyor.', 409)
   }
   if (!isApproved) turnDown(service, invitation, reason)
   else if (invitation.as === 'assistant') deliver(service, invitation)
@@ -109,7 +109,7 @@ function turnDown(service: Service, invitation: Invitation, reason = 'Incomplete
 function letIn(service: Service, invitation: Invitation): void {
   const { clock, db } = service
   const { agencyId, contractType = 'approved', from, to } = invitation
-  if (agencyOf(db, to)) refuse('ALREADY_BROADCASTER', 'They have joined an agency meanwhile.', 409)
+  if (agencyOf(db, to)) refuse('ALREADY_BROADCASTER', 'Bu arada başka bir ajansa katıldı.', 409)
   const agency = findAgency(db, agencyId)
   const i18nParams = { agency: agency.name }
   invitation.finalStatus = 'approved'

@@ -27,7 +27,8 @@ function memberOf(service: Service, userId: string, joinedAt: number): AgencyMem
   return { ...personOf(service.db, userId), isOnline, joinedAt: dateOf(joinedAt) }
 }
 
-const latestFirst = <Member extends { joinedAt: number }>(members: ReadonlyMap<string, Member>) =>
+/** Members with their ids. */
+export const latestFirst = <Member extends { joinedAt: number }>(members: ReadonlyMap<string, Member>) =>
   [...members].sort(([, one], [, other]) => other.joinedAt - one.joinedAt)
 
 export function membersOf(service: Service, agency: Agency, type: MemberKind): AgencyMember[] {

@@ -94,10 +94,16 @@ function giveRoles(db: Db, { assistants, broadcasters, ownerId }: Agency): void 
   for (const id of broadcasters.keys()) setRole(db, id, 'broadcaster', true)
 }
 
-/** Deniz wants to leave Zeynep, and somebody else would like to join her. */
+/** Deniz wants to leave Zeynep, and somebody else would like to join her. Two more wait for the staff. */
 export function sampleTransfers({ agencies }: Db, now: number): Db['agencyTransfers'] {
   const [yildiz, ay] = [...agencies.values()] as [Agency, Agency]
   const [joining = ''] = [...ay.broadcasters].find(([, { contractType }]) => contractType === 'free') ?? []
+  const bound = [...yildiz.broadcasters].filter(([, { contractType }]) => contractType === 'approved')
+  const waiting = (place: number, transferType: Transfer['transferType'], reason: string, hours: number): Transfer => ({
+    ...{ _id: idOf(`transfer ${place}`), from: yildiz._id, to: ay._id, contractType: 'approved' },
+    ...{ broadcasterId: bound[place]?.[0] ?? '', transferType, reason, at: now - hours * HOUR },
+    status: 'pending_admin',
+  })
   const all: Transfer[] = [
     {
       _id: idOf('transfer of Deniz'),
@@ -123,6 +129,8 @@ export function sampleTransfers({ agencies }: Db, now: number): Db['agencyTransf
       at: now - 2 * HOUR,
       status: 'pending_new_agency',
     },
+    waiting(2, 'normal', 'Arkadaşlarımın hepsi orada.', 5),
+    waiting(4, 'abnormal', 'Ajans sahibi üç haftadır mesajlarıma cevap vermiyor ve payımı göndermedi.', 30),
   ]
   return new Map(all.map((transfer) => [transfer._id, transfer]))
 }

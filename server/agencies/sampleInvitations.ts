@@ -2,6 +2,7 @@ import type { Db } from '../core/db'
 import { idOf } from '../people/samplePeople'
 import type { Agency } from './agencies'
 import { type Invitation, makeInvitation, type Terms } from './invitations'
+import { latestFirst } from './members'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
@@ -23,35 +24,28 @@ const assistants: [daysAgo: number, State, share: number][] = [
   [11, { userStatus: 'rejected', finalStatus: 'rejected' }, 50],
 ]
 
-/** One in each state, to people without an agency. Those who are in have accepted theirs. */
+/** One in each state, to people without an agency. Those who joined last have accepted theirs. */
 export function invitationsOf(agency: Agency, people: readonly string[], now: number): Invitation[] {
-  const [newest] = [...agency.broadcasters].sort(([, one], [, other]) => other.joinedAt - one.joinedAt)
-  const assistant = [...agency.assistants].at(-1)
-  const isIn: State = { userStatus: 'accepted', finalStatus: 'approved' }
   const asBroadcaster: Terms = { as: 'broadcaster', contractOffer: agency.contracts }
   const asAssistant = (commissionShare: number): Terms => ({ as: 'assistant', commissionShare })
+  const accepted = (to: string, joinedAt: number, terms: Terms) =>
+    makeInvitation(agency, to, joinedAt - DAY, terms, { userStatus: 'accepted', finalStatus: 'approved' })
   return [
     ...broadcasters.map(([daysAgo, state], i) =>
       makeInvitation(agency, people[i] ?? '', now - daysAgo * DAY, asBroadcaster, state),
     ),
     ...assistants.map(([daysAgo, state, share], i) => {
-      const isAtStaff = state.finalStatus === 'pending_admin'
       const to = people[broadcasters.length + i] ?? ''
+      const isAtStaff = state.finalStatus === 'pending_admin'
       const more = isAtStaff ? { ...state, reachedAt: undefined } : state
       return makeInvitation(agency, to, now - daysAgo * DAY, asAssistant(share), more)
     }),
-    ...(newest ? [makeInvitation(agency, newest[0], newest[1].joinedAt - DAY, asBroadcaster, isIn)] : []),
-    ...(assistant
-      ? [
-          makeInvitation(
-            agency,
-            assistant[0],
-            assistant[1].joinedAt - DAY,
-            asAssistant(assistant[1].commissionShare),
-            isIn,
-          ),
-        ]
-      : []),
+    ...latestFirst(agency.broadcasters)
+      .slice(0, 1)
+      .map(([id, { joinedAt }]) => accepted(id, joinedAt, asBroadcaster)),
+    ...latestFirst(agency.assistants)
+      .slice(0, 1)
+      .map(([id, { commissionShare, joinedAt }]) => accepted(id, joinedAt, asAssistant(commissionShare))),
   ]
 }
 

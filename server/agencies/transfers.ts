@@ -71,9 +71,9 @@ function tellOldOwner(service: Service, transfer: Transfer, i18nKey: string): vo
   })
 }
 
-type Waiting = 'pending_owner' | 'pending_new_agency'
+type Waiting = 'pending_owner' | 'pending_new_agency' | 'pending_admin'
 
-/** Whether it still waits for that owner. It doesn't once they have moved elsewhere. */
+/** Whether it still waits for their answer. It doesn't once the broadcaster has moved elsewhere. */
 export const waitsFor = (db: Db, { broadcasterId, from, status }: Transfer, wanted: Waiting): boolean =>
   status === wanted && agencyOf(db, broadcasterId)?._id === from
 
@@ -138,8 +138,8 @@ function complete({ clock, db }: Service, transfer: Transfer): void {
 }
 
 /** What staff say once the old owner has agreed. */
-export function decideTransfer(service: Service, transfer: Transfer, isApproved: boolean): void {
-  const i18nParams = { ...placesOf(service.db, transfer), reason: 'Incomplete details' }
+export function decideTransfer(service: Service, transfer: Transfer, isApproved: boolean, reason?: string): void {
+  const i18nParams = { ...placesOf(service.db, transfer), reason: reason || 'Incomplete details' }
   if (isApproved) complete(service, transfer)
   else transfer.status = 'rejected'
   notify(service, transfer.broadcasterId, {

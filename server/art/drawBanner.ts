@@ -41,6 +41,7 @@ const banners: Record<string, Banner> = {
     size: 400,
   },
   family: { title: 'Families', line: 'Better together', palette: 7, emojis: ['🦉', '💛', '🛡️', '🌙'] },
+  guide: { title: 'Room Guide', line: 'For good evenings', palette: 8, emojis: ['🎙️', '💡', '🎧', '✨'] },
   vip: { title: 'VIP Center', line: 'Frames and effects', palette: 9, emojis: ['👸🏻', '👑', '💎', '✨'], size: 400 },
   rewards: { title: 'Rewards', line: 'Something every day', palette: 2, emojis: ['🎁', '🪙', '💰', '⭐'] },
 }

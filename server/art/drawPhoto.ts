@@ -114,6 +114,10 @@ export async function drawPhoto(
 export const cutTall = (photo: Buffer): Promise<Buffer> =>
   sharp(photo).extract({ left: 273, top: 0, width: 660, height: PIXELS }).webp({ quality: 84, effort: 2 }).toBuffer()
 
+/** Nobody held still. */
+export const takenInMotion = (photo: Buffer): Promise<Buffer> =>
+  sharp(photo).resize(540).blur(9).webp({ quality: 80, effort: 2 }).toBuffer()
+
 async function blurThing(thing: Placed): Promise<OverlayOptions[]> {
   const edge = NEAR_BLUR * 3
   const size = Math.round((thing.size * PIXELS) / SIDE / COARSE)

@@ -37,8 +37,41 @@ function frozenRoom(): string {
     <rect width="100%" height="100%" fill="#9fdcff" opacity="0.16"/>`
 }
 
+/** A chat on a phone that is full of links. */
+function linksEverywhere(): string {
+  const widths = [300, 230, 318, 190, 280, 250]
+  const bubbles = widths.map((width, i) => {
+    const y = 150 + i * 96
+    return `<rect x="24" y="${y}" width="${width + 96}" height="78" rx="22" fill="#fff"/>
+      ${bar(44, y + 18, width, '#2f7cf6', 16)}<rect x="44" y="${y + 38}" width="${width}" height="3" fill="#2f7cf6"/>
+      ${bar(44, y + 52, width * 0.6, '#c3ccd4', 11)}`
+  })
+  return `<rect width="100%" height="100%" fill="#dfe7ee"/><rect width="100%" height="118" fill="#1d8a6b"/>
+    ${bar(96, 48, 170, '#ffffffdd', 20)}${bar(96, 80, 90, '#ffffff88', 12)}${bubbles.join('')}`
+}
+
+/** A sofa in the evening. */
+const sofa =
+  () => `<defs><linearGradient id="wall" x2="0.3" y2="1"><stop stop-color="#ffb38a"/><stop offset="1" stop-color="#b7487a"/></linearGradient></defs>
+  <rect width="100%" height="100%" fill="url(#wall)"/><circle cx="430" cy="150" r="120" fill="#ffe9b8" opacity="0.45"/>
+  <rect x="-20" y="470" width="580" height="260" rx="60" fill="#4a2f7d"/><rect x="-20" y="640" width="580" height="200" rx="40" fill="#5d3d99"/>
+  <rect x="262" y="490" width="6" height="150" fill="#3a2466"/>`
+
+const beside = (emoji: string, i: number): Placed => ({ emoji, size: 54, x: 478, y: 188 + i * 96 })
+
 const photos = new Map<string, { back: () => string; things: Placed[] }>([
   ['receipt', { back: receipt, things: [{ emoji: '🪙', size: 84, x: 262, y: 170 }] }],
+  ['links', { back: linksEverywhere, things: ['💰', '🎁', '🔥', '💎', '👇', '🤑'].map(beside) }],
+  [
+    'cat',
+    {
+      back: sofa,
+      things: [
+        { emoji: '🐱', size: 400, x: 270, y: 450 },
+        { emoji: '🕶️', size: 300, x: 270, y: 440 },
+      ],
+    },
+  ],
   [
     'frozen',
     {
@@ -51,7 +84,7 @@ const photos = new Map<string, { back: () => string; things: Placed[] }>([
   ],
 ])
 
-/** What people send to support: "receipt" of a purchase, a "frozen" room. */
+/** What people send to the staff: the "receipt" of a purchase, a "frozen" room; a "cat" and "links" to be approved. */
 export async function drawSupportPhoto(name: string): Promise<Buffer | undefined> {
   const photo = photos.get(name)
   if (!photo) return undefined

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import sharp from 'sharp'
 import type { Db } from '../core/db'
 import { smallCopy } from '../files/savePhoto'
 import { songFile } from '../media/songs'
@@ -9,7 +10,7 @@ import { drawAvatar } from './drawAvatar'
 import { drawBanner } from './drawBanner'
 import { drawCover } from './drawCover'
 import { drawEmblem } from './drawEmblem'
-import { cutTall, drawPhoto } from './drawPhoto'
+import { cutTall, drawPhoto, takenInMotion } from './drawPhoto'
 import { drawSupportPhoto } from './drawSupportPhoto'
 import { readEmoji } from './emoji'
 import { drawGamePoster } from './posters/drawGamePoster'
@@ -36,7 +37,8 @@ const finished = [
   'vip',
 ]
 
-const sounds = ['clip', 'song']
+/** What is drawn or spoken in another form than WebP. */
+const endings: Record<string, string> = { clip: 'wav', song: 'wav', png: 'png' }
 
 function splitAt(mark: string, name: string): [before: string, after: string] {
   const place = name.indexOf(mark)
@@ -67,6 +69,11 @@ export function findPictures(db: Db) {
     ['tall', (name) => draw('photo', name).then((photo) => photo && cutTall(photo))],
     // "photo-beach_can": as chats show it.
     ['small', (name) => draw(...splitAt('-', name)).then((photo) => photo && smallCopy(photo))],
+    ['blurred', (name) => draw('photo', name).then((photo) => photo && takenInMotion(photo))],
+    [
+      'png',
+      (name) => draw(...splitAt('-', name)).then((photo) => photo && sharp(photo).png({ palette: true }).toBuffer()),
+    ],
     ['clip', speak],
     ['song', async (name) => songFile(name)],
   ])
@@ -79,9 +86,9 @@ export function findPictures(db: Db) {
   }
 
   return async (kind: string, file: string): Picture => {
-    const [, name = '', ending] = /^([\w-]{1,80})\.(webp|svga|json|mp4|gif|wav)$/.exec(file) ?? []
+    const [, name = '', ending] = /^([\w-]{1,80})\.(webp|png|svga|json|mp4|gif|wav)$/.exec(file) ?? []
     if (finished.includes(kind) && name) return read(join(import.meta.dirname, kind, file))
-    if (ending !== (sounds.includes(kind) ? 'wav' : 'webp')) return undefined
+    if (ending !== (endings[kind] ?? 'webp')) return undefined
     if (kind === 'emoji') return /^[\da-f-]+$/.test(name) ? readEmoji(name).catch(() => undefined) : undefined
     return draw(kind, name)
   }

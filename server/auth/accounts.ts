@@ -26,11 +26,13 @@ export function addAccount(db: Db, details: Partial<SessionUser>, password?: str
 }
 
 /** `owner` may keep the nickname they have. */
+export const isNicknameTaken = (db: Db, name: string, owner?: SessionUser): boolean =>
+  [...db.people.values()].some((user) => user !== owner && user.username?.toLowerCase() === name.toLowerCase())
+
 export function refuseNickname(db: Db, nickname: unknown, owner?: SessionUser): void {
-  const name = String(nickname).toLowerCase()
+  const name = String(nickname)
   if (!/^\S{3,30}$/.test(name)) refuse('VALIDATION_ERROR', 'Nicknames have 3 to 30 characters and no spaces.')
-  const isTaken = [...db.people.values()].some((user) => user !== owner && user.username?.toLowerCase() === name)
-  if (isTaken) refuse('USERNAME_EXISTS', 'This nickname is already taken.')
+  if (isNicknameTaken(db, name, owner)) refuse('USERNAME_EXISTS', 'This nickname is already taken.')
 }
 
 export function refusePassword(password: unknown, min: number): void {

@@ -1,12 +1,17 @@
 import type { Area } from '../core/service'
 import { settleApprovals } from './approvals'
+import { sampleNicknames, samplePictures } from './sampleApprovals'
 
 const DAY = 24 * 3_600_000
 
 /** The staff's work on new pictures and nicknames. */
 export const area: Area = (service) => {
   const { clock, control, db, seed } = service
-  seed('approvals', () => ({ picturesWait: false, nicknamesWait: false, pictures: new Map() }))
+  seed('approvals', (known) => ({
+    ...{ picturesWait: false, nicknamesWait: false },
+    pictures: samplePictures(known, clock.now()),
+  }))
+  seed('nicknameChanges', (known) => sampleNicknames(known, clock.now()))
 
   control.add({
     area: 'Profiles',

@@ -1,7 +1,10 @@
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { refuseNickname } from './accounts'
+import { deleteFile } from '../files/saveFile'
+import { tellOfLook } from '../rooms/tellOfLook'
+import { tellVerdict } from '../staff/verdicts'
+import { decideNickname } from './nicknames'
 
 declare module '../core/db' {
   interface Db {
@@ -21,13 +24,16 @@ export function refuseSecondPicture({ pendingProfilePictureAt }: SessionUser): v
   }
 }
 
+export function submitPicture({ clock, db }: Service, user: SessionUser, picture: string): void {
+  db.approvals.pictures.set(user._id, picture)
+  user.pendingProfilePictureAt = new Date(clock.now()).toISOString()
+}
+
 /** Shows a new profile picture, or keeps it for the staff. True when it waits. */
-export function takePicture({ clock, db }: Service, user: SessionUser, picture: string): boolean {
-  const { picturesWait, pictures } = db.approvals
-  if (picturesWait) {
-    pictures.set(user._id, picture)
-    user.pendingProfilePictureAt = new Date(clock.now()).toISOString()
-  } else user.profilePicture = picture
+export function takePicture(service: Service, user: SessionUser, picture: string): boolean {
+  const { picturesWait } = service.db.approvals
+  if (picturesWait) submitPicture(service, user, picture)
+  else user.profilePicture = picture
   return picturesWait
 }
 
@@ -36,35 +42,27 @@ export function withdrawPicture({ db }: Pick<Service, 'db'>, user: SessionUser):
   user.pendingProfilePictureAt = undefined
 }
 
-export function refuseNewNickname({ clock, db }: Service, user: SessionUser, nickname: string): void {
-  const { pendingNickname, nextNicknameChangeAt = '' } = user
-  if (pendingNickname && pendingNickname !== nickname) {
-    refuse('NICKNAME_PENDING', 'Your previous nickname has not been approved yet.', 409)
+/** The staff's word on a profile picture that waits. */
+export async function decidePicture(
+  service: Service,
+  user: SessionUser,
+  isApproved: boolean,
+  reason?: string,
+): Promise<void> {
+  const picture = service.db.approvals.pictures.get(user._id)
+  if (!picture) return
+  withdrawPicture(service, user)
+  if (isApproved) {
+    user.profilePicture = picture
+    tellOfLook(service, user)
   }
-  if (Date.parse(nextNicknameChangeAt) > clock.now()) {
-    refuse('NICKNAME_LOCKED', 'You cannot change your nickname yet.', 409)
-  }
-  refuseNickname(db, nickname, user)
-}
-
-/** The same for nicknames. The first one of a new account never waits: it would have none. */
-export function takeNickname({ db }: Service, user: SessionUser, nickname: string): boolean {
-  const isPending = user.profileCompleted === true && (db.approvals.nicknamesWait || user.pendingNickname === nickname)
-  if (isPending) user.pendingNickname = nickname
-  else user.username = nickname
-  return isPending
+  tellVerdict(service, user._id, { about: 'picture', isApproved, reason })
+  // They may have sent the one they have.
+  if (!isApproved && picture !== user.profilePicture) await deleteFile(picture)
 }
 
 /** The staff has seen what somebody has waiting. */
-export function settleApprovals({ db }: Service, user: SessionUser, isApproved: boolean): void {
-  const { pendingNickname } = user
-  const picture = db.approvals.pictures.get(user._id)
-  if (isApproved && pendingNickname) {
-    // Somebody may have taken it meanwhile.
-    refuseNickname(db, pendingNickname, user)
-    user.username = pendingNickname
-  }
-  if (isApproved && picture) user.profilePicture = picture
-  user.pendingNickname = undefined
-  withdrawPicture({ db }, user)
+export function settleApprovals(service: Service, user: SessionUser, isApproved: boolean): Promise<void> {
+  decideNickname(service, user, isApproved)
+  return decidePicture(service, user, isApproved)
 }

@@ -1,8 +1,10 @@
 import type { Area } from '../core/service'
+import { banAccount, liftBan, markBanned } from './banAccount'
 
 const HOUR = 3_600_000
 
-export const area: Area = ({ clock, control, db, push }) => {
+export const area: Area = (service) => {
+  const { clock, control, db, push } = service
   control.add({
     area: 'Sign-in',
     label: 'Access token expires now',
@@ -16,10 +18,10 @@ export const area: Area = ({ clock, control, db, push }) => {
     // 0 hours: for ever.
     fields: () => ({ hours: 0, reason: 'Insulted other guests', sendEvent: true }),
     runFor(user, { hours, reason, sendEvent }) {
-      user.isBanned = true
-      user.banReason = reason
-      user.banExpiresAt = hours > 0 ? new Date(clock.now() + hours * HOUR).toISOString() : undefined
-      if (sendEvent) push.toUser(user._id, 'account:banned', { message: reason })
+      const ban = { reason, until: hours > 0 ? clock.now() + hours * HOUR : undefined }
+      // Without the event, apps learn of it from their next call.
+      if (sendEvent) banAccount(service, user, ban)
+      else markBanned(user, ban)
     },
   })
   control.add({
@@ -36,8 +38,8 @@ export const area: Area = ({ clock, control, db, push }) => {
     area: 'Bans',
     label: 'Lift bans',
     runFor(user) {
-      user.isBanned = user.isAdvancedBanned = false
-      user.banReason = user.banExpiresAt = undefined
+      liftBan(user)
+      user.isAdvancedBanned = false
       // The device in their hands, and those they were banned on before.
       const present = db.auth.signIns.deviceOf(user._id)
       for (const [device, owner] of db.auth.bannedDevices) {

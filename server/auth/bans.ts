@@ -3,13 +3,16 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import { countsOf } from '../users/counts'
 
+/** Bans for some time lift themselves. */
+export const isBannedAt = ({ isBanned, banExpiresAt }: SessionUser, now: number): boolean =>
+  Boolean(isBanned) && !(Date.parse(banExpiresAt ?? '') <= now)
+
 /** The person with the ban flags and counts of now. A banned device is banned for every account on it. */
 export function withBanFlags(db: Db, user: SessionUser, device: string, now: number): SessionUser {
-  const isOver = user.banExpiresAt !== undefined && Date.parse(user.banExpiresAt) <= now
   return {
     ...user,
     ...countsOf(db, user),
-    isBanned: Boolean(user.isBanned) && !isOver,
+    isBanned: isBannedAt(user, now),
     isAdvancedBanned: user.isAdvancedBanned || db.auth.bannedDevices.has(device),
   }
 }

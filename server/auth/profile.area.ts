@@ -4,9 +4,10 @@ import type { Area } from '../core/service'
 import { receivePicture } from '../files/receivePicture'
 import { isVip5 } from '../people/isVip5'
 import { ageAt, refuseMinor } from './accounts'
-import { refuseNewNickname, refuseSecondPicture, takeNickname, takePicture, withdrawPicture } from './approvals'
+import { refuseSecondPicture, takePicture, withdrawPicture } from './approvals'
 import { withBanFlags } from './bans'
 import { defaultPictures } from './defaultPictures'
+import { refuseNewNickname, takeNickname } from './nicknames'
 
 export const area: Area = (service) => {
   const { clock, db, openRoute, route } = service

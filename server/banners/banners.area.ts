@@ -1,32 +1,26 @@
-import type { Banner } from '@protocol/banners'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
+import { type BannerPlace, bannersAt, type StoredBanner } from './banners'
+import { GUIDE } from './serveGuide'
 
-declare module '../core/db' {
-  interface Db {
-    banners: Record<'home' | 'feed', Banner[]>
-  }
-}
-
-const banner = (name: string, title: string, targetUrl: string): Banner => ({
+const banner = (place: BannerPlace, name: string, title: string, targetUrl: string): StoredBanner => ({
   _id: idOf(name),
   imageUrl: `/art/banner/${name}.webp`,
-  title,
-  targetUrl,
+  ...{ title, targetUrl, place, isActive: true },
 })
 
 export const area: Area = ({ db, route, seed }) => {
-  seed('banners', () => ({
-    home: [
-      banner('coins', 'Coins', 'yuvo://recharge'),
-      banner('party', 'Party Square', 'yuvo://party-square'),
-      banner('stars', 'Weekly Star', 'yuvo://weekly-star'),
-      banner('family', 'Families', 'yuvo://family'),
-    ],
-    feed: [banner('vip', 'VIP Center', 'yuvo://vip'), banner('rewards', 'Reward Center', 'yuvo://reward-center')],
-  }))
+  seed('banners', () => [
+    banner('home', 'coins', 'Coins', 'yuvo://recharge'),
+    banner('home', 'party', 'Party Square', 'yuvo://party-square'),
+    banner('home', 'stars', 'Weekly Star', 'yuvo://weekly-star'),
+    banner('home', 'family', 'Families', 'yuvo://family'),
+    banner('home', 'guide', 'Room Guide', GUIDE),
+    banner('feed', 'vip', 'VIP Center', 'yuvo://vip'),
+    banner('feed', 'rewards', 'Reward Center', 'yuvo://reward-center'),
+  ])
 
   route('GET /admin/banners/active', ({ params }) => ({
-    banners: db.banners[params.location === 'feed' ? 'feed' : 'home'],
+    banners: bannersAt(db.banners, params.location === 'feed' ? 'feed' : 'home'),
   }))
 }

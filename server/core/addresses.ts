@@ -15,7 +15,7 @@ const gamesAt = (path: string, origin: string): string => {
   return path === GAME_LINE ? address.replace(/^http/, 'ws') : address
 }
 
-/** The data with whole addresses in place of "/art/…", "/files/…" and "/games/…": a phone has no page to complete them from. */
+/** The data with whole addresses in place of "/art/…", "/files/…" and the like: a phone has no page to complete them from. */
 export function withAddresses<Data>(data: Data, origin: string): Data {
   if (data === undefined) return data
   return JSON.parse(
@@ -23,7 +23,11 @@ export function withAddresses<Data>(data: Data, origin: string): Data {
       if (typeof value !== 'string') return value
       if (value === VOICE_ADDRESS) return origin.replace(/^http/, 'ws')
       if (value.startsWith('/games/')) return gamesAt(value, origin)
-      return /^\/(art|files)\//.test(value) ? origin + value : value
+      return /^\/(art|files|stand-ins)\//.test(value) ? origin + value : value
     }),
   )
 }
+
+/** An address as it lies here, of the whole one that an app has got. */
+export const storedAddress = (address: string): string =>
+  address.replace(/^https?:\/\/[^/]+(?=\/(art|files|stand-ins)\/)/, '')

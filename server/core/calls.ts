@@ -27,14 +27,22 @@ export type Call<K extends RouteName> = {
   /** The device that asks: the one signed in, else as it calls itself. */
   device: string
 }
-type SignedInCall<K extends RouteName> = Call<K> & { user: SessionUser }
+type SignedInCall<K extends RouteName> = Call<K> & {
+  user: SessionUser
+  /** The same for all repeats of a request, for those that leave something behind even when they are refused. */
+  requestKey?: string
+}
 type OpenCall<K extends RouteName> = Call<K> & {
   /** Whoever is signed in, if anybody. */
   user?: SessionUser
 }
 type Answer<K extends RouteName> = undefined extends RouteData<K> ? unknown : RouteData<K> | Promise<RouteData<K>>
 
-type Asked = Pick<OpenCall<RouteName>, 'user' | 'files' | 'device'> & { params: unknown; body: unknown }
+type Asked = Pick<OpenCall<RouteName>, 'user' | 'files' | 'device'> & {
+  params: unknown
+  body: unknown
+  requestKey?: string
+}
 type Handler = {
   name: RouteName
   open: boolean
@@ -76,8 +84,9 @@ export function createCalls(db: Db, clock: Clock) {
     if (!handler.bannedToo) refuseBanned(db, user, claims.device, clock.now())
     db.languages.set(user._id, request.headers['accept-language']?.startsWith('tr') ? 'tr' : 'en')
 
-    const carryOut = async () => handler.answer({ ...asked, device: claims.device, user })
     const key = request.headers['idempotency-key'] ?? body.idempotencyKey
+    const requestKey = key ? String(key) : undefined
+    const carryOut = async () => handler.answer({ ...asked, device: claims.device, user, requestKey })
     return key ? once(`${user._id} ${handler.name} ${key}`, carryOut, handler.repeat) : carryOut()
   }
 

@@ -44,7 +44,7 @@ export const applicationsOf = ({ applications }: Db, userId: string): Applicatio
 const isFile = ({ type }: { type?: string }) => type === 'file'
 
 export function apply(service: Service, user: SessionUser, wish: RouteBody<'POST /economy/role/apply'>): void {
-  const { clock, db } = service
+  const { db } = service
   const { agencyInfo, applicationData: values = {}, requestedRole: role } = wish
   const fields = formFor(db, role).fields ?? []
   if (user.businessRoles?.includes(role)) refuse('ROLE_HELD', 'You have this role already.', 409)
@@ -59,8 +59,15 @@ export function apply(service: Service, user: SessionUser, wish: RouteBody<'POST
   }
   const { _id, agencyId } = { ...agencyInfo } as ListedAgency
   const wanted = role === 'broadcaster' ? agencyCalled(db, _id ?? agencyId)._id : undefined
-  const application = { _id: randomUUID(), userId: user._id, role, values, agencyId: wanted, at: clock.now() }
-  db.applications.set(application._id, { ...application, status: 'pending' })
+  submitApplication(service, { userId: user._id, role, values, agencyId: wanted })
+}
+
+export function submitApplication(
+  { clock, db }: Service,
+  wish: Pick<Application, 'userId' | 'role' | 'values' | 'agencyId'>,
+): void {
+  const _id = randomUUID()
+  db.applications.set(_id, { ...wish, _id, at: clock.now(), status: 'pending' })
 }
 
 /** Gives somebody their place in the agency. */
@@ -92,7 +99,7 @@ export async function decideApplication(service: Service, id: string, isApproved
   const { clock, db } = service
   const application = db.applications.get(id) ?? refuse('APPLICATION_NOT_FOUND', 'There is no such application.', 404)
   const { agencyId, role, status, userId, values } = application
-  if (status !== 'pending') refuse('ALREADY_DECIDED', 'Somebody has decided this already.', 409)
+  if (status !== 'pending') refuse('ALREADY_DECIDED', 'Bu başvuru zaten sonuçlandı.', 409)
   if (isApproved) {
     if (agencyId) joinAgency(service, findAgency(db, agencyId), userId)
     setRole(db, userId, role, true)

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { mkdirSync } from 'node:fs'
-import { mkdir, writeFile } from 'node:fs/promises'
-import { join } from 'node:path'
+import { mkdir, rm, writeFile } from 'node:fs/promises'
+import { basename, join } from 'node:path'
 import staticFiles from '@fastify/static'
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import type { FastifyInstance } from 'fastify'
@@ -49,6 +49,11 @@ export async function saveFile(
   await mkdir(FOLDER, { recursive: true })
   await writeFile(join(FOLDER, name), file.content)
   return `/files/${name}`
+}
+
+/** For what nobody may see any more, wherever else it was shown. */
+export async function deleteFile(address: string): Promise<void> {
+  if (address.startsWith('/files/')) await rm(join(FOLDER, basename(address)), { force: true })
 }
 
 export async function serveFiles(app: FastifyInstance) {

@@ -2,7 +2,7 @@ import type { GamesConfig } from '@protocol/games'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { anyOf } from '../rooms/guests'
-import { switchGames } from './gamesAccess'
+import { allowCasino, isGameOff, switchGames } from './gamesAccess'
 import { failingGame, faults, machines, sampleGames } from './sampleGames'
 import { tellWin } from './tellWin'
 
@@ -17,14 +17,19 @@ const faultNames = Object.keys(faults) as (keyof typeof faults)[]
 const MINUTE = 60_000
 const prizes = [800, 1500, 5000, 12_500, 66_000, 250_000]
 
-const rights = { 'by their level': undefined, always: true, never: false } as const
+const rights = { 'by their level': null, always: true, never: false } as const
 const names = ['by their level', 'always', 'never'] as const satisfies (keyof typeof rights)[]
 
 /** Which games there are, who may play them, and who wins. */
 export const area: Area = (service) => {
   const { bots, control, db, route, seed } = service
   seed('games', () => ({ gamesOff: false, funOff: false, games: [...sampleGames] }))
-  route('GET /games/config', () => db.games)
+  seed('gameRules', () => ({ funOffFor: new Set(), exemptFromLaw: new Set() }))
+  route('GET /games/config', ({ user }) => ({
+    ...db.games,
+    gamesOff: isGameOff(db, user, 'casino'),
+    funOff: isGameOff(db, user, 'fun'),
+  }))
 
   bots.add(
     () => MINUTE * (1 + Math.random()),
@@ -52,11 +57,8 @@ export const area: Area = (service) => {
   control.add({
     area: 'Games',
     label: 'Casino games for somebody',
-    // Apps know of it from their next load.
     fields: () => ({ allowed: names }),
-    runFor(user, { allowed }) {
-      user.gamesEnabled = rights[allowed]
-    },
+    runFor: (user, { allowed }) => allowCasino(service, user, rights[allowed]),
   })
   control.add({
     area: 'Games',

@@ -1,19 +1,51 @@
 import type { SessionUser } from '@protocol/auth'
 import type { GameCategory } from '@protocol/games'
+import type { Db } from '../core/db'
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+
+declare module '../core/db' {
+  interface Db {
+    /** What the staff have set for single people, by id, beside their `gamesEnabled`. */
+    gameRules: { funOffFor: Set<string>; exemptFromLaw: Set<string> }
+  }
+}
 
 const switched = createHook<{ kind: GameCategory; isOff: boolean }>()
 
 /** For whatever runs and has to end with it. */
 export const onGamesSwitched = switched.on
 
-/** Games for coins are for people whom the service lets. */
-export function checkCasino({ games, ludo }: Service['db'], { _id, gamesEnabled }: SessionUser): void {
-  if (games.gamesOff || gamesEnabled === false) refuse('GAMES_OFF', 'Casino games are switched off.')
-  if (ludo.held.has(_id)) refuse('FINANCE_HOLD', 'Their coins are held.')
+/** For everybody, or for this person alone. */
+export const isGameOff = ({ gameRules, games }: Db, { _id, gamesEnabled }: SessionUser, kind: GameCategory): boolean =>
+  kind === 'fun' ? games.funOff || gameRules.funOffFor.has(_id) : games.gamesOff || gamesEnabled === false
+
+export function checkGames(db: Db, user: SessionUser, kind: GameCategory): void {
+  if (isGameOff(db, user, kind)) refuse('GAMES_OFF', 'Games of this kind are switched off.')
 }
+
+/** Games for coins are for people whom the service lets. */
+export function checkCasino(db: Db, user: SessionUser): void {
+  checkGames(db, user, 'casino')
+  if (db.ludo.held.has(user._id)) refuse('FINANCE_HOLD', 'Their coins are held.')
+}
+
+/** The staff's word on one person's casino games. Null: their level decides. */
+export function allowCasino(service: Service, user: SessionUser, choice: boolean | null): void {
+  user.gamesEnabled = choice ?? undefined
+  tellOfAccess(service, user, 'casino')
+}
+
+export function allowFun(service: Service, user: SessionUser, isAllowed: boolean): void {
+  const { funOffFor } = service.db.gameRules
+  if (isAllowed) funOffFor.delete(user._id)
+  else funOffFor.add(user._id)
+  tellOfAccess(service, user, 'fun')
+}
+
+const tellOfAccess = ({ db, push }: Service, user: SessionUser, kind: GameCategory): void =>
+  push.toUser(user._id, 'games:access', { kind, disabled: isGameOff(db, user, kind) })
 
 export function switchGames(service: Service, kind: GameCategory, isOff: boolean): void {
   const { db, push } = service

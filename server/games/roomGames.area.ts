@@ -26,7 +26,7 @@ export const area: Area = (service) => {
   )
   onEvent('roomgame:open', (user, { roomId, gameId }) =>
     withCode(async () => {
-      openRoomGame(service, findLed(user, roomId), gameId)
+      openRoomGame(service, findLed(user, roomId), gameId, user)
       return { ok: true }
     }),
   )

@@ -4,6 +4,7 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import type { Room } from '../rooms/rooms'
 import { tellRoom } from '../rooms/tellRoom'
+import { checkGames } from './gamesAccess'
 
 declare module '../core/db' {
   interface Db {
@@ -15,18 +16,16 @@ declare module '../core/db' {
 export const kindOf = ({ category }: Pick<GameConfigEntry, 'category'>): GameCategory =>
   category === 'fun' ? 'fun' : 'casino'
 
-const isSwitchedOff = ({ games }: Db, kind: GameCategory): boolean => (kind === 'fun' ? games.funOff : games.gamesOff)
-
 /** Those that run for a whole room. */
 export const gamesForRooms = ({ games }: Db): GameConfigEntry[] =>
   games.games.filter(({ url }) => url?.includes('yvRoom=1'))
 
 /** In place of the one before. Everybody gets it before them, also those who have closed it for themselves. */
-export function openRoomGame(service: Service, room: Room, gameId: string): void {
+export function openRoomGame(service: Service, room: Room, gameId: string, by = room.host): void {
   const { db } = service
   const entry = gamesForRooms(db).find((game) => game.gameId === gameId) ?? refuse('NO_GAME', 'No such game for rooms.')
   const category = kindOf(entry)
-  if (isSwitchedOff(db, category)) refuse('GAMES_OFF', 'Games of this kind are switched off.')
+  checkGames(db, by, category)
   const game = { gameId, url: entry.url ?? '', title: entry.label, category }
   db.roomGames.set(room._id, game)
   tellRoom(service, room, 'roomgame:opened', { roomId: room._id, ...game })

@@ -59,6 +59,19 @@ export function earn(service: Service, user: SessionUser, earned: Partial<Points
   notify(service, user._id, { type: 'level_up', i18nKey, i18nParams: { level }, data: { level } })
 }
 
+/**
+ * Sets levels outright, each with the points it begins with. Higher ones are news like any other.
+ * True when somebody has lost points, of which nothing tells.
+ */
+export function setLevels(service: Service, user: SessionUser, levels: Partial<Points>): boolean {
+  const now = pointsOf(service.db, user)
+  const missing = Object.entries(levels).map(
+    ([track, level]) => [track, pointsFor(level) - now[track as LevelTrack]] as const,
+  )
+  earn(service, user, Object.fromEntries(missing))
+  return missing.some(([, points]) => points < 0)
+}
+
 export function stateAt(points: number): LevelState {
   const level = levelAt(points)
   const expInThisLevel = points - pointsFor(level)

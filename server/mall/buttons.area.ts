@@ -7,7 +7,7 @@ import { giveId, giveVoucher, patternCalled, watchId } from '../specialIds/speci
 import { setVip } from '../vip/vip'
 import { endAfter, grant, watchEnd } from './grant'
 import { changeQuota, countIn, owned, quotaOf } from './holdings'
-import { addReward, thingReward, vipReward } from './rewards'
+import { giveReward, thingReward, vipReward } from './rewards'
 
 const MINUTE_MS = 60_000
 const tracks: readonly LevelTrack[] = ['wealth', 'annualWealth', 'charming']
@@ -65,13 +65,7 @@ export const area: Area = (service) => {
       const level = db.vipLevels.find((other) => other.name === name)?.level
       const thing = named(name)
       const reward = level ? vipReward(level, quantity, days) : thing && thingReward(thing, quantity, days)
-      if (!reward) return
-      addReward(db, _id, reward)
-      notify(service, _id, {
-        type: 'admin_announcement',
-        i18nKey: thing && countIn(thing) ? 'rewardStockGrantedPack' : 'rewardStockGranted',
-        i18nParams: { item: name, qty: quantity, days },
-      })
+      if (reward) giveReward(service, _id, reward)
     },
   })
   control.add({

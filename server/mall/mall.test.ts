@@ -159,7 +159,7 @@ test('diamonds and beans become coins, and large transfers to a dealer wait', as
   expect(await transfer(burak.id, 600)).toBeUndefined()
   expect(await transfer(burak.id, 600)).toBe('INSUFFICIENT_BALANCE')
   expect(await wallet(leyla)).toMatchObject({ usdWithdrawable: 8 })
-  expect(await wallet(burak)).toMatchObject({ usdWithdrawable: 80 })
+  expect(await wallet(burak)).toMatchObject({ yuvoCoins: 1_083_333 })
   const { transactions } = (await leyla.send('GET', '/economy/transactions/history')).data
   expect(transactions[0]).toMatchObject({ type: 'usd_transfer_to_coindealer', status: 'pending' })
 })

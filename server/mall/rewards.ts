@@ -1,15 +1,19 @@
 import type { SessionUser } from '@protocol/auth'
 import type { RewardStock, StoreItem } from '@protocol/mall'
+import type { SpecialIdPattern } from '@protocol/specialIds'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
+import { notify } from '../notifications/notify'
 import { idOf } from '../people/samplePeople'
+import { giveVoucher } from '../specialIds/specialIds'
 import { grantVip, refuseLower } from '../vip/vip'
 import { looksOf } from '../vip/vipLooks'
 import { grant } from './grant'
 import { countIn } from './holdings'
+import { tellOfPresent } from './presents'
 
 /** With what it turns into on use; a VIP level needs nothing more. */
-export type Reward = RewardStock & { storeItem?: StoreItem }
+export type Reward = RewardStock & { storeItem?: StoreItem; idPattern?: SpecialIdPattern }
 
 declare module '../core/db' {
   interface Db {
@@ -33,6 +37,12 @@ export function vipReward(vipLevel: number, quantity: number, durationDays: numb
   return { _id, kind: 'vip', vipLevel, label: `VIP ${vipLevel}`, imageUrl, quantity, durationDays }
 }
 
+/** Turns into a coupon: whoever uses it chooses the digits. */
+export function idReward(idPattern: SpecialIdPattern, quantity: number, durationDays: number): Reward {
+  const { code, label = `ID ${code}` } = idPattern
+  return { _id: idOf(`reward ID ${code} ${durationDays}`), kind: 'specialId', label, quantity, durationDays, idPattern }
+}
+
 /** The same reward twice is one row. */
 export function addReward(db: Db, userId: string, reward: Reward): void {
   const rewards = rewardsOf(db, userId)
@@ -41,13 +51,26 @@ export function addReward(db: Db, userId: string, reward: Reward): void {
   else db.rewards.set(userId, [...rewards, reward])
 }
 
+/** What the staff give: it waits in the reward center, and its owner hears of it. */
+export function giveReward(service: Service, userId: string, reward: Reward): void {
+  const { durationDays: days = 0, label: item = '', quantity: qty } = reward
+  addReward(service.db, userId, reward)
+  notify(service, userId, {
+    type: 'admin_announcement',
+    i18nKey: countIn(reward) ? 'rewardStockGrantedPack' : 'rewardStockGranted',
+    i18nParams: { item, qty, days },
+  })
+}
+
 /** One of them takes effect and is gone, or is refused and stays. Its days begin now. */
-export function takeEffect(service: Service, reward: Reward, to: SessionUser, isSelf: boolean): void {
-  const { durationDays = 0, storeItem, vipLevel } = reward
-  if (vipLevel) refuseLower(to, vipLevel, isSelf)
+export function takeEffect(service: Service, reward: Reward, from: SessionUser, to: SessionUser): void {
+  const { durationDays = 0, idPattern, storeItem, vipLevel } = reward
+  if (vipLevel) refuseLower(to, vipLevel, from === to)
   reward.quantity--
   if (vipLevel) grantVip(service, to, vipLevel, durationDays)
   if (storeItem) grant(service, to._id, storeItem, durationDays)
+  if (idPattern) giveVoucher(service, to, idPattern, durationDays, from)
+  else tellOfPresent(service, from, to, { ...reward, name: reward.label, days: reward.durationDays })
 }
 
 /** Ayşe has some of each kind. */

@@ -2,8 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { MallItemType, StoreItem } from '@protocol/mall'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { lookOf } from '../rooms/roomUser'
-import { tellRoom } from '../rooms/tellRoom'
+import { tellOfLook } from '../rooms/tellOfLook'
 import { lookIn, type Owned, owned } from './holdings'
 
 type Look = Partial<StoreItem>
@@ -26,9 +25,5 @@ export function wear(service: Service, userId: string, type: MallItemType, copy?
   if (!user) return
   for (const other of owned(db, userId)) if (other.type === type) other.isEquipped = other === copy
   Object.assign(user, changeOn(copy ? lookIn(copy) : {}))
-  for (const room of db.rooms.values()) {
-    if (room.people.has(userId)) {
-      tellRoom(service, room, 'room:participant_updated', lookOf(user), db.crowd.has(userId))
-    }
-  }
+  tellOfLook(service, user)
 }

@@ -1,6 +1,8 @@
 import { join } from 'node:path'
 import staticFiles from '@fastify/static'
+import { mediaTypeOf } from '@protocol/rules/mediaType'
 import type { FastifyInstance } from 'fastify'
+import { isBannedAt } from '../auth/bans'
 import { originOf, withAddresses } from '../core/addresses'
 import type { Clock } from '../core/clock'
 import type { Connections } from '../core/connections'
@@ -10,6 +12,8 @@ import type { Faults } from '../core/faults'
 import { Refusal, refuse } from '../core/refuse'
 import type { Wire } from '../core/wire'
 import { shortName } from '../people/samplePeople'
+import { reportCards } from '../posts/reports'
+import { banCards } from '../staff/bans'
 import type { Voice } from '../voice/voice'
 
 type Watched = {
@@ -57,7 +61,7 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
       isSignedIn: db.auth.signIns.isSignedIn(user._id),
       isConnected: connections.of(user._id).length > 0,
       rooms: [...db.rooms.values()].filter(({ people }) => people.has(user._id)).map(({ roomName }) => roomName),
-      isBanned: user.isBanned,
+      isBanned: isBannedAt(user, clock.now()),
       isDeviceBanned: user.isAdvancedBanned || db.auth.bannedDevices.has(db.auth.signIns.deviceOf(user._id) ?? ''),
     })),
     voiceRooms: voiceRooms(),
@@ -66,7 +70,8 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
     faults: faults.list(),
     errors: db.clientErrors,
     captures: db.captures,
-    reports: db.reports,
+    reports: reportCards(db),
+    bans: banCards(db),
     wire: wire.since(Number(query.run) === run ? Number(query.since) : 0),
   }))
 
@@ -74,6 +79,11 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
   app.get('/operator/people', (request, reply) => {
     reply.header('access-control-allow-origin', '*')
     return withAddresses(cast(), originOf(request.headers))
+  })
+
+  app.get<{ Params: { ban: string; place: string } }>('/operator/evidence/:ban/:place', ({ params }, reply) => {
+    const file = db.bansByStaff.find(({ _id }) => _id === params.ban)?.evidence[Number(params.place)]
+    return file ? reply.type(mediaTypeOf(file.content) ?? '').send(file.content) : reply.callNotFound()
   })
 
   app.post('/operator/press', async ({ body }, reply) => {

@@ -1,4 +1,4 @@
-import type { SessionUser } from '@protocol/auth'
+import type { BusinessRole, SessionUser } from '@protocol/auth'
 import { person } from './samplePeople'
 
 /** Enough to fill a room with a thousand. */
@@ -8,6 +8,13 @@ const NEWCOMERS = 60
 const DAY_MS = 86_400_000
 
 export type Crowd = Map<string, SessionUser>
+
+/** The first of them sell coins, and the next one does so for Burak. */
+const DEALERS = 11
+const roleOf = (place: number): BusinessRole[] => {
+  if (place < DEALERS) return ['coindealer']
+  return place === DEALERS ? ['coindealer_seller'] : []
+}
 
 const arabic = {
   female: ['نور', 'مريم', 'سارة', 'زهراء', 'ليلى', 'رنا', 'هبة', 'دعاء'],
@@ -42,13 +49,13 @@ const homes = countries.flatMap((country) => Array<typeof country>(country.share
 /** Nicknames exist once, so names that are taken get something added. */
 const endings = ['🌙', '✨', '_34', '07', '🌸', '🔥', '99', '🎧', '_x', '🦋', '21', '⭐', '_01', '💫', '55', '🍀']
 
-/** Ten from farther away, in the fullest room and among Ayşe's friends: lists and chats show every kind of letters. */
+/** Ten from farther away, most of them Ayşe's friends: lists and chats show every kind of letters. */
 const travellers = new Map([
-  [62, 'प्रिया'],
-  [65, 'Дмитрий'],
-  [70, 'さくら'],
-  [73, '민준'],
-  [76, '王丽'],
+  [4, 'さくら'],
+  [14, '王丽'],
+  [45, '민준'],
+  [85, 'Дмитрий'],
+  [132, 'प्रिया'],
   [1088, 'نورة'],
   [1090, 'Анастасия'],
   [1093, 'अर्जुन'],
@@ -75,6 +82,7 @@ export function makeCrowd(): Crowd {
       gender,
       age: 19 + ((i * 11) % 24),
       location: home.name,
+      businessRoles: roleOf(i),
       levelInfo: { wealthLevel: (i * i) % 90, charmingLevel: (i * 13) % 90 },
       vip: i % 9 ? { level: 0, isVip: false } : { level: 1 + (i % 5), isVip: true },
       ...(i >= SIZE - NEWCOMERS && { createdAt: new Date(Date.now() - (10 + (i % 18)) * DAY_MS).toISOString() }),

@@ -1,15 +1,21 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 
-/** Somebody by name, player ID or special ID, with or without "#": never by a similar one. */
-export function findExactly({ people }: Db, text: string): SessionUser | undefined {
-  const wanted = text.trim().normalize()
-  const id = wanted.replace(/^#\s*/, '')
+/** Somebody by player ID or special ID, with or without "#". */
+export function findByNumber({ people }: Db, text: string): SessionUser | undefined {
+  const id = text.trim().replace(/^#\s*/, '')
   if (!id) return undefined
-  const all = [...people.values()]
+  return [...people.values()].find(
+    ({ playerId, specialId }) => String(playerId) === id || specialId?.value === id.toUpperCase(),
+  )
+}
+
+/** The same, or by name: never by a similar one. */
+export function findExactly(db: Db, text: string): SessionUser | undefined {
+  const wanted = text.trim().normalize()
   // Some are called like another one's number.
   return (
-    all.find(({ playerId, specialId }) => String(playerId) === id || specialId?.value === id.toUpperCase()) ??
-    all.find(({ username }) => username === wanted)
+    findByNumber(db, wanted) ??
+    (wanted ? [...db.people.values()].find(({ username }) => username === wanted) : undefined)
   )
 }

@@ -2,6 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
 import { isListed, type Room } from '../rooms/rooms'
+import { isStaff } from './isStaff'
 
 declare module '../core/db' {
   interface Db {
@@ -10,7 +11,8 @@ declare module '../core/db' {
   }
 }
 
-const isOnline = ({ connections, db }: Service, { _id }: SessionUser): boolean =>
+/** Whatever they show others. */
+export const isOnline = ({ connections, db }: Service, { _id }: SessionUser): boolean =>
   connections.of(_id).length > 0 || [...db.rooms.values()].some(({ people }) => people.has(_id))
 
 /** Online or not, and since when not, as others may see it. */
@@ -29,7 +31,6 @@ export function isSecretTo(db: Db, { _id, vipSettings = {} }: SessionUser, viewe
 
 /** Where the viewer may find somebody. Of those who don't want to be found, only staff learn it. */
 export function roomToFind({ db }: Service, person: SessionUser, viewer: SessionUser): Room | undefined {
-  const isStaff = viewer.role === 'admin' || viewer.role === 'moderator'
-  if (isSecretTo(db, person, viewer) && !isStaff && viewer !== person) return undefined
+  if (isSecretTo(db, person, viewer) && !isStaff(viewer) && viewer !== person) return undefined
   return [...db.rooms.values()].findLast((room) => isListed(room) && room.people.has(person._id))
 }

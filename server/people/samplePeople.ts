@@ -120,6 +120,7 @@ export const samplePeople = (): SessionUser[] => [
     gender: 'male',
     ...aged(38),
     ...vip(4),
+    wallets: { yuvoCoins: 250_000, diamonds: 0 },
     businessRoles: ['coindealer'],
   }),
   person('selin', 1000010, {

@@ -1,5 +1,6 @@
 import type { Service } from '../core/service'
-import { notify } from '../notifications/notify'
+import { deleteFile } from '../files/saveFile'
+import { tellVerdict } from '../staff/verdicts'
 import { publish, removePost, type StoredPost } from './posts'
 
 declare module '../core/db' {
@@ -9,17 +10,18 @@ declare module '../core/db' {
   }
 }
 
-/** What the staff decides about a post that waits. From now on everybody sees it, or nobody. */
-export function decide(service: Service, post: StoredPost, isApproved: boolean): void {
+/** What the staff decides about a post. From now on everybody sees it, or nobody. */
+export async function decide(service: Service, post: StoredPost, isApproved: boolean, reason?: string): Promise<void> {
+  const { _id, authorId, images = [], videos = [] } = post
   if (isApproved) {
     post.approvalStatus = 'approved'
     publish(service, post)
   } else removePost(service, post)
-  notify(service, post.authorId, {
-    type: isApproved ? 'post_approved' : 'post_rejected',
-    title: isApproved ? 'Post approved' : 'Post rejected',
-    message: isApproved ? 'Everybody can see your post now.' : 'Your post breaks the rules.',
-    relatedPost: post._id,
-    relatedUser: post.authorId,
-  })
+  tellVerdict(
+    service,
+    authorId,
+    { about: 'post', isApproved, reason },
+    { type: isApproved ? 'post_approved' : 'post_rejected', relatedPost: _id, relatedUser: authorId },
+  )
+  if (!isApproved) await Promise.all([...images, ...videos].map(({ url = '' }) => deleteFile(url)))
 }

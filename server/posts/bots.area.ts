@@ -16,7 +16,8 @@ export const area: Area = (service) => {
   const somebody = (): string => anyOf([...db.crowd.keys()]) ?? ''
   /** Somebody at a post that they may see. */
   function atPost(run: (post: StoredPost, userId: string) => void) {
-    const latest = [...db.posts.values()].toSorted((one, other) => other.at - one.at).slice(0, READ)
+    const shown = [...db.posts.values()].filter(({ approvalStatus }) => approvalStatus === 'approved')
+    const latest = shown.toSorted((one, other) => other.at - one.at).slice(0, READ)
     const [post, userId] = [anyOf(latest), somebody()]
     if (post && maySee(db, post, userId)) run(post, userId)
   }

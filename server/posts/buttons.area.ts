@@ -55,7 +55,7 @@ export const area: Area = (service) => {
   })
   const decideAll = (isApproved: boolean) => () => {
     const waiting = [...db.posts.values()].filter(({ approvalStatus }) => approvalStatus === 'pending')
-    for (const post of waiting) decide(service, post, isApproved)
+    return Promise.all(waiting.map((post) => decide(service, post, isApproved)))
   }
   control.add({ area, label: 'Approve waiting posts', run: decideAll(true) })
   control.add({ area, label: 'Refuse waiting posts', run: decideAll(false) })

@@ -7,6 +7,7 @@ import { findPost, hashtagsIn, likePost, postsFor, publish, removePost, type Sto
 import { postRecord } from './records'
 import { draftOf, privacyOf, wordsOf } from './rules'
 import { samplePosts } from './samplePosts'
+import { waitingPosts } from './waitingPosts'
 
 const MOST_PHOTOS = 10
 /** What was written may grow. */
@@ -16,7 +17,10 @@ const LONGEST_EDITED = 5000
 export const area: Area = (service) => {
   const { clock, db, route, seed } = service
   seed('postApproval', () => ({ isOn: false }))
-  seed('posts', (all) => samplePosts(all, clock.now()))
+  seed('posts', (all) => {
+    const posts = [...samplePosts(all, clock.now()), ...waitingPosts(clock.now())]
+    return new Map(posts.map((post) => [post._id, post]))
+  })
 
   function list(viewerId: string, page: { page: string; limit: string }, isWanted?: (post: StoredPost) => boolean) {
     const { rows, pagination } = pageOf(postsFor(db, viewerId, isWanted), page)

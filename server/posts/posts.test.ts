@@ -9,10 +9,12 @@ test('posts and what happens to them reach only those who may see them', async (
   const { server, ayse, can } = await startForTwo()
   const socket = can.connect()
   await new Promise<void>((resolve) => socket.on('connect', resolve))
-  const news: unknown[] = []
-  socket.on('live_post_update', ({ type, postId }) => news.push([type, postId]))
-
   const own = await postsOf(ayse, ayse.id)
+  const news: unknown[] = []
+  socket.on('live_post_update', ({ type, postId }) => {
+    if (own.some(({ _id }) => _id === postId)) news.push([type, postId])
+  })
+
   const find = (isIt: (post: Post) => boolean) => own.find(isIt)?._id ?? ''
   const pending = find(({ approvalStatus }) => approvalStatus === 'pending')
   const secret = find(({ privacy }) => privacy === 'private')

@@ -1,32 +1,19 @@
-import type { NewReport } from '@protocol/reports'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { shortName } from '../people/samplePeople'
 import { findPost } from './posts'
+import { makeReport } from './reports'
+import { sampleReports } from './sampleReports'
 
-const KEPT = 50
-
-declare module '../core/db' {
-  interface Db {
-    /** What people have told the staff, the newest first. */
-    reports: (NewReport & { at: number; from: string; about: string })[]
-  }
-}
-
-/** Reports of posts and people. The operator reads them in place of the staff. */
+/** What people tell the staff of posts, and of each other. */
 export const area: Area = ({ clock, db, route, seed }) => {
-  seed('reports', () => [])
-
-  function nameOf(report: NewReport, viewerId: string): string {
-    const isPost = 'reportedPostId' in report
-    const userId = isPost ? findPost(db, report.reportedPostId, viewerId).authorId : report.reportedUserId
-    const person = db.people.get(userId) ?? refuse('USER_NOT_FOUND', 'This account no longer exists.', 404)
-    return isPost ? `a post of ${shortName(person)}` : shortName(person)
-  }
+  seed('reports', () => sampleReports(clock.now()))
 
   route('POST /reports', ({ user, body }) => {
-    if (!body.category || !body.reason?.trim()) refuse('VALIDATION_ERROR', 'A report needs a category and a reason.')
-    db.reports.unshift({ ...body, at: clock.now(), from: shortName(user), about: nameOf(body, user._id) })
-    db.reports.splice(KEPT)
+    const { category, reason } = body
+    if (!category || !reason?.trim()) refuse('VALIDATION_ERROR', 'A report needs a category and a reason.')
+    const postId = 'reportedPostId' in body ? body.reportedPostId : undefined
+    const aboutId = 'reportedUserId' in body ? body.reportedUserId : findPost(db, postId ?? '', user._id).authorId
+    if (!db.people.has(aboutId)) refuse('USER_NOT_FOUND', 'This account no longer exists.', 404)
+    db.reports.unshift(makeReport({ at: clock.now(), fromId: user._id, aboutId, postId, category, reason }))
   })
 }

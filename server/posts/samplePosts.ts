@@ -88,7 +88,7 @@ const byCrowd = crowdPosts.map(([guest, content, places = '', film], i): [author
 })
 
 /** In all, Can may see 65, by 20 people. */
-export function samplePosts({ crowd }: Db, now: number): Map<string, StoredPost> {
+export function samplePosts({ crowd }: Db, now: number): StoredPost[] {
   const fans = [...crowd.keys()]
   const all = [
     ...Object.entries(byPerson).flatMap(([name, samples]) => samples.map((sample) => [name, sample] as const)),
@@ -107,5 +107,5 @@ export function samplePosts({ crowd }: Db, now: number): Map<string, StoredPost>
   })
   const [tonight] = posts
   if (tonight) tonight.comments = sampleTalk(now)
-  return new Map(posts.map((post) => [post._id, post]))
+  return posts
 }

@@ -1,12 +1,19 @@
-import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { backgroundQuota, backgroundsOf, LOCKED_MS, receiveBackground, sampleBackgrounds } from './backgrounds'
+import {
+  backgroundQuota,
+  backgroundsOf,
+  decideBackground,
+  receiveBackground,
+  sampleBackgrounds,
+  submitBackground,
+} from './backgrounds'
 
 /** Room backgrounds of people's own. The staff sees each of them first. */
-export const area: Area = ({ clock, control, db, route, seed }) => {
-  seed('backgrounds', sampleBackgrounds)
+export const area: Area = (service) => {
+  const { clock, control, db, route, seed } = service
+  seed('backgrounds', () => sampleBackgrounds(clock.now()))
 
   const answerFor = (user: SessionUser) => ({ themes: backgroundsOf(db, user), quota: backgroundQuota(user) })
 
@@ -23,8 +30,7 @@ export const area: Area = ({ clock, control, db, route, seed }) => {
     const imageUrl = await receiveBackground(files.themeImage, body ?? {})
     // Another one may have come meanwhile.
     refuseOneMore(user)
-    const added = { _id: randomUUID(), imageUrl, status: 'pending' }
-    db.backgrounds.set(user._id, [...backgroundsOf(db, user), added])
+    submitBackground(service, user, imageUrl)
   })
 
   route('DELETE /voice/custom-theme/:id', ({ user, params }) => {
@@ -46,11 +52,10 @@ export const area: Area = ({ clock, control, db, route, seed }) => {
     label: 'Settle waiting backgrounds',
     fields: () => ({ answer: ['approve', 'refuse'] }) as const,
     runFor(user, { answer }) {
-      for (const theme of backgroundsOf(db, user)) {
-        if (theme.status !== 'pending') continue
-        theme.status = answer === 'approve' ? 'approved' : 'rejected'
-        if (answer === 'approve') theme.unlockAt = new Date(clock.now() + LOCKED_MS).toISOString()
-      }
+      const waiting = backgroundsOf(db, user).filter(({ status }) => status === 'pending')
+      return Promise.all(
+        waiting.map((background) => decideBackground(service, user._id, background, answer === 'approve')),
+      )
     },
   })
 }

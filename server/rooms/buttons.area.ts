@@ -64,9 +64,8 @@ export const area: Area = (service) => {
       db.coversWait.on = wait
     },
   })
-  const settleAll = (isApproved: boolean) => () => {
-    for (const room of db.rooms.values()) settleCover(service, room, isApproved)
-  }
+  const settleAll = (isApproved: boolean) => () =>
+    Promise.all([...db.rooms.values()].map((room) => settleCover(service, room, isApproved)))
   control.add({ area: 'Rooms', label: 'Approve all covers', run: settleAll(true) })
   control.add({ area: 'Rooms', label: 'Refuse all covers', run: settleAll(false) })
 }

@@ -1,6 +1,8 @@
 import type { Service } from '../core/service'
 import type { SentFile } from '../files/forms'
 import { receivePicture } from '../files/receivePicture'
+import { deleteFile } from '../files/saveFile'
+import { tellVerdict } from '../staff/verdicts'
 import { type Room, tellHomes } from './rooms'
 import { tellRoom } from './tellRoom'
 
@@ -23,11 +25,15 @@ export function takeCover({ clock, db }: Service, room: Room, image: string | un
 }
 
 /** The staff has seen it. The room hears in both cases: until then it takes no other one. */
-export function settleCover(service: Service, room: Room, isApproved: boolean): void {
-  if (!room.pendingCover) return
-  if (isApproved) room.coverImage = room.pendingCover.image
+export async function settleCover(service: Service, room: Room, isApproved: boolean, reason?: string): Promise<void> {
+  const { image } = room.pendingCover ?? {}
+  if (!image) return
+  if (isApproved) room.coverImage = image
   room.pendingCover = undefined
   const { coverImage = null } = room
   tellRoom(service, room, 'room:updated', { room: { coverImage, coverPendingSince: null } })
   if (isApproved) tellHomes(service, { type: 'updated', roomId: room._id, coverImage })
+  tellVerdict(service, room.host._id, { about: 'cover', isApproved, reason })
+  // They may have sent the one it has.
+  if (!isApproved && image !== coverImage) await deleteFile(image)
 }

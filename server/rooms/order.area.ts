@@ -7,7 +7,7 @@ import { rightsIn, settingsOf } from './liveRecord'
 import { namedRooms } from './namedRooms'
 import { bannedUsers, block, removePerson, unblock } from './order'
 import { findOwned } from './owners'
-import { findRoom, type Room, tellHomes } from './rooms'
+import { closeByForce, findRoom, type Room, tellHomes } from './rooms'
 import { roomUser } from './roomUser'
 import { freeSeat, seatPerson } from './seating'
 import { findSeat, giveUpKept, resizeSeats } from './seats'
@@ -192,6 +192,6 @@ export const area: Area = (service) => {
     area: 'Order',
     label: 'Close a room by force',
     fields: () => ({ room: names() }),
-    run: ({ room }) => tellRoom(service, find(room), 'room:force_closed', {}),
+    run: ({ room }) => closeByForce(service, find(room)),
   })
 }

@@ -1,5 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { BannedUser } from '@protocol/roomOrder'
+import { isBannedAt } from '../auth/bans'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { endTies } from '../users/ties'
@@ -30,8 +31,13 @@ export function refuseUnwanted(service: Service, room: Room, userId: string): vo
   }
 }
 
-export const isWelcome = (service: Service, room: Room, userId: string): boolean =>
-  !isBlocked(service, room, userId) && !isLockedOut(service, room, userId)
+/** For simulated people, whom no call refuses. */
+export function isWelcome(service: Service, room: Room, userId: string): boolean {
+  const { clock, db } = service
+  const user = db.people.get(userId)
+  const isBanned = user !== undefined && isBannedAt(user, clock.now())
+  return !isBanned && !isBlocked(service, room, userId) && !isLockedOut(service, room, userId)
+}
 
 /** Simulated people return to a room that lets them in again. */
 export function comeBack(service: Service, room: Room, userId: string): void {

@@ -1,7 +1,7 @@
-import type { PersonalEmoji } from '@protocol/emojis'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
 import { signs } from '../mall/sampleEmojis'
+import type { StoredEmoji } from './personalEmojis'
 import type { Room } from './rooms'
 import { seatNumberOf } from './seats'
 import { tellRoom } from './tellRoom'
@@ -9,7 +9,7 @@ import { tellRoom } from './tellRoom'
 declare module '../core/db' {
   interface Db {
     /** What people have uploaded, by id. Whoever sees one on a seat may take it over. */
-    personalEmojis: Map<string, PersonalEmoji>
+    personalEmojis: Map<string, StoredEmoji>
     /** The ids of those that somebody has, by person. */
     emojiLists: Map<string, Set<string>>
   }
@@ -18,7 +18,7 @@ declare module '../core/db' {
 export const DICE = 'dice'
 
 /** In the order in which somebody got them. */
-export const ownEmojis = (db: Db, userId: string): PersonalEmoji[] =>
+export const ownEmojis = (db: Db, userId: string): StoredEmoji[] =>
   [...(db.emojiLists.get(userId) ?? [])].flatMap((id) => db.personalEmojis.get(id) ?? [])
 
 /** All that can show on a seat. Addresses never come from an app: they could make every phone in the room load anything. */

@@ -54,6 +54,9 @@ export type Room = {
   /** Who was sent out, and until when. */
   removed: Map<string, number>
   diamonds: number
+  createdAt: number
+  /** Why the staff should have a look at it. */
+  flagReason?: string
 }
 
 declare module '../core/db' {
@@ -72,6 +75,7 @@ export const newRoom = ({ maxSeats = 8, people = new Set(), ...room }: NewRoom):
   admins: new Set(),
   removed: new Map(),
   diamonds: 0,
+  createdAt: Date.now(),
   ...room,
   maxSeats,
   seats: emptySeats(maxSeats),
@@ -146,4 +150,12 @@ export function closeRoom(service: Service, room: Room, isSilent = false): void 
   room.announced.clear()
   for (const seat of room.seats) Object.assign(seat, { userId: undefined, isMuted: undefined, keptFor: undefined })
   if (!isSilent) tellHomes(service, { type: 'closed', roomId: room._id })
+}
+
+/** The staff close it: those inside are told so. */
+export function closeByForce(service: Service, room: Room): void {
+  tellRoom(service, room, 'room:force_closed', {})
+  // Nobody hears of it twice, but whatever runs in the room has to end as always.
+  for (const userId of room.people) service.push.leaveRoom(room._id, userId)
+  closeRoom(service, room)
 }

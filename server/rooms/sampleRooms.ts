@@ -3,7 +3,14 @@ import type { Db } from '../core/db'
 import { idOf } from '../people/samplePeople'
 import { newRoom, type Room } from './rooms'
 
+const DAY_MS = 86_400_000
+
 type Sample = [roomName: string, roomTag: string, more?: Partial<Room>]
+
+/** A new cover, for the staff to look at. */
+const waiting = (image: string, hours: number): Partial<Room> => ({
+  pendingCover: { image, since: Date.now() - (hours * DAY_MS) / 24 },
+})
 
 const samples: Record<string, Sample[]> = {
   Turkey: [
@@ -21,13 +28,13 @@ const samples: Record<string, Sample[]> = {
     ['Anne Eli Tarifler', 'cooking'],
     ['Otuz', 'happy', { maxSeats: 30 }],
     ['Evde Spor: 20 dakika', 'fitness'],
-    ['Sanat Atölyesi', 'art'],
+    ['Sanat Atölyesi', 'art', waiting('/art/cover/moving-art-1.webp', 4)],
     ['Yazılımcılar Kahvesi ☕', 'tech'],
     ['İstanbul’un en güzel sabah yayını: kahve, müzik ve siz', 'happy', { coverImage: undefined }],
-    ['Okey Masası', 'gaming', { maxSeats: 5 }],
-    ['Düğün Havası 💃', 'party'],
-    ['Şiir ve Gitar', 'art'],
-    ['Bağlama Dinletisi', 'music'],
+    ['Okey Masası', 'gaming', { maxSeats: 5, flagReason: 'Parayla oyun şikâyeti (3 kişi)' }],
+    ['Düğün Havası 💃', 'party', { flagReason: 'Kapakta telefon numarası' }],
+    ['Şiir ve Gitar', 'art', waiting('/art/support/links.webp', 0.7)],
+    ['Bağlama Dinletisi', 'music', waiting('/art/photo/stage.webp', 22)],
     ['Tatlı Krizi 🍰', 'cooking'],
     ['Yıldızlar ve Burçlar', 'chat', { coverImage: undefined }],
   ],
@@ -145,5 +152,6 @@ export function sampleRooms({ crowd, people }: Db): Map<string, Room> {
     const coverImage = '/art/cover/music-1.webp'
     rooms.push(newRoom({ _id: idOf(roomName), host: can, roomName, roomTag: 'music', coverImage, isActive: false }))
   }
+  for (const [place, room] of rooms.entries()) room.createdAt -= (place + 1) * 3 * DAY_MS
   return new Map(rooms.map((room) => [room._id, room]))
 }

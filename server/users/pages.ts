@@ -1,4 +1,4 @@
-const LONGEST_PAGE = 100
+const LONGEST_PAGE = 200
 
 type Asked = { page: string; limit: string }
 

@@ -39,7 +39,7 @@ export const area: Area = (service) => {
       if (seatNumber) seatPerson(service, room, user._id, seatNumber, true)
     },
   })
-  // Apps know of these from their next load.
+  // Apps know of it from their next load.
   control.add({
     area: 'People',
     label: 'Agency owner',
@@ -47,15 +47,6 @@ export const area: Area = (service) => {
     runFor(user, { isOwner }) {
       const others = (user.businessRoles ?? []).filter((role) => role !== 'agency_owner')
       user.businessRoles = isOwner ? [...others, 'agency_owner'] : others
-    },
-  })
-  control.add({
-    area: 'People',
-    label: 'App staff',
-    fields: () => ({ isStaff: true }),
-    runFor(user, { isStaff }) {
-      user.role = isStaff ? 'moderator' : 'user'
-      user.moderatorPermissions = isStaff ? ['security_guard'] : undefined
     },
   })
 }

@@ -152,7 +152,7 @@ test('friends learn where somebody sits, unless they hide: then only staff do', 
   await server.control.press('Come back hidden', { person: 'can', room: String(places[0]) })
   await expect.poll(() => places).toEqual([places[0], undefined])
   expect([(await inList())?.username, (await inList())?.currentRoom, await found(ayse)]).toEqual(['Can', null, false])
-  await server.control.press('App staff', { person: 'ayse' })
+  await server.control.press('Rights of staff', { person: 'ayse' })
   expect(await found(ayse)).toBe(true)
   for (const socket of [visit.socket, viewer]) socket.disconnect()
 })

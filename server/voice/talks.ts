@@ -10,9 +10,10 @@ const MOST_AT_ONCE = 2
 export function letPeopleTalk({ bots, db }: Service, voice: VoiceServer): void {
   const isPlaying = (room: Room, userId: string) => musicOf(db, room).get(userId)?.isPlaying ?? false
   const speakersOf = (room: Room) =>
-    room.seats.flatMap(({ userId = '', isMuted, isSeatMuted }) =>
-      db.crowd.has(userId) && !isMuted && !isSeatMuted && !isPlaying(room, userId) ? userId : [],
-    )
+    room.seats.flatMap(({ userId = '', isMuted, isSeatMuted }) => {
+      const isSilent = isMuted || isSeatMuted || db.crowd.get(userId)?.micBanned
+      return db.crowd.has(userId) && !isSilent && !isPlaying(room, userId) ? userId : []
+    })
 
   function goOn(room: Room) {
     const speakers = speakersOf(room)

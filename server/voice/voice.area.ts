@@ -2,6 +2,7 @@ import { ConnectionQuality } from '@livekit/protocol'
 import type { Area } from '../core/service'
 import { setMicrophone } from '../rooms/seating'
 import { seatNumberOf } from '../rooms/seats'
+import { banMicrophone } from './banMicrophone'
 import { letPeopleTalk } from './talks'
 
 const qualities = {
@@ -12,7 +13,7 @@ const qualities = {
 
 /** What can happen to voices. A real service does as it likes. */
 export const area: Area = (service) => {
-  const { connections, control, db, push, voice } = service
+  const { connections, control, db, voice } = service
   const { standIn } = voice
   if (!standIn) return
   standIn.isReachable = (userId) => !connections.isOffline(userId)
@@ -56,13 +57,7 @@ export const area: Area = (service) => {
     area: 'Voice',
     label: 'Microphone ban',
     fields: () => ({ isBanned: true }),
-    runFor(user, { isBanned }) {
-      user.micBanned = isBanned
-      push.toUser(user._id, 'account:mic_banned', { micBanned: isBanned })
-      for (const room of roomsOf(user._id)) {
-        voice.allowPublishing(room._id, user._id, !isBanned && seatNumberOf(room, user._id) > 0)
-      }
-    },
+    runFor: (user, { isBanned }) => banMicrophone(service, user, isBanned),
   })
   control.add({
     area: 'Voice',

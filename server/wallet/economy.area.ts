@@ -2,8 +2,10 @@ import { beansFor, coinsFor } from '@protocol/rules/beans'
 import type { BeanSource } from '@protocol/wallet'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { coinPrice } from '../dealers/coinPrices'
 import { keepProof } from '../files/proofs'
 import { saveFile } from '../files/saveFile'
+import { beanLines } from './beanLines'
 import { conversionLines, conversionsOf } from './diamondBook'
 import { diamondWorth, isBroadcaster, TO_COINS, walletOf } from './diamondWorth'
 import { beansIn, move } from './move'
@@ -33,13 +35,10 @@ export const area: Area = (service) => {
 
   route('POST /economy/coins/load-self', ({ user, body }) => {
     const beans = positive(body.amount)
-    const coinsAdded = coinsFor(beans, db.settings.exchange?.coinToUSD || 0.00012)
-    if (coinsAdded === 0) refuse('AMOUNT_TOO_SMALL', 'This is less than one coin.')
-    move(service, user._id, { ...beansIn(sourceOf(body.source), -beans), coins: coinsAdded }, [
-      { type: 'withdrawal_request', to: null, amount: -beans, currency: 'usd' },
-      { type: 'topup', from: null, amount: coinsAdded, currency: 'coins' },
-    ])
-    return { coinsAdded }
+    const coins = coinsFor(beans, coinPrice(db))
+    if (coins === 0) refuse('AMOUNT_TOO_SMALL', 'This is less than one coin.')
+    move(service, user._id, { ...beansIn(sourceOf(body.source), -beans), coins }, beanLines({ beans, coins }))
+    return { coinsAdded: coins }
   })
 
   route(

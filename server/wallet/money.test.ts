@@ -57,7 +57,8 @@ test('whatever breaks on the way, and from however many windows: it moves once, 
   for (const wish of [convert(25_000), payOut(4), load(1.2)]) expect((await sendAndLose(wish)).error).toBeUndefined()
   expect(await purses(deniz, burak)).toEqual([
     [100_000, 9.245, 11_000],
-    [0, 4, 1000],
+    // Dealers get coins for beans.
+    [0, 8, 291_666],
   ])
   for (const all of [convert(100_000), payOut(17.645)]) {
     const answers = await Promise.all([send(all, 'one window'), send(all, 'the other')])
@@ -65,16 +66,16 @@ test('whatever breaks on the way, and from however many windows: it moves once, 
   }
   expect(await purses(deniz, burak)).toEqual([
     [0, 0, 11_000],
-    [0, 21.645, 1000],
+    [0, 8, 475_468],
   ])
 
   await press('Give or take', { person: 'deniz', coins: 0, beans: 600 })
   for (const isApproved of [false, true]) {
     await sendAndLose(payOut(550 + Number(isApproved)))
-    expect(await purses(deniz, burak)).toMatchObject([{ 1: isApproved ? 49 : 50 }, { 1: 21.645 }])
+    expect(await purses(deniz, burak)).toMatchObject([{ 1: isApproved ? 49 : 50 }, { 2: 475_468 }])
     await press('Decide a held payout', { person: 'deniz', isApproved, reason: 'Wrong dealer' })
   }
-  expect(await purses(deniz, burak)).toMatchObject([{ 1: 49 }, { 1: 572.645 }])
+  expect(await purses(deniz, burak)).toMatchObject([{ 1: 49 }, { 2: 6_215_051 }])
   const { requests } = await get('/broadcaster/withdrawals?page=1&limit=20')
   expect(requests.slice(0, 4)).toMatchObject([
     { amount: 551, status: 'approved' },
@@ -82,7 +83,7 @@ test('whatever breaks on the way, and from however many windows: it moves once, 
     { amount: 17.645, status: 'paid', coindealerInfo: { coindealerUsername: 'Burak' } },
     { amount: 4, status: 'paid' },
   ])
-  for (const [who, beans] of [[deniz, 49] as const, [burak, 572.645] as const]) {
+  for (const [who, beans] of [[deniz, 49] as const, [burak, 8] as const]) {
     const history = await historyOf(who)
     expect([sumIn(history, 'usd'), sumIn(history, 'diamonds')]).toEqual([expect.closeTo(beans, 9), 0])
   }
@@ -93,6 +94,7 @@ test('refuses what nobody may spend, and moves nothing', async () => {
   const refusals: [Wish, string, Visitor?][] = [
     [payOut(12.3451), 'INSUFFICIENT_BALANCE'],
     [payOut(-4), 'VALIDATION_ERROR'],
+    [payOut(0.00001), 'AMOUNT_TOO_SMALL'],
     [payOut(1, deniz), 'NOT_A_DEALER'],
     [payOut(1), 'SELF_TRANSFER', burak],
     [payOut(1, burak, 'agency'), 'NO_AGENCY'],

@@ -6,6 +6,7 @@ import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
+import { moneyWords } from './moneyWords'
 
 declare module '../core/db' {
   interface Db {
@@ -86,16 +87,21 @@ export function move(
   return { newBalance: wallets.yuvoCoins }
 }
 
-/** Gifts tell of themselves. */
+/** Gifts, and beans that a dealer got as coins, tell of themselves. */
+const tellThemselves = ['gift_received', 'topup']
+
 function tellReceiver(service: Service, userId: string, { beans = 0, coins = 0 }: Change, row: HistoryRow): void {
   const { _id: from, username } = row.from ?? {}
-  if (!from || row.type === 'gift_received') return
+  if (!from || tellThemselves.includes(row.type)) return
   if (beans > 0) {
     const i18nParams = { amount: Number(beans.toFixed(4)) }
     notify(service, userId, { type: 'coins_received', from, i18nKey: 'walletUsdReceived', i18nParams })
   } else if (coins > 0) {
-    const message = `${username} sent you ${coins} coins.`
-    notify(service, userId, { type: 'coins_received', from, title: 'Coins received', message })
+    notify(service, userId, {
+      type: 'coins_received',
+      from,
+      ...moneyWords(service, userId, 'received', coins, username),
+    })
   }
 }
 

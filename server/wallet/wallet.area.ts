@@ -1,18 +1,25 @@
-import { agencyPayouts, beansOfAssistants, historyOfAssistants } from '../agencies/sampleLedgers'
+import { beansOfAssistants, historyOfAssistants } from '../agencies/sampleAgencyPast'
 import type { Area } from '../core/service'
 import { careerHistory } from '../creators/careerHistory'
+import { historyOfBurak } from '../dealers/historyOfBurak'
 import { idOf } from '../people/samplePeople'
+import { sampleHolds } from './sampleHolds'
 
 /** Balances and their history. */
 export const area: Area = ({ clock, seed }) => {
   const deniz = idOf('deniz')
-  seed('beans', (known) => new Map([[deniz, 12.345], ...beansOfAssistants(known)]))
-  seed('transactions', (known) => new Map([[deniz, careerHistory(known)], ...historyOfAssistants(known)]))
+  seed('beans', (known) => new Map([[deniz, 12.345], [idOf('burak'), 8], ...beansOfAssistants(known)]))
+  seed(
+    'transactions',
+    (known) =>
+      new Map([[deniz, careerHistory(known)], [idOf('burak'), historyOfBurak(known)], ...historyOfAssistants(known)]),
+  )
   seed('conversions', ({ career }) => new Map([[deniz, career.conversions]]))
   seed('payouts', (known) => {
-    const payouts = [...known.career.payouts, ...agencyPayouts(known, clock.now())]
+    const payouts = [...known.career.payouts, ...known.agencyPast.payouts, ...sampleHolds(known, clock.now())]
     return new Map(payouts.map((payout) => [payout._id, payout]))
   })
+  seed('trustedSenders', () => new Set())
   // Emre has long reached the top.
   seed('earlierDiamonds', () => new Map([[idOf('emre'), 12_400_000]]))
 }

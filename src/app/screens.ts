@@ -3,7 +3,6 @@ import type { ComponentType } from 'react'
 import type { RouteName } from '@/core/routes'
 import { LoginScreen } from '@/features/auth/LoginScreen'
 import { lazyPage } from './lazyPage'
-import { Placeholder } from './Placeholder'
 import { TabNavigator } from './TabNavigator'
 
 type ScreenRow = { component: ComponentType; options?: NativeStackNavigationOptions }
@@ -154,10 +153,23 @@ export const screens: Record<RouteName, ScreenRow> = {
     component: lazyPage(async () => (await import('@/features/creator/CreatorHubScreen')).CreatorHubScreen),
   },
   StaffHub: { component: lazyPage(async () => (await import('@/features/staff/StaffHubScreen')).StaffHubScreen) },
-  TopupHistory: { component: Placeholder },
-  TransferHistory: { component: Placeholder },
-  CoinDealerIncomingTransfers: { component: Placeholder },
-  DealerProfile: { component: Placeholder },
+  TopupHistory: {
+    component: lazyPage(async () => (await import('@/features/dealer/CoinTopupHistoryScreen')).CoinTopupHistoryScreen),
+  },
+  TransferHistory: {
+    component: lazyPage(
+      async () => (await import('@/features/dealer/ledger/TransferHistoryScreen')).TransferHistoryScreen,
+    ),
+  },
+  CoinDealerIncomingTransfers: {
+    component: lazyPage(
+      async () =>
+        (await import('@/features/dealer/ledger/CoinDealerIncomingTransfersScreen')).CoinDealerIncomingTransfersScreen,
+    ),
+  },
+  DealerProfile: {
+    component: lazyPage(async () => (await import('@/features/dealer/DealerProfileScreen')).DealerProfileScreen),
+  },
   Diamond: { component: lazyPage(async () => (await import('@/features/wallet/DiamondScreen')).DiamondScreen) },
   VipCenter: { component: lazyPage(async () => (await import('@/features/mall/vip/VipCenterScreen')).VipCenterScreen) },
   UserLevel: {
@@ -208,7 +220,9 @@ export const screens: Record<RouteName, ScreenRow> = {
     component: lazyPage(async () => (await import('@/features/games/ludo/Ludo106GameScreen')).Ludo106GameScreen),
     options: { animation: 'fade', gestureEnabled: false },
   },
-  Policy: { component: Placeholder },
+  Policy: {
+    component: lazyPage(async () => (await import('@/features/settings/PolicyScreen')).PolicyScreen),
+  },
   RequestHistory: {
     component: lazyPage(
       async () => (await import('@/features/settings/account/RequestHistoryScreen')).RequestHistoryScreen,

@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { NetworkState } from '@/platform/network.types'
 import { payOnce, seeTruth } from './payOnce'
+import { clearSession } from './session'
 
 let tellNetwork = (_state: NetworkState) => {}
 vi.mock('@/platform/network', () => ({
@@ -53,6 +54,16 @@ test("the network's return ends the wait", async () => {
   for (const connected of [true, false, true]) tellNetwork({ connected, type: 'wifi' })
   expect(await paid).toBe('paid')
   expect(keys).toHaveLength(2)
+})
+
+test('nobody pays for whoever was signed in before', async () => {
+  const { keys, send } = server(lost, 'paid')
+  const paid = payOnce('7 beans', send).catch((error) => error)
+  await vi.advanceTimersByTimeAsync(100)
+  clearSession().catch(() => {})
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(await paid).toMatchObject({ kind: 'abandoned' })
+  expect(keys).toHaveLength(1)
 })
 
 test('a payment without an end keeps its key for hours, until the balance was read', async () => {

@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import { useEffect } from 'react'
 import { network } from '@/platform/network'
 import { isLost, newKey } from './requestKeys'
+import { sessionNumber } from './session'
 
 /** People wait this long for the answer to a payment. */
 const PATIENCE_MS = 60_000
@@ -18,6 +19,7 @@ let openForms = 0
 export async function payOnce<Answer>(wish: string, send: (key: string) => Promise<Answer>): Promise<Answer> {
   const key = openKeys.get(wish) ?? newKey()
   const end = Date.now() + PATIENCE_MS
+  const session = sessionNumber()
   while (true) {
     try {
       const answer = await send(key)
@@ -33,6 +35,8 @@ export async function payOnce<Answer>(wish: string, send: (key: string) => Promi
       if (Date.now() + PAUSE_MS > end) throw new ApiError('network', '')
     }
     await nextChance()
+    // The next try would be paid by whoever is signed in by now.
+    if (session !== sessionNumber()) throw new ApiError('abandoned', '')
   }
 }
 

@@ -44,12 +44,16 @@ export const i18n = {
   /** Takes the stored choice, else the device's language. Until then texts are English. */
   async start(): Promise<void> {
     const stored = await kv.get(storageKey).catch(() => null)
-    const change = i18n.change(stored ? languageOf(stored) : deviceLanguage())
-    const patience = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))
-    await Promise.race([change, patience]).catch(() => {})
-    // The choice stays stored: who can't have their language now gets it at the next start.
-    if (!currentLanguage.getState()) currentLanguage.setState('en', true)
+    const patience = setTimeout(takeEnglish, PATIENCE_MS)
+    await i18n.change(stored ? languageOf(stored) : deviceLanguage()).catch(() => {})
+    clearTimeout(patience)
+    takeEnglish()
   },
+}
+
+/** Unless there is a language. The choice stays stored: who can't have theirs now gets it at the next start. */
+function takeEnglish() {
+  if (!currentLanguage.getState()) currentLanguage.setState('en', true)
 }
 
 function deviceLanguage(): Language {

@@ -16,8 +16,8 @@ export function isolate(name: string, sentence = ''): string {
   return `${isRight ? RIGHT : LEFT}\u2068${name}\u2069`
 }
 
+/** The way a line runs: the first letter decides. */
+export const runsFromTheRight = (text: string): boolean => isFromTheRight(letter.exec(text)?.[0] ?? '')
+
 /** For sentences from the right that may begin with a word of the left, such as "YuvoLive". */
-export function startFromTheRight(text: string): string {
-  const [first = ''] = letter.exec(text) ?? []
-  return isFromTheRight(first) ? text : `${RIGHT}${text}`
-}
+export const startFromTheRight = (text: string): string => (runsFromTheRight(text) ? text : `${RIGHT}${text}`)

@@ -11,7 +11,18 @@ export type FormFieldProps = {
   placeholder?: string
   value: string
   onChange?: (text: string) => void
-  kind?: 'text' | 'username' | 'email' | 'phone' | 'secret' | 'newSecret' | 'digits' | 'decimal' | 'search' | 'lines'
+  kind?:
+    | 'text'
+    | 'username'
+    | 'email'
+    | 'phone'
+    | 'secret'
+    | 'newSecret'
+    | 'digits'
+    | 'decimal'
+    | 'search'
+    | 'lines'
+    | 'list'
   /** The longest text that can be typed. It also shows how much of it is used. */
   max?: number
   error?: string
@@ -40,6 +51,8 @@ const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   decimal: { keyboardType: 'decimal-pad' },
   search: { ...asTyped, returnKeyType: 'search' },
   lines: { multiline: true },
+  // Numbers and codes, pasted or typed below each other.
+  list: { ...asTyped, multiline: true },
 }
 
 const isSecret = (kind?: string) => kind === 'secret' || kind === 'newSecret'
@@ -106,7 +119,7 @@ function Input(props: InputProps) {
   const [isHidden, setHidden] = useState(isSecret(kind))
   const name = label ?? placeholder
   // An iPhone offers no other way to close the keyboard of these.
-  const needsBar = kind === 'digits' || kind === 'decimal' || kind === 'phone' || kind === 'lines'
+  const needsBar = kind === 'digits' || kind === 'decimal' || kind === 'phone' || kinds[kind].multiline
 
   return (
     <>
@@ -130,7 +143,8 @@ function Input(props: InputProps) {
         style={[
           styles.text,
           styles.input,
-          kind === 'lines' && styles.lines,
+          kinds[kind].multiline && styles.lines,
+          kind === 'list' && styles.list,
           // Narrow phones would cut these off.
           !value && placeholder && placeholder.length > 32 && styles.longHint,
         ]}
@@ -200,6 +214,7 @@ const styles = StyleSheet.create({
     // Phones let the box grow with its text anyway, browsers only when told to.
     ...({ fieldSizing: 'content' } as object),
   },
+  list: { minHeight: 110 },
   picker: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: spacing.sm },
   pressed: { opacity: 0.6 },
   picked: { paddingVertical: spacing.s10 },

@@ -18,6 +18,8 @@ export type FullScreenImageViewerProps = {
   initialIndex?: number
   /** The pictures can be saved, in these words. */
   save?: SaveLabels
+  /** For whoever looks at many: a tap anywhere closes it. */
+  tapCloses?: boolean
   onClose: () => void
 }
 
@@ -40,7 +42,8 @@ export function FullScreenImageViewer({ visible, ...rest }: FullScreenImageViewe
   )
 }
 
-function Viewer({ images, initialIndex = 0, save, onClose }: Omit<FullScreenImageViewerProps, 'visible'>) {
+function Viewer(props: Omit<FullScreenImageViewerProps, 'visible'>) {
+  const { images, initialIndex = 0, save, tapCloses, onClose } = props
   const t = useText('common')
   const [page, setPage] = useState(initialIndex)
   const addresses = images.map(({ url, uri }) => url || uri || '')
@@ -48,7 +51,7 @@ function Viewer({ images, initialIndex = 0, save, onClose }: Omit<FullScreenImag
 
   return (
     <View style={styles.window}>
-      <PicturePager addresses={addresses} page={page} onPage={setPage} />
+      <PicturePager addresses={addresses} page={page} onPage={setPage} onTap={tapCloses ? onClose : undefined} />
       <Pressable role="button" aria-label={t('buttons.close')} hitSlop={4} onPress={onClose} style={styles.close}>
         <Icon name="close" size={26} color={colors.white} />
       </Pressable>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { runsFromTheRight } from '@/i18n/isolate'
 import { useLoop } from './useLoop'
 
 export type MarqueeTextProps = {
@@ -21,6 +22,8 @@ export function MarqueeText({ text, style, speed = 40, gap = 44, startDelayMs = 
   const [textWidth, setTextWidth] = useState(0)
   const isRunning = boxWidth > 0 && textWidth > boxWidth + 1
   const way = Math.ceil(textWidth) + gap
+  // Read from the right, the second copy's beginning shows first, and then the first one's.
+  const [start, end] = runsFromTheRight(text) ? [boxWidth - textWidth - way, boxWidth - textWidth] : [0, -way]
   const ms = startDelayMs + (way / speed) * 1000
   const line = (
     <Text numberOfLines={1} onLayout={({ nativeEvent }) => setTextWidth(nativeEvent.layout.width)} style={style}>
@@ -41,7 +44,7 @@ export function MarqueeText({ text, style, speed = 40, gap = 44, startDelayMs = 
         // Another text, or another width, starts over.
         <Animated.View
           key={`${text} ${way}`}
-          style={[styles.strip, { gap }, loop(round(way, startDelayMs / ms), ms), styles.steady]}
+          style={[styles.strip, { gap }, loop(round(start, end, startDelayMs / ms), ms), styles.steady]}
         >
           {line}
           <Text aria-hidden numberOfLines={1} style={style}>
@@ -56,9 +59,9 @@ export function MarqueeText({ text, style, speed = 40, gap = 44, startDelayMs = 
 }
 
 /** One round: at rest for this share of the time, then all the way. */
-function round(way: number, rest: number) {
-  const start = { transform: [{ translateX: 0 }] }
-  return { from: start, [`${rest * 100}%`]: start, to: { transform: [{ translateX: -way }] } }
+function round(start: number, end: number, rest: number) {
+  const at = (x: number) => ({ transform: [{ translateX: x }] })
+  return { from: at(start), [`${rest * 100}%`]: at(start), to: at(end) }
 }
 
 const styles = StyleSheet.create({

@@ -21,7 +21,7 @@ export function Media({ uri, type, crop, style, fit = 'cover', play = true, ...v
 
   return (
     <View style={[styles.box, style]}>
-      {isVideo(uri, type) ? (
+      {(type ? type.startsWith('video/') : isVideoUrl(uri)) ? (
         <VideoSurface
           // Nothing of the last video may stay.
           key={uri}
@@ -36,8 +36,9 @@ export function Media({ uri, type, crop, style, fit = 'cover', play = true, ...v
   )
 }
 
-const isVideo = (uri: string, type?: string): boolean =>
-  type ? type.startsWith('video/') : /\.(mp4|m4v|mov|webm)$/i.test(uri.split(/[?#]/)[0] ?? '')
+/** By the ending of its address, without regard to what follows it. */
+export const isVideoUrl = (url: string | null | undefined): boolean =>
+  /\.(mp4|m4v|mov|webm)$/i.test(url?.split(/[?#]/)[0] ?? '')
 
 /** The whole is larger than the box, and lies so that the part is in it. */
 const placeOf = ({ x, y, w, h }: CropRect) =>

@@ -18,7 +18,7 @@ import { isSilent } from './failureText'
 import { LineList } from './LineList'
 import { isSameLine, type ListLine, toLines } from './listLines'
 import type { IdOf } from './pagedRows'
-import { type LoadTexts, StateView } from './StateView'
+import { type LoadState, type LoadTexts, StateView } from './StateView'
 import { colors, spacing, typography } from './theme'
 import type { PagedListState } from './usePagedList'
 import type { TellVisible } from './visibleRows'
@@ -196,7 +196,7 @@ const Cell = memo(function Cell({ row, index, render }: { row: unknown; index: n
 })
 
 /** The rows are those of before: the last refresh has failed. */
-function Outdated({ query: { data, error, isFetching } }: Pick<PagedListState<unknown>, 'query'>) {
+export function Outdated({ query: { data, error, isFetching } }: { query: LoadState & { data: unknown } }) {
   const t = useText('common')
   if (!data || !error || isFetching || isSilent(error)) return null
   return (

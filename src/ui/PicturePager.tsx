@@ -1,9 +1,9 @@
-import { FlatList, useWindowDimensions } from 'react-native'
+import { FlatList, Pressable, useWindowDimensions } from 'react-native'
 import { FrescoImage } from './FrescoImage'
 import type { PicturePagerProps } from './PicturePager.types'
 
 /** Whole pictures to swipe through, each as large as the window is now. */
-export function PicturePager({ addresses, page, onPage }: PicturePagerProps) {
+export function PicturePager({ addresses, page, onPage, onTap }: PicturePagerProps) {
   const { width, height } = useWindowDimensions()
   return (
     <FlatList
@@ -17,7 +17,11 @@ export function PicturePager({ addresses, page, onPage }: PicturePagerProps) {
       getItemLayout={(_data, index) => ({ length: width, offset: width * index, index })}
       initialScrollIndex={page}
       onMomentumScrollEnd={({ nativeEvent }) => onPage(Math.round(nativeEvent.contentOffset.x / width))}
-      renderItem={({ item }) => <FrescoImage source={item} resizeMode="contain" style={{ width, height }} />}
+      renderItem={({ item }) => (
+        <Pressable accessible={false} onPress={onTap}>
+          <FrescoImage source={item} resizeMode="contain" style={{ width, height }} />
+        </Pressable>
+      )}
     />
   )
 }

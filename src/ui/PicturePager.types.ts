@@ -3,4 +3,5 @@ export type PicturePagerProps = {
   /** Where it opens; later it moves by itself and tells `onPage`. */
   page: number
   onPage: (page: number) => void
+  onTap?: () => void
 }

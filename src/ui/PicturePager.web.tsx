@@ -7,7 +7,7 @@ import type { PicturePagerProps } from './PicturePager.types'
 import { colors, radius, spacing } from './theme'
 
 /** In a browser the arrow keys turn the pages too, and a mouse has buttons for it. */
-export function PicturePager({ addresses, page, onPage }: PicturePagerProps) {
+export function PicturePager({ addresses, page, onPage, onTap }: PicturePagerProps) {
   const t = useText('common')
   const strip = useRef<HTMLDivElement>(null)
   const show = (index: number) => strip.current?.scrollTo({ left: index * strip.current.clientWidth })
@@ -36,7 +36,9 @@ export function PicturePager({ addresses, page, onPage }: PicturePagerProps) {
       >
         {addresses.map((address, index) => (
           <div key={index} style={pageStyle}>
-            <FrescoImage source={address} resizeMode="contain" style={styles.fill} />
+            <Pressable accessible={false} tabIndex={-1} onPress={onTap} style={[styles.fill, !onTap && styles.still]}>
+              <FrescoImage source={address} resizeMode="contain" style={styles.fill} />
+            </Pressable>
           </div>
         ))}
       </div>
@@ -75,6 +77,7 @@ const pageStyle = { display: 'flex', flex: '0 0 100%', scrollSnapAlign: 'start',
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  still: { cursor: 'auto' },
   arrow: {
     position: 'absolute',
     top: '50%',

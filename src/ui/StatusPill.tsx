@@ -14,7 +14,7 @@ const tones = {
 
 export type PillTone = keyof typeof tones
 
-type StatusPillProps = {
+export type StatusPillProps = {
   label: string
   tone: PillTone
   icon?: IconName

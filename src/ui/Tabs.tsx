@@ -22,6 +22,8 @@ export type TabItem<Key extends string> = {
   icon?: IconName
   emoji?: string
   count?: number
+  /** Above it, the count reads "99+". */
+  maxCount?: number
   /** Once it is chosen. */
   color?: string
 }
@@ -83,7 +85,7 @@ type TabProps = {
 }
 
 function Tab({ item, look, labelStyle, isChosen, onPress, row }: TabProps) {
-  const { label, icon, emoji, count = 0, color: tint = colors.primary } = item
+  const { label, icon, emoji, count = 0, maxCount, color: tint = colors.primary } = item
   const color = isChosen ? colors.text : colors.textSecondary
   const { tab, chosen, text } = looks[look]
   const window = useWindowDimensions()
@@ -121,7 +123,7 @@ function Tab({ item, look, labelStyle, isChosen, onPress, row }: TabProps) {
             {label}
           </Text>
         )}
-        <CountBadge count={count} />
+        <CountBadge count={count} max={maxCount} />
         {look === 'line' && <View style={[styles.line, isChosen && { backgroundColor: tint }]} />}
       </View>
     </Pressable>

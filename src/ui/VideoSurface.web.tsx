@@ -20,6 +20,8 @@ export function VideoSurface({ ref, uri, fit, play, muted, loop, controls, from 
         playsInline
         preload="metadata"
         onLoadedMetadata={({ currentTarget }) => {
+          // Of a film in a format that the browser doesn't know, it may still play the sound.
+          if (currentTarget.videoWidth === 0) onError?.()
           // At rest, iPhones draw no picture before they are sent somewhere.
           if (from > 0 || !play) seek(currentTarget, Math.max(from, 1))
           // What a browser has recorded tells none.

@@ -44,11 +44,13 @@ export function Gallery() {
         ))}
       </Example>
       <Example name="MarqueeText: fits, runs">
-        {['Short', 'Şarkılar, sohbet ve çay: bu gece herkes davetli'].map((text) => (
-          <View key={text} style={styles.narrow}>
-            <MarqueeText text={text} startDelayMs={1000} style={styles.line} />
-          </View>
-        ))}
+        {['Short', 'Şarkılar, sohbet ve çay: bu gece herkes davetli', 'أغانٍ وحديث وشاي: الجميع مدعوون هذه الليلة'].map(
+          (text) => (
+            <View key={text} style={styles.narrow}>
+              <MarqueeText text={text} startDelayMs={1000} style={styles.line} />
+            </View>
+          ),
+        )}
       </Example>
       <Example name="SoundBars" row>
         <SoundBars height={14} />

@@ -9,14 +9,15 @@ export class RowsEnd<Next> {
   constructor(readonly next: Next) {}
 }
 
-export type Page<Row, Next> = { rows: readonly Row[]; next?: Next }
-export type PagedRows<Row, Next> = { rows: readonly Row[]; end: RowsEnd<Next> | null }
+/** `whole`: what an answer said about all rows, such as their number. */
+export type Page<Row, Next, Whole = unknown> = { rows: readonly Row[]; next?: Next; whole?: Whole }
+export type PagedRows<Row, Next> = { rows: readonly Row[]; end: RowsEnd<Next> | null; whole?: unknown }
 
 /** Rows without an id are never taken for the same. */
 export type IdOf<Row> = (row: Row) => string | undefined
 
 export function firstPage<Row, Next>(page: Page<Row, Next>, idOf: IdOf<Row>): PagedRows<Row, Next> {
-  return { rows: withNewRows([], page.rows, idOf), end: endOf(page) }
+  return { rows: withNewRows([], page.rows, idOf), end: endOf(page), whole: page.whole }
 }
 
 export function addPage<Row, Next>(
@@ -26,7 +27,7 @@ export function addPage<Row, Next>(
   idOf: IdOf<Row>,
 ): PagedRows<Row, Next> {
   if (list.end !== askedAt) return list
-  return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page) }
+  return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page), whole: page.whole ?? list.whole }
 }
 
 /** Puts a fresh first page in place of the old one. Later pages stay. */
@@ -37,7 +38,7 @@ export function renewFirstPage<Row, Next>(
 ): PagedRows<Row, Next> {
   const later = list.rows.slice(page.rows.length)
   if (endOf(page) === null || later.length === 0) return firstPage(page, idOf)
-  return { rows: withNewRows(page.rows, later, idOf), end: list.end }
+  return { rows: withNewRows(page.rows, later, idOf), end: list.end, whole: page.whole ?? list.whole }
 }
 
 /**

@@ -49,6 +49,7 @@ export function Gallery() {
         ))}
         <BusySheet />
         <TypingSheet />
+        <TwoSheets />
       </Example>
       <Example name="The bare layer, and the spinner that blocks everything">
         <BareLayer />
@@ -98,6 +99,21 @@ function TypingSheet() {
       <Button kind="quiet" label="Above the keyboard" onPress={() => setOpen(true)} />
       <Sheet kind="bottom" title="Comment" visible={isOpen} onClose={() => setOpen(false)}>
         <FormField kind="lines" placeholder="Say something nice" autoFocus value={text} onChange={setText} />
+      </Sheet>
+    </>
+  )
+}
+
+function TwoSheets() {
+  const [count, setCount] = useState(0)
+  return (
+    <>
+      <Button kind="quiet" label="Two above each other" onPress={() => setCount(1)} />
+      <Sheet kind="bottom" title="First sheet" visible={count > 0} onClose={() => setCount(0)}>
+        <Button kind="outline" label="Open a second sheet" onPress={() => setCount(2)} />
+      </Sheet>
+      <Sheet kind="bottom" title="Second sheet" visible={count > 1} onClose={() => setCount(1)}>
+        <Line text="Above the first." />
       </Sheet>
     </>
   )

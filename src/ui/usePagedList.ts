@@ -13,11 +13,11 @@ import {
   reuseRows,
 } from './pagedRows'
 
-export type PagedListOptions<Row, Next> = {
+export type PagedListOptions<Row, Next, Whole = unknown> = {
   /** Names this list alone: what is kept under it is no plain answer. */
   key: QueryKey
   /** `undefined` asks for the first page. `next` may be a page number, a cursor or a time. */
-  load: (next: Next | undefined, signal?: AbortSignal) => Promise<Page<Row, Next>>
+  load: (next: Next | undefined, signal?: AbortSignal) => Promise<Page<Row, Next, Whole>>
   /** Rows with an id that is already there are left out. Without it: `_id`, else `id`. */
   idOf?: IdOf<Row>
   enabled?: boolean
@@ -45,13 +45,13 @@ export type PagedListState<Row> = {
 }
 
 /** A list from the server, page by page. */
-export function usePagedList<Row, Next = number>({
+export function usePagedList<Row, Next = number, Whole = unknown>({
   key,
   load,
   idOf = plainId,
   enabled,
   keepsRows,
-}: PagedListOptions<Row, Next>): PagedListState<Row> {
+}: PagedListOptions<Row, Next, Whole>): PagedListState<Row> & { whole?: Whole } {
   const client = useQueryClient()
   const isCovered = useContext(ArePagesCovered)
   const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
@@ -89,6 +89,7 @@ export function usePagedList<Row, Next = number>({
 
   return {
     rows: data?.rows ?? noRows,
+    whole: data?.whole as Whole | undefined,
     query: { data, error, isFetching, refetch },
     idOf,
     isOutdated: isPlaceholderData,

@@ -7,6 +7,7 @@ import { isWelcome } from '../../rooms/order'
 import { bringIn } from '../../rooms/places'
 import { findRoom, type Room } from '../../rooms/rooms'
 import { onRoomNews } from '../../rooms/tellRoom'
+import { checkGames } from '../gamesAccess'
 import { addLiveGame, type GamePage } from '../pages/gameLine'
 import { changeRace, MOST, newRace, placesOf, type Race, type RaceEvent, TRACK } from './race'
 
@@ -65,6 +66,7 @@ export const area: Area = (service) => {
 
   addLiveGame(service, 'kano', {
     welcome(page) {
+      checkGames(db, page.user, 'fun')
       const water = findWater(page.user)
       water.pages.add(page)
       waterOf.set(page, water)

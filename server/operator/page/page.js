@@ -55,6 +55,15 @@ const captureCard = ({ at, type, state, ...rest }) =>
 const staffCard = ({ at, from, about, category, reason }) =>
   reportCard('', at, `${from} on ${about}: ${category}`, reason)
 
+function banCard({ _id, at, by, about, days, reason, files }) {
+  const card = reportCard('', at, `${by} banned ${about} ${days ? `for ${days} days` : 'for good'}`, reason)
+  const links = Array.from({ length: files }, (_, place) =>
+    element('a', { href: `evidence/${_id}/${place}`, target: '_blank' }, `Evidence ${place + 1} `),
+  )
+  card.append(...links)
+  return card
+}
+
 const codeCard = ({ at, phone, code }) =>
   element('p', { className: 'report code' }, element('b', {}, code), element('small', {}, `${phone} · ${timeText(at)}`))
 
@@ -74,13 +83,14 @@ function show(state) {
   const faults = state.faults.map(({ path, times, fault }) => `${fault.kind}: ${path} × ${times}`)
   stateText.textContent = [...faults, timeText(state.now)].join(' · ')
 
-  const now = JSON.stringify([state.people, state.codes, state.errors, state.captures, state.reports])
+  const now = JSON.stringify([state.people, state.codes, state.errors, state.captures, state.reports, state.bans])
   if (now === drawn) return
   drawn = now
   people.replaceChildren(...state.people.map(personButton))
   reports.replaceChildren(
     ...group('One-time codes', state.codes.map(codeCard)),
     ...group('Reports to the staff', state.reports.map(staffCard)),
+    ...group('Bans by the staff', state.bans.map(banCard)),
     ...group('Errors of the apps', state.errors.map(errorCard)),
     ...group('Screen captures', state.captures.map(captureCard)),
   )

@@ -1,4 +1,43 @@
-/** `agencyInfo`: what the signed-in user's record says of the agency, until the dashboard has come. */
-export function AgencyAssistantTab(_props: { agencyInfo?: Record<string, unknown> }) {
-  return null
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { useReloadOn } from '@/core/useReloadOn'
+import { useText } from '@/i18n/useText'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { AssistantCommissions } from './AssistantCommissions'
+import { AssistantPage } from './AssistantPage'
+import { assistantQuery, reloadAgency } from './agencyQueries'
+import { BroadcasterList } from './BroadcasterList'
+
+const pages = [
+  { key: 'dashboard', emoji: '📊', text: 'creatorHub.agencyAssistant.tabDashboard' },
+  { key: 'my_broadcasters', emoji: '🎙️', text: 'creatorHub.agencyAssistant.tabMyRecruits' },
+  { key: 'all_broadcasters', emoji: '👥', text: 'creatorHub.agencyAssistant.tabAllMembers' },
+  { key: 'commissions', emoji: '💰', text: 'creatorHub.agencyAssistant.tabCommissions' },
+] as const
+
+/** Whom an assistant has brought in, and their share of what comes of it. */
+export function AgencyAssistantTab() {
+  const t = useText('screens')
+  const [page, setPage] = useState<(typeof pages)[number]['key']>('dashboard')
+  const query = useQuery(assistantQuery)
+  useReloadOn(['wallet_updated'], () => reloadAgency('assistant'))
+
+  if (!query.data) return <StateView query={query} failed={t('creatorHub.agencyAssistant.failedToLoadDashboard')} />
+  return (
+    <>
+      <Tabs
+        look="chips"
+        items={pages.map(({ text, ...item }) => ({ ...item, label: t(text) }))}
+        value={page}
+        onChange={setPage}
+      />
+      {page === 'dashboard' && (
+        <AssistantPage dashboard={query.data} onRefresh={query.refetch} onCommissions={() => setPage('commissions')} />
+      )}
+      {page === 'my_broadcasters' && <BroadcasterList key={page} isOwn />}
+      {page === 'all_broadcasters' && <BroadcasterList key={page} />}
+      {page === 'commissions' && <AssistantCommissions />}
+    </>
+  )
 }

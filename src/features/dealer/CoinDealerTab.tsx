@@ -1,3 +1,157 @@
+import type { DealerDashboard } from '@protocol/dealers'
+import { useQuery } from '@tanstack/react-query'
+import { go } from '@/core/navigation'
+import { formatNumber } from '@/core/numbers'
+import { queryClient } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
+import { useReloadOn } from '@/core/useReloadOn'
+import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { useText } from '@/i18n/useText'
+import { ActionList } from '@/ui/ActionList'
+import { Figures } from '@/ui/Figures'
+import { RefreshableScroll } from '@/ui/RefreshableScroll'
+import { RowButton } from '@/ui/RequestRow'
+import { Section } from '@/ui/Section'
+import { StateView } from '@/ui/StateView'
+import { colors } from '@/ui/theme'
+import { stockUp } from './buyCoins'
+import { contactChannels } from './contactChannels'
+import { dashboardQuery, packagesQuery, reloadDealer } from './dealerQueries'
+import { IncomingRow } from './ledger/IncomingRow'
+import { DealerPackages } from './offers/DealerPackages'
+import { editContacts } from './offers/editOffer'
+import { DealerWallet } from './panel/DealerWallet'
+import { RecentTopups } from './panel/RecentTopups'
+import { SellersSection } from './panel/SellersSection'
+import { sendCoins } from './sendCoins'
+
+/** Where a dealer buys, offers and sells coins. */
 export function CoinDealerTab() {
-  return null
+  const t = useText('screens')
+  const query = useQuery(dashboardQuery)
+  useReloadOn(['wallet_updated'], () => reloadDealer('dashboard', 'sellers'))
+  const dashboard = query.data
+  if (!dashboard) return <StateView query={query} failed={t('creatorHub.coinDealer.failedToLoad')} />
+
+  const buy = async () => {
+    if (await stockUp(dashboard.wallet?.usdWithdrawable ?? 0)) reloadDealer('dashboard')
+  }
+  const sell = async () => {
+    // Another page's worth of them may have come since the sheet was last open.
+    const packages = queryClient.getQueryData(packagesQuery.queryKey) ?? []
+    if (await sendCoins({ packages })) reloadDealer('dashboard', 'packages')
+  }
+  const contacts = async () => {
+    const contactInfo = await editContacts(dashboard.contactInfo ?? {})
+    if (contactInfo) queryClient.setQueryData(dashboardQuery.queryKey, (old) => old && { ...old, contactInfo })
+  }
+  const channels = contactChannels(dashboard.contactInfo)
+
+  return (
+    <RefreshableScroll onRefresh={query.refetch}>
+      <DealerWallet dashboard={dashboard} />
+      <ActionList
+        look="bar"
+        items={[
+          { label: t('creatorHub.coinDealer.buyCoinsBtn'), icon: 'cart-outline', tone: 'warning', run: buy },
+          { label: t('creatorHub.coinDealer.transferBtn'), icon: 'send-outline', run: sell },
+        ]}
+      />
+      <ActionList
+        look="bar"
+        items={[
+          { label: t('creatorHub.coinDealer.contactInfoBtn'), icon: 'call-outline', run: contacts },
+          {
+            label: t('creatorHub.coinDealer.topupHistoryBtn'),
+            icon: 'receipt-outline',
+            run: () => go('TopupHistory'),
+          },
+        ]}
+      />
+      <DealerFigures dashboard={dashboard} />
+      {channels.length > 0 && (
+        <ActionList
+          look="card"
+          items={[
+            {
+              icon: 'call-outline',
+              label: t('creatorHub.coinDealer.contactMethods'),
+              text: channels.map(({ emoji, value }) => `${emoji}\u00A0${value}`).join('   '),
+              run: contacts,
+            },
+          ]}
+        />
+      )}
+      <DealerPackages />
+      <SellersSection />
+      <ActionList
+        look="card"
+        items={[
+          {
+            icon: 'swap-horizontal-outline',
+            label: t('creatorHub.coinDealer.viewTransferHistory'),
+            run: () => go('TransferHistory'),
+          },
+        ]}
+      />
+      <IncomingBeansSection dashboard={dashboard} />
+      <RecentTopups topups={recordsIn(dashboard.recentTopups)} onBuy={buy} />
+    </RefreshableScroll>
+  )
+}
+
+type PartProps = { dashboard: DealerDashboard }
+
+function DealerFigures({ dashboard: { salesStats, topupStats } }: PartProps) {
+  const t = useText('screens')
+  const waiting = topupStats?.pendingRequests ?? 0
+  return (
+    <>
+      <Section title={t('creatorHub.coinDealer.sales')}>
+        <Figures
+          columns={2}
+          cells={[
+            { value: salesStats?.totalTransactions ?? 0, label: t('creatorHub.coinDealer.transactions') },
+            { value: formatNumber(salesStats?.totalCoinsSold), label: t('creatorHub.coinDealer.coinsSold') },
+          ]}
+        />
+      </Section>
+      <Section title={t('creatorHub.coinDealer.topups')}>
+        <Figures
+          cells={[
+            { value: formatNumber(topupStats?.totalCoinsReceived), label: t('creatorHub.coinDealer.coinsRecv') },
+            {
+              value: <BeanAmount sell value={topupStats?.totalUSDPaid} />,
+              label: t('creatorHub.coinDealer.usdPaid'),
+            },
+            {
+              value: waiting,
+              label: t('creatorHub.coinDealer.pending'),
+              color: waiting > 0 ? colors.primary : undefined,
+            },
+          ]}
+        />
+      </Section>
+    </>
+  )
+}
+
+function IncomingBeansSection({ dashboard }: PartProps) {
+  const t = useText('screens')
+  const transfers = recordsIn(dashboard.recentIncomingTransfers)
+  return (
+    <Section
+      title={t('creatorHub.coinDealer.incomingTransfers')}
+      action={
+        <RowButton tone="muted" label={t('common:actions.viewAll')} onPress={() => go('CoinDealerIncomingTransfers')} />
+      }
+    >
+      {transfers.length === 0 && (
+        <StateView icon="cash-outline" title={t('creatorHub.coinDealer.noIncomingTransfers')} />
+      )}
+      {transfers.map((transfer, i) => (
+        <IncomingRow key={transfer._id ?? i} transfer={transfer} />
+      ))}
+    </Section>
+  )
 }

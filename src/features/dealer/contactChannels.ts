@@ -23,7 +23,7 @@ const digits = (value: string) => value.replace(/\D/g, '')
 
 const kinds: Record<keyof ContactMethods, Kind> = {
   whatsapp: {
-    emoji: '💬',
+    emoji: '📱',
     icon: 'logo-whatsapp',
     color: colors.success,
     label: 'WhatsApp',
@@ -44,7 +44,7 @@ const kinds: Record<keyof ContactMethods, Kind> = {
     linkTo: (value) => `tel:${value.trim().startsWith('+') ? '+' : ''}${digits(value)}`,
   },
   instagram: {
-    emoji: '📷',
+    emoji: '📸',
     icon: 'logo-instagram',
     color: colors.genderFemale,
     label: 'Instagram',

@@ -1,5 +1,6 @@
 import type { GameCategory, GameServerEvents, GamesConfig } from '@protocol/games'
 import { call } from '@/core/call'
+import { refreshUser } from '@/core/refreshUser'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 
 /** Games show until the server says otherwise. */
@@ -31,4 +32,6 @@ export function takeGamesAccess(config: GamesConfig | null | undefined): void {
 export function applyGamesAccessPush({ kind, disabled }: GameServerEvents['games:access'] = {}): void {
   if (typeof disabled === 'boolean') blocked[kind === 'fun' ? 'fun' : 'casino'].set(disabled)
   refreshGamesAccess()
+  // The staff may have allowed or forbidden somebody their games by name.
+  refreshUser()
 }

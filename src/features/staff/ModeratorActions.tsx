@@ -1,4 +1,13 @@
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useState } from 'react'
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { askOnSheet } from '@/ui/askOnSheet'
+import { circle } from '@/ui/circle'
+import { Icon } from '@/ui/Icon'
+import { colors, spacing } from '@/ui/theme'
+import type { BanDraft } from './order/banChecks'
+import type { Order, OrderOutcome } from './order/OrderSheet'
+import { useMyAuth } from './order/useMyAuth'
 
 type ModeratorActionsProps = {
   targetUserId: string
@@ -10,7 +19,45 @@ type ModeratorActionsProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** What the service's staff can do with somebody. Comes with the staff's area. */
-export function ModeratorActions(_props: ModeratorActionsProps) {
-  return null
+/** What those who look after order can do with somebody. Nobody else sees it, and it never works against staff. */
+export function ModeratorActions({
+  targetUserId,
+  targetRole,
+  targetName,
+  roomId,
+  onDone,
+  style,
+}: ModeratorActionsProps) {
+  const t = useText('liveRoom')
+  const { isAppStaff, isSecurity, maxBanDays } = useMyAuth()
+  // Whoever looks at something else in between finds the ban as they left it.
+  const [ban, setBan] = useState<BanDraft>()
+  const isStaff = targetRole === 'admin' || targetRole === 'moderator'
+  if (!targetUserId || isStaff || !(isAppStaff || (isSecurity && roomId))) return null
+
+  const open = async () => {
+    const name = targetName || 'User'
+    const outcome = await actOn({ userId: targetUserId, name, roomId, isAppStaff, maxBanDays, ban })
+    setBan(outcome?.ban)
+    if (outcome?.isDone) onDone()
+  }
+  return (
+    <Pressable
+      role="button"
+      aria-label={isAppStaff ? t('mod.title') : t('mod.securityTitle', 'Güvenlik')}
+      hitSlop={spacing.xs}
+      onPress={open}
+      style={({ pressed }) => [styles.shield, pressed && styles.pressed, style]}
+    >
+      <Icon name="shield-half" size={18} color={colors.background} />
+    </Pressable>
+  )
 }
+
+const actOn = (order: Order) =>
+  askOnSheet<Order, OrderOutcome>(async () => (await import('./order/OrderSheet')).OrderSheet, order)
+
+const styles = StyleSheet.create({
+  shield: { ...circle(34), alignItems: 'center', justifyContent: 'center', backgroundColor: colors.error },
+  pressed: { opacity: 0.7 },
+})

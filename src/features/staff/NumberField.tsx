@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { FormField } from '@/ui/FormField'
-import { Tabs } from '@/ui/Tabs'
 import { spacing } from '@/ui/theme'
+import { StaffChips } from './StaffChips'
 
 type NumberFieldProps = {
   label?: string
@@ -25,8 +25,8 @@ export function NumberField({ label, placeholder, value, onChange, presets, max 
     <View style={styles.field}>
       <FormField kind="digits" label={label} placeholder={placeholder} value={value} onChange={change} />
       {presets && (
-        <Tabs
-          look="chips"
+        <StaffChips
+          name={label ?? placeholder ?? ''}
           items={presets.map((preset) => ({ key: preset.value, label: preset.label }))}
           value={value}
           onChange={onChange}

@@ -9,11 +9,29 @@ import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
 import { staffDealerHolds, staffIsOwner } from './ownerApi'
+import { StaffAgenciesTab } from './queues/agencies/StaffAgenciesTab'
+import { StaffApprovalsTab } from './queues/approvals/StaffApprovalsTab'
+import { StaffBannersTab } from './queues/banners/StaffBannersTab'
+import { StaffDealerApprovalsTab } from './queues/holds/StaffDealerApprovalsTab'
+import { StaffModerationTab } from './queues/moderation/StaffModerationTab'
+import { StaffContentTab } from './queues/StaffContentTab'
+import { StaffRoomsTab } from './rooms/StaffRoomsTab'
 import { activeTab, allowedTabs } from './staffTabs'
 import { StaffSupportTab } from './support/StaffSupportTab'
+import { StaffUsersTab } from './users/StaffUsersTab'
 
 /** By the key of the tab. Those without one aren't there yet. */
-const pages: Partial<Record<string, ComponentType>> = { support: StaffSupportTab }
+const pages: Partial<Record<string, ComponentType>> = {
+  users: StaffUsersTab,
+  moderation: StaffModerationTab,
+  agencies: StaffAgenciesTab,
+  support: StaffSupportTab,
+  rooms: StaffRoomsTab,
+  content: StaffContentTab,
+  banners: StaffBannersTab,
+  dealer: StaffDealerApprovalsTab,
+  approvals: StaffApprovalsTab,
+}
 
 /** Where the staff do their daily work: a tab for each area that is theirs. */
 export function StaffHubScreen() {

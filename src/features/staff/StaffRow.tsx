@@ -3,6 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type StaffRowProps = {
+  /** Before the words: a picture. */
+  lead?: ReactNode
   title: string
   text?: string
   /** What matters at a glance, smaller. */
@@ -13,8 +15,9 @@ type StaffRowProps = {
 }
 
 /** One thing in a list of the staff: much of it on little room. */
-export const StaffRow = ({ title, text, details, state, onPress }: StaffRowProps) => (
+export const StaffRow = ({ lead, title, text, details, state, onPress }: StaffRowProps) => (
   <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
+    {lead}
     <View style={styles.words}>
       <Text numberOfLines={1} style={styles.title}>
         {title}

@@ -6,12 +6,14 @@ import type { Arrival } from '@/ui/notice'
 export const staffDone = (message: string, arrival?: Arrival): Promise<void> =>
   dialog.tell({ title: 'Tamam', message, tone: 'success', ...arrival })
 
+/** How failures are told here. */
+export const staffFailure = {
+  title: 'Hata',
+  icon: 'alert-circle-outline',
+  fallback: 'İşlem başarısız',
+  withCode: false,
+} as const
+
 /** Why an action has failed: in the server's words, if it has any. */
 export const staffFailed = (error: unknown, options?: FailureTexts & Arrival): Promise<void> =>
-  dialog.fail(error, {
-    title: 'Hata',
-    icon: 'alert-circle-outline',
-    fallback: 'İşlem başarısız',
-    withCode: false,
-    ...options,
-  })
+  dialog.fail(error, { ...staffFailure, ...options })

@@ -5,25 +5,31 @@ import { useAction } from '@/ui/useAction'
 import type { StaffTone } from './StaffButton'
 import { staffDone, staffFailed } from './staffNotices'
 
-/** Something the staff can do with a row of theirs. */
-export type Decision<Row> = {
-  label: string
-  icon: IconName
-  tone: StaffTone
-  /** A box for a reason opens first; this stands in it while it is empty. */
-  reason?: string
+/** What follows a press on something of the staff's. */
+export type Deed<Row> = {
   /** Its "no" is always "Vazgeç". */
   ask?: (row: Row) => Omit<Question, 'no'>
   send: (row: Row, reason: string) => Promise<unknown>
-  /** What is told then: "Tamam" alone without it. */
-  done?: string | ((answer: unknown) => string)
+  /** What is told then: "Tamam" alone without it. Null: the page shows it by itself, and nothing loads anew. */
+  done?: string | ((answer: unknown) => string) | null
 }
 
-type Wish = { id: string; row: unknown; decision: Decision<never>; reason: string; ended?: (isDone: boolean) => void }
+/** One that has a button of its own. */
+export type Decision<Row> = Deed<Row> & {
+  label: string
+  icon: IconName
+  tone: StaffTone
+  /** Not possible as things stand. */
+  isOff?: boolean
+  /** A box for a reason opens first; this stands in it while it is empty. */
+  reason?: string
+}
+
+type Wish = { id: string; row: unknown; deed: Deed<never>; reason: string; ended?: (isDone: boolean) => void }
 
 export type Desk = {
   /** Asks, sends, tells, loads anew. `ended` hears how it went. */
-  decide: <Row>(id: string, row: Row, decision: Decision<Row>, reason?: string, ended?: Wish['ended']) => void
+  decide: <Row>(id: string, row: Row, deed: Deed<Row>, reason?: string, ended?: Wish['ended']) => void
   /** What is being sent. Until its answer is there, nothing else can be. */
   busyId: string | null
 }
@@ -34,10 +40,11 @@ export type Desk = {
  */
 export function useDecisions(reload: () => unknown): Desk {
   const { run, busy, arg } = useAction<Wish>({
-    ask: ({ row, decision }) => (decision.ask ? { ...decision.ask(row as never), no: 'Vazgeç' } : null),
-    send: ({ row, decision, reason }) => decision.send(row as never, reason),
-    done: (answer, { decision: { done = '' }, ended }) => {
+    ask: ({ row, deed }) => (deed.ask ? { ...deed.ask(row as never), no: 'Vazgeç' } : null),
+    send: ({ row, deed, reason }) => deed.send(row as never, reason),
+    done: (answer, { deed: { done = '' }, ended }) => {
       ended?.(true)
+      if (done === null) return
       staffDone(typeof done === 'function' ? done(answer) : done)
       reload()
     },
@@ -48,8 +55,8 @@ export function useDecisions(reload: () => unknown): Desk {
     },
   })
   return {
-    decide: (id, row, decision, reason = '', ended) =>
-      run({ id, row, decision: decision as Decision<never>, reason: reason.trim(), ended }),
+    decide: (id, row, deed, reason = '', ended) =>
+      run({ id, row, deed: deed as Deed<never>, reason: reason.trim(), ended }),
     busyId: busy && arg ? arg.id : null,
   }
 }

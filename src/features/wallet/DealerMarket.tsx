@@ -1,6 +1,7 @@
 import type { DealerPackage } from '@protocol/dealers'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSettled } from '@/core/useSettled'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/FormField'
 import { PagedList } from '@/ui/PagedList'
@@ -17,7 +18,7 @@ const TYPING_PAUSE_MS = 400
 export function DealerMarket() {
   const t = useText('screens')
   const [text, setText] = useState('')
-  const search = useSettled(text).trim()
+  const search = useSettled(text, TYPING_PAUSE_MS).trim()
   const list = usePagedList<DealerPackage>({ key: ['market', search], load: (page) => loadMarket(search, page) })
 
   return (
@@ -48,16 +49,6 @@ async function loadMarket(search: string, page = 1) {
   // Without it, nobody knows whether this was all.
   if (!pagination) throw new Error('The market came without its number of pages')
   return { rows: packages?.filter(Boolean) ?? [], next: page < pagination.pages ? page + 1 : undefined }
-}
-
-/** What somebody has typed, once they pause. An emptied field counts at once. */
-function useSettled(text: string): string {
-  const [settled, setSettled] = useState(text)
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(text), text ? TYPING_PAUSE_MS : 0)
-    return () => clearTimeout(timer)
-  }, [text])
-  return settled
 }
 
 function NobodyFound() {

@@ -2,6 +2,7 @@ import type { Answer } from '@protocol/agencies'
 import type { BroadcasterContract } from '@protocol/creators'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
+import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondBroadcasterContractChange } from '@/features/agencies/agenciesApi'
 import { ContractBadge } from '@/features/agencies/ContractBadge'
 import { contractFailed } from '@/features/agencies/contractFailed'
@@ -113,25 +114,7 @@ function AnswerBox({ to, onChanged }: AnswerBoxProps) {
   return (
     <View style={styles.answer}>
       <Text style={styles.box}>{t('agencyContract.ownerWantsChange', { to: contractLabel(to) })}</Text>
-      <View style={styles.buttons}>
-        <View style={styles.button}>
-          <Button
-            kind="dangerOutline"
-            label={t('agencyContract.reject')}
-            busy={busy && arg === 'reject'}
-            disabled={busy}
-            onPress={() => run('reject')}
-          />
-        </View>
-        <View style={styles.button}>
-          <Button
-            label={t('agencyContract.accept')}
-            busy={busy && arg === 'accept'}
-            disabled={busy}
-            onPress={() => run('accept')}
-          />
-        </View>
-      </View>
+      <AnswerButtons busy={busy ? arg : undefined} onAnswer={run} />
     </View>
   )
 }
@@ -149,6 +132,4 @@ const styles = StyleSheet.create({
     color: colors.text,
     backgroundColor: colors.warningFade,
   },
-  buttons: { flexDirection: 'row', gap: spacing.sm },
-  button: { flex: 1 },
 })

@@ -11,10 +11,14 @@ export type GameRules = {
   unlockLevel: unknown
 }
 
+/** From which level on casino games are open. */
+export const casinoLevel = (unlockLevel: unknown): number => (typeof unlockLevel === 'number' ? unlockLevel : 5)
+
 /** Casino games open at a level, unless the staff have allowed or forbidden them. */
 export function mayPlay(kind: GameCategory, player: Player, { isBlocked, unlockLevel }: GameRules): boolean {
   if (isBlocked(kind)) return false
-  const needed = typeof unlockLevel === 'number' ? unlockLevel : 5
   const choice = player?.gamesEnabled
-  return kind === 'fun' || (typeof choice === 'boolean' ? choice : highestLevel(player ?? {}) >= needed)
+  return (
+    kind === 'fun' || (typeof choice === 'boolean' ? choice : highestLevel(player ?? {}) >= casinoLevel(unlockLevel))
+  )
 }

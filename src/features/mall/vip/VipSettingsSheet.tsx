@@ -1,12 +1,13 @@
 import { vipSwitches } from '@protocol/rules/vipSwitches'
 import type { VipSetting, VipSettings, VipStatus } from '@protocol/vip'
-import { ActivityIndicator, StyleSheet, Switch, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { queryClient } from '@/core/queryClient'
 import { refreshUser } from '@/core/refreshUser'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
+import { SwitchRow } from '@/ui/SwitchRow'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { updateVipSettings } from './vipApi'
@@ -31,42 +32,27 @@ export function VipSettingsSheet({ settings, active, visible, onClose }: VipSett
     >
       {switches.map((key) => {
         const from = vipSwitches[key]
-        const label = t(`vipCenter.settings.${key}.label`)
         const mayUse = active >= from
         return (
-          <View key={key} style={[styles.row, !mayUse && styles.closed]}>
-            <Icon name={VIP_PRIVACY_SETTINGS[key]} size={22} color={mayUse ? colors.primary : colors.textMuted} />
-            <View style={styles.words}>
-              <View style={styles.head}>
-                <Text style={styles.label}>{label}</Text>
-                {!mayUse && <Text style={styles.tag}>{`VIP${from}`}</Text>}
-              </View>
-              <Text numberOfLines={2} style={styles.text}>
-                {t(`vipCenter.settings.${key}.desc`)}
-              </Text>
-            </View>
-            {busy && arg && key in arg ? (
-              <ActivityIndicator color={colors.primary} style={styles.busy} />
-            ) : (
-              <Switch
-                accessibilityLabel={label}
-                value={settings[key] === true}
-                disabled={!mayUse || busy}
-                onValueChange={(isOn) => void run({ [key]: isOn })}
-                trackColor={{ false: colors.surfaceHigh, true: colors.primaryDim }}
-                thumbColor={colors.white}
-                {...inBrowsers}
-              />
-            )}
-          </View>
+          <SwitchRow
+            key={key}
+            lead={
+              <Icon name={VIP_PRIVACY_SETTINGS[key]} size={22} color={mayUse ? colors.primary : colors.textMuted} />
+            }
+            title={t(`vipCenter.settings.${key}.label`)}
+            tag={!mayUse && <Text style={styles.tag}>{`VIP${from}`}</Text>}
+            text={t(`vipCenter.settings.${key}.desc`)}
+            isOn={settings[key] === true}
+            busy={busy && arg && key in arg}
+            disabled={busy}
+            isClosed={!mayUse}
+            onChange={(isOn) => void run({ [key]: isOn })}
+          />
         )
       })}
     </Sheet>
   )
 }
-
-/** There a switch that is on has a colour of its own. */
-const inBrowsers = { activeThumbColor: colors.white }
 
 /** Nothing moves before the server has said yes. */
 function useChangeSettings(onRefused: () => void) {
@@ -98,11 +84,6 @@ function useChangeSettings(onRefused: () => void) {
 
 const styles = StyleSheet.create({
   own: { ...typography.bodySm, fontWeight: typography.weight.bold, color: colors.goldLight },
-  row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: spacing.md, paddingVertical: spacing.sm },
-  closed: { opacity: 0.5 },
-  words: { flex: 1, minWidth: 0 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
-  label: { ...typography.body, flexShrink: 1, fontWeight: typography.weight.semibold, color: colors.text },
   tag: {
     ...typography.xs,
     overflow: 'hidden',
@@ -111,6 +92,4 @@ const styles = StyleSheet.create({
     color: colors.goldLight,
     backgroundColor: colors.surfaceHigh,
   },
-  text: { ...typography.sm, color: colors.textSecondary },
-  busy: { width: 40 },
 })

@@ -81,8 +81,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.xs,
     color: colors.textSecondary,
     fontWeight: typography.weight.semibold,
-    letterSpacing: 1,
-    textTransform: 'uppercase',
   },
   card: {
     overflow: 'hidden',

@@ -51,7 +51,7 @@ function Title({ height }: { height: number }) {
     const { art, ratio } = WS_ART.titleTr
     return <FrescoImage source={bundledAssetUri(art)} resizeMode="contain" style={{ height, width: height * ratio }} />
   }
-  const letters = [styles.letters, { fontSize: 0.46 * height, lineHeight: 0.5 * height }]
+  const letters = [styles.letters, { fontSize: 0.42 * height, lineHeight: 0.5 * height }]
   const capitals = title.toLocaleUpperCase(language)
   return (
     <View aria-hidden style={styles.lettering}>

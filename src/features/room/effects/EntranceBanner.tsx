@@ -83,7 +83,7 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
   const words = t.parts('system.userJoined', { name: label })
   const nameAt = words.indexOf(label)
   // Each piece is a text of its own, so that the row has to be turned by hand.
-  const isTurned = words.some((part) => typeof part === 'string' && isFromTheRight(part))
+  const isTurned = isFromTheRight(t('system.userJoined'))
 
   return (
     <EntranceRibbon

@@ -5,6 +5,8 @@ import Animated from 'react-native-reanimated'
 type Props = {
   /** The most it may take. */
   width: number
+  /** It is read from the right, and so begins there. */
+  isFromRight?: boolean
   /** How small it may become before it moves. */
   minScale?: number
   /** Time to read its beginning, and for the way to its end. */
@@ -15,12 +17,13 @@ type Props = {
 }
 
 /** A line that is too long moves once to its end, and stays there. */
-export function SlidingLine({ width, minScale = 1, waitMs = 1300, moveMs = 2400, children }: Props) {
+export function SlidingLine({ width, isFromRight, minScale = 1, waitMs = 1300, moveMs = 2400, children }: Props) {
   const [length, setLength] = useState(0)
   const scale = length > width ? Math.max(minScale, width / length) : 1
-  const way = length * scale - width
+  const way = Math.max(0, length * scale - width)
   const slide = { ...steady, animationDelay: waitMs, animationDuration: moveMs }
   const at = (x: number) => ({ transform: [{ translateX: x }, { scale }] })
+  const [start, end] = isFromRight ? [-way, 0] : [0, -way]
   return (
     // Only inside a scrolling view does a text take the width it needs.
     <ScrollView
@@ -31,7 +34,7 @@ export function SlidingLine({ width, minScale = 1, waitMs = 1300, moveMs = 2400,
     >
       <Animated.View
         onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}
-        style={[styles.text, at(0), way > 0.5 && [slide, { animationName: { from: at(0), to: at(-way) } }]]}
+        style={[styles.text, at(start), way > 0.5 && [slide, { animationName: { from: at(start), to: at(end) } }]]}
       >
         {children}
       </Animated.View>

@@ -3,6 +3,7 @@ import { grouped } from '@/core/numbers'
 import { openGame } from '@/features/games/inRoom/openGame'
 import { readAddress } from '@/features/games/web/readAddress'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { isFromTheRight } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -48,7 +49,7 @@ export function WinBanner({ win, onDone }: Props) {
         >
           {winnerName}
         </Text>
-        <SlidingLine width={158 * scale}>
+        <SlidingLine width={158 * scale} isFromRight={isFromTheRight(t('gameWin.won'))}>
           <Text numberOfLines={1} allowFontScaling={false} style={[styles.sentence, { fontSize: 12 * scale }]}>
             {t.parts('gameWin.won', {
               coins: strong('coins', grouped(coins, 'tr-TR')),

@@ -113,7 +113,7 @@ const HEADER = 56
 const styles = StyleSheet.create({
   rows: { paddingHorizontal: spacing.lg, paddingBottom: spacing.lg },
   // Turkish has it in capitals already.
-  section: { ...typography.caption, textTransform: 'uppercase', letterSpacing: 1, color: colors.textSecondary },
+  section: { ...typography.caption, color: colors.textSecondary },
   row: {
     minHeight: 64,
     flexDirection: 'row',

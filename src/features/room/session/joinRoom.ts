@@ -87,11 +87,19 @@ async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
   emitSocketEvent('voice:get_messages', { roomId })
   visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))
   const loading = loadRoom()
+  // Asked at once: soon the own seat shows what others do to it, too.
+  const wasMuted = loading.then(isShownMuted)
   Promise.race([loading.then(() => rest(DRAWING_MS)), rest(VOICE_AFTER_MS)])
     // The next visit may have begun before the load of this one ended.
-    .then(() => (signal.aborted ? undefined : takeUpVoice(answer, loading)))
+    .then(() => (signal.aborted ? undefined : takeUpVoice(answer, wasMuted)))
     .catch((error) => logger.error(error, { step: 'voice after join', roomId }))
   await loading
+}
+
+function isShownMuted(): boolean {
+  const { seats, mySeat } = useRoom.getState()
+  const slot = seats[(mySeat ?? 0) - 1]
+  return Boolean(slot?.id && slot.isMuted)
 }
 
 /** Never ends when the visit does. */

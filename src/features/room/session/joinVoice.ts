@@ -30,16 +30,19 @@ type JoinVoice = { voice?: VoiceConfig; seat?: SeatGrant | null }
 
 /**
  * After a join: the answer says whether there is a seat, and the seat decides about the microphone.
- * `loading` ends when the room's record is there.
+ * `wasMuted`: the room's record, once it is there, tells that they had muted themselves on that seat.
  */
-export async function takeUpVoice({ voice, seat }: JoinVoice, loading: Promise<void>): Promise<void> {
+export async function takeUpVoice({ voice, seat }: JoinVoice, wasMuted: Promise<boolean>): Promise<void> {
   const isForced = Boolean(seat?.seatMuted)
   if (seat) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
   if (useRoom.getState().voice.outage === 'elsewhere') return
 
+  // Whoever has sat down since then is connecting with a newer answer.
+  if (!seat && roomVoice.state() === 'connecting') return
+
   if (!voice?.token) visit.after(ASK_TO_LISTEN_AFTER_MS, listen)
   else if (!roomVoice.isAlive()) {
-    planOnConnect(seat, loading)
+    planOnConnect(seat, wasMuted)
     roomVoice.connect(voice)
   } else if (!seat || isForced) await roomVoice.closeMicForSeat()
 }

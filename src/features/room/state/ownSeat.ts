@@ -8,6 +8,7 @@ import type { IconName } from '@/ui/Icon'
 import { loadRoom } from '../session/loadRoom'
 import { emitSocketEvent } from '../session/roomSocket'
 import { leaveSeat, takeSeat } from '../session/roomsApi'
+import type { SeatSlot } from '../session/roomTypes'
 import { useRoomVisit } from '../session/roomVisit'
 import { roomVoice } from '../session/roomVoice'
 import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
@@ -55,6 +56,7 @@ export async function handleTakeSeat(seatNumber: number): Promise<void> {
   const { signal } = visit
   const state = useRoom.getState()
   const isMove = state.mySeat !== null
+  const oldSeat = state.seats[(state.mySeat ?? 0) - 1]
   if (guards.isTaking || !roomId || state.phase !== 'joined' || state.mySeat === seatNumber) return
   const refusal = seatRefusal(state, seatNumber)
   if (refusal) {
@@ -68,11 +70,11 @@ export async function handleTakeSeat(seatNumber: number): Promise<void> {
   try {
     await voiceSettled()
     const answer = await answerOrNews(takeSeat(roomId, seatNumber), seatNumber, ANSWER_PATIENCE_MS)
-    if (!signal.aborted) sitDown(seatNumber, answer, isMove)
+    if (!signal.aborted) sitDown(seatNumber, answer, isMove, oldSeat)
   } catch (error) {
     const isSeated = !signal.aborted && (await isSeatedAllTheSame(error, seatNumber))
     if (signal.aborted) return
-    if (isSeated) sitDown(seatNumber, null, isMove)
+    if (isSeated) sitDown(seatNumber, null, isMove, oldSeat)
     else failToSit(error, isMove)
   } finally {
     if (!signal.aborted) useRoom.setState({ seatTask: null })
@@ -112,9 +114,9 @@ async function isSeatedAllTheSame(error: unknown, seatNumber: number): Promise<b
 
 type Answer = { voice?: VoiceConfig; seat?: SeatGrant }
 
-function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean): void {
+function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean, oldSeat?: SeatSlot): void {
   const { activeRoomId: roomId } = useRoomVisit.getState()
-  const { seats: slots, mySeat } = useRoom.getState()
+  const { seats: slots } = useRoom.getState()
   if (!roomId) return
   const { voice, seat } = answer ?? {}
   if (answer && !isMove && !(voice?.token && voice.serverUrl && voice.roomName)) {
@@ -124,9 +126,9 @@ function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean): vo
   }
   useRoom.setState({ mySeat: seatNumber, seatTask: null })
   const seatMuted = seat ? seat.seatMuted : slots[seatNumber - 1]?.seatMuted
-  if (isMove) roomVoice.followMove(slots[(mySeat ?? 0) - 1], seatMuted)
+  if (isMove) roomVoice.followMove(oldSeat, seatMuted)
   // Somebody may have to allow the microphone first. They sit there meanwhile.
-  else roomVoice.speakFrom(seatNumber, voice ?? null, seatMuted).catch((error) => logger.error(error))
+  else roomVoice.speakFrom(voice ?? null, seatMuted).catch((error) => logger.error(error))
   emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
   if (!isMove) loadRoom()
 }

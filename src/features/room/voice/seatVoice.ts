@@ -13,17 +13,15 @@ import { connectVoice, disconnectVoice, voiceConfig, voiceConnection, voiceEvent
 
 /** What has to be done once voice is connected, each once. */
 type Plans = {
-  /** A seat that is ours. */
-  openOn: number | null
-  /** Ends when the room's record is there: it tells whether we were muted. */
-  loading: Promise<void>
+  /** A seat is ours: the microphone opens, unless this says that we had muted it before. */
+  openUnless: Promise<boolean> | null
   /** A seat that was ours. */
   takeAgain: number | null
   /** How the microphone was when voice was given up. Kept until a join succeeds. */
   before: { seat: number | null; wasMuted: boolean } | null
 }
 
-const none = (): Plans => ({ openOn: null, loading: Promise.resolve(), takeAgain: null, before: null })
+const none = (): Plans => ({ openUnless: null, takeAgain: null, before: null })
 let plans = none()
 visit.onStart(() => {
   plans = none()
@@ -42,22 +40,18 @@ voiceEvents.on('lost', noteBefore)
 voiceEvents.on('replaced', noteBefore)
 
 /** After a join: what a new connection has to do about the seat it gave, or about the one that was lost. */
-export function planOnConnect(seat: SeatGrant | null | undefined, loading: Promise<void>): void {
-  const { before } = plans
-  plans.loading = loading
-  plans.openOn = seat && !seat.seatMuted ? seat.seatNumber : null
-  plans.takeAgain = seat ? null : (before?.seat ?? null)
+export function planOnConnect(seat: SeatGrant | null | undefined, wasMuted: Promise<boolean>): void {
+  // The muted seat decides, now and when it is left.
+  if (seat?.seatMuted) plans.before = null
+  plans.openUnless = seat && !seat.seatMuted ? wasMuted : null
+  plans.takeAgain = seat ? null : (plans.before?.seat ?? null)
 }
 
-/** Who comes back after a new start of the app was muted if the room says so. */
-async function recall(): Promise<void> {
+/** Who comes back after a new start of the app stays as they were. */
+async function recall(wasMuted: Promise<boolean>): Promise<void> {
   const { signal } = visit
-  if (plans.before) return
-  await plans.loading
-  const { seats, mySeat: seat } = useRoom.getState()
-  const slot = seats[(seat ?? 0) - 1]
-  if (signal.aborted || !slot?.id || !slot.isMuted) return
-  plans.before ??= { seat, wasMuted: true }
+  if (plans.before || !(await wasMuted) || signal.aborted) return
+  plans.before ??= { seat: useRoom.getState().mySeat, wasMuted: true }
   useRoom.setState(({ mic }) => ({ mic: { ...mic, isSelfMuted: true } }))
 }
 
@@ -74,11 +68,11 @@ async function openAsBefore(): Promise<void> {
 }
 
 voiceEvents.on('connected', async () => {
-  const { openOn, takeAgain } = plans
+  const { openUnless, takeAgain } = plans
   try {
-    if (openOn !== null) {
-      plans.openOn = null
-      await recall()
+    if (openUnless) {
+      plans.openUnless = null
+      await recall(openUnless)
       if (useRoom.getState().mySeat !== null) await openAsBefore()
     } else if (takeAgain !== null) {
       plans.takeAgain = null
@@ -111,20 +105,20 @@ async function takeBack(seatNumber: number): Promise<void> {
   }
   if (signal.aborted || !answer.voice?.token) return
   useRoom.setState({ mySeat: seatNumber })
-  await speakFrom(seatNumber, answer.voice, answer.seat?.seatMuted)
+  await speakFrom(answer.voice, answer.seat?.seatMuted)
   emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
 }
 
 /**
- * From listening to speaking: on the present connection if the service allows it there, else on one of its own.
+ * From listening to speaking, on a new seat: on the present connection if the service allows it there, else on one of its own.
  * Without a `config`, whose answer was lost, a new join brings it.
  */
-export async function speakFrom(seatNumber: number, config: VoiceConfig | null, isSeatMuted = false): Promise<void> {
+export async function speakFrom(config: VoiceConfig | null, isSeatMuted = false): Promise<void> {
   const { signal } = visit
   // They may have got up again, while the service or a browser took its time.
   const isOver = () => signal.aborted || useRoom.getState().mySeat === null
   if (isSeatMuted) {
-    plans.openOn = null
+    plans.openUnless = null
     plans.before = null
     setForced(true)
     if (!voiceConfig() && config) connectVoice(config)
@@ -141,7 +135,7 @@ export async function speakFrom(seatNumber: number, config: VoiceConfig | null, 
   }
   if (isOver()) return
   if (!config) return voiceEvents.emit('lost')
-  plans.openOn = seatNumber
+  plans.openUnless = Promise.resolve(false)
   connectVoice(config)
 }
 
@@ -155,9 +149,14 @@ export function followMove(oldSeat: SeatSlot | undefined, isSeatMuted = false): 
     muteMicrophone()
     return
   }
-  if (oldSeat?.seatMuted) setForced(false)
-  const { isLost, isSelfMuted } = useRoom.getState().mic
-  if ((oldSeat?.seatMuted || isLost) && !isSelfMuted) openMicForSeat().catch(() => {})
+  const { isForced, isLost, isSelfMuted } = useRoom.getState().mic
+  // It is told twice, by the answer and by the room: the second time finds nothing to lift.
+  const isFreed = Boolean(oldSeat?.seatMuted && isForced)
+  if (isFreed) setForced(false)
+  if (isSelfMuted || !(isFreed || isLost)) return
+  // Voice may be away just now.
+  if (plans.before) plans.before.wasMuted = false
+  openMicForSeat().catch(() => {})
 }
 
 /** A connection that is being rebuilt gets more time. */

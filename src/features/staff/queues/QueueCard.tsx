@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type ReactNode, useSyncExternalStore } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import type { ValueStore } from '@/core/valueStore'
 import { FormField } from '@/ui/FormField'
 import { colors, radius, spacing } from '@/ui/theme'
 import { StaffButton } from '../StaffButton'
@@ -8,34 +9,40 @@ import type { Decision, Desk } from '../useDecisions'
 /** Longer ones are cut by the server. */
 const LONGEST_REASON = 300
 
+/** By the id of the row. */
+export type Reasons = Record<string, string>
+
 type QueueCardProps<Row> = {
   id: string
   row: Row
   decisions: readonly Decision<Row>[]
   desk: Desk
-  reason: string
+  /** Of the whole queue: a card that is scrolled far away is no longer there. */
+  reasons: ValueStore<Reasons>
+  isOdd: boolean
   /** Its box for a reason is open. */
   isAsking: boolean
-  onReason: (text: string) => void
   onAsk: (isOpen: boolean) => void
   children: ReactNode
 }
 
 /** One thing that waits: what it is, and what can be decided about it. */
 export function QueueCard<Row>(props: QueueCardProps<Row>) {
-  const { id, row, decisions, desk, reason, isAsking, onReason, onAsk, children } = props
+  const { id, row, decisions, desk, reasons, isOdd, isAsking, onAsk, children } = props
+  const reason = useSyncExternalStore(reasons.subscribe, () => reasons.get()[id] ?? '')
+  const setReason = (text: string) => reasons.set((all) => ({ ...all, [id]: text }))
   const reasoned = decisions.find((decision) => decision.reason)
   const isResting = desk.busyId !== null
 
   const close = () => {
     onAsk(false)
-    onReason('')
+    setReason('')
   }
   const decide = (decision: Decision<Row>) =>
     desk.decide(id, row, decision, decision.reason ? reason : '', (isDone) => isDone && close())
 
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, isOdd && styles.odd]}>
       {children}
       {isAsking && reasoned ? (
         <>
@@ -44,7 +51,7 @@ export function QueueCard<Row>(props: QueueCardProps<Row>) {
             max={LONGEST_REASON}
             placeholder={reasoned.reason}
             value={reason}
-            onChange={onReason}
+            onChange={setReason}
           />
           <View style={styles.buttons}>
             <StaffButton label="Vazgeç" tone="muted" disabled={isResting} onPress={close} />
@@ -57,31 +64,42 @@ export function QueueCard<Row>(props: QueueCardProps<Row>) {
           </View>
         </>
       ) : (
-        <View style={styles.buttons}>
-          {decisions.map((decision) => (
-            <StaffButton
-              key={decision.label}
-              {...decision}
-              busy={desk.busyId === id && !decision.reason}
-              // A box to write in may open at any time: nothing is sent by it.
-              disabled={isResting && !decision.reason}
-              onPress={() => (decision.reason ? onAsk(true) : decide(decision))}
-            />
-          ))}
-        </View>
+        decisions.length > 0 && (
+          <View style={styles.buttons}>
+            {decisions.map((decision) => (
+              <StaffButton
+                key={decision.label}
+                {...decision}
+                busy={desk.busyId === id && !decision.reason}
+                // A box to write in may open at any time: nothing is sent by it.
+                disabled={decision.isOff || (isResting && !decision.reason)}
+                onPress={() => (decision.reason ? onAsk(true) : decide(decision))}
+              />
+            ))}
+          </View>
+        )
       )}
     </View>
   )
 }
 
+/** In a wide window, a picture would no longer fit into it. */
+export const WIDEST_CARD = 480
+const BORDER = 1
+
+/** How wide its content is, on a page of its own. */
+export const useCardWidth = () =>
+  Math.min(useWindowDimensions().width - 2 * spacing.md, WIDEST_CARD) - 2 * (spacing.md + BORDER)
+
 const styles = StyleSheet.create({
   card: {
     gap: spacing.sm,
     padding: spacing.md,
-    borderWidth: 1,
+    borderWidth: BORDER,
     borderColor: colors.border,
     borderRadius: radius.md,
     backgroundColor: colors.surface,
   },
+  odd: { borderColor: colors.errorBorder, backgroundColor: colors.errorFade },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
 })

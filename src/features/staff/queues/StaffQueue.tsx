@@ -1,16 +1,17 @@
 import { useQuery } from '@tanstack/react-query'
-import { type ReactElement, useState } from 'react'
+import { type ReactElement, type ReactNode, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { queryClient } from '@/core/queryClient'
-import { CountBadge } from '@/ui/CountBadge'
+import { createValueStore } from '@/core/valueStore'
 import type { IconName } from '@/ui/Icon'
-import { PagedList } from '@/ui/PagedList'
+import { Outdated, PagedList } from '@/ui/PagedList'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
-import { colors, typography } from '@/ui/theme'
+import { StatusPill } from '@/ui/StatusPill'
+import { colors, spacing, typography } from '@/ui/theme'
 import { wholeList } from '@/ui/wholeList'
 import type { Decision, Desk } from '../useDecisions'
-import { QueueCard } from './QueueCard'
+import { QueueCard, type Reasons, WIDEST_CARD } from './QueueCard'
 
 /** Something that waits for the staff. A further one is one more of these records. */
 export type Queue<Row> = {
@@ -24,7 +25,12 @@ export type Queue<Row> = {
   /** Without it: `_id`. */
   idOf?: (row: Row) => string | undefined
   card: (row: Row) => ReactElement
-  decisions: readonly Decision<Row>[]
+  /** Not as it should be: the whole card is red. */
+  isOdd?: (row: Row) => boolean
+  /** Where they differ from row to row, what is possible with one. */
+  decisions: readonly Decision<Row>[] | ((row: Row) => readonly Decision<Row>[])
+  /** Loads by itself this often, while nobody is deciding anything. */
+  everyMs?: number
 }
 
 type StaffQueueProps<Row> = {
@@ -33,29 +39,39 @@ type StaffQueueProps<Row> = {
   desk: Desk
   /** One of several on a page that scrolls, or a page of its own. */
   look: 'section' | 'list'
+  /** Above the rows of a list. */
+  header?: ReactNode
 }
 
-const QUEUES = 'staffQueues'
+/** For whatever else a tab loads together with its queues. */
+export const queueKey = (...names: string[]) => ['staffQueues', ...names]
 
 /** Every queue on show loads anew, by `useDecisions(refreshQueues)` and when a page of them is pulled. */
-export const refreshQueues = (): Promise<void> => queryClient.invalidateQueries({ queryKey: [QUEUES] })
+export const refreshQueues = (): Promise<void> => queryClient.invalidateQueries({ queryKey: queueKey() })
 
-export function StaffQueue<Row>({ queue, desk, look }: StaffQueueProps<Row>) {
-  const { key, title, icon, empty, load, idOf = plainId, card, decisions } = queue
-  const query = useQuery({ queryKey: [QUEUES, key], queryFn: load })
+export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<Row>) {
+  const { key, title, icon, empty, load, idOf = plainId, card, isOdd, decisions, everyMs } = queue
   // What somebody has typed stays theirs, whatever loads meanwhile and whichever card they turn to.
-  const [reasons, setReasons] = useState<Record<string, string>>({})
+  const [reasons] = useState(() => createValueStore<Reasons>({}))
   const [openId, setOpenId] = useState<string | null>(null)
+  const isIdle = openId === null && desk.busyId === null
+  const query = useQuery({
+    queryKey: queueKey(key),
+    queryFn: load,
+    refetchInterval: (isIdle && everyMs) || false,
+  })
+  // A queue that was empty may no longer be.
+  const rows = query.error && !query.data?.length ? undefined : query.data
 
-  const renderRow = (row: Row) => {
+  const renderRow = (row: Row, index: number) => {
     const id = idOf(row) ?? ''
     return (
       <QueueCard
-        key={id}
-        {...{ id, row, decisions, desk }}
-        reason={reasons[id] ?? ''}
+        key={id || index}
+        {...{ id, row, desk, reasons }}
+        decisions={typeof decisions === 'function' ? decisions(row) : decisions}
+        isOdd={isOdd?.(row) ?? false}
         isAsking={openId === id}
-        onReason={(text) => setReasons((all) => ({ ...all, [id]: text }))}
         onAsk={(isOpen) => setOpenId((open) => (isOpen ? id : open === id ? null : open))}
       >
         {card(row)}
@@ -66,25 +82,41 @@ export function StaffQueue<Row>({ queue, desk, look }: StaffQueueProps<Row>) {
   if (look === 'list') {
     return (
       <PagedList
-        list={wholeList(query.data, query, idOf)}
+        list={wholeList(rows, query, idOf)}
         renderItem={renderRow}
+        header={header}
         empty={<StateView icon={icon} title={empty} />}
+        texts={texts}
         contentStyle={styles.list}
       />
     )
   }
   return (
-    <Section icon={icon} title={title} action={<CountBadge count={query.data?.length ?? 0} />}>
-      {!query.data && <StateView query={query} />}
-      {query.data?.length === 0 && <Text style={styles.empty}>{empty}</Text>}
-      {query.data?.map(renderRow)}
+    <Section
+      icon={icon}
+      title={title}
+      action={<StatusPill label={String(rows?.length ?? '')} tone={rows?.length ? 'error' : 'muted'} />}
+    >
+      {!rows && <StateView query={query} {...texts} />}
+      {rows && <Outdated query={query} />}
+      {rows?.length === 0 && <Text style={styles.empty}>{empty}</Text>}
+      {rows?.map(renderRow)}
     </Section>
   )
 }
 
 const plainId = (row: unknown) => (row as { _id?: string })._id
 
+const texts = { failed: 'Liste yüklenemedi' }
+
 const styles = StyleSheet.create({
-  list: { padding: 12, gap: 10 },
+  list: {
+    width: '100%',
+    maxWidth: WIDEST_CARD + 2 * spacing.md,
+    alignSelf: 'center',
+    padding: spacing.md,
+    paddingTop: 2,
+    gap: 10,
+  },
   empty: { ...typography.body, color: colors.textMuted },
 })

@@ -1,3 +1,4 @@
+import type { StaffUserRequest } from '@protocol/accountRequests'
 import { ApiError } from '@protocol/apiError'
 import type {
   FlaggedRoom,
@@ -23,13 +24,13 @@ const once = { once: 'header' } as const
 export type StaffAction = 'approve' | 'reject'
 
 /**
- * The rows of a queue: the first list of these names, or the answer itself. Without any list it isn't known whether
- * something waits, and nobody may go home because of that.
+ * The rows of a queue: the first list of these names, or the answer itself. Where a null stands in the place of a list,
+ * nothing waits. Without either it isn't known whether something does, and nobody may go home because of that.
  */
-function rowsOf<Row extends object>(answer: unknown, ...names: string[]): Row[] {
-  const fields = isRecord(answer) ? names.map((name) => answer[name]) : []
-  const list = [...fields, answer].find(Array.isArray)
-  if (!list) throw new ApiError('refused', '')
+export function rowsOf<Row extends object>(answer: unknown, ...names: string[]): Row[] {
+  const places = [...(isRecord(answer) ? names.map((name) => answer[name]) : []), answer]
+  const list = places.find(Array.isArray)
+  if (!list && !places.includes(null)) throw new ApiError('refused', '')
   return recordsIn(list) as Row[]
 }
 
@@ -118,6 +119,15 @@ export const staffRoleRequests = async () =>
 export const staffDecideRoleRequest = (id: string, action: StaffAction) =>
   call('PUT /admin/role-requests/:id/:action', { id, action }, rejection(action, 'Admin reddi'), once)
 
+export const staffUserRequests = async () =>
+  rowsOf<StaffUserRequest>(
+    await call('GET /admin/user-requests', { page: 1, limit: 20, status: 'pending' }),
+    'requests',
+  )
+
+export const staffDecideUserRequest = (id: string, action: StaffAction) =>
+  call('POST /admin/user-requests/:id/:action', { id, action }, rejection(action, 'Admin reddi'), once)
+
 export const staffFlaggedRooms = async () => rowsOf<FlaggedRoom>(await call('GET /admin/voice/flagged-rooms'), 'rooms')
 
 // Agencies.
@@ -128,7 +138,10 @@ export const staffListAgencies = async (search = '') =>
     'agencies',
   )
 
-export const staffGetAgency = (id: string) => call('GET /admin/agencies/:id', { id })
+export async function staffGetAgency(id: string): Promise<StaffAgency> {
+  const answer = await call('GET /admin/agencies/:id', { id })
+  return ('agency' in answer && answer.agency) || (answer as StaffAgency)
+}
 
 export const staffGetPendingInvitations = async () =>
   rowsOf<PendingInvitation>(await call('GET /admin/agency/invitations/pending'), 'invitations', 'requests')

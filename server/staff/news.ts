@@ -1,0 +1,35 @@
+import type { Service } from '../core/service'
+import { notify } from '../notifications/notify'
+
+type Pair = readonly [title: string, message: string]
+
+/** Apps have no words of their own for these. */
+const texts = {
+  en: {
+    idGiven: ['Special ID', 'Your new ID: {value}'],
+    idTaken: ['Special ID', 'You no longer have the ID {value}.'],
+    levels: ['Your levels have changed', 'The team has set them anew: {value}'],
+    nickname: ['Your nickname was reset', 'It broke our rules. For now you are called {value}.'],
+    picture: ['Your picture was reset', 'It broke our rules. Please choose another one.'],
+    roomCover: ['The cover of your room was removed', 'It broke our rules. Please choose another one.'],
+    roomName: ['The name of your room was reset', 'It broke our rules. For now it is called {value}.'],
+    warning: ['A warning', 'Somebody reported you, and we agree: it broke our rules. Please read them again.'],
+  },
+  tr: {
+    idGiven: ['Özel ID', 'Yeni ID’n: {value}'],
+    idTaken: ['Özel ID', '{value} artık senin değil.'],
+    levels: ['Seviyelerin değişti', 'Ekibimiz yeniden belirledi: {value}'],
+    nickname: ['Nickin sıfırlandı', 'Kurallarımıza uymuyordu. Şimdilik adın: {value}'],
+    picture: ['Fotoğrafın sıfırlandı', 'Kurallarımıza uymuyordu. Lütfen başka bir tane seç.'],
+    roomCover: ['Odanın kapağı kaldırıldı', 'Kurallarımıza uymuyordu. Lütfen başka bir tane seç.'],
+    roomName: ['Odanın adı sıfırlandı', 'Kurallarımıza uymuyordu. Şimdilik adı: {value}'],
+    warning: ['Uyarı', 'Hakkında bir şikâyet geldi ve haklı bulduk. Lütfen kuralları yeniden oku.'],
+  },
+} satisfies Record<'en' | 'tr', Record<string, Pair>>
+
+/** Tells somebody, in the language in which they read, what the staff have done to them. Their app reads them anew. */
+export function tellOfDeed(service: Service, userId: string, deed: keyof typeof texts.en, value = ''): void {
+  const [title, message] = texts[service.db.languages.get(userId) ?? 'en'][deed]
+  const words = { title, message: message.replace('{value}', () => value) }
+  notify(service, userId, { type: 'admin_message', ...words, data: { grantedBy: 'staff' } })
+}

@@ -1,0 +1,7 @@
+import { refuse } from '../core/refuse'
+
+/** What a body says must be one. */
+export const wholeNumber = (value: unknown, min: number, max: number): number =>
+  Number.isInteger(value) && Number(value) >= min && Number(value) <= max
+    ? Number(value)
+    : refuse('VALIDATION_ERROR', `${min} ile ${max} arasında tam bir sayı gerekli.`)

@@ -1,0 +1,128 @@
+import type { BroadcasterIncome, Commission, CommissionRange } from '@protocol/agencies'
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { recordsIn } from '@/core/records'
+import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { useText } from '@/i18n/useText'
+import { FittingText } from '@/ui/FittingText'
+import { PagedList } from '@/ui/PagedList'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { usePagedList } from '@/ui/usePagedList'
+import { wholeList } from '@/ui/wholeList'
+import { getOwnerCommissions } from './agenciesApi'
+import { incomeQuery, kept } from './agencyQueries'
+import { CommissionRow, decimalsOf } from './CommissionRow'
+import { openReport } from './openReport'
+
+type AgencyCommissionsProps = { range: CommissionRange; onRange: (range: CommissionRange) => void }
+
+/** What the agency gets: by who brought it, or each movement. */
+export function AgencyCommissions(props: AgencyCommissionsProps) {
+  const t = useText('screens')
+  const [mode, setMode] = useState<'summary' | 'list'>('summary')
+  return (
+    <>
+      <Tabs
+        isEven
+        items={[
+          { key: 'summary', label: t('creatorHub.agencyOwner.byBroadcaster') },
+          { key: 'list', label: t('creatorHub.agencyOwner.allMovements') },
+        ]}
+        value={mode}
+        onChange={setMode}
+      />
+      {mode === 'summary' ? <Summary {...props} /> : <Movements />}
+    </>
+  )
+}
+
+const ranges = ['today', '7d', '30d', 'all'] as const
+
+function Summary({ range, onRange }: AgencyCommissionsProps) {
+  const t = useText('screens')
+  const query = useQuery(incomeQuery(range))
+  const rows = query.data && (recordsIn(query.data.broadcasters) as BroadcasterIncome[])
+  const totals = query.data?.totals
+  const counts = ({ gifts = 0, diamonds = 0 }: { gifts?: number; diamonds?: number }) =>
+    t('creatorHub.agencyOwner.giftsAndDiamonds', { gifts, diamonds })
+  return (
+    <>
+      <Tabs
+        look="chips"
+        items={ranges.map((key) => ({ key, label: t(`creatorHub.agencyOwner.range_${key}`) }))}
+        value={range}
+        onChange={onRange}
+      />
+      <PagedList
+        key={range}
+        list={wholeList(rows, query, ({ broadcasterId }) => broadcasterId)}
+        header={
+          totals && (
+            <View style={styles.total}>
+              <Text style={styles.text}>{t('creatorHub.agencyOwner.periodTotal')}</Text>
+              <FittingText minScale={0.5} style={styles.sum}>
+                <BeanAmount value={totals.total} decimals={decimalsOf(totals.total)} size={22} />
+              </FittingText>
+              <Text style={styles.text}>{counts(totals)}</Text>
+            </View>
+          )
+        }
+        renderItem={(row) => (
+          <CommissionRow
+            title={row.username || t('creatorHub.agencyOwner.commissionDefault')}
+            text={counts(row)}
+            beans={row.total}
+            onPress={row.broadcasterId ? () => openReport(row.broadcasterId, row.username, range) : undefined}
+          />
+        )}
+        empty={<Nothing />}
+        contentStyle={styles.list}
+      />
+    </>
+  )
+}
+
+const PAGE_SIZE = 20
+
+function Movements() {
+  const t = useText('screens')
+  const list = usePagedList<Commission>({
+    ...kept,
+    key: ['agency', 'movements'],
+    load: async (page = 1) => {
+      const rows = await getOwnerCommissions(page, PAGE_SIZE)
+      return { rows, next: rows.length === PAGE_SIZE ? page + 1 : undefined }
+    },
+  })
+  return (
+    <PagedList
+      list={list}
+      renderItem={({ source, createdAt, amount }) => (
+        <CommissionRow title={source ?? t('creatorHub.agencyOwner.commissionDefault')} at={createdAt} beans={amount} />
+      )}
+      empty={<Nothing />}
+      contentStyle={styles.list}
+    />
+  )
+}
+
+function Nothing() {
+  const t = useText('screens')
+  return <StateView icon="cash-outline" title={t('creatorHub.agencyOwner.noCommissionsYet')} />
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: spacing.lg },
+  total: {
+    alignItems: 'center',
+    marginVertical: spacing.sm,
+    padding: spacing.md,
+    borderRadius: radius.lg,
+    backgroundColor: palette.glass.base,
+  },
+  text: { ...typography.sm, color: colors.textSecondary },
+  sum: { ...typography.h1, width: '100%', textAlign: 'center', color: colors.text },
+})

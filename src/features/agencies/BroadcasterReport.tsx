@@ -1,0 +1,114 @@
+import type { BroadcasterReport as Report } from '@protocol/agencies'
+import { useQuery } from '@tanstack/react-query'
+import { StyleSheet, Text, View } from 'react-native'
+import { recordsIn } from '@/core/records'
+import { dateText } from '@/core/times'
+import { useCurrency } from '@/features/wallet/useCurrency'
+import { useText } from '@/i18n/useText'
+import { InfoRows } from '@/ui/InfoRows'
+import type { QuestionSheetProps } from '@/ui/questionStore'
+import { Sheet } from '@/ui/Sheet'
+import { StateView } from '@/ui/StateView'
+import { colors, spacing, typography } from '@/ui/theme'
+import { reportQuery } from './agencyQueries'
+import { decimalsOf } from './CommissionRow'
+import type { ReportQuestion } from './openReport'
+
+export function BroadcasterReport({
+  question: { id, name, range },
+  answer,
+  ...sheet
+}: { question: ReportQuestion } & QuestionSheetProps<never>) {
+  const t = useText('screens')
+  const query = useQuery(reportQuery(id, range))
+  return (
+    <Sheet {...sheet} kind="bottom" title={name || '—'} minHeight={320} onClose={() => answer(null)}>
+      {query.data ? (
+        <View style={styles.parts}>
+          <Person {...query.data} />
+          <Earnings {...query.data} />
+          <Days {...query.data} />
+        </View>
+      ) : (
+        <StateView query={query} failed={t('creatorHub.agencyOwner.failedLoadReport')} />
+      )}
+    </Sheet>
+  )
+}
+
+const dayOf = (time: string | undefined) => dateText(time, 'MMM d, yyyy') || '—'
+
+function Person({ broadcaster, membership }: Report) {
+  const t = useText('screens')
+  const seen = `${t('creatorHub.agencyOwner.rpLastSeen')}: ${dayOf(broadcaster?.lastActive)}`
+  return (
+    <InfoRows
+      rows={[
+        { label: t('creatorHub.agencyOwner.rpPlayerId'), value: String(broadcaster?.playerId ?? '—') },
+        {
+          label: t('creatorHub.agencyOwner.rpStatus'),
+          value: broadcaster?.isOnline === true ? t('creatorHub.agencyOwner.rpOnline') : seen,
+        },
+        { label: t('creatorHub.agencyOwner.rpJoined'), value: dayOf(membership?.joinedAgencyAt) },
+        { label: t('creatorHub.agencyOwner.rpInvitedBy'), value: membership?.invitedByUsername ?? '—' },
+      ]}
+    />
+  )
+}
+
+function Earnings({ gifts, commissionToAgency, conversions }: Report) {
+  const t = useText('screens')
+  const { formatBeans } = useCurrency()
+  const commission = commissionToAgency?.usd ?? 0
+  return (
+    <View style={styles.part}>
+      <Text role="heading" style={styles.heading}>
+        {t('creatorHub.agencyOwner.rpEarnings')}
+      </Text>
+      <InfoRows
+        rows={[
+          { label: t('creatorHub.agencyOwner.rpGifts'), value: String(gifts?.count ?? 0) },
+          { label: t('creatorHub.agencyOwner.rpDiamonds'), value: String(gifts?.diamonds ?? 0) },
+          { label: t('creatorHub.agencyOwner.rpBiggest'), value: String(gifts?.biggest ?? 0) },
+          {
+            label: t('creatorHub.agencyOwner.rpCommission'),
+            value: formatBeans(commission, decimalsOf(commission)),
+            color: colors.success,
+          },
+          {
+            label: t('creatorHub.agencyOwner.rpConversions'),
+            value: `${conversions?.times ?? 0} · ${formatBeans(conversions?.usd ?? 0)}`,
+          },
+        ]}
+      />
+    </View>
+  )
+}
+
+const SHOWN_DAYS = 10
+
+/** The last ones first. */
+function Days({ daily }: Report) {
+  const t = useText('screens')
+  const days = recordsIn(daily).slice(-SHOWN_DAYS).reverse()
+  if (days.length === 0) return null
+  return (
+    <View style={styles.part}>
+      <Text role="heading" style={styles.heading}>
+        {t('creatorHub.agencyOwner.rpDaily')}
+      </Text>
+      <InfoRows
+        rows={days.map(({ date = '', gifts = 0, diamonds = 0 }) => ({
+          label: date,
+          value: t('creatorHub.agencyOwner.giftsAndDiamonds', { gifts, diamonds }),
+        }))}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  parts: { gap: spacing.lg, paddingBottom: spacing.lg },
+  part: { gap: spacing.sm },
+  heading: { ...typography.h3, color: colors.text },
+})

@@ -1,0 +1,104 @@
+import type { Answer, IncomingTransfer } from '@protocol/agencies'
+import { useQuery } from '@tanstack/react-query'
+import { StyleSheet, Text, View } from 'react-native'
+import { dateText } from '@/core/times'
+import { Avatar } from '@/features/people/Avatar'
+import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
+import { Section } from '@/ui/Section'
+import { StateView } from '@/ui/StateView'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { AnswerButtons } from './AnswerButtons'
+import { respondToIncomingTransfer } from './agenciesApi'
+import { incomingQuery, reloadAgency } from './agencyQueries'
+import { ContractBadge } from './ContractBadge'
+import { contractFailed } from './contractFailed'
+
+/** Who wants to join. A failed load never reads as if nobody did. */
+export function IncomingTransfers() {
+  const t = useText('screens')
+  const query = useQuery(incomingQuery)
+  const { data, error } = query
+  if (data ? data.length === 0 : !error) return null
+  return (
+    <View style={styles.box}>
+      <Section icon="enter-outline" title={t('agencyContract.incomingTitle')}>
+        {data ? (
+          data.map((transfer) => <Incoming key={transfer._id} transfer={transfer} />)
+        ) : (
+          <StateView query={query} />
+        )}
+      </Section>
+    </View>
+  )
+}
+
+function Incoming({ transfer }: { transfer: IncomingTransfer }) {
+  const t = useText('screens')
+  const { _id, broadcaster, currentAgency, createdAt, contractType, reason } = transfer
+  const name = broadcaster?.username || broadcaster?.fullName || 'User'
+  const title = t('agencyContract.incomingTitle')
+  const { run, busy, arg } = useAction<Answer>({
+    ask: (response) => {
+      const isAccepted = response === 'accept'
+      return {
+        title,
+        message: t(`agencyContract.${isAccepted ? 'incomingConfirmAccept' : 'incomingConfirmReject'}`, { name }),
+        icon: isAccepted ? 'checkmark-circle-outline' : 'close-circle-outline',
+        iconColor: isAccepted ? colors.success : colors.error,
+        yes: t(`agencyContract.${response}`),
+        danger: !isAccepted,
+      }
+    },
+    send: (response) => respondToIncomingTransfer(_id, response),
+    done: (_answer, response) => {
+      const isAccepted = response === 'accept'
+      dialog.tell({
+        title,
+        message: t(`agencyContract.${isAccepted ? 'incomingAccepted' : 'incomingRejected'}`),
+        tone: isAccepted ? 'success' : 'info',
+      })
+      reloadAgency('incoming', ...(isAccepted ? (['members', 'owner'] as const) : []))
+    },
+    failed: (error) => {
+      contractFailed(error, i18n.t('alerts.failedRespond'))
+      reloadAgency('incoming')
+    },
+  })
+  return (
+    <View style={styles.transfer}>
+      <View style={styles.line}>
+        <Avatar uri={broadcaster?.profilePicture} name={name} size={40} />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <Text numberOfLines={2} style={styles.text}>
+            {broadcaster?.playerId ? `ID: ${broadcaster.playerId} · ` : ''}
+            {t('agencyContract.incomingFrom', { from: currentAgency?.name || '—' })}
+          </Text>
+          <Text style={styles.text}>{dateText(createdAt, 'MMM d, yyyy')}</Text>
+        </View>
+        {contractType && <ContractBadge small type={contractType} />}
+      </View>
+      {reason ? (
+        <Text numberOfLines={3} style={styles.reason}>
+          {t('agencyContract.reasonLine', { reason })}
+        </Text>
+      ) : null}
+      <AnswerButtons busy={busy ? arg : undefined} onAnswer={run} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { marginHorizontal: spacing.lg, marginTop: spacing.sm },
+  transfer: { gap: spacing.sm, paddingVertical: spacing.xs },
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  words: { flex: 1, alignItems: 'flex-start' },
+  name: { ...typography.bodyLg, fontWeight: typography.weight.semibold, color: colors.text },
+  text: { ...typography.sm, color: colors.textSecondary },
+  reason: { ...typography.bodySm, fontStyle: 'italic', color: colors.text },
+})

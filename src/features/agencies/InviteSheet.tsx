@@ -1,0 +1,173 @@
+import type { FoundPerson } from '@protocol/agencies'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { FindPerson } from '@/features/people/FindPerson'
+import { FoundCard } from '@/features/people/FoundCard'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { IconButton } from '@/ui/IconButton'
+import { NoteBox } from '@/ui/NoteBox'
+import type { QuestionSheetProps } from '@/ui/questionStore'
+import { Sheet } from '@/ui/Sheet'
+import { StateView } from '@/ui/StateView'
+import { Tabs } from '@/ui/Tabs'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { type InvitationKind, invitationKinds } from './invitationKinds'
+
+type InviteSheetProps = { question: InvitationKind } & QuestionSheetProps<true>
+
+/** Finds somebody, and asks them into the agency. */
+export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetProps) {
+  const t = useText('screens')
+  const [person, setPerson] = useState<FoundPerson | null>(null)
+  const [search, setSearch] = useState('')
+  const [isSent, setSent] = useState(false)
+  const [isBusy, setBusy] = useState(false)
+  const { title, steps } = invitationKinds[kind]
+  const step = isSent ? 3 : person ? 2 : 1
+  return (
+    <Sheet
+      {...sheet}
+      kind="full"
+      title={t(title)}
+      subtitle={`${t('creatorHub.agencyOwner.stepOf', { step, total: 3 })} · ${t(steps[step - 1] ?? title)}`}
+      step={[step, 3]}
+      busy={isBusy}
+      onClose={() => answer(isSent || null)}
+    >
+      {step === 1 && <Find kind={kind} text={search} onText={setSearch} onFound={setPerson} />}
+      {step === 2 && person && (
+        <Confirm
+          kind={kind}
+          person={person}
+          onBack={() => setPerson(null)}
+          onBusy={setBusy}
+          onSent={() => setSent(true)}
+        />
+      )}
+      {step === 3 && (
+        <StateView
+          icon="checkmark-circle"
+          title={t('creatorHub.agencyOwner.invitationSentSuccess')}
+          text={t(invitationKinds[kind].sent, { username: person?.username || 'this user' })}
+          action={<Button label={t('common:buttons.done')} onPress={() => answer(true)} />}
+        />
+      )}
+    </Sheet>
+  )
+}
+
+type FindProps = {
+  kind: InvitationKind
+  text: string
+  onText: (text: string) => void
+  onFound: (person: FoundPerson) => void
+}
+
+function Find({ kind, ...finding }: FindProps) {
+  const t = useText('screens')
+  const { search, refusesBroadcasters } = invitationKinds[kind]
+  return (
+    <View style={styles.form}>
+      <Heading title={t('creatorHub.agencyOwner.findTheUser')} text={t('creatorHub.agencyOwner.enterUsernameOrId')} />
+      <FindPerson
+        search={search}
+        texts={{
+          label: t('creatorHub.agencyOwner.usernameOrPlayerId'),
+          placeholder: t('creatorHub.agencyOwner.placeholderSearchUser'),
+          button: t('common:buttons.search'),
+          missing: {
+            title: t('common:status.required'),
+            message: t('creatorHub.agencyOwner.enterUsernameOrPlayerId'),
+          },
+          nobody: { title: t('common:status.notFound'), message: t('creatorHub.agencyOwner.noUserFound') },
+          failed: { title: t('common:status.error'), fallback: t('creatorHub.agencyOwner.searchFailed') },
+        }}
+        refuse={({ businessRoles, username }) =>
+          refusesBroadcasters && Array.isArray(businessRoles) && businessRoles.includes('broadcaster')
+            ? {
+                title: t('creatorHub.agencyOwner.alreadyBroadcaster'),
+                message: t('creatorHub.agencyOwner.broadcasterCannotBeInvited', { username: username || 'This user' }),
+                icon: 'mic-outline',
+              }
+            : undefined
+        }
+        {...finding}
+      />
+    </View>
+  )
+}
+
+type ConfirmProps = {
+  kind: InvitationKind
+  person: FoundPerson
+  onBack: () => void
+  onBusy: (isBusy: boolean) => void
+  onSent: () => void
+}
+
+const shares = ['25', '50', '75'] as const
+
+function Confirm({ kind, person, onBack, onBusy, onSent }: ConfirmProps) {
+  const t = useText('screens')
+  const { confirm, hasShare, question, icon, send } = invitationKinds[kind]
+  const [share, setShare] = useState<(typeof shares)[number]>('25')
+  const { run, busy } = useAction({
+    ask: {
+      title: t('creatorHub.agencyOwner.sendInvitationQuestion'),
+      message: t(question, { username: person.username || 'this user', commission: share }),
+      icon,
+      yes: t('common:buttons.send'),
+    },
+    send: async () => {
+      onBusy(true)
+      return send(person._id, Number(share)).finally(() => onBusy(false))
+    },
+    done: onSent,
+    failed: (error) => dialog.fail(error, { fallback: t('creatorHub.agencyOwner.failedToSendInvitation') }),
+  })
+  return (
+    <View style={styles.form}>
+      <View style={styles.line}>
+        <IconButton icon="arrow-back" label={t('common:buttons.back')} disabled={busy} onPress={onBack} />
+        <Heading title={t(confirm.title)} text={t(confirm.text)} />
+      </View>
+      <FoundCard person={person} />
+      {confirm.info && <NoteBox text={t(confirm.info)} />}
+      {hasShare && (
+        <View style={styles.share}>
+          <Text style={styles.text}>{t('creatorHub.agencyOwner.commissionShare')}</Text>
+          <Tabs
+            isEven
+            look="chips"
+            items={shares.map((key) => ({ key, label: `${key}%` }))}
+            value={share}
+            onChange={setShare}
+          />
+          <Text style={styles.text}>{t('creatorHub.agencyOwner.assistantEarnsCommission', { commission: share })}</Text>
+        </View>
+      )}
+      <Button label={t('creatorHub.agencyOwner.sendInvitation')} busy={busy} onPress={run} />
+    </View>
+  )
+}
+
+const Heading = ({ title, text }: { title: string; text: string }) => (
+  <View style={styles.words}>
+    <Text role="heading" style={styles.title}>
+      {title}
+    </Text>
+    <Text style={styles.text}>{text}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  form: { gap: spacing.lg, paddingTop: spacing.lg },
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  words: { flexShrink: 1 },
+  title: { ...typography.h2, color: colors.text },
+  text: { ...typography.body, color: colors.textSecondary },
+  share: { gap: spacing.sm },
+})

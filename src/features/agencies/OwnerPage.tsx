@@ -1,0 +1,65 @@
+import type { OwnerDashboard } from '@protocol/agencies'
+import { StyleSheet, Text, View } from 'react-native'
+import { recordsIn } from '@/core/records'
+import { PayoutButton } from '@/features/wallet/payout/PayoutButton'
+import { useCurrency } from '@/features/wallet/useCurrency'
+import { useText } from '@/i18n/useText'
+import { Figures } from '@/ui/Figures'
+import { RefreshableScroll } from '@/ui/RefreshableScroll'
+import { colors, typography } from '@/ui/theme'
+import { AgencyHead } from './AgencyHead'
+import { PurseCard } from './PurseCard'
+import { RecentCommissions } from './RecentCommissions'
+
+type OwnerPageProps = { dashboard: OwnerDashboard; onRefresh: () => Promise<unknown>; onCommissions: () => void }
+
+export function OwnerPage({ dashboard, onRefresh, onCommissions }: OwnerPageProps) {
+  const t = useText('screens')
+  const { formatBeans } = useCurrency()
+  const { agency, agencyWallet, stats, recentCommissions } = dashboard
+  const code = agency?.agencyCode
+  return (
+    <RefreshableScroll onRefresh={onRefresh}>
+      <AgencyHead
+        name={agency?.name ?? 'My Agency'}
+        logo={agency?.logo}
+        role={t('creatorHub.agencyOwner.agencyOwnerRole')}
+      >
+        {code ? (
+          <Text style={styles.code}>
+            {t('creatorHub.agencyOwner.agencyCode')}: {code}
+          </Text>
+        ) : null}
+      </AgencyHead>
+      <PurseCard
+        title={t('creatorHub.agencyOwner.agencyWallet')}
+        beans={agencyWallet?.usdWithdrawable}
+        label={t('creatorHub.agencyOwner.withdrawable')}
+      >
+        <PayoutButton payer="agency_owner" amount={agencyWallet?.usdWithdrawable} />
+      </PurseCard>
+      <View>
+        <Figures
+          columns={2}
+          cells={[
+            { mark: '🎙️', value: stats?.totalBroadcasters ?? 0, label: t('creatorHub.agencyOwner.broadcasters') },
+            { mark: '🤝', value: stats?.totalAssistants ?? 0, label: t('creatorHub.agencyOwner.assistants') },
+            {
+              mark: '💰',
+              value: formatBeans(stats?.totalCommissionEarned),
+              label: t('creatorHub.agencyOwner.commission'),
+            },
+            {
+              mark: '🔄',
+              value: stats?.totalCommissionTransactions ?? 0,
+              label: t('creatorHub.agencyOwner.transactions'),
+            },
+          ]}
+        />
+      </View>
+      <RecentCommissions commissions={recordsIn(recentCommissions)} onAll={onCommissions} />
+    </RefreshableScroll>
+  )
+}
+
+const styles = StyleSheet.create({ code: { ...typography.sm, color: colors.textMuted } })

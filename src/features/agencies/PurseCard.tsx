@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { FittingText } from '@/ui/FittingText'
+import { GradientBox } from '@/ui/GradientBox'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+
+type PurseCardProps = { title: string; beans: unknown; label: string; children: ReactNode }
+
+/** What people open this page for. It stands out from all other cards. */
+export const PurseCard = ({ title, beans, label, children }: PurseCardProps) => (
+  <GradientBox colors={purse} start={topLeft} end={bottomRight} style={styles.card}>
+    <Text style={styles.title}>{title}</Text>
+    <FittingText minScale={0.4} style={styles.sum}>
+      <BeanAmount value={beans} size={32} color={palette.gold.light} />
+    </FittingText>
+    <Text style={styles.label}>{label}</Text>
+    {children}
+  </GradientBox>
+)
+
+const purse = [palette.gold.deep, palette.bg600, palette.bg700] as const
+const topLeft = { x: 0, y: 0 }
+const bottomRight = { x: 1, y: 1 }
+
+const styles = StyleSheet.create({
+  card: {
+    gap: spacing.sm,
+    padding: spacing.lg,
+    borderWidth: 1,
+    borderColor: palette.gold.base,
+    borderRadius: radius.xl,
+  },
+  title: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.white },
+  sum: { ...typography.display1, color: colors.white },
+  label: { ...typography.sm, color: colors.textSecondary },
+})

@@ -1,0 +1,88 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { useOpenPayment } from '@/core/payOnce'
+import { useText } from '@/i18n/useText'
+import { IconButton } from '@/ui/IconButton'
+import type { QuestionSheetProps } from '@/ui/questionStore'
+import { Sheet } from '@/ui/Sheet'
+import { BundleStep } from './BundleStep'
+import { ConfirmStep } from './ConfirmStep'
+import { getCoinBundles, getCustomCoinRate } from './dealerApi'
+import { PaidStep, ProofStep } from './ManualPayment'
+import { PayStep } from './PayStep'
+import { type Choice, type PayMethod, wayFor } from './restock'
+import { useProof } from './useProof'
+
+/** What to buy, how to pay, and the payment. Each opening is new. */
+export function BundleTopupModal({ question: own, answer, ...sheet }: { question: number } & QuestionSheetProps<true>) {
+  useOpenPayment()
+  const t = useText('screens')
+  const bundles = useQuery({ queryKey: ['dealer', 'bundles'], queryFn: getCoinBundles })
+  // Without it there are only bundles.
+  const { data: rate } = useQuery({ queryKey: ['dealer', 'rate'], queryFn: getCustomCoinRate })
+  const purses = { own, agency: rate?.agency ? (rate.agency.beans ?? 0) : null }
+  const [choice, setChoice] = useState<Choice | null>(null)
+  const [wished, setWished] = useState<PayMethod>()
+  const [step, setStep] = useState<1 | 2 | 3 | 4>(1)
+  const [isBusy, setBusy] = useState(false)
+  const proof = useProof()
+  const method = choice ? wayFor(choice, purses, wished) : undefined
+  const isManual = method === 'manual'
+  const total = isManual ? 4 : 3
+  const titles = {
+    1: 'step1Title',
+    2: 'step2Title',
+    3: isManual ? 'step3TitleManual' : 'step3TitleUSD',
+    4: 'step4Title',
+  } as const
+  const paid = { onBusy: setBusy, onDone: () => answer(true) }
+
+  return (
+    <Sheet
+      {...sheet}
+      kind="full"
+      title={t('creatorHub.coinDealer.buyCoinsModal.title')}
+      subtitle={`Step ${step} of ${total} · ${t(`creatorHub.coinDealer.bundleTopup.${titles[step]}`)}`}
+      step={[step, total]}
+      right={
+        step > 1 && (
+          <IconButton
+            isPlain
+            icon="arrow-undo-outline"
+            label={t('common:buttons.back')}
+            disabled={isBusy}
+            onPress={() => setStep((now) => (now > 1 ? ((now - 1) as 1) : now))}
+          />
+        )
+      }
+      busy={isBusy}
+      onClose={() => answer(null)}
+    >
+      {step === 1 && (
+        <BundleStep
+          query={bundles}
+          rate={rate?.enabled ? rate : undefined}
+          purses={purses}
+          value={choice}
+          onChange={setChoice}
+          onNext={() => setStep(2)}
+        />
+      )}
+      {step === 2 && choice && (
+        <PayStep
+          choice={choice}
+          purses={purses}
+          agency={rate?.agency?.name}
+          value={method}
+          onChange={setWished}
+          onNext={() => setStep(3)}
+        />
+      )}
+      {step === 3 && choice && method && !isManual && (
+        <ConfirmStep choice={choice} method={method} purses={purses} {...paid} />
+      )}
+      {step === 3 && choice && isManual && <ProofStep choice={choice} proof={proof} onNext={() => setStep(4)} />}
+      {step === 4 && choice && <PaidStep choice={choice} proof={proof} {...paid} />}
+    </Sheet>
+  )
+}

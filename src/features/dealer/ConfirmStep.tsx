@@ -1,0 +1,97 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { wishOf } from '@/core/call'
+import { payOnce } from '@/core/payOnce'
+import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
+import { BEANS, tooFewBeans } from '@/features/wallet/payout/payout'
+import { useCurrency } from '@/features/wallet/useCurrency'
+import { useSpend } from '@/features/wallet/useSpend'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { NoteBox } from '@/ui/NoteBox'
+import { colors, gradients, spacing } from '@/ui/theme'
+import { payCustomWithBeans, payWithUsdBalance } from './dealerApi'
+import { OrderCard } from './OrderCard'
+import { balanceOf, type Choice, coinsIn, type PayMethod, type Purses, priceOf, sourceOf } from './restock'
+import { StepHead } from './StepHead'
+
+export type PaidStepProps = { onBusy: (isBusy: boolean) => void; onDone: () => void }
+
+type ConfirmStepProps = PaidStepProps & { choice: Choice; method: PayMethod; purses: Purses }
+
+/** Beans into coins, at once. */
+export function ConfirmStep({ choice, method, purses, onBusy, onDone }: ConfirmStepProps) {
+  const t = useText('screens')
+  const { formatBeans } = useCurrency()
+  const source = sourceOf(method)
+  const price = priceOf(choice)
+  const balance = balanceOf(method, purses)
+  const failed = {
+    title: t('creatorHub.coinDealer.bundleTopup.paymentFailed'),
+    fallback: t('common:messages.tryAgain'),
+  }
+  const { run, busy } = useSpend({
+    what: BEANS,
+    short: tooFewBeans(formatBeans, () => {}),
+    send: async () => {
+      onBusy(true)
+      const paid =
+        'bundle' in choice
+          ? payOnce(wishOf('bundle', choice.bundle._id, source), (key) =>
+              payWithUsdBalance(choice.bundle._id, source, key),
+            )
+          : payOnce(wishOf('coins', choice.coins, source), (key) => payCustomWithBeans(choice.coins, source, key))
+      return paid.finally(() => onBusy(false))
+    },
+    done: () => {
+      dialog.tell({
+        title: t('creatorHub.coinDealer.bundleTopup.paymentSuccess'),
+        message: t('creatorHub.coinDealer.bundleTopup.paymentSuccessMessage', { count: coinsIn(choice) }),
+        tone: 'success',
+      })
+      onDone()
+    },
+    failed: (error) => paymentFailed(error, failed),
+  })
+  return (
+    <View style={styles.step}>
+      <StepHead
+        title={t('creatorHub.coinDealer.bundleTopup.step3USDHeading')}
+        text={t('creatorHub.coinDealer.bundleTopup.step3USUSub')}
+      />
+      <OrderCard
+        title={t('creatorHub.coinDealer.bundleTopup.orderSummary')}
+        choice={choice}
+        rows={[
+          { label: t('common:labels.amount'), value: <BeanAmount sell value={price} size={14} /> },
+          {
+            label: t('creatorHub.coinDealer.bundleTopup.payFrom'),
+            value: (
+              <Text>
+                {method === 'agency'
+                  ? t('creatorHub.coinDealer.bundleTopup.agencyBalance')
+                  : t('creatorHub.coinDealer.beansBalance', 'Fasulye Bakiyesi')}{' '}
+                (<BeanAmount value={balance} size={13} />)
+              </Text>
+            ),
+          },
+          {
+            label: t('creatorHub.coinDealer.bundleTopup.balanceAfter'),
+            value: <BeanAmount value={balance - price} size={14} />,
+            color: colors.success,
+          },
+        ]}
+      />
+      <NoteBox icon="flash-outline" text={t('creatorHub.coinDealer.bundleTopup.usdInfo')} />
+      <Button
+        label={`${t('creatorHub.coinDealer.bundleTopup.confirmPayBtn')} 💵`}
+        colors={gradients.success}
+        busy={busy}
+        onPress={run}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ step: { gap: spacing.lg, paddingTop: spacing.lg } })

@@ -1,0 +1,60 @@
+import type { Dealer, DealerPackage } from '@protocol/dealers'
+import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
+import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { CoinIcon } from '@/ui/CoinIcon'
+import type { QuestionSheetProps } from '@/ui/questionStore'
+import { Sheet } from '@/ui/Sheet'
+import { colors, radius, spacing, typography } from '@/ui/theme'
+import { ContactRows } from './ContactRows'
+import { contactChannels } from './contactChannels'
+
+export type ContactQuestion = { dealer: Dealer; pack: DealerPackage }
+
+/** How to reach a dealer about one of their packages. */
+export function ContactSheet({ question, answer, ...sheet }: { question: ContactQuestion } & QuestionSheetProps<true>) {
+  const t = useText('screens')
+  const { dealer, pack } = question
+  const channels = contactChannels(dealer.coindealerInfo?.contactMethods)
+  const close = () => answer(null)
+  return (
+    <Sheet
+      {...sheet}
+      kind="bottom"
+      title={`Contact ${dealer.username || 'this dealer'}`}
+      footer={<Button kind="quiet" label={t('dealerProfile.cancel')} onPress={close} />}
+      onClose={close}
+    >
+      <View style={styles.content}>
+        <Text style={styles.pack}>
+          <CoinIcon size={15} /> {grouped(pack.coins)} coins{'  ·  '}
+          <BeanAmount sell value={pack.priceUSD} size={14} />
+          {pack.discountPercent ? `  ·  ${pack.discountPercent}% OFF` : ''}
+        </Text>
+        <Text style={styles.hint}>Tap Open to contact, or Copy to save the details.</Text>
+        {channels.length === 0 ? (
+          <Text style={styles.hint}>{t('dealerProfile.noContactInfo')}</Text>
+        ) : (
+          <ContactRows channels={channels} />
+        )}
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: spacing.sm },
+  pack: {
+    ...typography.body,
+    alignSelf: 'center',
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.s6,
+    borderRadius: radius.pill,
+    overflow: 'hidden',
+    color: colors.text,
+    backgroundColor: colors.primaryFade,
+  },
+  hint: { ...typography.sm, textAlign: 'center', color: colors.textSecondary },
+})

@@ -1,0 +1,182 @@
+import { useEffect, useRef, useState } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { circle } from '@/ui/circle'
+import { Icon } from '@/ui/Icon'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { setDealerPin } from './dealerApi'
+import { pinErrText } from './pinErrText'
+import { enterPin, PIN_LENGTH, type PinMode, pinDigits, pinTitle, startPin } from './pinStep'
+
+type DealerPinStepProps = {
+  mode: PinMode
+  /** What the PIN confirms is on its way. */
+  busy: boolean
+  /** What was wrong with it. */
+  error: string | null
+  onModeChange: (mode: PinMode) => void
+  onSubmit: (pin: string) => void
+}
+
+const subtitles = { verify: 'enterSub', create: 'createSub', change: 'changeSub' } as const
+
+/** Nothing leaves a dealer's purse without these six digits. They live here and in the request, and nowhere else. */
+export function DealerPinStep({ mode, busy, error, onModeChange, onSubmit }: DealerPinStepProps) {
+  const t = useText('screens')
+  const [state, setState] = useState(() => startPin(mode))
+  const [entry, setEntry] = useState('')
+  const [said, setSaid] = useState<{ text: string; isGood?: boolean } | null>(null)
+  // A new task, or a PIN that was refused, begins with empty boxes.
+  const [known, setKnown] = useState({ mode, error })
+  if (known.mode !== mode || known.error !== error) {
+    setKnown({ mode, error })
+    if (known.mode !== mode) setState(startPin(mode))
+    if (known.mode !== mode || error) setEntry('')
+  }
+
+  const { run: save, busy: isSaving } = useAction({
+    send: ({ pin, currentPin }: { pin: string; currentPin?: string }) => setDealerPin(pin, currentPin),
+    done: (_answer, { pin, currentPin }) => {
+      if (!currentPin) return onSubmit(pin)
+      setSaid({ text: t('creatorHub.coinDealer.pin.changed'), isGood: true })
+      onModeChange('verify')
+    },
+    failed: (failure) => {
+      setSaid({ text: pinErrText(failure) })
+      setState(startPin(mode))
+      setEntry('')
+    },
+  })
+  const isResting = busy || isSaving
+
+  function change(text: string) {
+    const digits = pinDigits(text)
+    setEntry(digits)
+    if (digits.length < PIN_LENGTH || isResting) return
+    setSaid(null)
+    const result = enterPin(state, digits)
+    if (result.do === 'submit') return onSubmit(result.pin)
+    if (result.do === 'save') return void save(result)
+    if (result.isWrong) setSaid({ text: t('creatorHub.coinDealer.pin.mismatch') })
+    setState(result.state)
+    setEntry('')
+  }
+
+  const message = said ?? (error ? { text: error, isGood: false } : null)
+  return (
+    <View style={styles.step}>
+      <Icon name="lock-closed" size={32} color={colors.gold} />
+      <Text role="heading" style={styles.title}>
+        {t(`creatorHub.coinDealer.pin.${pinTitle(state)}`)}
+      </Text>
+      <Text style={styles.text}>{t(`creatorHub.coinDealer.pin.${subtitles[mode]}`)}</Text>
+      <PinBoxes
+        key={`${mode} ${state.stage}`}
+        name={t(`creatorHub.coinDealer.pin.${pinTitle(state)}`)}
+        entry={entry}
+        isWrong={message?.isGood === false || (message !== null && !message.isGood)}
+        disabled={isResting}
+        onChange={change}
+      />
+      {isResting ? (
+        <ActivityIndicator color={colors.gold} />
+      ) : (
+        <Text accessibilityLiveRegion="polite" style={[styles.said, message?.isGood ? styles.good : styles.bad]}>
+          {message?.text}
+        </Text>
+      )}
+      {mode !== 'create' && !isResting && (
+        <Pressable
+          role="button"
+          hitSlop={spacing.md}
+          onPress={() => onModeChange(mode === 'verify' ? 'change' : 'verify')}
+        >
+          <Text style={styles.link}>
+            {t(`creatorHub.coinDealer.pin.${mode === 'verify' ? 'changeLink' : 'cancelChange'}`)}
+          </Text>
+        </Pressable>
+      )}
+      {mode !== 'create' && <Text style={styles.text}>{t('creatorHub.coinDealer.pin.forgotHint')}</Text>}
+    </View>
+  )
+}
+
+type PinBoxesProps = {
+  name: string
+  entry: string
+  isWrong: boolean
+  disabled: boolean
+  onChange: (text: string) => void
+}
+
+/** The field lies over the boxes and takes the tap. It isn't one for passwords: browsers would offer to keep it. */
+function PinBoxes({ name, entry, isWrong, disabled, onChange }: PinBoxesProps) {
+  const field = useRef<TextInput>(null)
+  useEffect(() => {
+    // The sheet is still on its way up.
+    const timer = setTimeout(() => field.current?.focus(), 250)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <View>
+      <View aria-hidden style={styles.boxes}>
+        {Array.from({ length: PIN_LENGTH }, (_, i) => (
+          <View key={i} style={[styles.box, i === entry.length && styles.next, isWrong && styles.wrong]}>
+            {i < entry.length && <View style={styles.dot} />}
+          </View>
+        ))}
+      </View>
+      <TextInput
+        ref={field}
+        accessibilityLabel={name}
+        keyboardType="number-pad"
+        inputMode="numeric"
+        autoComplete="off"
+        autoCorrect={false}
+        importantForAutofill="no"
+        caretHidden
+        contextMenuHidden
+        maxLength={PIN_LENGTH}
+        value={entry}
+        editable={!disabled}
+        onChangeText={onChange}
+        selectionColor={colors.transparent}
+        style={styles.field}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  step: { alignItems: 'center', gap: spacing.md, paddingVertical: spacing.lg },
+  title: { ...typography.h2, textAlign: 'center', color: colors.text },
+  text: { ...typography.bodySm, textAlign: 'center', color: colors.textSecondary },
+  boxes: { flexDirection: 'row', gap: spacing.sm },
+  box: {
+    width: 42,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: radius.md,
+    backgroundColor: palette.glass.base,
+  },
+  next: { borderColor: colors.gold },
+  wrong: { borderColor: colors.error },
+  dot: { ...circle(12), backgroundColor: colors.gold },
+  field: {
+    ...StyleSheet.absoluteFill,
+    padding: 0,
+    fontSize: 16,
+    color: colors.transparent,
+    backgroundColor: colors.transparent,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  said: { ...typography.body, minHeight: 20, textAlign: 'center' },
+  good: { color: colors.success },
+  bad: { color: palette.ruby.light },
+  link: { ...typography.body, textDecorationLine: 'underline', color: colors.primary },
+})

@@ -1,0 +1,253 @@
+import type { BankDetails } from '@protocol/dealers'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { wishOf } from '@/core/call'
+import { payOnce } from '@/core/payOnce'
+import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
+import { useCurrency } from '@/features/wallet/useCurrency'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { FormField } from '@/ui/FormField'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { Icon, type IconName } from '@/ui/Icon'
+import { NoteBox } from '@/ui/NoteBox'
+import { RowButton } from '@/ui/RequestRow'
+import { Section } from '@/ui/Section'
+import { StatusPill } from '@/ui/StatusPill'
+import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import type { PaidStepProps } from './ConfirmStep'
+import { submitTopupRequest } from './dealerApi'
+import { OrderCard } from './OrderCard'
+import { PaymentDetailRow } from './PaymentDetailRow'
+import { type Choice, priceOf } from './restock'
+import { StepHead } from './StepHead'
+import type { ProofState } from './useProof'
+
+type ProofStepProps = { choice: Choice; proof: ProofState; onNext: () => void }
+
+/** Where to pay, and the picture that shows it was done. */
+export function ProofStep({ choice, proof, onNext }: ProofStepProps) {
+  const t = useText('screens')
+  const { formatBeansSell } = useCurrency()
+  const details = 'bundle' in choice ? choice.bundle.paymentDetails : undefined
+  return (
+    <View style={styles.step}>
+      <StepHead
+        title={t('creatorHub.coinDealer.bundleTopup.step3ManualHeading')}
+        text={t('creatorHub.coinDealer.bundleTopup.step3ManualSub')}
+      />
+      <OrderCard title={t('creatorHub.coinDealer.bundleTopup.selectedBundle')} choice={choice} rows={[]} />
+      <Text style={styles.amount}>
+        {t('creatorHub.coinDealer.bundleTopup.amountToPay', { amount: formatBeansSell(priceOf(choice)) })}
+      </Text>
+      {details ? (
+        <PaymentDetails details={details} />
+      ) : (
+        <NoteBox icon="alert-circle-outline" text={t('creatorHub.coinDealer.bundleTopup.noPaymentDetails')} />
+      )}
+      <Section title={`${t('creatorHub.coinDealer.bundleTopup.uploadTitle')} *`}>
+        <Text style={styles.text}>{t('creatorHub.coinDealer.bundleTopup.uploadSub')}</Text>
+        <ProofPicture proof={proof} />
+      </Section>
+      <Button
+        label={`${t('creatorHub.coinDealer.bundleTopup.paidNextBtn')} → ${t('common:actions.next')}`}
+        disabled={!proof.proof || proof.isUploading}
+        onPress={onNext}
+      />
+    </View>
+  )
+}
+
+const rows = [
+  { key: 'bankName', icon: 'business-outline', label: 'bank' },
+  { key: 'accountName', icon: 'person-outline', label: 'accountName' },
+  { key: 'accountNumber', icon: 'card-outline', label: 'accountNumber', copies: true },
+  { key: 'ifscCode', icon: 'code-outline', label: 'ifscCode', copies: true },
+  { key: 'upiId', icon: 'qr-code-outline', label: 'upiId', copies: true },
+] as const satisfies readonly { key: keyof BankDetails; icon: IconName; label: string; copies?: true }[]
+
+function PaymentDetails({ details }: { details: BankDetails }) {
+  const t = useText('common')
+  return (
+    <Section icon="card-outline" title={t('labels.paymentDetails')}>
+      {rows.map(({ key, icon, label, ...row }) => {
+        const value = details[key]
+        return value ? (
+          <PaymentDetailRow
+            key={key}
+            icon={icon}
+            label={t(`labels.${label}`)}
+            value={value}
+            copyable={'copies' in row}
+          />
+        ) : null
+      })}
+      {details.instructions ? <NoteBox text={details.instructions} /> : null}
+    </Section>
+  )
+}
+
+function ProofPicture({ proof: { picture, proof, isUploading, pick } }: { proof: ProofState }) {
+  const t = useText('screens')
+  if (!picture) {
+    return (
+      <Pressable role="button" onPress={pick} style={({ pressed }) => [styles.drop, pressed && styles.pressed]}>
+        <Icon name="cloud-upload-outline" size={28} color={colors.primary} />
+        <Text style={styles.drops}>{t('creatorHub.coinDealer.bundleTopup.tapToSelect')}</Text>
+        <Text style={styles.text}>{t('common:labels.supportedFormats')}</Text>
+      </Pressable>
+    )
+  }
+  return (
+    <View style={styles.proof}>
+      <FrescoImage source={picture} resizeMode="cover" style={styles.picture} />
+      {isUploading && (
+        <View style={styles.veil}>
+          <ActivityIndicator color={colors.white} />
+          <Text style={styles.onVeil}>{t('common:messages.uploading')}</Text>
+        </View>
+      )}
+      <View style={styles.line}>
+        <View style={styles.grow}>
+          {proof && !isUploading && (
+            <View style={styles.line}>
+              <StatusPill tone="success" icon="checkmark-circle" label={t('common:labels.uploaded')} />
+            </View>
+          )}
+        </View>
+        <RowButton tone="muted" label={t('common:actions.change')} disabled={isUploading} onPress={pick} />
+      </View>
+    </View>
+  )
+}
+
+type PaidStepsProps = PaidStepProps & { choice: Choice; proof: ProofState }
+
+/** What the bank calls the payment, and the request. The coins come once somebody has looked at it. */
+export function PaidStep({ choice, proof, onBusy, onDone }: PaidStepsProps) {
+  const t = useText('screens')
+  const bundleId = 'bundle' in choice ? choice.bundle._id : ''
+  const { proof: sent, reference, notes } = proof
+  const paymentReference = reference.trim()
+  const failed = {
+    title: t('creatorHub.coinDealer.bundleTopup.submissionFailed'),
+    fallback: t('common:messages.tryAgain'),
+  }
+  const { run, busy } = useAction({
+    send: async () => {
+      onBusy(true)
+      const dealerNotes = notes.trim()
+      return payOnce(wishOf('restock', bundleId, paymentReference), (key) =>
+        submitTopupRequest(
+          {
+            bundleId,
+            paymentReference,
+            paymentProofUrl: sent?.url ?? '',
+            paymentProofFilename: sent?.name,
+            ...(dealerNotes && { dealerNotes }),
+          },
+          key,
+        ),
+      ).finally(() => onBusy(false))
+    },
+    done: () => {
+      dialog.tell({
+        title: t('creatorHub.coinDealer.bundleTopup.submitted'),
+        message: t('creatorHub.coinDealer.bundleTopup.submittedMessage'),
+        tone: 'success',
+      })
+      onDone()
+    },
+    failed: (error) => paymentFailed(error, failed),
+  })
+  const submit = () => {
+    const missing = !paymentReference ? 'enterPaymentRef' : !sent ? 'uploadScreenshot' : undefined
+    if (!missing) return run()
+    const message = t(`creatorHub.coinDealer.bundleTopup.${missing}`)
+    return dialog.tell({ title: t('common:messages.required'), message, tone: 'warning' })
+  }
+  return (
+    <View style={styles.step}>
+      <StepHead
+        title={t('creatorHub.coinDealer.bundleTopup.step4Heading')}
+        text={t('creatorHub.coinDealer.bundleTopup.step4Sub')}
+      />
+      <OrderCard
+        title={t('creatorHub.coinDealer.bundleTopup.orderSummary')}
+        choice={choice}
+        rows={[
+          {
+            label: t('creatorHub.coinDealer.bundleTopup.amountPaid'),
+            value: <BeanAmount sell value={priceOf(choice)} size={14} />,
+          },
+        ]}
+      />
+      {proof.picture && (
+        <View style={styles.line}>
+          <Text style={[styles.grow, styles.text]}>{t('creatorHub.coinDealer.bundleTopup.paymentProof')}</Text>
+          <FrescoImage source={proof.picture} resizeMode="cover" style={styles.small} />
+          <Icon name="checkmark-circle" size={20} color={colors.success} />
+        </View>
+      )}
+      <View style={styles.field}>
+        <FormField
+          kind="username"
+          label={`${t('creatorHub.coinDealer.bundleTopup.paymentRefLabel')} *`}
+          placeholder={t('creatorHub.coinDealer.bundleTopup.paymentRefPlaceholder')}
+          value={reference}
+          onChange={proof.setReference}
+        />
+        <Text style={styles.text}>{t('creatorHub.coinDealer.bundleTopup.paymentRefHint')}</Text>
+      </View>
+      <FormField
+        kind="lines"
+        label={`${t('creatorHub.coinDealer.bundleTopup.notesLabel')} (optional)`}
+        placeholder={t('creatorHub.coinDealer.bundleTopup.notesPlaceholder')}
+        value={notes}
+        onChange={proof.setNotes}
+      />
+      <Button
+        label={`${t('creatorHub.coinDealer.bundleTopup.submitBtn')} 🚀`}
+        colors={gradients.success}
+        busy={busy}
+        onPress={submit}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  step: { gap: spacing.lg, paddingTop: spacing.lg },
+  amount: { ...typography.h3, color: colors.goldLight },
+  text: { ...typography.sm, color: colors.textSecondary },
+  drop: {
+    minHeight: 120,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.xs,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.primaryBorder,
+    borderRadius: radius.md,
+  },
+  pressed: { opacity: 0.7 },
+  drops: { ...typography.body, color: colors.text },
+  proof: { gap: spacing.sm },
+  picture: { height: 200, borderRadius: radius.md },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    height: 200,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.xs,
+    borderRadius: radius.md,
+    backgroundColor: palette.overlay.base,
+  },
+  onVeil: { ...typography.body, color: colors.white },
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  grow: { flex: 1 },
+  small: { width: 44, height: 44, borderRadius: radius.sm },
+  field: { gap: spacing.xs },
+})

@@ -1,0 +1,72 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { formatNumber } from '@/core/numbers'
+import { useCurrency } from '@/features/wallet/useCurrency'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { RadioRow } from '@/ui/RadioRow'
+import { StatusPill } from '@/ui/StatusPill'
+import { spacing } from '@/ui/theme'
+import { balanceOf, type Choice, coinsIn, type PayMethod, type Purses, payWays, priceOf } from './restock'
+import { StepHead } from './StepHead'
+
+type PayStepProps = {
+  choice: Choice
+  purses: Purses
+  agency: string | undefined
+  value: PayMethod | undefined
+  onChange: (method: PayMethod) => void
+  onNext: () => void
+}
+
+const looks = {
+  usd: { emoji: '💵', title: 'paymentUSDTitle', text: 'paymentUSDDesc', badge: 'instant' },
+  agency: { emoji: '🏢', title: 'paymentAgencyTitle', text: 'paymentAgencyDesc', badge: 'instant' },
+  manual: { emoji: '🏦', title: 'paymentManualTitle', text: 'paymentManualDesc', badge: 'adminReview' },
+} as const
+
+export function PayStep({ choice, purses, agency = '', value, onChange, onNext }: PayStepProps) {
+  const t = useText('screens')
+  const { formatBeans, formatBeansSell } = useCurrency()
+  const balance = (method: PayMethod, isEnough: boolean) =>
+    method === 'manual'
+      ? ''
+      : `\n${t('creatorHub.coinDealer.bundleTopup.yourBalance', {
+          balance: formatBeans(balanceOf(method, purses)),
+          status: isEnough ? '' : ` (${t('common:labels.insufficient')})`,
+        })}`
+  return (
+    <View style={styles.step}>
+      <StepHead
+        title={t('creatorHub.coinDealer.bundleTopup.step2Heading')}
+        text={t('creatorHub.coinDealer.bundleTopup.step2Sub', {
+          coins: formatNumber(coinsIn(choice)),
+          price: formatBeansSell(priceOf(choice)),
+        })}
+      />
+      <View role="radiogroup" style={styles.rows}>
+        {payWays(choice, purses).map(({ method, isEnough }) => {
+          const { emoji, title, text, badge } = looks[method]
+          return (
+            <RadioRow
+              key={method}
+              lead={<Text style={styles.emoji}>{emoji}</Text>}
+              label={t(`creatorHub.coinDealer.bundleTopup.${title}`)}
+              text={t(`creatorHub.coinDealer.bundleTopup.${text}`, { agency }) + balance(method, isEnough)}
+              right={<StatusPill isOutlined tone="primary" label={t(`common:labels.${badge}`)} />}
+              isChosen={method === value}
+              disabled={!isEnough}
+              onPress={() => onChange(method)}
+            />
+          )
+        })}
+      </View>
+      <Button label="Continue  →" disabled={!value} onPress={onNext} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  step: { gap: spacing.lg, paddingTop: spacing.lg },
+  rows: { gap: spacing.sm },
+  emoji: { fontSize: 26 },
+})

@@ -1,0 +1,164 @@
+import type { FoundPerson } from '@protocol/agencies'
+import { ApiError } from '@protocol/apiError'
+import { useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { wishOf } from '@/core/call'
+import { grouped } from '@/core/numbers'
+import { payOnce, useOpenPayment } from '@/core/payOnce'
+import { FindPerson } from '@/features/people/FindPerson'
+import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
+import { useSpend } from '@/features/wallet/useSpend'
+import { isolate } from '@/i18n/isolate'
+import { useText } from '@/i18n/useText'
+import { CoinIcon } from '@/ui/CoinIcon'
+import { dialog } from '@/ui/dialog'
+import { IconButton } from '@/ui/IconButton'
+import type { QuestionSheetProps } from '@/ui/questionStore'
+import { Sheet } from '@/ui/Sheet'
+import { colors, typography } from '@/ui/theme'
+import { DealerPinStep } from './DealerPinStep'
+import { confirmTransfer, searchTransferUser } from './dealerApi'
+import { pinErrText } from './pinErrText'
+import type { PinMode } from './pinStep'
+import { SaleForm } from './SaleForm'
+import type { SaleQuestion } from './sendCoins'
+
+/** A sale as the question has named it. */
+export type Sale = { coins: number; packageId?: string }
+
+const PURSE = 'coins of the dealer'
+
+/** Whom, how many, and the PIN. */
+export function TransferModal({ question, answer, ...sheet }: { question: SaleQuestion } & QuestionSheetProps<true>) {
+  useOpenPayment()
+  const t = useText('screens')
+  const [search, setSearch] = useState('')
+  const [person, setPerson] = useState<FoundPerson | null>(null)
+  const [sale, setSale] = useState<Sale | null>(null)
+  const [mode, setMode] = useState<PinMode>('verify')
+  const [pinError, setPinError] = useState<string | null>(null)
+  const username = person?.username || t('common:labels.thisUser')
+  const pinTitle = t('creatorHub.coinDealer.pin.enterTitle')
+
+  const { run, busy } = useSpend({
+    what: PURSE,
+    short: () => {
+      setSale(null)
+      dialog.tell({
+        title: t('creatorHub.coinDealer.transferModal.insufficientCoins'),
+        message: t('creatorHub.coinDealer.transferModal.transferFailed'),
+        icon: 'wallet-outline',
+      })
+      return undefined
+    },
+    send: ({ pin, coins, packageId }: Sale & { pin: string }) => {
+      const recipientId = person?._id ?? ''
+      // Not the PIN: whoever changes it after a lost answer still means the same sale.
+      return payOnce(wishOf('sale', recipientId, coins), (key) =>
+        confirmTransfer({ recipientId, coins, pin, ...(packageId && { packageId }) }, key),
+      )
+    },
+    done: (_answer, { coins }) => {
+      answer(true)
+      dialog.tell({
+        title: t('creatorHub.coinDealer.transferModal.transferred'),
+        message: t('creatorHub.coinDealer.transferModal.sentMessage', { coins, user: username }),
+        tone: 'success',
+      })
+    },
+    failed: (error) => {
+      const code = error instanceof ApiError ? error.error : undefined
+      if (code === 'PIN_WRONG') return setPinError(pinErrText(error))
+      if (code === 'PIN_NOT_SET') return setMode('create')
+      setSale(null)
+      if (code === 'PIN_LOCKED')
+        dialog.tell({ title: pinTitle, message: pinErrText(error), icon: 'lock-closed-outline' })
+      else {
+        paymentFailed(error, {
+          title: t('creatorHub.coinDealer.transferModal.transferFailed'),
+          fallback: t('common:messages.somethingWentWrong'),
+        })
+      }
+    },
+  })
+
+  const step = sale ? 'finalConfirm' : person ? 'confirmTransfer' : 'findRecipient'
+  const back = () => {
+    setPinError(null)
+    if (sale) setSale(null)
+    else setPerson(null)
+  }
+
+  return (
+    <Sheet
+      {...sheet}
+      kind="card"
+      title={t(`creatorHub.coinDealer.transferModal.${step}`)}
+      left={
+        person && (
+          <IconButton isPlain icon="arrow-back" label={t('common:buttons.back')} disabled={busy} onPress={back} />
+        )
+      }
+      busy={busy}
+      onClose={() => answer(null)}
+    >
+      {!person && (
+        <FindPerson
+          text={search}
+          onText={setSearch}
+          search={searchTransferUser}
+          texts={{
+            label: t('creatorHub.coinDealer.transferModal.playerIdOrUsername'),
+            placeholder: t('creatorHub.coinDealer.transferModal.searchPlaceholder'),
+            button: t('creatorHub.coinDealer.transferModal.searchBtn'),
+            missing: {
+              title: t('common:messages.error'),
+              message: t('creatorHub.coinDealer.transferModal.enterUsername'),
+            },
+            nobody: {
+              title: t('common:messages.notFound'),
+              message: t('creatorHub.coinDealer.transferModal.userNotFound'),
+            },
+            failed: { title: t('common:messages.error'), fallback: t('common:messages.searchFailed') },
+          }}
+          onFound={setPerson}
+        />
+      )}
+      {person && (
+        <SaleForm
+          {...question}
+          person={person}
+          // What was typed stays while the PIN is asked for.
+          isHidden={sale !== null}
+          onConfirmed={(confirmed, pinMode) => {
+            setPinError(null)
+            setMode(pinMode)
+            setSale(confirmed)
+          }}
+        />
+      )}
+      {person && sale && (
+        <>
+          <Text style={styles.sale}>
+            {grouped(sale.coins)} <CoinIcon size={16} /> → {isolate(`@${person.username ?? ''}`)}
+          </Text>
+          <DealerPinStep
+            mode={mode}
+            busy={busy}
+            error={pinError}
+            onModeChange={(next) => {
+              setPinError(null)
+              setMode(next)
+            }}
+            onSubmit={(pin) => {
+              setPinError(null)
+              run({ ...sale, pin })
+            }}
+          />
+        </>
+      )}
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({ sale: { ...typography.h3, textAlign: 'center', color: colors.text } })

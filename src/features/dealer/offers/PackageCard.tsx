@@ -1,0 +1,102 @@
+import type { DealerPackage } from '@protocol/dealers'
+import { StyleSheet, Text, View } from 'react-native'
+import { formatNumber } from '@/core/numbers'
+import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { CoinPicture } from '@/features/wallet/CoinPicture'
+import { useText } from '@/i18n/useText'
+import { CoinIcon } from '@/ui/CoinIcon'
+import { IconButton } from '@/ui/IconButton'
+import { StatusPill } from '@/ui/StatusPill'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { coinStep } from '../coinStep'
+
+type PackageCardProps = { pkg: DealerPackage; onEdit: () => void; onDelete: () => void; onFeature: () => void }
+
+/** One of the dealer's own offers, and how it does. */
+export function PackageCard({ pkg, onEdit, onDelete, onFeature }: PackageCardProps) {
+  const t = useText('screens')
+  const { packageName, coins, priceUSD, discountPercent, description, isActive, isFeatured, displayOrder = 0 } = pkg
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <CoinPicture step={coinStep(coins)} size={40} />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={styles.name}>
+            {packageName}
+          </Text>
+          <Text style={styles.text}>{formatNumber(coins)} coins</Text>
+        </View>
+        <View style={styles.price}>
+          <Text style={styles.amount}>
+            <BeanAmount sell value={priceUSD} size={14} />
+          </Text>
+          {discountPercent ? <Text style={styles.discount}>-{discountPercent}%</Text> : null}
+        </View>
+      </View>
+      {description ? (
+        <Text numberOfLines={1} style={styles.text}>
+          {description}
+        </Text>
+      ) : null}
+      <Counters stats={pkg.stats} />
+      {displayOrder > 0 && <Text style={styles.small}>Order: #{displayOrder}</Text>}
+      <View style={styles.line}>
+        <StatusPill
+          isOutlined
+          tone={isActive ? 'success' : 'muted'}
+          label={t(isActive ? 'common:labels.active' : 'common:labels.inactive')}
+        />
+        {isFeatured && (
+          <StatusPill isOutlined tone="warning" icon="star" label={t('creatorHub.coinDealer.featured', 'Vitrin')} />
+        )}
+        <View style={styles.words} />
+        {isActive && (
+          <IconButton
+            isPlain
+            icon={isFeatured ? 'star' : 'star-outline'}
+            color={palette.gold.base}
+            label={t('creatorHub.coinDealer.featureHint', 'Vitrinde göster')}
+            disabled={isFeatured}
+            onPress={onFeature}
+          />
+        )}
+        <IconButton isPlain icon="pencil-outline" label={t('common:buttons.edit')} onPress={onEdit} />
+        <IconButton
+          isPlain
+          icon="trash-outline"
+          color={colors.error}
+          label={t('common:buttons.delete')}
+          onPress={onDelete}
+        />
+      </View>
+    </View>
+  )
+}
+
+function Counters({ stats }: Pick<DealerPackage, 'stats'>) {
+  if (!stats) return null
+  const { views = 0, clicks = 0, transfers = 0, totalCoinsTransferred } = stats
+  return (
+    <View style={styles.counters}>
+      <Text style={styles.small}>👁 {views} views</Text>
+      <Text style={styles.small}>🖱 {clicks} clicks</Text>
+      <Text style={styles.small}>🔄 {transfers} transfers</Text>
+      <Text style={styles.small}>
+        <CoinIcon size={11} /> {formatNumber(totalCoinsTransferred)} sent
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: spacing.s6, padding: spacing.md, borderRadius: radius.md, backgroundColor: palette.glass.base },
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  words: { flex: 1 },
+  name: { ...typography.h3, color: colors.text },
+  text: { ...typography.sm, color: colors.textSecondary },
+  price: { alignItems: 'flex-end' },
+  amount: { ...typography.md, fontWeight: typography.weight.bold, color: colors.goldLight },
+  discount: { ...typography.xs, fontWeight: typography.weight.bold, color: colors.accent },
+  counters: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing.sm },
+  small: { ...typography.xs, color: colors.textMuted },
+})

@@ -1,0 +1,103 @@
+import type { DealerPackage } from '@protocol/dealers'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { FormField } from '@/ui/FormField'
+import type { QuestionSheetProps } from '@/ui/questionStore'
+import { Sheet } from '@/ui/Sheet'
+import { spacing } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { createPackage, updatePackage } from '../dealerApi'
+
+/** Coins for sale. What they cost is the service's to say. */
+export function PackageModal({
+  question: pack,
+  answer,
+  ...sheet
+}: { question: DealerPackage | null } & QuestionSheetProps<true>) {
+  const t = useText('screens')
+  const [name, setName] = useState(pack?.packageName ?? '')
+  const [coins, setCoins] = useState(pack?.coins ? String(pack.coins) : '')
+  const [discount, setDiscount] = useState(pack?.discountPercent ? String(pack.discountPercent) : '')
+  const [description, setDescription] = useState(pack?.description ?? '')
+  const percent = Number.parseFloat(discount)
+  const fields = {
+    packageName: name.trim(),
+    coins: Number.parseInt(coins, 10),
+    ...(percent >= 0 && { discountPercent: percent }),
+    ...(description.trim() && { description: description.trim() }),
+  }
+
+  const { run, busy } = useAction({
+    send: () => (pack ? updatePackage(pack._id, fields) : createPackage(fields)),
+    done: () => {
+      answer(true)
+      dialog.tell({
+        title: t(`creatorHub.coinDealer.packageModal.${pack ? 'updated' : 'created'}`),
+        message: t(`creatorHub.coinDealer.packageModal.${pack ? 'updatedMessage' : 'createdMessage'}`),
+        tone: 'success',
+      })
+    },
+    failed: (error) => dialog.fail(error, { fallback: t('common:messages.operationFailed') }),
+  })
+
+  const save = () => {
+    const missing = !fields.packageName ? 'nameRequired' : fields.coins > 0 ? null : 'invalidCoins'
+    if (!missing) return run()
+    dialog.tell({
+      title: t('common:messages.error'),
+      message: t(`creatorHub.coinDealer.packageModal.${missing}`),
+      tone: 'warning',
+    })
+  }
+
+  return (
+    <Sheet
+      {...sheet}
+      kind="card"
+      title={t(`creatorHub.coinDealer.packageModal.${pack ? 'editTitle' : 'createTitle'}`)}
+      busy={busy}
+      backdropCloses={false}
+      onClose={() => answer(null)}
+    >
+      <View style={styles.form}>
+        <FormField
+          label={`${t('creatorHub.coinDealer.packageModal.nameLabel')} *`}
+          placeholder={t('creatorHub.coinDealer.packageModal.namePlaceholder')}
+          value={name}
+          onChange={setName}
+        />
+        <FormField
+          kind="digits"
+          label={`${t('common:labels.coins')} *`}
+          placeholder="1000"
+          value={coins}
+          onChange={setCoins}
+        />
+        <FormField
+          kind="decimal"
+          label={`${t('creatorHub.coinDealer.packageModal.discountLabel')} (optional)`}
+          placeholder="e.g. 10"
+          value={discount}
+          onChange={setDiscount}
+        />
+        <FormField
+          kind="lines"
+          label={`${t('creatorHub.coinDealer.packageModal.descriptionLabel')} (optional)`}
+          placeholder={t('creatorHub.coinDealer.packageModal.descriptionPlaceholder')}
+          value={description}
+          onChange={setDescription}
+        />
+        <Button
+          label={t(`creatorHub.coinDealer.packageModal.${pack ? 'saveBtn' : 'createBtn'}`)}
+          busy={busy}
+          onPress={save}
+        />
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({ form: { gap: spacing.md } })

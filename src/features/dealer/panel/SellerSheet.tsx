@@ -1,0 +1,81 @@
+import type { DealerSeller } from '@protocol/dealers'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
+import { FormField } from '@/ui/FormField'
+import type { QuestionSheetProps } from '@/ui/questionStore'
+import { Sheet } from '@/ui/Sheet'
+import { colors, palette, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { addDealerSeller, updateDealerSeller } from '../dealerApi'
+import { errMsg } from './sellerErrors'
+
+/** Appoints a seller, or changes how much one may sell in a day. */
+export function SellerSheet({
+  question: seller,
+  answer,
+  ...sheet
+}: { question: DealerSeller | null } & QuestionSheetProps<true>) {
+  const t = useText('screens')
+  const [playerId, setPlayerId] = useState('')
+  const [limit, setLimit] = useState(seller?.dailyLimit ? String(seller.dailyLimit) : '')
+  const [error, setError] = useState('')
+  const dailyLimit = Number.parseInt(limit, 10) || undefined
+  const { run, busy } = useAction({
+    send: () =>
+      seller ? updateDealerSeller(seller.user?._id ?? '', dailyLimit) : addDealerSeller(playerId, dailyLimit),
+    done: () => answer(true),
+    failed: (failure) => setError(errMsg(failure)),
+  })
+  const submit = () => {
+    const isMissing = !seller && !playerId.trim()
+    setError(isMissing ? t('creatorHub.coinDealer.sellers.enterId') : '')
+    if (!isMissing) run()
+  }
+
+  return (
+    <Sheet
+      {...sheet}
+      kind="card"
+      title={
+        seller ? seller.user?.username || String(seller.user?.playerId) : t('creatorHub.coinDealer.sellers.addTitle')
+      }
+      busy={busy}
+      onClose={() => answer(null)}
+    >
+      <View style={styles.form}>
+        {!seller && (
+          <FormField
+            autoFocus
+            kind="digits"
+            label={t('creatorHub.coinDealer.sellers.playerId')}
+            placeholder="12345678"
+            value={playerId}
+            onChange={setPlayerId}
+          />
+        )}
+        <FormField
+          kind="digits"
+          label={t('creatorHub.coinDealer.sellers.dailyLimit')}
+          placeholder={t('creatorHub.coinDealer.sellers.noLimit')}
+          value={limit}
+          onChange={(text) => setLimit(text.replace(/\D/g, ''))}
+        />
+        <Text style={styles.hint}>{t('creatorHub.coinDealer.sellers.limitHint')}</Text>
+        {error ? (
+          <Text role="alert" style={styles.error}>
+            {error}
+          </Text>
+        ) : null}
+        <Button label={t(`creatorHub.coinDealer.sellers.${seller ? 'save' : 'add'}`)} busy={busy} onPress={submit} />
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: spacing.md },
+  hint: { ...typography.sm, color: colors.textSecondary },
+  error: { ...typography.body, color: palette.ruby.light },
+})

@@ -1,0 +1,105 @@
+import type { LiveRoomServerEvents, RoomUser } from '@protocol/room'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
+import { fakeRoomSocket } from '../session/fakeRoomSocket'
+import { takeUpVoice } from '../session/joinVoice'
+import { useRoom } from '../session/useRoom'
+import { speakFrom } from './seatVoice'
+import { disconnectVoice } from './voiceLink'
+import '../state/seatEvents.room'
+
+const engine = vi.hoisted(() => ({ create: (_listener: VoiceListener): object => ({}) }))
+vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/platform/voice/voiceEngine', () => ({
+  createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
+}))
+
+const server = fakeRoomSocket()
+const tell = <Name extends keyof LiveRoomServerEvents>(name: Name, data: Partial<LiveRoomServerEvents[Name]>) =>
+  server.tell(name, data)
+
+const voice = { serverUrl: 'wss://voice', token: 'token', roomName: 'room' }
+const ayse: RoomUser = { _id: 'ayse', username: 'ayse' }
+let isHeard = false
+let connect = () => {}
+let lose = () => {}
+
+/** Voice that comes only when the test wants it. */
+function connection(listener: VoiceListener) {
+  const own = { state: 'connecting' }
+  connect = () => {
+    own.state = 'connected'
+    listener.onState('connected')
+  }
+  lose = () => listener.onEnd(false)
+  return Object.assign(own, {
+    microphone: null,
+    open: async () => {},
+    publishMicrophone: async (_capture: object, { isWanted }: PublishSettings) => {
+      isHeard = isWanted()
+    },
+    withdrawMicrophone: async () => {
+      isHeard = false
+    },
+    localSound: () => undefined,
+    silence() {},
+    setVolume() {},
+    close: async () => {
+      isHeard = false
+    },
+  })
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  isHeard = false
+  engine.create = connection
+  server.beginVisit()
+  useRoom.setState({ phase: 'joined', me: { id: 'ayse', isInvisible: false }, seats: [null, null] })
+})
+afterEach(async () => {
+  disconnectVoice()
+  server.endVisit()
+  await vi.advanceTimersByTimeAsync(1000)
+  vi.useRealTimers()
+})
+
+const comeTo = (seatNumber: number, wasMuted: boolean) => {
+  tell('room:seat_taken', { seatNumber, user: ayse })
+  takeUpVoice({ voice, seat: { seatNumber, seatMuted: false } }, Promise.resolve(wasMuted))
+}
+
+const steps = {
+  join: () => takeUpVoice({ voice }, Promise.resolve(false)),
+  'sit down': () => {
+    tell('room:seat_taken', { seatNumber: 1, user: ayse })
+    speakFrom(voice)
+  },
+  'come back': () => comeTo(1, false),
+  'come back muted': () => comeTo(1, true),
+  'come back to seat 2': () => comeTo(2, false),
+  'voice comes': () => connect(),
+  'voice breaks': () => lose(),
+  'seat muted': () => tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true }),
+  'move to seat 2': () => tell('room:seat_moved', { seatNumber: 2, fromSeatNumber: 1, user: ayse }),
+}
+
+test.each<[(keyof typeof steps)[], expected: boolean]>([
+  [['join', 'sit down', 'voice comes'], true],
+  [['sit down', 'join', 'voice comes'], true],
+  [['join', 'sit down', 'seat muted', 'voice comes'], false],
+  [['join', 'sit down', 'seat muted', 'voice comes', 'move to seat 2'], true],
+  [['come back', 'seat muted', 'voice comes', 'move to seat 2'], true],
+  [['come back muted', 'voice comes', 'seat muted', 'move to seat 2'], false],
+  [['come back muted', 'seat muted', 'voice comes', 'move to seat 2'], false],
+  [
+    ['come back', 'voice comes', 'seat muted', 'voice breaks', 'move to seat 2', 'come back to seat 2', 'voice comes'],
+    true,
+  ],
+])('the seat decides who is heard, whenever voice comes: %j', async (script, expected) => {
+  for (const step of script) {
+    steps[step]()
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  expect(isHeard).toBe(expected)
+})

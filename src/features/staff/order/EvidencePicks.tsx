@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { ownFiles } from '@/platform/ownFiles'
+import { pickMedia } from '@/platform/pickMedia'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { Button } from '@/ui/Button'
+import { dialog } from '@/ui/dialog'
+import { IconButton } from '@/ui/IconButton'
+import { colors, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
+import { MAX_EVIDENCE } from './banChecks'
+
+type EvidencePicksProps = {
+  files: readonly PickedFile[]
+  disabled: boolean
+  onChange: (files: readonly PickedFile[]) => void
+}
+
+/** Pictures and videos that show what somebody has done. */
+export function EvidencePicks({ files, disabled, onChange }: EvidencePicksProps) {
+  const t = useText('liveRoom')
+  const { run, busy } = useAction({
+    send: () => pickMedia({ kinds: ['image', 'video'], max: MAX_EVIDENCE - files.length, quality: 0.8 }),
+    done: (picked) => onChange([...files, ...picked].slice(0, MAX_EVIDENCE)),
+    failed: () =>
+      dialog.tell({ title: t('mod.failed'), message: t('mod.banPickFailed'), tone: 'error', icon: 'image-outline' }),
+  })
+  const remove = (file: PickedFile) => {
+    onChange(files.filter((other) => other !== file))
+    ownFiles.release(file.uri)
+  }
+  return (
+    <View style={styles.part}>
+      <Text style={styles.label}>{t('mod.banEvidenceLabel')}</Text>
+      <Button
+        kind="quiet"
+        icon="images-outline"
+        label={`${t('mod.banPick')} (${files.length}/${MAX_EVIDENCE})`}
+        busy={busy}
+        disabled={disabled || busy || files.length >= MAX_EVIDENCE}
+        onPress={run}
+      />
+      {files.map((file) => {
+        const name = file.name || (file.uri.split('/').pop() ?? '')
+        return (
+          <View key={file.uri} style={styles.file}>
+            <Text numberOfLines={1} style={styles.name}>
+              {file.type.startsWith('video') ? '🎬' : '🖼️'} {name}
+            </Text>
+            <IconButton
+              isPlain
+              icon="close"
+              label={`${t('common:buttons.delete')}: ${name}`}
+              disabled={disabled}
+              onPress={() => remove(file)}
+            />
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  part: { gap: spacing.xs },
+  label: { ...typography.caption, color: colors.textSecondary },
+  file: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  name: { ...typography.body, flex: 1, color: colors.text },
+})

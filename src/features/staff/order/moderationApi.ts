@@ -1,0 +1,33 @@
+import type { RouteBody } from '@protocol/routes'
+import type { BanCategory } from '@protocol/staff'
+import { call } from '@/core/call'
+import { recordsIn } from '@/core/records'
+import { upload } from '@/core/upload'
+import type { PickedFile } from '@/platform/pickMedia.types'
+
+/** A repeat after a lost answer does nothing twice. */
+const once = { once: 'header' } as const
+
+export const getBanCategories = async (): Promise<BanCategory[]> =>
+  recordsIn(await call('GET /mod/ban-categories')) as BanCategory[]
+
+export type Ban = RouteBody<'POST /mod/users/:id/ban'>
+
+export const modBanUser = (id: string, { detail, ...ban }: Ban) =>
+  call('POST /mod/users/:id/ban', { id }, { ...ban, ...(detail && { detail }) }, once)
+
+export const modAddBanEvidence = (id: string, files: readonly PickedFile[]) =>
+  upload('POST /mod/users/:id/ban-evidence', { id }, { files }, once)
+
+export const modResetNick = (id: string) => call('POST /mod/users/:id/reset-nick', { id }, undefined, once)
+
+export const modResetAvatar = (id: string) => call('POST /mod/users/:id/reset-avatar', { id }, undefined, once)
+
+export const modKickFromRoom = (id: string, userId: string) =>
+  call('POST /mod/rooms/:id/kick/:userId', { id, userId }, undefined, once)
+
+export const modCloseRoom = (id: string) => call('POST /mod/rooms/:id/close', { id }, undefined, once)
+
+export const modResetRoomCover = (id: string) => call('POST /mod/rooms/:id/reset-cover', { id }, undefined, once)
+
+export const modResetRoomName = (id: string) => call('POST /mod/rooms/:id/reset-name', { id }, undefined, once)

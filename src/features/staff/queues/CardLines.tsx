@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { colors, spacing, typography } from '@/ui/theme'
+import { whenTR } from '../staffText'
+
+type CardLinesProps = {
+  /** A small one, beside the words. */
+  picture?: ReactNode
+  /** Who, and what they want. */
+  title: string
+  /** Of what kind it is, at the right. */
+  mark?: ReactNode
+  /** Since when it waits. */
+  time?: string
+  /** Why. */
+  text?: string
+}
+
+/** What a card says of something that is judged at a glance. */
+export const CardLines = ({ picture, title, mark, time, text }: CardLinesProps) => (
+  <View style={styles.row}>
+    {picture}
+    <View style={styles.lines}>
+      <View style={styles.row}>
+        {/* Two of the longest names need more than one line. */}
+        <Text numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+        <View style={styles.marks}>
+          {mark}
+          <Text style={styles.time}>{whenTR(time)}</Text>
+        </View>
+      </View>
+      {text ? (
+        <Text numberOfLines={2} style={styles.text}>
+          {text}
+        </Text>
+      ) : null}
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: spacing.sm },
+  lines: { flex: 1, gap: spacing.xs },
+  title: { ...typography.body, flex: 1, fontWeight: typography.weight.semibold, color: colors.text },
+  marks: { height: 20, flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
+  time: { ...typography.sm, color: colors.textSecondary },
+  text: { ...typography.bodySm, color: colors.textSecondary },
+})

@@ -1,0 +1,100 @@
+import type { StaffAgency, StaffAgencyMember } from '@protocol/staffQueues'
+import { useQuery } from '@tanstack/react-query'
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { Sheet } from '@/ui/Sheet'
+import { StateView } from '@/ui/StateView'
+import { StatusPill } from '@/ui/StatusPill'
+import { colors, spacing, typography } from '@/ui/theme'
+import { dayTR, nameOf } from '../../staffText'
+import { staffGetAgency } from '../queuesApi'
+import { memberName, termsOf } from './agencyMembers'
+
+type AgencySheetProps = {
+  /** As the list knows it: all there is when the rest can't be had. */
+  agency: StaffAgency
+  visible: boolean
+  onClose: () => void
+}
+
+/** Who works for an agency. */
+export function AgencySheet({ agency: listed, visible, onClose }: AgencySheetProps) {
+  const query = useQuery({
+    queryKey: ['staffAgency', listed._id],
+    queryFn: () => staffGetAgency(listed._id),
+    enabled: visible,
+  })
+  const agency = query.data ?? listed
+  return (
+    <Sheet kind="bottom" title={agency.name || '—'} visible={visible} onClose={onClose}>
+      {query.isPending ? <StateView query={query} /> : <Members agency={agency} />}
+    </Sheet>
+  )
+}
+
+const Members = ({ agency: { agencyCode, owner, assistants, broadcasters } }: { agency: StaffAgency }) => (
+  <>
+    <Text style={styles.facts}>{`Kod: ${agencyCode || '—'} · Sahip: ${nameOf(owner)}`}</Text>
+    <MemberList
+      title="Asistanlar"
+      none="Asistan yok"
+      members={assistants}
+      right={({ commissionShare = 0 }) => <StatusPill isOutlined tone="primary" label={`%${commissionShare}`} />}
+    />
+    <MemberList
+      title="Yayıncılar"
+      none="Yayıncı yok"
+      members={broadcasters}
+      right={({ joinedAt }) => <Text style={styles.detail}>{dayTR(joinedAt)}</Text>}
+    />
+  </>
+)
+
+type MemberListProps = {
+  title: string
+  none: string
+  members: StaffAgency['assistants']
+  right: (terms: StaffAgencyMember) => ReactNode
+}
+
+function MemberList({ title, none, members, right }: MemberListProps) {
+  const known = (members ?? []).filter(Boolean)
+  return (
+    <View style={styles.list}>
+      <Text role="heading" style={styles.title}>{`${title} (${known.length})`}</Text>
+      {known.length === 0 && <Text style={styles.detail}>{none}</Text>}
+      {known.map((member, index) => {
+        const terms = termsOf(member)
+        const inviter = nameOf(terms.invitedBy, '')
+        return (
+          <View key={index} style={styles.member}>
+            <View style={styles.words}>
+              <Text numberOfLines={1} style={styles.name}>
+                {memberName(member)}
+              </Text>
+              {inviter ? <Text numberOfLines={1} style={styles.detail}>{`Bağlı: ${inviter}`}</Text> : null}
+            </View>
+            {right(terms)}
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  facts: { ...typography.body, color: colors.textSecondary },
+  list: { marginTop: spacing.lg },
+  title: { ...typography.h3, marginBottom: spacing.xs, color: colors.text },
+  member: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.borderLight,
+  },
+  words: { flex: 1, paddingVertical: spacing.xs },
+  name: { ...typography.body, color: colors.text },
+  detail: { ...typography.sm, color: colors.textSecondary },
+})

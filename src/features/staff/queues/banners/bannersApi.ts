@@ -1,0 +1,38 @@
+import type { StaffBanner } from '@protocol/staffQueues'
+import { call } from '@/core/call'
+import { upload } from '@/core/upload'
+import type { PickedFile } from '@/platform/pickMedia.types'
+import { rowsOf } from '../queuesApi'
+
+const once = { once: 'header' } as const
+
+export const staffListBanners = async () => rowsOf<StaffBanner>(await call('GET /admin/banners'), 'banners')
+
+/** On the home page at once. It leads nowhere. */
+export const staffCreateBanner = (title: string, bannerImage: PickedFile) =>
+  upload(
+    'POST /admin/banners',
+    {},
+    {
+      bannerImage,
+      title,
+      description: '',
+      status: 'active',
+      priority: '0',
+      displayLocation: 'home',
+      targetScreen: 'none',
+      targetUrl: '',
+      targetId: '',
+    },
+    once,
+  )
+
+export const staffUpdateBanner = (id: string, title: string, bannerImage?: PickedFile) =>
+  bannerImage
+    ? upload('PUT /admin/banners/:id', { id }, { bannerImage, title }, once)
+    : call('PUT /admin/banners/:id', { id }, { title }, once)
+
+export const staffSetBannerStatus = (id: string, status: 'active' | 'inactive') =>
+  call('PUT /admin/banners/:id', { id }, { status }, once)
+
+export const staffDeleteBanner = (id: string) => call('DELETE /admin/banners/:id', { id }, undefined, once)

@@ -1,0 +1,145 @@
+import type { StaffUserRequest } from '@protocol/accountRequests'
+import type { FlaggedRoom, PendingEmoji, PendingReport, PendingTheme, RoleRequest } from '@protocol/staffQueues'
+import { StyleSheet } from 'react-native'
+import { isolate } from '@/i18n/isolate'
+import { FrescoImage } from '@/ui/FrescoImage'
+import { nameOf } from '../../staffText'
+import { CardLines } from '../CardLines'
+import {
+  staffDecideEmojiRequest,
+  staffDecideRoleRequest,
+  staffDecideThemeRequest,
+  staffDecideUserRequest,
+  staffFlaggedRooms,
+  staffPendingEmojis,
+  staffPendingThemes,
+  staffReports,
+  staffReviewReport,
+  staffRoleRequests,
+  staffUserRequests,
+} from '../queuesApi'
+import type { Queue } from '../StaffQueue'
+import { contentLabel, reportLabel, requestLabel, roleLabel } from '../staffLabels'
+import { sure, verdicts } from '../verdicts'
+import { ThemeRow } from './ThemeRow'
+
+const empty = 'Bekleyen yok'
+
+export const reports: Queue<PendingReport> = {
+  key: 'reports',
+  title: 'Şikâyetler',
+  icon: 'flag-outline',
+  empty,
+  load: async () => (await staffReports()).filter(({ status }) => !status || status === 'pending'),
+  card: ({ reportedBy, reportedUser, reportedContent, category, reason, description, createdAt }) => (
+    <CardLines
+      title={`${isolate(nameOf(reportedBy))} → ${isolate(nameOf(reportedUser, contentLabel(reportedContent?.type)))}`}
+      time={createdAt}
+      text={[category && reportLabel(category), reason || description || '—'].filter(Boolean).join(' · ')}
+    />
+  ),
+  decisions: [
+    {
+      label: 'Çözüldü',
+      icon: 'checkmark',
+      tone: 'success',
+      ask: () => sure('Şikâyeti kapat', 'İşlem yapılmadan çözüldü olarak işaretlensin mi?'),
+      send: ({ _id }) => staffReviewReport(_id, 'resolved', 'none'),
+      done: 'Şikâyet kapatıldı',
+    },
+    {
+      label: 'İhlal var',
+      icon: 'ban',
+      tone: 'danger',
+      ask: () => sure('İhlal işaretle', 'Şikâyet ihlal olarak işaretlenecek (uyarı).', true),
+      send: ({ _id }) => staffReviewReport(_id, 'action_taken', 'warning'),
+      done: 'İhlal işaretlendi',
+    },
+  ],
+}
+
+export const roleRequests: Queue<RoleRequest> = {
+  key: 'roleRequests',
+  title: 'Rol Başvuruları',
+  icon: 'briefcase-outline',
+  empty,
+  load: staffRoleRequests,
+  card: ({ user, requestedRole, role, note, createdAt }) => (
+    <CardLines title={`${isolate(nameOf(user))} → ${roleLabel(requestedRole || role)}`} time={createdAt} text={note} />
+  ),
+  decisions: verdicts(
+    staffDecideRoleRequest,
+    { title: 'Onayla', message: 'Rol başvurusu onaylansın mı?', done: 'Onaylandı' },
+    { title: 'Reddet', message: 'Rol başvurusu reddedilsin mi?', done: 'Reddedildi' },
+  ),
+}
+
+export const userRequests: Queue<StaffUserRequest> = {
+  key: 'userRequests',
+  title: 'Kullanıcı Talepleri',
+  icon: 'person-outline',
+  empty,
+  load: staffUserRequests,
+  card: ({ user, type, details, createdAt }) => (
+    <CardLines
+      title={`${isolate(nameOf(user))} · ${requestLabel(type)}`}
+      time={createdAt}
+      text={typeof details === 'object' && details ? JSON.stringify(details) : String(details ?? '')}
+    />
+  ),
+  decisions: verdicts(
+    staffDecideUserRequest,
+    { title: 'Onayla', message: 'Talep onaylansın mı?', done: 'Onaylandı' },
+    { title: 'Reddet', message: 'Talep reddedilsin mi?', done: 'Reddedildi' },
+  ),
+}
+
+export const themeRequests: Queue<PendingTheme> = {
+  key: 'themeRequests',
+  title: 'Tema Onayları',
+  icon: 'image-outline',
+  empty,
+  load: staffPendingThemes,
+  card: (theme) => <ThemeRow theme={theme} />,
+  decisions: verdicts(
+    staffDecideThemeRequest,
+    { title: 'Temayı onayla', message: 'Tema onaylanıp kullanıcıya açılsın mı?', done: 'Tema onaylandı' },
+    { title: 'Temayı reddet', message: 'Görsel silinip talep reddedilsin mi?', done: 'Tema reddedildi' },
+  ),
+}
+
+export const emojiRequests: Queue<PendingEmoji> = {
+  key: 'emojiRequests',
+  title: 'Emoji Onayları',
+  icon: 'happy-outline',
+  empty,
+  load: staffPendingEmojis,
+  card: ({ username, user, imageUrl, createdAt }) => (
+    <CardLines
+      picture={<FrescoImage source={imageUrl} resizeMode="contain" style={styles.emoji} />}
+      title={username || nameOf(user)}
+      time={createdAt}
+    />
+  ),
+  decisions: verdicts(
+    staffDecideEmojiRequest,
+    { title: 'Emojiyi onayla', message: 'Emoji onaylansın mı?', done: 'Emoji onaylandı' },
+    { title: 'Emojiyi reddet', message: 'Emoji reddedilsin mi?', done: 'Emoji reddedildi' },
+  ),
+}
+
+/** To know of. What can be done about them has its place among the rooms. */
+export const flaggedRooms: Queue<FlaggedRoom> = {
+  key: 'flaggedRooms',
+  title: 'İşaretli Odalar',
+  icon: 'warning-outline',
+  empty,
+  load: staffFlaggedRooms,
+  idOf: ({ _id, roomId }) => _id ?? roomId,
+  card: ({ roomName, name, flagReason, reason }) => (
+    <CardLines title={roomName || name || '—'} text={flagReason || reason || '—'} />
+  ),
+  decisions: [],
+}
+
+const styles = StyleSheet.create({ emoji: { width: 56, height: 56 } })

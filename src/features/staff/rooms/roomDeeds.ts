@@ -1,0 +1,39 @@
+import type { StaffRoom, StaffSeat } from '@protocol/staff'
+import { staffGetRoom, staffKickFromRoom, staffToggleRoom } from '../staffApi'
+import { nameOf } from '../staffText'
+import type { Deed } from '../useDecisions'
+
+/** Closed only when the record says so. */
+export const isRoomOpen = (room: StaffRoom | undefined): boolean => room?.isActive !== false
+
+/** Closes an open room, or opens a closed one. */
+export function toggleRoom(wasOpen: boolean): Deed<StaffRoom> {
+  return {
+    ask: ({ roomName = '' }) => ({
+      title: wasOpen ? 'Odayı kapat' : 'Odayı aç',
+      message: `"${roomName}" ${wasOpen ? 'kapatılacak; içindekiler çıkarılır.' : 'yeniden açılacak.'}`,
+      icon: 'power-outline',
+      yes: wasOpen ? 'Kapat' : 'Aç',
+      danger: wasOpen,
+    }),
+    async send({ _id }) {
+      // The server only knows "the other way round": a colleague may have been faster.
+      const answer = await staffGetRoom(_id)
+      if (isRoomOpen(answer?.room) === wasOpen) await staffToggleRoom(_id)
+    },
+    done: wasOpen ? 'Oda kapatıldı' : 'Oda açıldı',
+  }
+}
+
+/** Takes somebody off their seat and out of the room. */
+export const kickFrom = (room: StaffRoom): Deed<NonNullable<StaffSeat['user']>> => ({
+  ask: (user) => ({
+    title: 'Odadan at',
+    message: `${nameOf(user, 'Kullanıcı')} "${room.roomName ?? ''}" odasından atılacak.`,
+    icon: 'exit-outline',
+    yes: 'At',
+    danger: true,
+  }),
+  send: ({ _id = '' }) => staffKickFromRoom(room._id, _id),
+  done: 'Kullanıcı odadan atıldı',
+})

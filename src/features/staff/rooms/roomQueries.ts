@@ -1,0 +1,11 @@
+import { queryClient } from '@/core/queryClient'
+import { staffGetRoom } from '../staffApi'
+
+const ROOMS = 'staffRooms'
+
+/** The lists, and whichever room is open. */
+export const refreshRooms = (): Promise<void> => queryClient.invalidateQueries({ queryKey: [ROOMS] })
+
+export const roomsKey = (search: string, isLive: boolean) => [ROOMS, 'list', search, isLive]
+
+export const roomQuery = (id: string) => ({ queryKey: [ROOMS, 'one', id], queryFn: () => staffGetRoom(id) })

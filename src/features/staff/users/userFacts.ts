@@ -1,0 +1,42 @@
+import type { StaffUser } from '@protocol/staff'
+import { dateText } from '@/core/times'
+import { isolate } from '@/i18n/isolate'
+import type { InfoRow } from '@/ui/InfoRows'
+import { colors } from '@/ui/theme'
+
+const fact = (label: string, value: string | number | undefined, color?: string): InfoRow => ({
+  label,
+  value: value ? String(value) : '—',
+  color,
+})
+
+const timeOf = (time: string | undefined) => dateText(time, 'dd.MM.yyyy HH:mm')
+
+/** What questions call somebody. */
+export const calledOf = ({ username, playerId }: StaffUser): string => isolate(username || playerId || '')
+
+export const levelsOf = ({ levelInfo }: StaffUser) => ({
+  wealth: levelInfo?.wealthLevel ?? 0,
+  charm: levelInfo?.charmingLevel ?? 0,
+})
+
+/** How an account stands. Lists know this much. */
+export const accountFacts = ({ playerId, role, isBanned, isActive, micBanned }: StaffUser): InfoRow[] => [
+  fact('Player ID', playerId),
+  fact('Rol', role),
+  isBanned ? fact('Durum', 'BANLI', colors.error) : fact('Durum', isActive === false ? 'Pasif' : 'Aktif'),
+  micBanned ? fact('Mikrofon', 'MİC BANLI', colors.error) : fact('Mikrofon', 'Normal'),
+]
+
+/** What only the whole record tells. */
+export function furtherFacts(user: StaffUser): InfoRow[] {
+  const { wealth, charm } = levelsOf(user)
+  return [
+    fact('Çevrimiçi', user.isOnline ? 'Evet' : 'Hayır'),
+    fact('VIP', user.vip?.level && `VIP${user.vip.level}`),
+    fact('Seviye', `Zenginlik ${wealth} · Çekicilik ${charm}`),
+    fact('Özel ID', user.specialId?.value),
+    fact('Kayıt', timeOf(user.createdAt)),
+    fact('Son aktif', timeOf(user.lastActive)),
+  ]
+}

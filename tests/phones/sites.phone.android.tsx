@@ -1,0 +1,27 @@
+import { expect, jest, test } from '@jest/globals'
+import { act, screen } from '@testing-library/react-native'
+import { Linking } from 'react-native'
+import { openApp, pressBack, see, seeNoMore, signIn } from './phone'
+
+test('the back key leads through the pages of a site, and from the first one out of it', async () => {
+  await openApp()
+  await signIn('ayse')
+  await see('Hot Rooms')
+  require('@/core/links').openAppLink('https://yuvo.example/news', 'News')
+  await see('News')
+
+  const site = () => screen.UNSAFE_getByType('WebView' as never).props
+  const wander = (url: string, canGoBack: boolean) =>
+    act(async () => site().onNavigationStateChange({ url, canGoBack }))
+  const openURL = jest.mocked(Linking.openURL).mockResolvedValue(true)
+  expect(site().onShouldStartLoadWithRequest({ url: 'https://yuvo.example/more' })).toBe(true)
+  expect(site().onShouldStartLoadWithRequest({ url: 'mailto:help@yuvo.example' })).toBe(false)
+  expect(openURL.mock.calls).toEqual([['mailto:help@yuvo.example']])
+
+  await wander('https://yuvo.example/more', true)
+  await pressBack()
+  await see('News')
+  await wander('https://yuvo.example/news', false)
+  await pressBack()
+  await seeNoMore('News')
+})

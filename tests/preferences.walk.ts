@@ -1,0 +1,36 @@
+import { test } from 'vitest'
+import { press } from './steps'
+import { walk } from './walk'
+
+test('a new language, currency or layout shows on every open page, and is kept', () =>
+  walk(['ayse'], async ({ ayse }) => {
+    const see = (text: string) => ayse.getByText(text, { exact: true }).last().waitFor()
+    const choose = (name: string) => ayse.getByRole('radio', { name }).click()
+    const readTitle = (name: string) => ayse.getByRole('heading', { name, exact: true }).waitFor()
+
+    await ayse.getByRole('tab', { name: 'Profile' }).click()
+    await press(ayse, 'Settings')
+    await press(ayse, /^Sistem Ayarları/)
+    await press(ayse, /International$/)
+    await choose('Türkiye')
+    await press(ayse, 'Back')
+    await see('🇹🇷 Türkiye')
+    await press(ayse, /Kare/)
+    await choose('İnce Liste')
+    await press(ayse, 'Back')
+    await see('İnce Liste')
+    await press(ayse, 'Back')
+
+    await press(ayse, 'Language')
+    await choose('العربية')
+    await choose('Türkçe')
+    await readTitle('Dil')
+    await press(ayse, 'Geri')
+    await readTitle('Ayarlar')
+
+    await ayse.reload()
+    await ayse.getByRole('tab', { name: 'Profil' }).waitFor()
+    await ayse.evaluate("go('SystemSettings')")
+    await see('İnce Liste')
+    await see('🇹🇷 Türkiye')
+  }))

@@ -1,0 +1,64 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { press, readNotice } from './steps'
+import { walk } from './walk'
+
+const openSecurity = async (page: Page) => {
+  await page.getByRole('tab', { name: 'Profile' }).click()
+  await press(page, 'Settings')
+  await press(page, 'Account & Security')
+}
+
+/** What the staff's page does when it is opened, and with each "yes". */
+const approveAll = `call('GET /admin/user-requests', { page: 1, limit: 20, status: 'pending' }).then(({ requests }) =>
+    Promise.all(requests.map(({ _id, type }) =>
+      call('POST /admin/user-requests/:id/:action', { id: _id, action: 'approve' }, {}).then(() => type))))`
+
+test('somebody asks to be deleted, changes their mind and signs out; the next person meets nothing of it', () =>
+  walk(['can', 'emre'], async ({ can, emre }) => {
+    await press(can, 'Create Room')
+    await can.getByRole('button', { name: 'exit' }).waitFor()
+    await can.evaluate('room.minimizeRoom()')
+    const bubble = can.getByRole('button', { name: 'Return to room' })
+    await bubble.waitFor()
+
+    await openSecurity(can)
+    await press(can, 'Delete account')
+    await can.getByPlaceholder('Enter your username').fill('can')
+    await can.getByPlaceholder('Reason for deleting account *').fill('Too many rooms')
+    await press(can, 'Submit Request')
+    await readNotice(can, 'Your account deletion request has been submitted and is pending admin review.')
+    await can.getByRole('button', { name: 'Cancel Request' }).waitFor()
+    expect(await emre.evaluate(approveAll)).toContain('account_delete')
+
+    await press(can, 'Back')
+    await press(can, 'Account & Security')
+    await can.getByText('Account deletion in 7 days').waitFor()
+    // The answer comes when somebody else is signed in.
+    let answer = () => {}
+    const held = new Promise<void>((resolve) => {
+      answer = resolve
+    })
+    await can.route('**/auth/requests/*/cancel', async (route) => {
+      const response = await route.fetch()
+      await held
+      await route.fulfill({ response })
+    })
+    await press(can, 'Request Cancellation')
+    await press(can, 'Yes, Request')
+    await press(can, 'Back')
+    await press(can, 'Log Out')
+    await press(can, 'Log Out')
+
+    await press(can, 'Ayse')
+    await openSecurity(can)
+    const answered = can.waitForResponse('**/auth/requests/*/cancel')
+    answer()
+    await answered
+    expect(await emre.evaluate(approveAll)).toContain('cancel_account_delete')
+    // A notice would lie above these buttons.
+    await press(can, 'Back')
+    await press(can, 'Account & Security')
+    await can.getByRole('button', { name: 'Delete account' }).waitFor()
+    expect([await bubble.count(), await can.getByText('Account deletion in').count()]).toEqual([0, 0])
+  }))
