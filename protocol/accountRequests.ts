@@ -38,7 +38,7 @@ export type AccountRequest = {
 export type StaffUserRequest = {
   _id: string
   user?: { _id?: string; username?: string } | null
-  /** "account_delete", "data_export", or "cancel_delete" where somebody wants to stay. */
+  /** "account_delete", "data_export", or "cancel_account_delete" where somebody wants to stay. */
   type?: string
   /** A text, or a record of older services. */
   details?: unknown

@@ -1,7 +1,8 @@
 import { join } from 'node:path'
 import { buildWeb } from '../buildWeb'
 import { frameFigures, report } from './figures'
-import { type Measured, measure, scrollUpAndDown } from './measure'
+import { loadAll } from './loadAll'
+import { measure, scrollUpAndDown } from './measure'
 import { signInAyse } from './signInAyse'
 
 const POSTS = 300
@@ -16,18 +17,6 @@ const countPlayers = `
     window.mostPlayers = Math.max(window.mostPlayers, document.querySelectorAll('video').length)
   }).observe(document.body, { childList: true, subtree: true })`
 
-/** Scrolls to the oldest post. */
-async function loadAll({ page }: Measured) {
-  await page.getByRole('tab', { name: 'Feed' }).click()
-  await page.getByRole('article').first().waitFor()
-  await page.mouse.move(200, 600)
-  for (let quiet = 0; quiet < 5; quiet++) {
-    const answer = page.waitForResponse(/posts\/feed/, { timeout: 500 }).catch(() => null)
-    await page.mouse.wheel(0, 20_000)
-    if (await answer) quiet = 0
-  }
-}
-
 await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { control, heap, page } = measured
   await page.setViewportSize({ width: 390, height: 844 })
@@ -35,7 +24,9 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await signInAyse(page)
   await page.addInitScript({ path: join(import.meta.dirname, 'watchRows.js') })
   await page.reload()
-  await loadAll(measured)
+  await page.getByRole('tab', { name: 'Feed' }).click()
+  await page.getByRole('article').first().waitFor()
+  await loadAll(page, /posts\/feed/)
 
   await control.press('Likes per second', { count: LIKES_PER_SECOND })
   await page.evaluate(countPlayers)

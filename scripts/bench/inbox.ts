@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { buildWeb } from '../buildWeb'
 import { type Figures, report } from './figures'
+import { loadAll } from './loadAll'
 import { type Measured, measure } from './measure'
 import { signInAyse } from './signInAyse'
 
@@ -46,24 +47,12 @@ async function behindHome(measured: Measured): Promise<Figures> {
   return { 'Of the home page, drawn again beside the number of the bell': [home - bell, 0] }
 }
 
-/** Scrolls until the oldest has come, and back to the newest. */
-async function loadAll({ page }: Measured) {
-  await page.getByRole('button', { name: 'Notifications' }).click()
-  await page.getByRole('tab', { name: 'Unread' }).waitFor()
-  await page.mouse.move(200, 600)
-  for (let quiet = 0; quiet < 5; quiet++) {
-    const answer = page.waitForResponse(/notifications\?/, { timeout: 500 }).catch(() => null)
-    await page.mouse.wheel(0, 20_000)
-    if (await answer) quiet = 0
-  }
-  await page.mouse.wheel(0, -1_000_000)
-  await page.waitForTimeout(SETTLE_MS)
-}
-
 async function inInbox(measured: Measured): Promise<Figures> {
   const { frames, page } = measured
   await watchWith(measured, 'watchRows.js')
-  await loadAll(measured)
+  await page.getByRole('button', { name: 'Notifications' }).click()
+  await page.getByRole('tab', { name: 'Unread' }).waitFor()
+  await loadAll(page, /notifications\?/)
   await page.evaluate(() => window.drawnRows())
   const [{ drawn, dropped }] = await Promise.all([frames(SECONDS * 1000), bringNews(measured)])
   const { rows } = await page.evaluate(() => window.drawnRows())

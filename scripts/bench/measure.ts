@@ -101,11 +101,12 @@ export const median = (values: number[]): number => values.toSorted((a, b) => a 
 
 /**
  * Runs in the page: moves its topmost long list up and down and gives the length of each frame.
- * Longer ones only as far as a quick finger gets.
+ * Longer ones only as far as a quick finger gets. `lowest` is for lists that don't fill a page.
  */
-export async function scrollUpAndDown(ms: number): Promise<number[]> {
+export async function scrollUpAndDown(time: number | { ms: number; lowest: number }): Promise<number[]> {
+  const { ms, lowest } = typeof time === 'number' ? { ms: time, lowest: 400 } : time
   const lists = [...document.querySelectorAll('div')].filter(
-    ({ scrollHeight, clientHeight }) => clientHeight > 400 && scrollHeight > clientHeight + 400,
+    ({ scrollHeight, clientHeight }) => clientHeight > lowest && scrollHeight > clientHeight + 400,
   )
   const list = lists.at(-1) as HTMLElement
   const way = Math.min(list.scrollHeight - list.clientHeight, 6000)

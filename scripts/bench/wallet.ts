@@ -1,6 +1,7 @@
 import { buildWeb } from '../buildWeb'
 import { type Figures, frameFigures, report } from './figures'
 import { type Measured, measure, scrollUpAndDown } from './measure'
+import { framesUntil } from './risingFigure'
 import { signInAyse } from './signInAyse'
 
 const PER_SECOND = 100
@@ -14,20 +15,6 @@ declare global {
     /** How often the stored user was written. */
     userWrites: number
   }
-}
-
-/** Runs in the page: frames until its element reads `last`, and when that was. */
-async function framesUntil(balance: Element, { last, patienceMs }: { last: string; patienceMs: number }) {
-  const frames: number[] = []
-  const start = await new Promise<number>(requestAnimationFrame)
-  let before = start
-  while (balance.textContent !== last) {
-    const now = await new Promise<number>(requestAnimationFrame)
-    frames.push(now - before)
-    before = now
-    if (now - start > patienceMs) throw new Error(`The balance still reads ${balance.textContent}.`)
-  }
-  return { frames, at: Date.now() }
 }
 
 /** The page where people buy coins, while each gift brings one. */

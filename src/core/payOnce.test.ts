@@ -64,6 +64,8 @@ test('nobody pays for whoever was signed in before', async () => {
   await vi.advanceTimersByTimeAsync(60_000)
   expect(await paid).toMatchObject({ kind: 'abandoned' })
   expect(keys).toHaveLength(1)
+  await payOnce('7 beans', send)
+  expect(new Set(keys).size).toBe(2)
 })
 
 test('a payment without an end keeps its key for hours, until the balance was read', async () => {

@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { useEffect } from 'react'
 import { network } from '@/platform/network'
+import { AppEvents, onSessionEnd } from './buses'
 import { isLost, newKey } from './requestKeys'
 import { sessionNumber } from './session'
 
@@ -11,6 +12,8 @@ const PAUSE_MS = 4000
 /** Keys of payments nobody knows the end of, by what they were for. */
 const openKeys = new Map<string, string>()
 let openForms = 0
+
+onSessionEnd(() => openKeys.clear())
 
 /**
  * For all that moves beans. A lost answer is asked for again with the same key, so it is paid once. Even when none
@@ -47,6 +50,8 @@ function openForm() {
   openForms++
   return () => {
     openForms--
+    // What lies behind it may still show the balance from before.
+    if (openForms === 0 && openKeys.size > 0) AppEvents.emit('wallet_updated')
   }
 }
 

@@ -52,7 +52,7 @@ export const SwitchRow = ({ lead, title, tag, text, isOn, busy, disabled, isClos
 const inBrowsers = { activeThumbColor: colors.white }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: spacing.md, paddingVertical: spacing.sm },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: spacing.md, paddingVertical: spacing.sm },
   closed: { opacity: 0.5 },
   words: { flex: 1, minWidth: 0 },
   head: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },

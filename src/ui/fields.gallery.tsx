@@ -4,6 +4,7 @@ import { Example } from './Example'
 import { FormField, type FormFieldProps } from './FormField'
 import { Icon } from './Icon'
 import { RadioTiles } from './RadioTiles'
+import { SwitchRow } from './SwitchRow'
 import { colors } from './theme'
 
 type FieldCase = { name: string; start?: string } & Omit<FormFieldProps, 'value' | 'onChange'>
@@ -35,6 +36,9 @@ export function Gallery() {
       <Example name="RadioTiles">
         <Tiles />
       </Example>
+      <Example name="SwitchRow: in use, busy, and not for this person">
+        <Switches />
+      </Example>
     </>
   )
 }
@@ -52,6 +56,18 @@ const voices = [
 function Tiles() {
   const [loudness, setLoudness] = useState(1)
   return <RadioTiles label="Loudness" items={voices} value={loudness} onChange={setLoudness} />
+}
+
+function Switches() {
+  const [isOn, setOn] = useState(true)
+  const row = { isOn, onChange: setOn }
+  return (
+    <>
+      <SwitchRow {...row} title="Hide the own place" text="Nobody sees which country you are in." />
+      <SwitchRow {...row} busy title="Enter unseen" text="Rooms don't announce you." />
+      <SwitchRow {...row} isClosed title="Hide from rankings" text="From VIP 5 on." />
+    </>
+  )
 }
 
 const genders = [

@@ -2,6 +2,7 @@ import type { CommissionRange, MemberKind } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { RowButton } from '@/ui/RequestRow'
@@ -22,6 +23,7 @@ export function AgencyMembers({ range }: { range: CommissionRange }) {
   const invite = async () => {
     if (await inviteToAgency(kind)) reloadAgency('members', 'owner')
   }
+  const type = inSentence(t(`creatorHub.agencyOwner.${kind}InvitationType`))
   return (
     <>
       <View style={styles.head}>
@@ -44,7 +46,7 @@ export function AgencyMembers({ range }: { range: CommissionRange }) {
         header={kind === 'broadcaster' && <IncomingTransfers />}
         renderItem={(member) => <MemberRow member={member} kind={kind} range={range} />}
         texts={{ failed: t('creatorHub.agencyOwner.failedLoadMembers') }}
-        empty={<StateView icon="people-outline" title={t('creatorHub.agencyOwner.noMembersYet', { type: kind })} />}
+        empty={<StateView icon="people-outline" title={t('creatorHub.agencyOwner.noMembersYet', { type })} />}
       />
     </>
   )

@@ -1,4 +1,5 @@
 import { go } from '@/core/navigation'
+import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
@@ -14,6 +15,7 @@ const emptyTexts = { followers: 'userList.emptyFollowers', following: 'userList.
 export function FollowList({ kind }: { kind: 'followers' | 'following' }) {
   const t = useText('screens')
   const { setFollowing, drop, lookAgain, ...list } = useListedPeople(kind)
+  const tab = inSentence(t(`userList.${kind}`))
   const drawRow = (listed: ListedPerson) => (
     <FollowRow
       listed={listed}
@@ -29,10 +31,8 @@ export function FollowList({ kind }: { kind: 'followers' | 'following' }) {
       list={list}
       renderItem={drawRow}
       drawing={drawing}
-      texts={{ loading: t('userList.loading', { tab: kind }), failed: t('userList.loadFailed', { tab: kind }) }}
-      empty={
-        <StateView icon={icons[kind]} title={t('userList.emptyTitle', { tab: kind })} text={t(emptyTexts[kind])} />
-      }
+      texts={{ loading: t('userList.loading', { tab }), failed: t('userList.loadFailed', { tab }) }}
+      empty={<StateView icon={icons[kind]} title={t('userList.emptyTitle', { tab })} text={t(emptyTexts[kind])} />}
     />
   )
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
 import { ActivityIndicator, StyleSheet, Text } from 'react-native'
 import type { Person } from '@/features/people/toPerson'
+import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { plainText } from '@/ui/plainText'
@@ -31,6 +32,7 @@ export function FriendPicker({ search = '', right, busyIds = nobody, texts, onPi
   const list = useListedPeople('friends')
   const { rows, isComplete, moreFailed, more } = list
   const sought = plainText(search)
+  const tab = inSentence(t('userList.friends'))
   const found = sought ? rows.filter(({ person }) => plainText(person.name).includes(sought)) : rows
 
   // Whoever is sought may be on any page.
@@ -49,8 +51,8 @@ export function FriendPicker({ search = '', right, busyIds = nobody, texts, onPi
       renderItem={drawFriend}
       drawing={drawing}
       texts={{
-        loading: texts?.loading ?? t('userList.loading', { tab: 'friends' }),
-        failed: t('userList.loadFailed', { tab: 'friends' }),
+        loading: texts?.loading ?? t('userList.loading', { tab }),
+        failed: t('userList.loadFailed', { tab }),
       }}
       empty={
         sought ? (
@@ -58,7 +60,7 @@ export function FriendPicker({ search = '', right, busyIds = nobody, texts, onPi
         ) : (
           <StateView
             icon="people-circle-outline"
-            title={texts?.none ?? t('userList.emptyTitle', { tab: 'friends' })}
+            title={texts?.none ?? t('userList.emptyTitle', { tab })}
             text={texts?.none ? undefined : t('userList.emptyFriends')}
           />
         )

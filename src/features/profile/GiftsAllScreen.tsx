@@ -2,7 +2,8 @@ import type { GloryItem } from '@protocol/users'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import type { RouteParams } from '@/core/routes'
-import { useLanguage, useText } from '@/i18n/useText'
+import { inSentence } from '@/i18n/inSentence'
+import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
@@ -17,7 +18,6 @@ const columns = { cars: 3, gifts: 4 }
 /** Everything of one kind that somebody was given or has collected. */
 export function GiftsAllScreen() {
   const t = useText('screens')
-  const language = useLanguage()
   const { userId, type } = useRoute<RouteProp<RouteParams, 'GiftsAll'>>().params
   const title = t(`giftsAll.${type}`)
   const mark = t('giftsAll.on')
@@ -38,8 +38,7 @@ export function GiftsAllScreen() {
         empty={
           <StateView
             icon={type === 'gifts' ? 'gift-outline' : 'car-sport-outline'}
-            // German writes nouns with a capital wherever they stand.
-            title={t('giftsAll.noItems', { type: language === 'de' ? title : title.toLocaleLowerCase(language) })}
+            title={t('giftsAll.noItems', { type: inSentence(title) })}
           />
         }
       />

@@ -3,6 +3,7 @@ import { StyleSheet, View, type ViewToken } from 'react-native'
 import { refreshUser } from '@/core/refreshUser'
 import { createValueStore } from '@/core/valueStore'
 import { ShownItems } from '@/features/chat/shownItems'
+import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
@@ -21,8 +22,7 @@ export function MallGrid({ tab, mode, onPreview, onSend }: MallGridProps) {
   const list = useMallTab(tab, mode)
   const [{ shown, onViewableItemsChanged }] = useState(createShownCards)
   useFailureNotice(list.query, { title: 'Error', fallback: 'Failed to load items' })
-  // The texts name what is missing as the tab does, in small letters.
-  const type = tab.toLowerCase()
+  const type = inSentence(t(`mall.tab.${tab.toLowerCase()}`, tab))
 
   const drawCard = (item: MallItem) => (
     <View style={styles.cell}>

@@ -2,6 +2,7 @@ import { grouped } from '@/core/numbers'
 import { queryClient } from '@/core/queryClient'
 import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
+import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
@@ -17,14 +18,14 @@ export function useBuyItem(item: MallItem) {
   const { _id, type, name = '', coinPrice } = item
   const isFree = isFreeItem(item)
   const action = isFree ? t('mall.claim') : t('mall.buy')
+  const price = isFree ? inSentence(t('mall.free')) : t('supportChat.ctx.coins', { coins: grouped(coinPrice) })
   return useSpend({
     what: _id,
     price: isFree ? undefined : coinPrice,
     short: shortOfCoins,
     ask: {
       title: t('mall.confirm', { action }),
-      // In English everywhere.
-      message: t('mall.buyConfirmMsg', { action, item: name, price: isFree ? 'free' : `${grouped(coinPrice)} coins` }),
+      message: t('mall.buyConfirmMsg', { action, item: name, price }),
       icon: 'bag-outline',
       iconColor: colors.success,
       yes: action,

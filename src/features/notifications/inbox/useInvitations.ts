@@ -35,7 +35,8 @@ export function useInvitations() {
 
   useSocketEvents({
     notification_new(payload) {
-      if ((payload.notification ?? payload).type === 'agency_invitation_ready') reload()
+      // A new one, or the staff's word on an accepted one.
+      if (/^(agency|role_change)_/.test((payload.notification ?? payload).type ?? '')) reload()
     },
   })
 

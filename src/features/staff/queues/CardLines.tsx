@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { colors, spacing, typography } from '@/ui/theme'
 import { whenTR } from '../staffText'
@@ -17,33 +17,45 @@ type CardLinesProps = {
 }
 
 /** What a card says of something that is judged at a glance. */
-export const CardLines = ({ picture, title, mark, time, text }: CardLinesProps) => (
-  <View style={styles.row}>
-    {picture}
-    <View style={styles.lines}>
-      <View style={styles.row}>
-        {/* Two of the longest names need more than one line. */}
-        <Text numberOfLines={2} style={styles.title}>
-          {title}
-        </Text>
-        <View style={styles.marks}>
-          {mark}
-          <Text style={styles.time}>{whenTR(time)}</Text>
+export function CardLines({ picture, title, mark, time, text }: CardLinesProps) {
+  const [isWhole, setWhole] = useState(false)
+  return (
+    <View style={styles.row}>
+      {picture}
+      <View style={styles.lines}>
+        <View style={styles.row}>
+          {/* Room for two of the longest names. */}
+          <Text numberOfLines={4} style={styles.title}>
+            {title}
+          </Text>
+          <View style={styles.marks}>
+            {mark}
+            <Text style={styles.time}>{whenTR(time)}</Text>
+          </View>
         </View>
+        {text ? (
+          // Nobody can decide about what they can't read: a press shows the rest.
+          <Text numberOfLines={isWhole ? undefined : 2} onPress={() => setWhole(!isWhole)} style={styles.text}>
+            {text}
+          </Text>
+        ) : null}
       </View>
-      {text ? (
-        <Text numberOfLines={2} style={styles.text}>
-          {text}
-        </Text>
-      ) : null}
     </View>
-  </View>
-)
+  )
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.sm },
   lines: { flex: 1, gap: spacing.xs },
-  title: { ...typography.body, flex: 1, fontWeight: typography.weight.semibold, color: colors.text },
+  // Arabic names begin there too. Without a least width, long ones push away what stands beside them.
+  title: {
+    ...typography.body,
+    flex: 1,
+    minWidth: 0,
+    textAlign: 'left',
+    fontWeight: typography.weight.semibold,
+    color: colors.text,
+  },
   marks: { height: 20, flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
   time: { ...typography.sm, color: colors.textSecondary },
   text: { ...typography.bodySm, color: colors.textSecondary },

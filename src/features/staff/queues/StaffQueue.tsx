@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { type ReactElement, type ReactNode, useState } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { queryClient } from '@/core/queryClient'
 import { createValueStore } from '@/core/valueStore'
 import type { IconName } from '@/ui/Icon'
@@ -11,6 +11,7 @@ import { StatusPill } from '@/ui/StatusPill'
 import { colors, spacing, typography } from '@/ui/theme'
 import { wholeList } from '@/ui/wholeList'
 import type { Decision, Desk } from '../useDecisions'
+import { MissingRows, NOT_LOADED } from './MissingRows'
 import { QueueCard, type Reasons, WIDEST_CARD } from './QueueCard'
 
 /** Something that waits for the staff. A further one is one more of these records. */
@@ -92,22 +93,25 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
     )
   }
   return (
-    <Section
-      icon={icon}
-      title={title}
-      action={<StatusPill label={String(rows?.length ?? '')} tone={rows?.length ? 'error' : 'muted'} />}
-    >
-      {!rows && <StateView query={query} {...texts} />}
-      {rows && <Outdated query={query} />}
-      {rows?.length === 0 && <Text style={styles.empty}>{empty}</Text>}
-      {rows?.map(renderRow)}
-    </Section>
+    // On its own, a section would fill what is left of a short page.
+    <View>
+      <Section
+        icon={icon}
+        title={title}
+        action={<StatusPill label={String(rows?.length ?? '')} tone={rows?.length ? 'error' : 'muted'} />}
+      >
+        {!rows && <MissingRows query={query} />}
+        {rows && <Outdated query={query} />}
+        {rows?.length === 0 && <Text style={styles.empty}>{empty}</Text>}
+        {rows?.map(renderRow)}
+      </Section>
+    </View>
   )
 }
 
 const plainId = (row: unknown) => (row as { _id?: string })._id
 
-const texts = { failed: 'Liste yüklenemedi' }
+const texts = { failed: NOT_LOADED }
 
 const styles = StyleSheet.create({
   list: {

@@ -1,14 +1,15 @@
+import { ApiError } from '@protocol/apiError'
 import type { ResolvedUser } from '@protocol/staff'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { dialog } from '@/ui/dialog'
+import { isolate } from '@/i18n/isolate'
 import { FormField } from '@/ui/FormField'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { StaffButton } from '../StaffButton'
 import { staffResolveUsers } from '../staffApi'
-import { staffFailed, staffFailure } from '../staffNotices'
+import { staffFailed } from '../staffNotices'
 import type { Desk } from '../useDecisions'
 import { RewardForm } from './RewardForm'
 
@@ -25,9 +26,7 @@ export function BulkFlow({ desk }: { desk: Desk }) {
 
   const preview = () => {
     const ids = text.split(/[\s,;]+/).filter(Boolean)
-    if (ids.length > MOST_IDS) {
-      dialog.tell({ ...staffFailure, tone: 'error', message: `Tek seferde en fazla ${MOST_IDS} ID` })
-    } else if (ids.length > 0) resolve.run(ids)
+    if (ids.length > 0) resolve.run(ids)
   }
   const startAnew = () => {
     setText('')
@@ -81,6 +80,7 @@ export function BulkFlow({ desk }: { desk: Desk }) {
 }
 
 async function findPeople(ids: readonly string[]): Promise<People> {
+  if (ids.length > MOST_IDS) throw new ApiError('refused', `Tek seferde en fazla ${MOST_IDS} ID`)
   const { found, notFound } = (await staffResolveUsers(ids)) ?? {}
   // Whoever is listed by both IDs gets the reward once.
   const people = new Map((found ?? []).map((user) => [user.userId, user]))
@@ -97,7 +97,7 @@ function Preview({ found, missing }: People) {
       <View style={styles.box}>
         {found.slice(0, MOST_LINES).map(({ userId, username, playerId }) => (
           <Text key={userId} numberOfLines={1} style={styles.line}>
-            {`• ${username || '?'} (ID ${playerId ?? '?'})`}
+            {`• ${isolate(username || '?')} (ID ${playerId ?? '?'})`}
           </Text>
         ))}
         {rest > 0 && <Text style={styles.line}>{`… ve ${rest} kişi daha`}</Text>}

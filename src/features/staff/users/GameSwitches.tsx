@@ -32,7 +32,7 @@ export function GameSwitches({ user, desk }: { user: StaffUser; desk: Desk }) {
 const setting = (change: GameChange): Deed<StaffUser> => ({
   async send({ _id }) {
     const answer = await sendChange(_id, change)
-    await changeUser(_id, (user) => withGames(user, change, answer))
+    changeUser(_id, (user) => withGames(user, change, answer))
   },
   done: null,
 })

@@ -11,6 +11,7 @@ import { spacing } from '@/ui/theme'
 import { SearchBar } from '../SearchBar'
 import { useDecisions } from '../useDecisions'
 import { BulkFlow } from './BulkFlow'
+import { FormScroll } from './FormScroll'
 import { FoundUser } from './FoundUser'
 import { UserSheet } from './UserSheet'
 import { useFoundUsers } from './useFoundUsers'
@@ -60,14 +61,17 @@ export function StaffUsersTab() {
       <Sheet
         visible={isBulk}
         kind="bottom"
-        height="86%"
+        height="90%"
+        scrolls={false}
         title="Toplu Ödül Ver"
         // What is typed here is too long to lose by a touch beside it.
         backdropCloses={false}
         busy={desk.busyId !== null}
         onClose={() => setBulk(false)}
       >
-        <BulkFlow desk={desk} />
+        <FormScroll>
+          <BulkFlow desk={desk} />
+        </FormScroll>
       </Sheet>
     </View>
   )

@@ -35,7 +35,7 @@ export function ThingPicker({ kind, value, onChange }: ThingPickerProps) {
     <Things
       // Each kind begins at its top.
       key={kind}
-      title={`Mağaza öğesi (${things?.length ?? 0})`}
+      title={`Mağaza öğesi${things ? ` (${things.length})` : ''}`}
       things={things}
       query={items}
       {...{ value, onChange }}

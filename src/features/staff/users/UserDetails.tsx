@@ -67,6 +67,6 @@ export function UserDetails({ user, query, areas, desk, onForm }: UserDetailsPro
 }
 
 const styles = StyleSheet.create({
-  parts: { flexGrow: 1, gap: spacing.md },
+  parts: { gap: spacing.md },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
 })

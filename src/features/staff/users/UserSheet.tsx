@@ -1,12 +1,11 @@
 import type { StaffUser } from '@protocol/staff'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
 import { IconButton } from '@/ui/IconButton'
 import { Sheet } from '@/ui/Sheet'
-import { spacing } from '@/ui/theme'
 import { nameOf } from '../staffText'
 import type { Desk } from '../useDecisions'
+import { FormScroll } from './FormScroll'
 import { LevelForm } from './LevelForm'
 import { RewardForm } from './RewardForm'
 import { SpecialIdForm } from './SpecialIdForm'
@@ -36,7 +35,7 @@ export function UserSheet({ row, areas, desk, visible, onClose, onClosed }: User
     <Sheet
       visible={visible}
       kind="bottom"
-      height="86%"
+      height="90%"
       scrolls={false}
       title={nameOf(user, '')}
       left={form && <IconButton isPlain icon="arrow-back" label="Geri" disabled={isBusy} onPress={back} />}
@@ -47,16 +46,12 @@ export function UserSheet({ row, areas, desk, visible, onClose, onClosed }: User
       onClosed={onClosed}
     >
       {/* Each form begins at its top. */}
-      <ScrollView key={form} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <FormScroll key={form}>
         {form === null && <UserDetails {...{ user, query, areas, desk }} onForm={setForm} />}
         {form === 'reward' && <RewardForm userIds={[user._id]} receiver={calledOf(user)} desk={desk} onDone={back} />}
         {form === 'level' && <LevelForm user={user} desk={desk} onDone={back} />}
         {form === 'specialId' && <SpecialIdForm user={user} desk={desk} onDone={back} />}
-      </ScrollView>
+      </FormScroll>
     </Sheet>
   )
 }
-
-const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingHorizontal: spacing.lg, paddingTop: spacing.xs, paddingBottom: spacing.lg },
-})

@@ -34,8 +34,10 @@ export const idCheckQuery = (userId: string, value: string) => ({
 })
 
 /** What the server has said of somebody, whoever is on show by now. */
-export async function changeUser(id: string, change: (user: StaffUser) => StaffUser): Promise<void> {
-  // An answer on its way would be older.
-  await queryClient.cancelQueries({ queryKey: keyOf(id) })
-  queryClient.setQueryData<StaffUser>(keyOf(id), (user) => user && change(user))
+export function changeUser(id: string, change: (user: StaffUser) => StaffUser): void {
+  const queryKey = keyOf(id)
+  const isLoading = queryClient.isFetching({ queryKey }) > 0
+  queryClient.setQueryData<StaffUser>(queryKey, (user) => user && change(user))
+  // An answer on its way may be older than this.
+  if (isLoading) queryClient.invalidateQueries({ queryKey })
 }

@@ -95,6 +95,6 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.borderLight,
   },
   words: { flex: 1, paddingVertical: spacing.xs },
-  name: { ...typography.body, color: colors.text },
+  name: { ...typography.body, textAlign: 'left', color: colors.text },
   detail: { ...typography.sm, color: colors.textSecondary },
 })

@@ -17,11 +17,12 @@ export const invitations: Queue<PendingInvitation> = {
   load: staffGetPendingInvitations,
   card: ({ agency, agencyName, invitedUser, invitationType, commissionShare, createdAt }) => (
     <CardLines
-      title={[agency?.name || agencyName || '—', invitedUser && nameOf(invitedUser)]
-        .flatMap((name) => (name ? [isolate(name)] : []))
-        .join(' → ')}
+      title={isolate(agency?.name || agencyName || '—') + (invitedUser ? ` → ${isolate(nameOf(invitedUser))}` : '')}
       time={createdAt}
-      text={`${invitationType === 'broadcaster' ? 'Yayıncı' : 'Asistan'}${commissionShare === undefined ? '' : ` · %${commissionShare} komisyon`}`}
+      text={
+        (invitationType === 'broadcaster' ? 'Yayıncı' : 'Asistan') +
+        (typeof commissionShare === 'number' ? ` · %${commissionShare} komisyon` : '')
+      }
     />
   ),
   decisions: verdicts(

@@ -46,9 +46,12 @@ export const NameChange = ({ now, next }: { now: string; next: string }) => (
 )
 
 const Name = ({ children }: { children: string }) => (
-  <Text numberOfLines={2} style={styles.name}>
-    {children}
-  </Text>
+  <View style={styles.box}>
+    {/* Room for the longest one. */}
+    <Text numberOfLines={3} style={styles.name}>
+      {children}
+    </Text>
+  </View>
 )
 
 const styles = StyleSheet.create({
@@ -60,12 +63,6 @@ const styles = StyleSheet.create({
   new: { color: colors.warning },
   square: { borderRadius: radius.md },
   round: { borderRadius: radius.full },
-  name: {
-    ...typography.body,
-    padding: spacing.sm,
-    borderRadius: radius.sm,
-    textAlign: 'center',
-    color: colors.text,
-    backgroundColor: palette.glass.base,
-  },
+  box: { padding: spacing.sm, borderRadius: radius.sm, backgroundColor: palette.glass.base },
+  name: { ...typography.body, textAlign: 'center', color: colors.text },
 })

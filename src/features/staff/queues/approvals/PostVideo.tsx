@@ -21,6 +21,7 @@ export function PostVideo({ id, video }: PostVideoProps) {
   const url = urlOf(video)
   const { thumbnail, duration = 0 } = (typeof video === 'object' && video?.metadata) || {}
 
+  if (!url) return null
   if (isBroken) return <UnseenMedia url={url} />
   if (playing === id) return <Player id={id} url={url} onError={() => setBroken(true)} />
   return (

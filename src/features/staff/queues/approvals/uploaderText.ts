@@ -5,7 +5,7 @@ export const uploaderText = ({ playerId, vipLevel, wealthLevel, charmingLevel, i
   [
     `ID ${playerId || '—'}`,
     vipLevel ? `VIP${vipLevel}` : '',
-    wealthLevel === undefined ? '' : `Zen ${wealthLevel} · Çek ${charmingLevel ?? 0}`,
+    typeof wealthLevel === 'number' ? `Zen ${wealthLevel} · Çek ${charmingLevel ?? 0}` : '',
     isBanned ? 'BANLI' : '',
   ]
     .filter(Boolean)

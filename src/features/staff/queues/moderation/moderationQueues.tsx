@@ -35,7 +35,14 @@ export const reports: Queue<PendingReport> = {
     <CardLines
       title={`${isolate(nameOf(reportedBy))} → ${isolate(nameOf(reportedUser, contentLabel(reportedContent?.type)))}`}
       time={createdAt}
-      text={[category && reportLabel(category), reason || description || '—'].filter(Boolean).join(' · ')}
+      text={[
+        // Of a post, its author stands above.
+        reportedUser && reportedContent?.type && contentLabel(reportedContent.type),
+        category && reportLabel(category),
+        reason || description || '—',
+      ]
+        .filter(Boolean)
+        .join(' · ')}
     />
   ),
   decisions: [

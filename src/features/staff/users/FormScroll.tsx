@@ -1,0 +1,16 @@
+import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native'
+import { spacing } from '@/ui/theme'
+
+/** What scrolls in a sheet with fields: who drags it takes the keyboard along. */
+export const FormScroll = (props: ScrollViewProps) => (
+  <ScrollView
+    keyboardShouldPersistTaps="handled"
+    keyboardDismissMode="interactive"
+    contentContainerStyle={styles.content}
+    {...props}
+  />
+)
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingHorizontal: spacing.lg, paddingTop: spacing.xs, paddingBottom: spacing.lg },
+})

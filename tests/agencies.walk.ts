@@ -1,0 +1,45 @@
+import { test } from 'vitest'
+import { press, readNotice } from './steps'
+import { walk } from './walk'
+
+test('somebody is invited, joins, earns for the agency, and agrees on another contract', () =>
+  walk(['zeynep', 'can'], async ({ zeynep, can, control }) => {
+    await zeynep.getByRole('tab', { name: 'Profile' }).click()
+    await press(zeynep, 'Creator Hub')
+    await zeynep.getByRole('tab', { name: 'Members' }).click()
+    await press(zeynep, 'Invite')
+    await zeynep.getByLabel('Username or Player ID').fill(' 1000002 ')
+    await press(zeynep, 'Search')
+    await press(zeynep, 'Send Invitation →')
+    await zeynep.getByText('Invite Can to become a broadcaster in your agency?').waitFor()
+    await press(zeynep, 'Send')
+    await press(zeynep, 'Done')
+
+    await press(can, 'View')
+    await press(can, /Yıldız Ajansı/)
+    await can.getByRole('radio', { name: /Free Contract/ }).click()
+    await press(can, 'Accept')
+    await can.getByText(/^Join .* as a broadcaster\?$/).waitFor()
+    await press(can, 'Accept')
+    await readNotice(can, 'Accepted! 🎉')
+    await control.press('Decide as staff', { person: 'can' })
+
+    await control.press('Gifts to a broadcaster', { person: 'can', diamonds: 200 })
+    await zeynep.getByRole('tab', { name: 'Commissions' }).click()
+    await zeynep.getByRole('button', { name: /^Can 1 gifts · 200 diamonds \+0\.0010/ }).waitFor()
+
+    await zeynep.getByRole('tab', { name: 'Members' }).click()
+    // Who came last stands first.
+    await zeynep.getByRole('button', { name: /^Can @Can/ }).waitFor()
+    await zeynep.getByRole('button', { name: 'Request contract change' }).first().click()
+    await zeynep.getByText(/^Send a request to change Can's contract to Bound\?/).waitFor()
+    await press(zeynep, 'Submit')
+    await readNotice(zeynep, 'Your request was sent to the broadcaster.')
+
+    await can.goBack()
+    await can.getByRole('tab', { name: 'Profile' }).click()
+    await press(can, 'Creator Hub')
+    await can.getByRole('tab', { name: 'Agency' }).click()
+    await press(can, 'Accept')
+    await readNotice(can, 'Contract updated.')
+  }))

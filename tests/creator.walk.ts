@@ -1,0 +1,47 @@
+import { test } from 'vitest'
+import { press, readNotice } from './steps'
+import { walk } from './walk'
+
+test('somebody becomes a broadcaster, turns diamonds into beans, and pays them out once', () =>
+  walk(['can'], async ({ can, control }) => {
+    await control.press('Form of a role', { role: 'broadcaster', form: 'short' })
+    await can.getByRole('tab', { name: 'Profile' }).click()
+    await press(can, 'Become a Creator')
+    await press(can, /^Broadcaster/)
+    await can.getByPlaceholder('Stage name').fill('Can am Mikro')
+    await press(can, 'Submit Application')
+    await can.getByText('Please select an agency to join').waitFor()
+    await can.getByPlaceholder(/^Search by agency/).fill('istanbul')
+    await can.getByRole('radio', { name: /İSTANBUL SESLERİ/ }).click()
+    await press(can, 'Submit Application')
+    await can.getByText(/Application Submitted!/).waitFor()
+    await press(can, 'Back')
+    await control.press('Decide an application', { person: 'can' })
+
+    await control.press('Give or take', { person: 'can', coins: 0, diamonds: 100_000 })
+    await press(can, /Diamonds/)
+    await press(can, 'Convert to Beans')
+    await can.getByText(/^Convert 💎 100,000 diamonds to approximately 8\.00 Beans/).waitFor()
+    await press(can, 'Convert')
+    await readNotice(can, 'Converted! 💎')
+    await press(can, 'Back')
+
+    await press(can, 'Creator Hub')
+    await can.getByRole('tab', { name: 'Wallet' }).click()
+    await press(can, 'Withdraw Funds')
+    await press(can, /Transfer to Coindealer/)
+    await press(can, /Burak/)
+    await press(can, 'Send')
+    await press(can, 'All')
+    // It is paid; the app doesn't learn of it, and asks again.
+    await control.press('Carry out, but lose the answer', {
+      call: 'POST /economy/transfer/coindealer',
+      answer: 'broken',
+    })
+    await press(can, 'Send')
+    await can.getByText(/^Transfer 8\.00 Beans .* Burak\?$/).waitFor()
+    await press(can, 'Send')
+    await readNotice(can, 'Transfer Successful! 🎉')
+    await can.getByText('No withdrawable balance yet').waitFor()
+    await can.getByText(/Via Coin Dealer · Burak/).waitFor()
+  }))
