@@ -4,7 +4,7 @@ import type { EconomyWallet } from './wallet'
 export type ContractType = 'free' | 'approved'
 
 /** Dollars for a million diamonds. */
-export type ContractRates = { broadcaster?: number | string; agency?: number | string }
+type ContractRates = { broadcaster?: number | string; agency?: number | string }
 
 export type ContractOffer = Record<ContractType, ContractRates> & { transferCooldownDays?: number }
 

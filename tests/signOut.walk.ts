@@ -9,13 +9,21 @@ const openSecurity = async (page: Page) => {
   await press(page, 'Account & Security')
 }
 
+async function askForDeletion(page: Page) {
+  await press(page, 'Delete account')
+  await page.getByPlaceholder('Enter your username').fill('can')
+  await page.getByPlaceholder('Reason for deleting account *').fill('Too many rooms')
+  await press(page, 'Submit Request')
+  await readNotice(page, 'Your account deletion request has been submitted and is pending admin review.')
+}
+
 /** What the staff's page does when it is opened, and with each "yes". */
 const approveAll = `call('GET /admin/user-requests', { page: 1, limit: 20, status: 'pending' }).then(({ requests }) =>
     Promise.all(requests.map(({ _id, type }) =>
       call('POST /admin/user-requests/:id/:action', { id: _id, action: 'approve' }, {}).then(() => type))))`
 
 test('somebody asks to be deleted, changes their mind and signs out; the next person meets nothing of it', () =>
-  walk(['can', 'emre'], async ({ can, emre }) => {
+  walk(['can', 'emre'], async ({ can, emre, control }) => {
     await press(can, 'Create Room')
     await can.getByRole('button', { name: 'exit' }).waitFor()
     await can.evaluate('room.minimizeRoom()')
@@ -23,11 +31,16 @@ test('somebody asks to be deleted, changes their mind and signs out; the next pe
     await bubble.waitFor()
 
     await openSecurity(can)
-    await press(can, 'Delete account')
-    await can.getByPlaceholder('Enter your username').fill('can')
-    await can.getByPlaceholder('Reason for deleting account *').fill('Too many rooms')
-    await press(can, 'Submit Request')
-    await readNotice(can, 'Your account deletion request has been submitted and is pending admin review.')
+    await control.press('Carry out, but lose the answer', {
+      call: 'POST /auth/requests/account-delete',
+      answer: 'broken',
+    })
+    await askForDeletion(can)
+    await press(can, 'Cancel Request')
+    await press(can, 'Yes, Cancel')
+    await readNotice(can, 'Your deletion request has been cancelled.')
+    // The same words, and yet no repeat of the lost one.
+    await askForDeletion(can)
     await can.getByRole('button', { name: 'Cancel Request' }).waitFor()
     expect(await emre.evaluate(approveAll)).toContain('account_delete')
 

@@ -27,8 +27,7 @@ async function members(measured: Measured): Promise<Figures> {
 }
 
 async function commissions(measured: Measured): Promise<Figures> {
-  const { control, page } = measured
-  await control.press('Many commissions', { agency, commissions: COMMISSIONS })
+  const { page } = measured
   await choose(measured, 'Commissions')
   await choose(measured, 'All activity')
   await loadAll(page, /agency-owner\/commissions/)
@@ -60,6 +59,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { control, page } = measured
   await page.setViewportSize({ width: 390, height: 844 })
   await control.press('Many broadcasters', { agency, broadcasters: BROADCASTERS })
+  await control.press('Many commissions', { agency, commissions: COMMISSIONS })
   await signIn(page, 'zeynep')
   await page.reload()
   await page.getByRole('tab', { name: 'Profile' }).tap()

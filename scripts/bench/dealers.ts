@@ -11,16 +11,6 @@ const TRANSFERS = 5000
 const SCROLL_MS = 10_000
 const SETTLE_MS = 2000
 
-async function history({ control, page }: Measured): Promise<Figures> {
-  await control.press('Many transfers', { person: 'burak', transfers: TRANSFERS })
-  await page.getByRole('button', { name: 'View Transfer History' }).tap()
-  await page.getByText(/^Records: 5\d{3}$/).waitFor()
-  await loadAll(page, /transfer\/history/)
-  const frames = await page.evaluate(scrollUpAndDown, SCROLL_MS)
-  await page.getByRole('button', { name: 'Back' }).last().tap()
-  return frameFigures(frames, `Through ${TRANSFERS} transfers`)
-}
-
 /** A seller sells the dealer's coins. */
 async function sales({ control, page }: Measured): Promise<Figures> {
   const figure = figureCalled(page, 'Transactions')
@@ -36,13 +26,21 @@ async function sales({ control, page }: Measured): Promise<Figures> {
   })
 }
 
+async function history({ page }: Measured): Promise<Figures> {
+  await page.getByRole('button', { name: 'View Transfer History' }).tap()
+  await page.getByText(/^Records: 5\d{3}$/).waitFor()
+  await loadAll(page, /transfer\/history/)
+  return frameFigures(await page.evaluate(scrollUpAndDown, SCROLL_MS), `Through ${TRANSFERS} transfers`)
+}
+
 await measure(buildWeb({ dev: false }), '', async (measured) => {
-  const { page } = measured
+  const { control, page } = measured
+  await control.press('Many transfers', { person: 'burak', transfers: TRANSFERS })
   await page.setViewportSize({ width: 390, height: 844 })
   await signIn(page, 'burak')
   await page.reload()
   await page.getByRole('tab', { name: 'Profile' }).tap()
   await page.getByRole('button', { name: 'Creator Hub' }).tap()
   await page.getByText('My Wallet').waitFor()
-  report([{ ...(await history(measured)), ...(await sales(measured)) }])
+  report([{ ...(await sales(measured)), ...(await history(measured)) }])
 })

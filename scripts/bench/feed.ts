@@ -3,19 +3,13 @@ import { buildWeb } from '../buildWeb'
 import { frameFigures, report } from './figures'
 import { loadAll } from './loadAll'
 import { measure, scrollUpAndDown } from './measure'
+import { watchPlayers } from './players'
 import { signInAyse } from './signInAyse'
 
 const POSTS = 300
 const LIKES_PER_SECOND = 20
 const RUN_MS = 20_000
 const MB = 1024 * 1024
-
-/** Runs in the page: the most players there were at once from now on. As a text, for the compiler marks functions. */
-const countPlayers = `
-  window.mostPlayers = 0
-  new MutationObserver(() => {
-    window.mostPlayers = Math.max(window.mostPlayers, document.querySelectorAll('video').length)
-  }).observe(document.body, { childList: true, subtree: true })`
 
 await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { control, heap, page } = measured
@@ -29,7 +23,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await loadAll(page, /posts\/feed/)
 
   await control.press('Likes per second', { count: LIKES_PER_SECOND })
-  await page.evaluate(countPlayers)
+  const mostPlayers = await watchPlayers(page)
   const frames: number[] = []
   const heaps: number[] = []
   for (let run = 0; run < 2; run++) {
@@ -43,7 +37,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   report([
     {
       ...frameFigures(frames, 'While the list runs up and down'),
-      'Players at once': [await page.evaluate<number>('window.mostPlayers'), 1],
+      'Players at once': [await mostPlayers(), 1],
       'Cards drawn for each like': [rows / (LIKES_PER_SECOND * (RUN_MS / 1000)), 1],
       'Memory after run 2, in MB above run 1': [((heaps[1] ?? 0) - (heaps[0] ?? 0)) / MB, 5],
     },

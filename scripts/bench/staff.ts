@@ -2,11 +2,14 @@ import type { Page } from 'playwright-core'
 import { buildWeb } from '../buildWeb'
 import { type Figures, frameFigures, report } from './figures'
 import { type Measured, measure, median, scrollUpAndDown } from './measure'
+import { watchPlayers } from './players'
 import { signIn } from './signInAyse'
 
 const THINGS = 10_000
 const FEW = 100
 const TAPS = 20
+const POSTS = 20
+const PLAY_EVERY_MS = 1000
 const SCROLL_MS = 10_000
 const SETTLE_MS = 2000
 
@@ -53,6 +56,28 @@ async function rewards({ control, page }: Measured): Promise<Figures> {
   }
 }
 
+/** Runs in the page: from now on, plays the last video in view every so often. */
+function playOnTheWay(everyMs: number) {
+  setInterval(() => {
+    const videos = [...document.querySelectorAll<HTMLElement>('[aria-label="Videoyu oynat"]')]
+    videos.findLast((video) => video.getBoundingClientRect().top < innerHeight)?.click()
+  }, everyMs)
+}
+
+/** Somebody looks through the posts that wait, and into their videos. */
+async function posts({ control, page }: Measured): Promise<Figures> {
+  await control.press('Somebody hands in something', { kind: 'post with a video', howMany: POSTS })
+  await page.getByRole('tab', { name: /Onay$/ }).tap()
+  await page.getByRole('button', { name: 'Videoyu oynat' }).first().waitFor()
+  await page.waitForTimeout(SETTLE_MS)
+  const mostPlayers = await watchPlayers(page)
+  await page.evaluate(playOnTheWay, PLAY_EVERY_MS)
+  const lengths = await page.evaluate(scrollUpAndDown, SCROLL_MS)
+  const players = await mostPlayers()
+  if (players === 0) throw new Error('No video has played.')
+  return { ...frameFigures(lengths, `Through ${POSTS} posts with a video`), 'Players at once': [players, 1] }
+}
+
 await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { page } = measured
   await page.setViewportSize({ width: 390, height: 844 })
@@ -60,8 +85,10 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await page.reload()
   await page.getByRole('tab', { name: 'Profile' }).tap()
   await page.getByRole('button', { name: /Çalışan Paneli/ }).tap()
+  const waiting = await posts(measured)
+  await page.getByRole('tab', { name: /Kullanıcılar$/ }).tap()
   await page.getByPlaceholder('ID veya kullanıcı adı ara…').fill('can')
   await page.getByRole('button', { name: 'Ara', exact: true }).tap()
   await page.getByRole('button', { name: /^Can\b/ }).tap()
-  report([await rewards(measured)])
+  report([{ ...(await rewards(measured)), ...waiting }])
 })

@@ -3,7 +3,7 @@ import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
 import { deletePerson } from './deletePerson'
 import { afterDeed, type StoredRequest } from './requests'
-import { wordsFor } from './words'
+import { requestWords } from './words'
 
 const HOUR = 3_600_000
 
@@ -41,4 +41,4 @@ export function carryOut(service: Service, request: StoredRequest): void {
 }
 
 const tell = (service: Service, request: StoredRequest): void =>
-  notify(service, request.userId, { type: 'admin_message', ...wordsFor(service, request) })
+  notify(service, request.userId, { type: 'admin_message', ...requestWords(service, request) })

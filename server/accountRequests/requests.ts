@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto'
 import type { AccountRequest, AccountRequestStatus, AccountRequestType, OpenRequest } from '@protocol/accountRequests'
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
+import { latestFirst } from '../core/latestFirst'
 
 const DAY = 24 * 3_600_000
 
@@ -51,7 +52,7 @@ const isOpen = ({ type, status, isSample }: StoredRequest): boolean =>
 
 /** The newest first. */
 export const requestsOf = ({ accountRequests }: Db, userId: string): StoredRequest[] =>
-  [...accountRequests.values()].filter((request) => request.userId === userId).sort((one, other) => other.at - one.at)
+  latestFirst([...accountRequests.values()].filter((request) => request.userId === userId))
 
 export const openRequest = (db: Db, { _id }: SessionUser, type: AccountRequestType): StoredRequest | undefined =>
   requestsOf(db, _id).find((request) => request.type === type && isOpen(request))

@@ -1,10 +1,9 @@
 import type { Service } from '../core/service'
+import { type Words, wordsFor } from '../notifications/wordsFor'
 import type { StoredRequest } from './requests'
 
-type Pair = readonly [title: string, message: string]
-
-/** What people hear of a request, by its type and what has become of it. Apps have no words of their own for these. */
-const texts: Record<'en' | 'tr', Record<string, Pair>> = {
+/** By the type of a request and what has become of it. */
+const texts = {
   en: {
     'data_export approved': ['Your data', 'We are putting your data together. You will hear from us when it is ready.'],
     'data_export completed': ['Your data is ready', 'We have sent it to {email}.'],
@@ -26,11 +25,11 @@ const texts: Record<'en' | 'tr', Record<string, Pair>> = {
     'account_delete user_cancelled': ['Hesap silme', 'Silme işlemi iptal edildi. Hesabın duruyor.'],
     'account_delete cancel_rejected': ['Hesap silme', 'Silme işlemi iptal edilmedi. Hesabın silinecek.'],
   },
-}
+} satisfies Record<'en' | 'tr', Record<string, Words>>
 
-/** In the language in which somebody reads. */
-export function wordsFor({ db }: Service, { userId, type, status, email, rejectionReason }: StoredRequest) {
-  const [title = '', message = ''] = texts[db.languages.get(userId) ?? 'en'][`${type} ${status}`] ?? []
+/** What people hear of their request. */
+export function requestWords({ db }: Service, { userId, type, status, email, rejectionReason }: StoredRequest) {
+  const { title, message } = wordsFor(db, userId, texts, `${type} ${status}` as keyof typeof texts.en, { email })
   const reason = status.endsWith('rejected') && rejectionReason ? ` (${rejectionReason})` : ''
-  return { title, message: message.replace('{email}', () => email) + reason }
+  return { title, message: message + reason }
 }

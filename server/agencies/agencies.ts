@@ -69,8 +69,11 @@ export const findAgency = ({ agencies }: Db, id: string): Agency =>
 export const agencyOf = ({ agencies }: Db, broadcasterId: string): Agency | undefined =>
   [...agencies.values()].find(({ broadcasters }) => broadcasters.has(broadcasterId))
 
-export const agencyOwnedBy = ({ agencies }: Db, userId: string): Agency | undefined =>
-  [...agencies.values()].find(({ ownerId }) => ownerId === userId)
+/** Without the role, the agency and its purse are out of reach. */
+export const agencyOwnedBy = ({ agencies, people }: Db, userId: string): Agency | undefined =>
+  people.get(userId)?.businessRoles?.includes('agency_owner')
+    ? [...agencies.values()].find(({ ownerId }) => ownerId === userId)
+    : undefined
 
 /** Nobody assists two. */
 export const agencyAssistedBy = ({ agencies }: Db, userId: string): Agency | undefined =>

@@ -3,8 +3,8 @@ import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { agencyAssistedBy, agencyOf, findAgency, isAccepted, joinAsAssistant } from './agencies'
+import { agencyWords } from './agencyWords'
 import { type Invitation, isOpen, tellSenders } from './invitations'
-import { wordsFor } from './ownWords'
 
 function findWaiting({ db }: Service, user: SessionUser, id: string): Invitation {
   const invitation = db.agencyInvitations.get(id)
@@ -17,14 +17,14 @@ function findWaiting({ db }: Service, user: SessionUser, id: string): Invitation
     : refuse('INVITATION_CLOSED', 'This invitation is no longer open.')
 }
 
-function decline(service: Service, { username }: SessionUser, invitation: Invitation): void {
+function decline(service: Service, { username: name = '' }: SessionUser, invitation: Invitation): void {
   Object.assign(invitation, { userStatus: 'rejected', finalStatus: 'rejected' })
   tellSenders(service, invitation, (userId) => ({
     type: 'invitation_admin_rejected',
     // Apps have words for assistants only.
     ...(invitation.as === 'assistant'
       ? { i18nKey: 'invitationRejected' }
-      : wordsFor(service, userId, 'declined', username)),
+      : agencyWords(service.db, userId, 'declined', { name })),
   }))
 }
 

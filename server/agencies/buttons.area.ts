@@ -5,6 +5,7 @@ import type { Area } from '../core/service'
 import { type Agency, agencyOf, agencyOwnedBy } from './agencies'
 import { askForContract } from './contracts'
 import { decideInvitation, deliver, invite } from './invite'
+import { namedAgencies } from './namedAgencies'
 import { askToMove, decideTransfer } from './transfers'
 
 const DAY = 24 * 3_600_000
@@ -14,7 +15,7 @@ const contracts = ['free', 'approved'] as const satisfies ContractType[]
 /** What agencies, their people and staff do. */
 export const area: Area = (service) => {
   const { clock, control, db } = service
-  const agencies = () => [...db.agencies.values()]
+  const { names, find } = namedAgencies(db)
 
   const agencyOfOwner = ({ _id, username }: SessionUser): Agency =>
     agencyOwnedBy(db, _id) ?? refuse('NO_AGENCY', `${username} owns no agency.`)
@@ -28,19 +29,19 @@ export const area: Area = (service) => {
       ) ?? []
     return id ?? refuse('NOBODY_LEFT', `Everybody at ${agency.name} has asked already.`)
   }
-  const otherThan = (agency: Agency): Agency => agencies().find((each) => each !== agency) ?? agency
+  const otherThan = (agency: Agency): Agency => [...db.agencies.values()].find((each) => each !== agency) ?? agency
 
   control.add({
     area: 'Agencies',
     label: 'Invite to an agency',
     fields: () => ({
-      agency: agencies().map(({ name }) => name),
+      agency: names(),
       as: ['broadcaster', 'assistant'] as const,
       offer: ['full', 'half', 'none'] as const,
       commission: 50,
     }),
     runFor(user, { agency: name, as, offer, commission }) {
-      const agency = agencies().find((each) => each.name === name) ?? refuse('NO_AGENCY', `No agency "${name}".`)
+      const agency = find(name)
       const { free } = agency.contracts
       const contractOffer = { full: agency.contracts, half: { free }, none: undefined }[offer]
       const terms = as === 'assistant' ? { as, commissionShare: commission } : { as, contractOffer }

@@ -9,7 +9,7 @@ import { enter, type Ledgers } from './ledgers'
 const MILLION = 1_000_000
 
 /** The assistant's share is rounded down to the millionth, and the agency keeps the rest. */
-export function divide(beans: number, percent: number): { assistant: number; agency: number } {
+function divide(beans: number, percent: number): { assistant: number; agency: number } {
   const whole = Math.round(beans * MILLION)
   const share = Math.floor((whole * percent) / 100)
   return { assistant: share / MILLION, agency: (whole - share) / MILLION }

@@ -1,8 +1,8 @@
 import type { Area } from '../core/service'
 import { utcDay } from '../creators/utcPeriods'
 import { notify } from '../notifications/notify'
+import { agencyWords } from './agencyWords'
 import { sumUp } from './ledgers'
-import { wordsFor } from './ownWords'
 
 /** Commissions come in quietly. Once a day people hear what they were together. */
 export const area: Area = (service) => {
@@ -13,8 +13,8 @@ export const area: Area = (service) => {
       const { beans } = sumUp([...days.values()].flatMap((sums) => sums.get(day) ?? []))
       if (beans === 0) continue
       const ownerId = db.agencies.get(id)?.ownerId
-      const amount = String(Number(beans.toFixed(4)))
-      const words = wordsFor(service, ownerId ?? id, ownerId ? 'agencyIncome' : 'assistantIncome', amount)
+      const values = { beans: String(Number(beans.toFixed(4))) }
+      const words = agencyWords(db, ownerId ?? id, ownerId ? 'agencyIncome' : 'assistantIncome', values)
       notify(service, ownerId ?? id, { type: 'commission_earned', ...words })
     }
   }

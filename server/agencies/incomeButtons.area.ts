@@ -8,6 +8,7 @@ import { move } from '../wallet/move'
 import { tellerFor } from '../wallet/settle'
 import { type Agency, agencyAssistedBy, joinAsAssistant, joinAsBroadcaster } from './agencies'
 import { earnFor } from './commissions'
+import { namedAgencies } from './namedAgencies'
 import { invitationsOf, peopleWithoutAgency } from './sampleInvitations'
 
 const DAY = 24 * 3_600_000
@@ -15,9 +16,7 @@ const DAY = 24 * 3_600_000
 /** What comes in at agencies, and who works for them. */
 export const area: Area = (service) => {
   const { clock, control, db } = service
-  const names = () => [...db.agencies.values()].map(({ name }) => name)
-  const agencyCalled = (name: string): Agency =>
-    [...db.agencies.values()].find((each) => each.name === name) ?? refuse('NO_AGENCY', `No agency "${name}".`)
+  const { names, find } = namedAgencies(db)
   const membersOf = (agency: Agency): string[] => {
     const ids = [...agency.broadcasters.keys()]
     return ids.length > 0 ? ids : refuse('NOBODY', `${agency.name} has no broadcasters.`)
@@ -46,7 +45,7 @@ export const area: Area = (service) => {
     // One an hour, up to now.
     fields: () => ({ agency: names(), commissions: 5000 }),
     run({ agency, commissions }) {
-      const members = membersOf(agencyCalled(agency))
+      const members = membersOf(find(agency))
       for (let i = commissions - 1; i >= 0; i--) {
         give(members[i % members.length] ?? '', 100 + ((i * 37) % 1000), clock.now() - (i * DAY) / 24)
       }
@@ -58,7 +57,7 @@ export const area: Area = (service) => {
     // The members are given gifts in turn.
     fields: () => ({ agency: names(), perSecond: 50, seconds: 20 }),
     run({ agency, perSecond, seconds }) {
-      const members = membersOf(agencyCalled(agency)).map((id) => personCalled(db, id))
+      const members = membersOf(find(agency)).map((id) => personCalled(db, id))
       const givers = [...db.crowd.values()]
       const gift = sampleGifts.get('Teddy') ?? {}
       atRate(perSecond, seconds, (i) => {
@@ -72,7 +71,7 @@ export const area: Area = (service) => {
     label: 'Many broadcasters',
     fields: () => ({ agency: names(), broadcasters: 1000 }),
     run({ agency: name, broadcasters }) {
-      const agency = agencyCalled(name)
+      const agency = find(name)
       const missing = Math.max(0, broadcasters - agency.broadcasters.size)
       for (const [i, id] of peopleWithoutAgency(db).slice(0, missing).entries()) {
         const contractType = i % 2 ? 'free' : 'approved'
@@ -87,7 +86,7 @@ export const area: Area = (service) => {
     run({ agency }) {
       const invited = new Set([...db.agencyInvitations.values()].map(({ to }) => to))
       const free = peopleWithoutAgency(db).filter((id) => !invited.has(id))
-      for (const invitation of invitationsOf(agencyCalled(agency), free, clock.now())) {
+      for (const invitation of invitationsOf(find(agency), free, clock.now())) {
         db.agencyInvitations.set(invitation._id, invitation)
       }
     },
@@ -99,7 +98,7 @@ export const area: Area = (service) => {
     runFor({ _id }, { agency, share }) {
       agencyAssistedBy(db, _id)?.assistants.delete(_id)
       const assistant = { commissionShare: Number(share), joinedAt: clock.now() }
-      joinAsAssistant(db, agencyCalled(agency), _id, assistant)
+      joinAsAssistant(db, find(agency), _id, assistant)
     },
   })
 }

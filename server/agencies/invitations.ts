@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { AgencyInvitation, ContractOffer, ContractType, SentInvitation } from '@protocol/agencies'
 import type { Db } from '../core/db'
+import { latestFirst } from '../core/latestFirst'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
 import { type Agency, findAgency } from './agencies'
@@ -73,8 +74,6 @@ export function tellSenders(service: Service, { agencyId, from, to }: Invitation
   const { ownerId } = findAgency(service.db, agencyId)
   for (const userId of new Set([from, ownerId])) notify(service, userId, { from: to, ...news(userId) })
 }
-
-const latestFirst = (invitations: Invitation[]) => invitations.sort((one, other) => other.at - one.at)
 
 export const invitationsFor = ({ agencyInvitations }: Db, userId: string): Invitation[] =>
   latestFirst([...agencyInvitations.values()].filter(({ reachedAt, to }) => to === userId && reachedAt !== undefined))

@@ -5,9 +5,9 @@ import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
 import { personCalled } from '../people/personCalled'
 import { type Agency, agencyAssistedBy, agencyOf, findAgency, joinAsBroadcaster } from './agencies'
+import { agencyWords } from './agencyWords'
 import { answerInvitation } from './answerInvitation'
 import { type Invitation, isOpen, makeInvitation, newsOfInvitation, type Terms, tellSenders } from './invitations'
-import { wordsFor } from './ownWords'
 
 const WEEK = 7 * 24 * 3_600_000
 const ANSWER_MS = 5000
@@ -77,10 +77,10 @@ export function watchInvitation(service: Service, invitation: Invitation): void 
   service.clock.at(invitation.reachedAt + WEEK, () => {
     if (invitation.userStatus !== 'pending') return
     Object.assign(invitation, { userStatus: 'expired', finalStatus: 'expired' })
-    const name = service.db.people.get(invitation.to)?.username
+    const name = service.db.people.get(invitation.to)?.username ?? ''
     tellSenders(service, invitation, (userId) => ({
       type: 'invitation_admin_rejected',
-      ...wordsFor(service, userId, 'expired', name),
+      ...agencyWords(service.db, userId, 'expired', { name }),
     }))
   })
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { CommissionRange } from '@protocol/agencies'
+import { latestFirst } from '../core/latestFirst'
 import { refuse } from '../core/refuse'
 import { utcDay } from '../creators/utcPeriods'
 
@@ -46,7 +47,7 @@ export function enter(ledgers: Ledgers, ownerId: string, earning: Omit<Earning, 
 
 /** The newest first. */
 export const earningsIn = (ledgers: Ledgers, ownerId: string): Earning[] =>
-  (ledgers.get(ownerId)?.rows ?? []).toReversed().sort((one, other) => other.at - one.at)
+  latestFirst((ledgers.get(ownerId)?.rows ?? []).toReversed())
 
 /** What each broadcaster has brought from that time on. */
 export const incomeSince = (ledgers: Ledgers, ownerId: string, start: number): [broadcasterId: string, Income][] =>

@@ -1,5 +1,6 @@
 import type { AgencyMember, FoundPerson, IncomingTransfer, MemberKind } from '@protocol/agencies'
 import type { Db } from '../core/db'
+import { latestFirst } from '../core/latestFirst'
 import type { Service } from '../core/service'
 import { findExactly } from '../people/findExactly'
 import { presenceOf } from '../people/presence'
@@ -28,17 +29,17 @@ function memberOf(service: Service, userId: string, joinedAt: number): AgencyMem
 }
 
 /** Members with their ids. */
-export const latestFirst = <Member extends { joinedAt: number }>(members: ReadonlyMap<string, Member>) =>
+export const latestMembers = <Member extends { joinedAt: number }>(members: ReadonlyMap<string, Member>) =>
   [...members].sort(([, one], [, other]) => other.joinedAt - one.joinedAt)
 
 export function membersOf(service: Service, agency: Agency, type: MemberKind): AgencyMember[] {
   if (type === 'assistant') {
-    return latestFirst(agency.assistants).map(([id, { commissionShare, joinedAt }]) => ({
+    return latestMembers(agency.assistants).map(([id, { commissionShare, joinedAt }]) => ({
       ...memberOf(service, id, joinedAt),
       commissionShare,
     }))
   }
-  return latestFirst(agency.broadcasters).map(([id, { change, contractType, joinedAt }]) => ({
+  return latestMembers(agency.broadcasters).map(([id, { change, contractType, joinedAt }]) => ({
     ...memberOf(service, id, joinedAt),
     contractType,
     contractChange: change ? { requestedBy: change.by, to: change.to } : null,
@@ -47,19 +48,20 @@ export function membersOf(service: Service, agency: Agency, type: MemberKind): A
 
 /** Assistants learn nothing of contracts. */
 export const broadcastersFor = (service: Service, agency: Agency, assistantId: string): AgencyMember[] =>
-  latestFirst(agency.broadcasters).map(([id, { invitedBy, joinedAt }]) => ({
+  latestMembers(agency.broadcasters).map(([id, { invitedBy, joinedAt }]) => ({
     ...memberOf(service, id, joinedAt),
     isMyRecruit: invitedBy === assistantId,
   }))
 
 /** Who wants to join, and waits for the owner's answer. */
 export const incomingTo = (db: Db, agency: Agency): IncomingTransfer[] =>
-  [...db.agencyTransfers.values()]
-    .filter((transfer) => transfer.to === agency._id && waitsFor(db, transfer, 'pending_new_agency'))
-    .sort((one, other) => other.at - one.at)
-    .map(({ _id, at, broadcasterId, contractType, from, reason }) => ({
-      ...{ _id, contractType, reason },
-      broadcaster: personOf(db, broadcasterId),
-      currentAgency: { name: findAgency(db, from).name },
-      createdAt: dateOf(at),
-    }))
+  latestFirst(
+    [...db.agencyTransfers.values()].filter(
+      (transfer) => transfer.to === agency._id && waitsFor(db, transfer, 'pending_new_agency'),
+    ),
+  ).map(({ _id, at, broadcasterId, contractType, from, reason }) => ({
+    ...{ _id, contractType, reason },
+    broadcaster: personOf(db, broadcasterId),
+    currentAgency: { name: findAgency(db, from).name },
+    createdAt: dateOf(at),
+  }))

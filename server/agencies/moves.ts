@@ -3,6 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { AgencyTransfer, BroadcasterAgency, BroadcasterContract } from '@protocol/creators'
 import type { RouteBody } from '@protocol/routes'
 import type { Db } from '../core/db'
+import { latestFirst } from '../core/latestFirst'
 import { refuse, unlessRefused } from '../core/refuse'
 import type { Service } from '../core/service'
 import { idOf } from '../people/samplePeople'
@@ -23,9 +24,7 @@ export const agencyCalled = ({ agencies }: Db, id: string | undefined): Agency =
   refuse('AGENCY_NOT_FOUND', 'This agency is no longer there.', 404)
 
 const ownMoves = ({ agencyTransfers }: Db, userId: string): Transfer[] =>
-  [...agencyTransfers.values()]
-    .filter(({ broadcasterId }) => broadcasterId === userId)
-    .sort((one, other) => other.at - one.at)
+  latestFirst([...agencyTransfers.values()].filter(({ broadcasterId }) => broadcasterId === userId))
 
 /** Whom a broadcaster has to ask depends on the contract they have now. */
 function firstToAnswer(contract: ContractType | undefined, isAbnormal: boolean): Transfer['status'] {

@@ -1,6 +1,6 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import type { Db } from '../core/db'
-import { latestFirst, payoutLine } from '../creators/careerHistory'
+import { latestLines, payoutLine } from '../creators/careerHistory'
 import { utcDay } from '../creators/utcPeriods'
 import { idOf } from '../people/samplePeople'
 import { sumOf } from '../wallet/diamondBook'
@@ -89,5 +89,5 @@ export function historyOfAssistants(db: Db): [userId: string, WalletTransaction[
     }))
   const payoutsOf = (id: string) =>
     payouts.filter(({ userId }) => userId === id).map((payout) => payoutLine(db.people, payout))
-  return assistantsIn(db).map((id) => [id, latestFirst([...commissionsOf(id), ...payoutsOf(id)])])
+  return assistantsIn(db).map((id) => [id, latestLines([...commissionsOf(id), ...payoutsOf(id)])])
 }

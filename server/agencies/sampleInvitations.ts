@@ -2,7 +2,7 @@ import type { Db } from '../core/db'
 import { idOf } from '../people/samplePeople'
 import type { Agency } from './agencies'
 import { type Invitation, makeInvitation, type Terms } from './invitations'
-import { latestFirst } from './members'
+import { latestMembers } from './members'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
@@ -40,10 +40,10 @@ export function invitationsOf(agency: Agency, people: readonly string[], now: nu
       const more = isAtStaff ? { ...state, reachedAt: undefined } : state
       return makeInvitation(agency, to, now - daysAgo * DAY, asAssistant(share), more)
     }),
-    ...latestFirst(agency.broadcasters)
+    ...latestMembers(agency.broadcasters)
       .slice(0, 1)
       .map(([id, { joinedAt }]) => accepted(id, joinedAt, asBroadcaster)),
-    ...latestFirst(agency.assistants)
+    ...latestMembers(agency.assistants)
       .slice(0, 1)
       .map(([id, { commissionShare, joinedAt }]) => accepted(id, joinedAt, asAssistant(commissionShare))),
   ]

@@ -6,6 +6,7 @@ import { brokenFields } from '@protocol/rules/roleForms'
 import { type Agency, findAgency, joinAsBroadcaster, newAgency } from '../agencies/agencies'
 import { agencyCalled } from '../agencies/moves'
 import type { Db } from '../core/db'
+import { latestFirst } from '../core/latestFirst'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { ownProof } from '../files/proofs'
@@ -39,7 +40,7 @@ export const formFor = ({ roleForms }: Db, role: string): RoleForm =>
 
 /** The newest first. */
 export const applicationsOf = ({ applications }: Db, userId: string): Application[] =>
-  [...applications.values()].filter((each) => each.userId === userId).sort((one, other) => other.at - one.at)
+  latestFirst([...applications.values()].filter((each) => each.userId === userId))
 
 const isFile = ({ type }: { type?: string }) => type === 'file'
 

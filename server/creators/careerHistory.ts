@@ -29,10 +29,10 @@ export function careerHistory({ career, people }: Db): WalletTransaction[] {
     conversionLines(conversion).map((line, place) => lineOf(at, place, line)),
   )
   const payouts = career.payouts.map((payout) => payoutLine(people, payout))
-  return latestFirst([...gifts, ...conversions, ...payouts])
+  return latestLines([...gifts, ...conversions, ...payouts])
 }
 
-export const latestFirst = (lines: WalletTransaction[]): WalletTransaction[] =>
+export const latestLines = (lines: WalletTransaction[]): WalletTransaction[] =>
   lines.sort((one, other) => String(other.createdAt).localeCompare(String(one.createdAt)))
 
 export function payoutLine(people: Db['people'], payout: Payout): WalletTransaction {

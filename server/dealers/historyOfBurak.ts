@@ -1,6 +1,6 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import type { Db } from '../core/db'
-import { latestFirst } from '../creators/careerHistory'
+import { latestLines } from '../creators/careerHistory'
 import { idOf } from '../people/samplePeople'
 import { beanLines } from '../wallet/beanLines'
 import { sumOf } from '../wallet/diamondBook'
@@ -47,5 +47,5 @@ export function historyOfBurak(db: Db): WalletTransaction[] {
       amount: balance - moved,
     })
   })
-  return latestFirst([...lines, ...brought])
+  return latestLines([...lines, ...brought])
 }

@@ -51,7 +51,7 @@ export function lifetimeOf(db: Db, userId: string) {
     forLevel: given + earlier,
     earned: given + Math.max(0, earlier),
     converted: converted + Math.max(0, earlier),
-    // Below zero once somebody has converted what no gift had brought.
-    unconverted: given - converted,
+    // Wherever they came from.
+    unconverted: db.people.get(userId)?.wallets?.diamonds ?? 0,
   }
 }

@@ -1,8 +1,6 @@
 import type { Service } from '../core/service'
+import { type Words, wordsFor } from '../notifications/wordsFor'
 
-type Pair = readonly [title: string, message: string]
-
-/** Apps have no words of their own for these. */
 const texts = {
   en: {
     received: ['Coins received', '{name} sent you {coins} coins.'],
@@ -16,12 +14,8 @@ const texts = {
     restocked: ['Yükleme onaylandı', 'Cüzdanına {coins} jeton eklendi.'],
     notRestocked: ['Yükleme reddedildi', '{coins} jetonluk talebin reddedildi.'],
   },
-} satisfies Record<'en' | 'tr', Record<string, Pair>>
+} satisfies Record<'en' | 'tr', Record<string, Words>>
 
-/** What people hear of their coins, in the language in which they read. */
-export function moneyWords({ db }: Service, userId: string, key: keyof typeof texts.en, coins: number, name = '') {
-  const language = db.languages.get(userId) ?? 'en'
-  const [title, message] = texts[language][key]
-  const values: Record<string, string> = { '{coins}': coins.toLocaleString(language), '{name}': name }
-  return { title, message: message.replace(/{\w+}/g, (marker) => values[marker] ?? marker) }
-}
+/** What people hear of their coins. */
+export const moneyWords = ({ db }: Service, userId: string, key: keyof typeof texts.en, coins: number, name = '') =>
+  wordsFor(db, userId, texts, key, { coins, name })

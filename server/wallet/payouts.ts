@@ -3,6 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { BeanSource } from '@protocol/wallet'
 import { isBannedAt } from '../auth/bans'
 import type { Db } from '../core/db'
+import { latestFirst } from '../core/latestFirst'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { dealerCoins } from '../dealers/coinPrices'
@@ -47,7 +48,7 @@ const HELD_ABOVE = 500
 
 /** The newest first. */
 export const payoutsOf = ({ payouts }: Db, userId: string): Payout[] =>
-  [...payouts.values()].filter((payout) => payout.userId === userId).sort((one, other) => other.at - one.at)
+  latestFirst([...payouts.values()].filter((payout) => payout.userId === userId))
 
 function dealerCalled({ people }: Db, id: string): SessionUser {
   const dealer = people.get(id)

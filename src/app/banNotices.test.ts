@@ -20,8 +20,8 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
-const ban = async (type: 'DEVICE_BANNED' | 'ACCOUNT_BANNED') => {
-  banEvents.emit('BAN_DETECTED', { type, message: 'Spam' })
+const ban = async (type: 'DEVICE_BANNED' | 'ACCOUNT_BANNED', message = 'Spam') => {
+  banEvents.emit('BAN_DETECTED', { type, message })
   await pass(0)
 }
 const replace = async () => {
@@ -49,6 +49,18 @@ test('a further ban only renews the notice', async () => {
   closeNotice()
   await pass()
   expect(routes()).toEqual(['DeviceBanned'])
+})
+
+test('a call that is refused takes the reason from nobody', async () => {
+  const shown = () => useAlertStore.getState().notice.message
+  await ban('ACCOUNT_BANNED', 'Fraud')
+  await ban('ACCOUNT_BANNED', 'Contact support')
+  await pass()
+  expect(shown()).toBe('Fraud')
+  closeNotice()
+  await pass()
+  await ban('ACCOUNT_BANNED', 'Spam')
+  expect(shown()).toBe('Spam')
 })
 
 test('a replaced session is told once in 15 seconds, but again after a new sign-in', async () => {

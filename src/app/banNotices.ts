@@ -17,7 +17,7 @@ const REPEAT_MS = 15000
 /** Leads out of any room and out of the pages, with an explanation, until `off` is called. */
 export function watchBans({ exitRoom, resetTo }: App): () => void {
   let replacedAt = 0
-  let latestBan = 0
+  let told: { type: keyof typeof bans; message: string } | undefined
 
   const offs = [
     // Whoever signs in now may be replaced in turn.
@@ -41,12 +41,16 @@ export function watchBans({ exitRoom, resetTo }: App): () => void {
       }
 
       exitRoom()
-      const ban = ++latestBan
+      // Every call that is refused from now on tells of the ban anew, but only the first news says why.
+      const ban = { type, message: told?.type === type ? told.message : message }
+      told = ban
       const { title, next } = bans[type]
       const look = { icon: 'ban-outline', iconColor: '#d32f2f' } as const
-      await dialog.tell({ title: i18n.t(title), message: inWords(message), ...look })
+      await dialog.tell({ title: i18n.t(title), message: inWords(ban.message), ...look })
       // A further ban has only renewed the notice.
-      if (ban === latestBan) resetTo(next)
+      if (ban !== told) return
+      told = undefined
+      resetTo(next)
     }),
   ]
 

@@ -8,6 +8,8 @@ import { shareGet } from './sharedGets'
 export type CallOptions = SendOptions & {
   /** A repeat after a lost answer carries the same request key, in this place, so nothing is done twice. */
   once?: 'header' | 'body'
+  /** Part of what `once` goes by: after it has changed, the same request is no repeat any more. */
+  since?: number
   /** In the header, for callers that keep the key of a repeat themselves. */
   key?: string
   /** For servers that want such keys in a form of their own. */
@@ -26,12 +28,12 @@ export type CallArgs<K extends RouteName> =
  * Parameters that the path does not name become the query. Throws `ApiError`, nothing else.
  */
 export async function call<K extends RouteName>(route: K, ...args: CallArgs<K>): Promise<RouteData<K>> {
-  const [params = {}, body, { once, key: ownKey, makeKey, ...options } = {}] = args
+  const [params = {}, body, { once, since, key: ownKey, makeKey, ...options } = {}] = args
   const request = { ...address(route, params, options.fallback), body, ...options }
   if (!once) return (await send(ownKey ? withKey(request, ownKey, 'header') : request)) as RouteData<K>
 
   const sendWith = (key: string) => send(withKey(request, key, once))
-  return (await sendOnce(wishOf(route, params, body), sendWith, makeKey)) as RouteData<K>
+  return (await sendOnce(wishOf(route, params, body, since), sendWith, makeKey)) as RouteData<K>
 }
 
 /** A GET that several widgets ask for at once: within `ttlMs` they share one request. */

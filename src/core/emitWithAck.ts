@@ -1,4 +1,5 @@
 import type { Ack, ClientEventName, ClientEvents } from '@protocol/events'
+import { onSessionEnd } from './buses'
 import type { AppSocket } from './socket'
 import { socketMetrics } from './socketMetrics'
 
@@ -26,6 +27,8 @@ const FINAL_CODES = ['PERMISSION_DENIED', 'AUTH_REQUIRED']
 type Kept = { event: ClientEventName; payload: Payload; ts: number; timeoutMs: number }
 /** A key that is set again keeps its place: the latest of each goes out, in the order of the first ones. */
 const offlineQueue = new Map<string, Kept>()
+// The next connection may be somebody else's.
+onSessionEnd(() => offlineQueue.clear())
 
 let requestCount = 0
 const generateRequestId = () =>

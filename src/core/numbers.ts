@@ -47,9 +47,9 @@ const styles = {
   stake: { full: Math.floor, from: 10_000, K: exactTenths, M: exactTenths },
 } satisfies Record<string, Style>
 
-/** "1.5K", "2M": a number where there is little room. A missing one counts as 0. */
+/** "1.5K", "2M": a number where there is little room. A missing one counts as 0, and some servers send texts. */
 export function short(value: Value, kind: keyof typeof styles): string {
-  const n = value || 0
+  const n = Number(value) || 0
   const style: Style = styles[kind]
   const size = style.signed ? Math.abs(n) : n
   const unit = units.find(([letter, from]) => style[letter] && size >= Math.max(from, style.from ?? 0))

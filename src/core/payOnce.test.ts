@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { NetworkState } from '@/platform/network.types'
+import { AppEvents } from './buses'
 import { payOnce, seeTruth } from './payOnce'
 import { clearSession } from './session'
 
@@ -81,5 +82,10 @@ test('a payment without an end keeps its key for hours, until the balance was re
   await seeTruth(() => Promise.reject(lost)).catch(() => {})
   expect(await pay()).toBe(first)
   await seeTruth(async () => 'balance')
-  expect(await pay()).not.toBe(first)
+  const second = await pay()
+  expect(second).not.toBe(first)
+  // Pages that show the balance are told to read it.
+  AppEvents.on('wallet_updated', () => seeTruth(async () => 'balance'))
+  expect(await pay()).toBe(second)
+  expect(await pay()).not.toBe(second)
 })

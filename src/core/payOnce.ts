@@ -35,7 +35,10 @@ export async function payOnce<Answer>(wish: string, send: (key: string) => Promi
       }
       openKeys.set(wish, key)
       // Whether it failed is what nobody knows: the server's last word would say so.
-      if (Date.now() + PAUSE_MS > end) throw new ApiError('network', '')
+      if (Date.now() + PAUSE_MS > end) {
+        readBalances()
+        throw new ApiError('network', '')
+      }
     }
     await nextChance()
     // The next try would be paid by whoever is signed in by now.
@@ -50,9 +53,13 @@ function openForm() {
   openForms++
   return () => {
     openForms--
-    // What lies behind it may still show the balance from before.
-    if (openForms === 0 && openKeys.size > 0) AppEvents.emit('wallet_updated')
+    readBalances()
   }
+}
+
+/** Nobody's payment has an end before the pages behind the form show what is true: see `seeTruth`. */
+function readBalances() {
+  if (openForms === 0 && openKeys.size > 0) AppEvents.emit('wallet_updated')
 }
 
 /** Around the load of the balance that people see before they pay. From then on, the same payment is a new one. */

@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query'
+import { QueryClient, type QueryKey } from '@tanstack/react-query'
 import { authEvents } from './buses'
 
 /**
@@ -12,6 +12,13 @@ export const queryClient = new QueryClient({
     mutations: { retry: false, networkMode: 'always' },
   },
 })
+
+/** For pages that people go to and fro between: what was there is there again at once, and loads anew. */
+export const keptAWhile = { gcTime: 5 * 60_000 }
+
+/** Loads anew what is on show. Quietly: nobody has asked for it, and what is there stays when it fails. */
+export const reloadShown = (...keys: QueryKey[]): Promise<unknown> =>
+  Promise.all(keys.map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })))
 
 /** Kept answers belong to whoever was signed in. Those on show stay, or their screens would load for ever. */
 const forgetKeptAnswers = () => queryClient.removeQueries({ type: 'inactive' })

@@ -1,5 +1,17 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { addDays, ageOf, clock, dateText, dayKey, daysLeft, elapsed, formatDuration, timeAgo, timeLeft } from './times'
+import {
+  addDays,
+  addMonths,
+  ageOf,
+  clock,
+  dateText,
+  dayKey,
+  daysLeft,
+  elapsed,
+  formatDuration,
+  timeAgo,
+  timeLeft,
+} from './times'
 
 // West of Greenwich, where a day read as UTC would be the day before.
 beforeEach(() => {
@@ -85,6 +97,11 @@ describe('dates', () => {
     ['2024-02-28', 1, '2024-02-29'],
     ['2026-01-01', -1, '2025-12-31'],
   ])('%s and %i days is %s', (key, days, expected) => expect(addDays(key, days)).toBe(expected))
+
+  test.each([
+    ['2026-12', 1, '2027-01'],
+    ['2026-03', -3, '2025-12'],
+  ])('%s and %i months is %s', (key, months, expected) => expect(addMonths(key, months)).toBe(expected))
 
   test.each([
     ['2008-03-05', 18],

@@ -3,6 +3,8 @@ const RIGHT = '\u200f'
 /** Hebrew, Arabic and what is written like them. The mark counts as a letter of theirs. */
 const fromTheRight = /[\u0590-\u08ff\u200f\ufb1d-\ufdff\ufe70-\ufeff]/
 const letter = /[\p{L}\u200e\u200f]/u
+/** A number belongs to the word before it: "VIP4". */
+const plainNumber = /^\d[\d.,]*$/
 
 export const isFromTheRight = (text: string): boolean => fromTheRight.test(text)
 
@@ -12,7 +14,7 @@ export const isFromTheRight = (text: string): boolean => fromTheRight.test(text)
  */
 export function isolate(name: string, sentence = ''): string {
   const isRight = isFromTheRight(sentence)
-  if (isFromTheRight(name) === isRight) return name
+  if (isFromTheRight(name) === isRight || plainNumber.test(name)) return name
   return `${isRight ? RIGHT : LEFT}\u2068${name}\u2069`
 }
 

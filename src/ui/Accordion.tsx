@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
   item: { backgroundColor: colors.surface },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: spacing.md, padding: spacing.lg },
   pressed: { backgroundColor: palette.glass.base },
-  title: { ...typography.bodyLg, flex: 1, color: colors.text },
+  title: { ...typography.bodyLg, flex: 1, color: colors.text, textAlign: 'left' },
   body: { ...typography.body, padding: spacing.lg, color: colors.textSecondary, backgroundColor: colors.background },
 })

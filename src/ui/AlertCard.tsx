@@ -149,7 +149,8 @@ const styles = StyleSheet.create({
     paddingVertical: 13,
     borderRadius: 12,
   },
-  equal: { flex: 1 },
+  // Equally wide, unless a long word needs more, such as "Заблокировать".
+  equal: { flexGrow: 1, flexShrink: 1, minWidth: '38%', paddingHorizontal: 12 },
   stacked: { marginBottom: 8 },
   pressed: { opacity: 0.8 },
   label: { fontFamily: fonts.sans, fontSize: 15, fontWeight: '700', textAlign: 'center' },

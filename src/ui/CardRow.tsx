@@ -60,7 +60,7 @@ function Words({ label, text, value, valueTone, tone, busy }: Action) {
     <>
       <View style={styles.words}>
         {busy ? (
-          <ActivityIndicator size={20} color={colors.primary} style={styles.spinner} />
+          <ActivityIndicator size={20} color={colors.primary} />
         ) : (
           <Text style={[styles.label, color, tone === 'danger' && styles.bold]}>{label}</Text>
         )}
@@ -79,8 +79,8 @@ const styles = StyleSheet.create({
   dim: { opacity: 0.5 },
   badge: { ...circle(40), alignItems: 'center', justifyContent: 'center' },
   emoji: { fontSize: 22, lineHeight: 40, textAlign: 'center', backgroundColor: palette.glass.base },
-  words: { flex: 1 },
-  spinner: { alignSelf: 'flex-start' },
+  // Arabic labels begin here, too.
+  words: { flex: 1, alignItems: 'flex-start' },
   label: { ...typography.bodyLg, color: colors.text },
   bold: { fontWeight: typography.weight.semibold },
   text: { ...typography.sm, color: colors.textSecondary },

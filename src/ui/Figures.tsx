@@ -37,6 +37,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexShrink: 1,
     alignItems: 'center',
+    justifyContent: 'center',
     gap: 2,
     paddingVertical: spacing.sm,
     paddingHorizontal: spacing.xs,

@@ -12,14 +12,17 @@ export function FittingText({ minScale, lines = 1, style, children }: FittingTex
     if (!element) return
     element.style.fontSize = `${fontSize}px`
     element.style.textOverflow = ''
-    if (lines > 1) return shrink(element, fontSize, minScale)
+    if (lines > 1) return shrink(element, fontSize, minScale, isTooHigh)
     const { clientWidth, scrollWidth } = element
     // Both are rounded. Too wide by less than half a point, it would lose its last letters to "…".
     if (scrollWidth <= clientWidth) {
       element.style.textOverflow = 'clip'
       return
     }
-    element.style.fontSize = `${fontSize * Math.max(minScale, (clientWidth - 1) / scrollWidth)}px`
+    const scale = Math.max(minScale, (clientWidth - 1) / scrollWidth)
+    element.style.fontSize = `${fontSize * scale}px`
+    // Icons inside keep their size, so the words have to give more.
+    shrink(element, fontSize, minScale, isTooWide, scale)
   }
 
   // After each drawing: any of them may bring other words.
@@ -32,9 +35,13 @@ export function FittingText({ minScale, lines = 1, style, children }: FittingTex
   )
 }
 
-/** Where its lines break changes with every step. */
-function shrink(element: HTMLElement, fontSize: number, minScale: number): void {
-  for (let scale = 1; scale > minScale && element.scrollHeight > element.clientHeight; ) {
+type Check = (element: HTMLElement) => boolean
+const isTooHigh: Check = ({ scrollHeight, clientHeight }) => scrollHeight > clientHeight
+const isTooWide: Check = ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth
+
+/** Step by step: where lines break changes with each. */
+function shrink(element: HTMLElement, fontSize: number, minScale: number, isTooLong: Check, from = 1): void {
+  for (let scale = from; scale > minScale && isTooLong(element); ) {
     scale = Math.max(minScale, scale - 0.05)
     element.style.fontSize = `${fontSize * scale}px`
   }

@@ -7,6 +7,8 @@ type RadioRowProps = {
   label: string
   /** A second line. */
   text?: string
+  /** Below both. */
+  foot?: ReactNode
   /** Before the words: a picture. */
   lead?: ReactNode
   /** After them: a price. */
@@ -19,7 +21,7 @@ type RadioRowProps = {
 }
 
 /** One of several to choose from, in a `radiogroup`. */
-export const RadioRow = ({ label, text, lead, right, isChosen, isBox = false, disabled, onPress }: RadioRowProps) => (
+export const RadioRow = ({ label, text, foot, lead, right, isChosen, isBox, disabled, onPress }: RadioRowProps) => (
   <Pressable
     role={isBox ? 'checkbox' : 'radio'}
     aria-checked={isChosen}
@@ -40,11 +42,8 @@ export const RadioRow = ({ label, text, lead, right, isChosen, isBox = false, di
     {lead}
     <View style={styles.words}>
       <Text style={styles.label}>{label}</Text>
-      {text ? (
-        <Text numberOfLines={2} style={styles.text}>
-          {text}
-        </Text>
-      ) : null}
+      {text ? <Text style={styles.text}>{text}</Text> : null}
+      {foot}
     </View>
     {right}
   </Pressable>
@@ -68,7 +67,8 @@ const styles = StyleSheet.create({
   chosen: { borderColor: colors.primary, backgroundColor: colors.primaryFade },
   pressed: { opacity: 0.7 },
   inert: { opacity: 0.6 },
-  words: { flex: 1 },
+  // Arabic names begin here, too.
+  words: { flex: 1, alignItems: 'flex-start' },
   label: { ...typography.bodyLg, color: colors.text },
   text: { ...typography.sm, color: colors.textSecondary },
 })

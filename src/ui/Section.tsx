@@ -8,12 +8,14 @@ type SectionProps = {
   title: string
   /** At the end of the title's line. */
   action?: ReactNode
+  /** As high as what stands beside it. */
+  fills?: boolean
   children: ReactNode
 }
 
 /** A card that says what it is about. */
-export const Section = ({ icon, title, action, children }: SectionProps) => (
-  <View style={styles.section}>
+export const Section = ({ icon, title, action, fills, children }: SectionProps) => (
+  <View style={[styles.section, fills && styles.fills]}>
     <View style={styles.heading}>
       {icon && <Icon name={icon} size={16} color={colors.primary} />}
       <Text role="heading" numberOfLines={1} style={styles.title}>
@@ -27,12 +29,12 @@ export const Section = ({ icon, title, action, children }: SectionProps) => (
 
 const styles = StyleSheet.create({
   section: {
-    flexGrow: 1,
     gap: spacing.sm,
     padding: spacing.md,
     borderRadius: radius.lg,
     backgroundColor: palette.glass.soft,
   },
+  fills: { flexGrow: 1 },
   heading: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   title: { ...typography.caption, flex: 1, color: colors.textSecondary },
 })

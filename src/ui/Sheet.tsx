@@ -28,6 +28,8 @@ export type SheetProps = {
   minHeight?: number
   /** "Step 2 of 3" as a bar below the title. */
   step?: readonly [number, number]
+  /** Where the arrow of a full sheet leads, unless it closes it. */
+  onBack?: () => void
   /** While it is busy nothing closes it. */
   busy?: boolean
   backdropCloses?: boolean

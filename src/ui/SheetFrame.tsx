@@ -32,6 +32,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
     right,
     step,
     busy,
+    onBack = onClose,
     backdropCloses = true,
     scrolls = true,
     crown,
@@ -83,7 +84,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
           {kind === 'bottom' && <View style={styles.handle} />}
           {title !== undefined &&
             (kind === 'full' ? (
-              <PageHeader {...{ title, subtitle, right, ink }} isBusy={busy} onBack={onClose} />
+              <PageHeader {...{ title, subtitle, right, ink }} isBusy={busy} onBack={onBack} />
             ) : (
               <Header title={title} left={left} right={right} busy={busy} onClose={onClose} />
             ))}

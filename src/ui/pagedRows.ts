@@ -13,6 +13,10 @@ export class RowsEnd<Next> {
 export type Page<Row, Next, Whole = unknown> = { rows: readonly Row[]; next?: Next; whole?: Whole }
 export type PagedRows<Row, Next> = { rows: readonly Row[]; end: RowsEnd<Next> | null; whole?: unknown }
 
+/** For lists that count their pages: the number of the next one, while there is one. */
+export const nextPage = (page: number, pagination: { pages?: number } | null | undefined): number | undefined =>
+  page < (pagination?.pages ?? 0) ? page + 1 : undefined
+
 /** Rows without an id are never taken for the same. */
 export type IdOf<Row> = (row: Row) => string | undefined
 

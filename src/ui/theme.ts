@@ -243,6 +243,8 @@ export const gradients = {
 
 /** For gradients from left to right. Without it they run from top to bottom. */
 export const across = { start: { x: 0, y: 0.5 }, end: { x: 1, y: 0.5 } }
+/** From corner to corner. */
+export const diagonal = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } }
 
 export const motion = {
   duration: { instant: 100, fast: 180, base: 240, slow: 360, slower: 480, dramatic: 600, breath: 3000, drift: 20000 },

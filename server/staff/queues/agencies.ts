@@ -3,8 +3,9 @@ import { plainText } from '@/ui/plainText'
 import type { Agency } from '../../agencies/agencies'
 import { decideInvitation } from '../../agencies/invite'
 import { decideTransfer, waitsFor } from '../../agencies/transfers'
+import { latestFirst } from '../../core/latestFirst'
 import type { Service } from '../../core/service'
-import { dateOf, latestFirst, named } from './uploader'
+import { dateOf, named } from './uploader'
 import type { Waiting } from './waiting'
 
 export function waitingInvitations(service: Service): Waiting<PendingInvitation>[] {

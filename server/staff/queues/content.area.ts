@@ -1,3 +1,4 @@
+import { latestFirst } from '../../core/latestFirst'
 import { refuse } from '../../core/refuse'
 import type { Area } from '../../core/service'
 import { decide } from '../../posts/approval'
@@ -6,7 +7,6 @@ import { makeReport } from '../../posts/reports'
 import { pageOf } from '../../users/pages'
 import { gate, worksIn } from '../gate'
 import { staffPost } from './approvals'
-import { latestFirst } from './uploader'
 
 /** The posts that people read. */
 export const area: Area = (service) => {

@@ -2,11 +2,12 @@ import type { StaffUserRequest } from '@protocol/accountRequests'
 import type { PendingEmoji, PendingReport, RoleRequest } from '@protocol/staffQueues'
 import { decide } from '../../accountRequests/decide'
 import { waitingRequests } from '../../accountRequests/requests'
+import { latestFirst } from '../../core/latestFirst'
 import type { Service } from '../../core/service'
 import { type Application, decideApplication } from '../../creators/applications'
 import { type Report, review } from '../../posts/reports'
 import { decideEmoji, uploaderOf } from '../../rooms/personalEmojis'
-import { dateOf, latestFirst, named } from './uploader'
+import { dateOf, named } from './uploader'
 import type { Waiting } from './waiting'
 
 // What people complain about and ask for.

@@ -23,6 +23,3 @@ export const named = ({ people }: Pick<Service['db'], 'people'>, userId: string)
 }
 
 export const dateOf = (at: number): string => new Date(at).toISOString()
-
-export const latestFirst = <Entry extends { at: number }>(entries: Iterable<Entry>): Entry[] =>
-  [...entries].sort((one, other) => other.at - one.at)

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
+import { Outdated } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
 import { AssistantCommissions } from './AssistantCommissions'
@@ -33,7 +34,14 @@ export function AgencyAssistantTab() {
         onChange={setPage}
       />
       {page === 'dashboard' && (
-        <AssistantPage dashboard={query.data} onRefresh={query.refetch} onCommissions={() => setPage('commissions')} />
+        <>
+          <Outdated query={query} />
+          <AssistantPage
+            dashboard={query.data}
+            onRefresh={query.refetch}
+            onCommissions={() => setPage('commissions')}
+          />
+        </>
       )}
       {page === 'my_broadcasters' && <BroadcasterList key={page} isOwn />}
       {page === 'all_broadcasters' && <BroadcasterList key={page} />}

@@ -1,7 +1,8 @@
-import type { BroadcasterIncome, Commission, CommissionRange } from '@protocol/agencies'
+import type { Commission, CommissionRange } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { keptAWhile } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useText } from '@/i18n/useText'
@@ -13,7 +14,7 @@ import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
 import { wholeList } from '@/ui/wholeList'
 import { getOwnerCommissions } from './agenciesApi'
-import { incomeQuery, kept } from './agencyQueries'
+import { incomeQuery } from './agencyQueries'
 import { CommissionRow, decimalsOf } from './CommissionRow'
 import { openReport } from './openReport'
 
@@ -44,7 +45,7 @@ const ranges = ['today', '7d', '30d', 'all'] as const
 function Summary({ range, onRange }: AgencyCommissionsProps) {
   const t = useText('screens')
   const query = useQuery(incomeQuery(range))
-  const rows = query.data && (recordsIn(query.data.broadcasters) as BroadcasterIncome[])
+  const rows = query.data && recordsIn(query.data.broadcasters)
   const totals = query.data?.totals
   const counts = ({ gifts = 0, diamonds = 0 }: { gifts?: number; diamonds?: number }) =>
     t('creatorHub.agencyOwner.giftsAndDiamonds', { gifts, diamonds })
@@ -78,6 +79,7 @@ function Summary({ range, onRange }: AgencyCommissionsProps) {
             onPress={row.broadcasterId ? () => openReport(row.broadcasterId, row.username, range) : undefined}
           />
         )}
+        texts={{ failed: t('creatorHub.agencyOwner.failedLoadCommissions') }}
         empty={<Nothing />}
         contentStyle={styles.list}
       />
@@ -90,7 +92,7 @@ const PAGE_SIZE = 20
 function Movements() {
   const t = useText('screens')
   const list = usePagedList<Commission>({
-    ...kept,
+    ...keptAWhile,
     key: ['agency', 'movements'],
     load: async (page = 1) => {
       const rows = await getOwnerCommissions(page, PAGE_SIZE)
@@ -103,6 +105,7 @@ function Movements() {
       renderItem={({ source, createdAt, amount }) => (
         <CommissionRow title={source ?? t('creatorHub.agencyOwner.commissionDefault')} at={createdAt} beans={amount} />
       )}
+      texts={{ failed: t('creatorHub.agencyOwner.failedLoadCommissions') }}
       empty={<Nothing />}
       contentStyle={styles.list}
     />

@@ -23,6 +23,7 @@ export function AgencyMembers({ range }: { range: CommissionRange }) {
   const invite = async () => {
     if (await inviteToAgency(kind)) reloadAgency('members', 'owner')
   }
+  const reloadAll = async () => void (await reloadAgency('members', 'incoming'))
   const type = inSentence(t(`creatorHub.agencyOwner.${kind}InvitationType`))
   return (
     <>
@@ -42,7 +43,7 @@ export function AgencyMembers({ range }: { range: CommissionRange }) {
       </View>
       <PagedList
         key={kind}
-        list={wholeList(query.data, query, ({ _id }) => _id)}
+        list={{ ...wholeList(query.data, query, ({ _id }) => _id), refresh: reloadAll }}
         header={kind === 'broadcaster' && <IncomingTransfers />}
         renderItem={(member) => <MemberRow member={member} kind={kind} range={range} />}
         texts={{ failed: t('creatorHub.agencyOwner.failedLoadMembers') }}

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
+import { Outdated } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
 import { AgencyCommissions } from './AgencyCommissions'
@@ -37,7 +38,10 @@ export function AgencyOwnerTab() {
         onChange={setPage}
       />
       {page === 'dashboard' && (
-        <OwnerPage dashboard={query.data} onRefresh={query.refetch} onCommissions={() => setPage('commissions')} />
+        <>
+          <Outdated query={query} />
+          <OwnerPage dashboard={query.data} onRefresh={query.refetch} onCommissions={() => setPage('commissions')} />
+        </>
       )}
       {page === 'members' && <AgencyMembers range={range} />}
       {page === 'invitations' && <AgencyInvitations />}

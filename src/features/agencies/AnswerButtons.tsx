@@ -5,31 +5,33 @@ import { Button } from '@/ui/Button'
 import { spacing } from '@/ui/theme'
 
 type AnswerButtonsProps = {
-  /** What is being sent. */
-  busy: Answer | undefined
-  onAnswer: (answer: Answer) => void
+  /** The action that sends the answer. Meanwhile both buttons rest. */
+  answering: { run: (answer: Answer) => unknown; busy: boolean; arg: Answer | undefined }
+  /** What the button for a "no" says. */
+  no?: string
+  canAccept?: boolean
 }
 
 /** A no and a yes, side by side and wide enough for a thumb. */
-export function AnswerButtons({ busy, onAnswer }: AnswerButtonsProps) {
+export function AnswerButtons({ answering: { run, busy, arg }, no, canAccept = true }: AnswerButtonsProps) {
   const t = useText('screens')
   return (
     <View style={styles.row}>
       <View style={styles.button}>
         <Button
           kind="dangerOutline"
-          label={t('agencyContract.reject')}
-          busy={busy === 'reject'}
-          disabled={busy !== undefined}
-          onPress={() => onAnswer('reject')}
+          label={no ?? t('agencyContract.reject')}
+          busy={busy && arg === 'reject'}
+          disabled={busy}
+          onPress={() => run('reject')}
         />
       </View>
       <View style={styles.button}>
         <Button
           label={t('agencyContract.accept')}
-          busy={busy === 'accept'}
-          disabled={busy !== undefined}
-          onPress={() => onAnswer('accept')}
+          busy={busy && arg === 'accept'}
+          disabled={busy || !canAccept}
+          onPress={() => run('accept')}
         />
       </View>
     </View>

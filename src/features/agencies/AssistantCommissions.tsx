@@ -1,24 +1,24 @@
 import type { Commission } from '@protocol/agencies'
 import { StyleSheet } from 'react-native'
+import { keptAWhile } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
+import { nextPage } from '@/ui/pagedRows'
 import { StateView } from '@/ui/StateView'
 import { spacing } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
 import { getAssistantCommissions } from './agenciesApi'
-import { kept } from './agencyQueries'
 import { CommissionRow } from './CommissionRow'
 
 export function AssistantCommissions() {
   const t = useText('screens')
   const list = usePagedList<Commission>({
-    ...kept,
+    ...keptAWhile,
     key: ['agency', 'assistantCommissions'],
     load: async (page = 1) => {
       const { transactions, pagination } = await getAssistantCommissions(page)
-      const hasMore = (pagination?.page ?? 0) < (pagination?.pages ?? 0)
-      return { rows: recordsIn(transactions) as Commission[], next: hasMore ? page + 1 : undefined }
+      return { rows: recordsIn(transactions), next: nextPage(page, pagination) }
     },
   })
   return (

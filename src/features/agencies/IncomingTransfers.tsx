@@ -3,33 +3,33 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { Avatar } from '@/features/people/Avatar'
-import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
+import { Outdated } from '@/ui/PagedList'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { AnswerButtons } from './AnswerButtons'
 import { respondToIncomingTransfer } from './agenciesApi'
-import { incomingQuery, reloadAgency } from './agencyQueries'
+import { incomingQuery, reloadAgency, removeIncoming } from './agencyQueries'
 import { ContractBadge } from './ContractBadge'
-import { contractFailed } from './contractFailed'
+import { contractFailed } from './contractNotices'
 
 /** Who wants to join. A failed load never reads as if nobody did. */
 export function IncomingTransfers() {
   const t = useText('screens')
   const query = useQuery(incomingQuery)
-  const { data, error } = query
-  if (data ? data.length === 0 : !error) return null
+  const { data, error, errorUpdateCount } = query
+  if (data ? data.length === 0 && !error : errorUpdateCount === 0) return null
   return (
     <View style={styles.box}>
       <Section icon="enter-outline" title={t('agencyContract.incomingTitle')}>
-        {data ? (
-          data.map((transfer) => <Incoming key={transfer._id} transfer={transfer} />)
-        ) : (
-          <StateView query={query} />
-        )}
+        {!data && <StateView query={query} />}
+        {data?.length === 0 && <Outdated query={query} />}
+        {data?.map((transfer) => (
+          <Incoming key={transfer._id} transfer={transfer} />
+        ))}
       </Section>
     </View>
   )
@@ -40,7 +40,7 @@ function Incoming({ transfer }: { transfer: IncomingTransfer }) {
   const { _id, broadcaster, currentAgency, createdAt, contractType, reason } = transfer
   const name = broadcaster?.username || broadcaster?.fullName || 'User'
   const title = t('agencyContract.incomingTitle')
-  const { run, busy, arg } = useAction<Answer>({
+  const answering = useAction<Answer>({
     ask: (response) => {
       const isAccepted = response === 'accept'
       return {
@@ -60,10 +60,11 @@ function Incoming({ transfer }: { transfer: IncomingTransfer }) {
         message: t(`agencyContract.${isAccepted ? 'incomingAccepted' : 'incomingRejected'}`),
         tone: isAccepted ? 'success' : 'info',
       })
-      reloadAgency('incoming', ...(isAccepted ? (['members', 'owner'] as const) : []))
+      removeIncoming(_id)
+      if (isAccepted) reloadAgency('members', 'owner')
     },
     failed: (error) => {
-      contractFailed(error, i18n.t('alerts.failedRespond'))
+      contractFailed(error)
       reloadAgency('incoming')
     },
   })
@@ -88,7 +89,7 @@ function Incoming({ transfer }: { transfer: IncomingTransfer }) {
           {t('agencyContract.reasonLine', { reason })}
         </Text>
       ) : null}
-      <AnswerButtons busy={busy ? arg : undefined} onAnswer={run} />
+      <AnswerButtons answering={answering} />
     </View>
   )
 }

@@ -6,15 +6,18 @@ import { FoundCard } from '@/features/people/FoundCard'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
-import { IconButton } from '@/ui/IconButton'
 import { NoteBox } from '@/ui/NoteBox'
 import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
 import { StateView } from '@/ui/StateView'
+import { StepHead } from '@/ui/StepHead'
 import { Tabs } from '@/ui/Tabs'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { type InvitationKind, invitationKinds } from './invitationKinds'
+
+const shares = ['25', '50', '75'] as const
+type Share = (typeof shares)[number]
 
 type InviteSheetProps = { question: InvitationKind } & QuestionSheetProps<true>
 
@@ -23,6 +26,7 @@ export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetPro
   const t = useText('screens')
   const [person, setPerson] = useState<FoundPerson | null>(null)
   const [search, setSearch] = useState('')
+  const [share, setShare] = useState<Share>('25')
   const [isSent, setSent] = useState(false)
   const [isBusy, setBusy] = useState(false)
   const { title, steps } = invitationKinds[kind]
@@ -35,6 +39,7 @@ export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetPro
       subtitle={`${t('creatorHub.agencyOwner.stepOf', { step, total: 3 })} · ${t(steps[step - 1] ?? title)}`}
       step={[step, 3]}
       busy={isBusy}
+      onBack={step === 2 ? () => setPerson(null) : undefined}
       onClose={() => answer(isSent || null)}
     >
       {step === 1 && <Find kind={kind} text={search} onText={setSearch} onFound={setPerson} />}
@@ -42,7 +47,8 @@ export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetPro
         <Confirm
           kind={kind}
           person={person}
-          onBack={() => setPerson(null)}
+          share={share}
+          onShare={setShare}
           onBusy={setBusy}
           onSent={() => setSent(true)}
         />
@@ -68,18 +74,18 @@ type FindProps = {
 
 function Find({ kind, ...finding }: FindProps) {
   const t = useText('screens')
-  const { search, refusesBroadcasters } = invitationKinds[kind]
+  const { search, searchButton, missing, refusesBroadcasters } = invitationKinds[kind]
   return (
     <View style={styles.form}>
-      <Heading title={t('creatorHub.agencyOwner.findTheUser')} text={t('creatorHub.agencyOwner.enterUsernameOrId')} />
+      <StepHead title={t('creatorHub.agencyOwner.findTheUser')} text={t('creatorHub.agencyOwner.enterUsernameOrId')} />
       <FindPerson
         search={search}
         texts={{
           label: t('creatorHub.agencyOwner.usernameOrPlayerId'),
           placeholder: t('creatorHub.agencyOwner.placeholderSearchUser'),
-          button: t('common:buttons.search'),
+          button: t(searchButton),
           missing: {
-            title: t('common:status.required'),
+            title: t(missing),
             message: t('creatorHub.agencyOwner.enterUsernameOrPlayerId'),
           },
           nobody: { title: t('common:status.notFound'), message: t('creatorHub.agencyOwner.noUserFound') },
@@ -103,17 +109,15 @@ function Find({ kind, ...finding }: FindProps) {
 type ConfirmProps = {
   kind: InvitationKind
   person: FoundPerson
-  onBack: () => void
+  share: Share
+  onShare: (share: Share) => void
   onBusy: (isBusy: boolean) => void
   onSent: () => void
 }
 
-const shares = ['25', '50', '75'] as const
-
-function Confirm({ kind, person, onBack, onBusy, onSent }: ConfirmProps) {
+function Confirm({ kind, person, share, onShare, onBusy, onSent }: ConfirmProps) {
   const t = useText('screens')
   const { confirm, hasShare, question, icon, send } = invitationKinds[kind]
-  const [share, setShare] = useState<(typeof shares)[number]>('25')
   const { run, busy } = useAction({
     ask: {
       title: t('creatorHub.agencyOwner.sendInvitationQuestion'),
@@ -130,10 +134,7 @@ function Confirm({ kind, person, onBack, onBusy, onSent }: ConfirmProps) {
   })
   return (
     <View style={styles.form}>
-      <View style={styles.line}>
-        <IconButton icon="arrow-back" label={t('common:buttons.back')} disabled={busy} onPress={onBack} />
-        <Heading title={t(confirm.title)} text={t(confirm.text)} />
-      </View>
+      <StepHead title={t(confirm.title)} text={t(confirm.text)} />
       <FoundCard person={person} />
       {confirm.info && <NoteBox text={t(confirm.info)} />}
       {hasShare && (
@@ -144,7 +145,7 @@ function Confirm({ kind, person, onBack, onBusy, onSent }: ConfirmProps) {
             look="chips"
             items={shares.map((key) => ({ key, label: `${key}%` }))}
             value={share}
-            onChange={setShare}
+            onChange={onShare}
           />
           <Text style={styles.text}>{t('creatorHub.agencyOwner.assistantEarnsCommission', { commission: share })}</Text>
         </View>
@@ -154,20 +155,8 @@ function Confirm({ kind, person, onBack, onBusy, onSent }: ConfirmProps) {
   )
 }
 
-const Heading = ({ title, text }: { title: string; text: string }) => (
-  <View style={styles.words}>
-    <Text role="heading" style={styles.title}>
-      {title}
-    </Text>
-    <Text style={styles.text}>{text}</Text>
-  </View>
-)
-
 const styles = StyleSheet.create({
   form: { gap: spacing.lg, paddingTop: spacing.lg },
-  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
-  words: { flexShrink: 1 },
-  title: { ...typography.h2, color: colors.text },
   text: { ...typography.body, color: colors.textSecondary },
   share: { gap: spacing.sm },
 })

@@ -2,7 +2,6 @@ import type { AgencyMember, Answer, CommissionRange, MemberKind } from '@protoco
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { Avatar } from '@/features/people/Avatar'
-import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { Icon } from '@/ui/Icon'
@@ -10,9 +9,9 @@ import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { AnswerButtons } from './AnswerButtons'
 import { requestOwnerContractChange, respondOwnerContractChange } from './agenciesApi'
-import { reloadAgency } from './agencyQueries'
+import { changeMember, reloadAgency } from './agencyQueries'
 import { ContractBadge } from './ContractBadge'
-import { contractFailed } from './contractFailed'
+import { contractFailed, tellContractAnswer } from './contractNotices'
 import { contractLabel, otherContract } from './contracts'
 import { openReport } from './openReport'
 
@@ -76,29 +75,27 @@ function ContractLine({ member }: { member: AgencyMember }) {
 
 /** Whoever answers too late then sees what holds now. */
 const refused = (error: unknown) => {
-  contractFailed(error, i18n.t('alerts.failedRespond'))
+  contractFailed(error)
   reloadAgency('members')
 }
 
-function AnswerLine({ member: { _id, contractChange } }: { member: AgencyMember }) {
+function AnswerLine({ member: { _id, contractChange, contractType } }: { member: AgencyMember }) {
   const t = useText('screens')
-  const { run, busy, arg } = useAction<Answer>({
+  const answering = useAction<Answer>({
     send: (response) => respondOwnerContractChange(_id, response),
     done: (_answer, response) => {
-      const isAccepted = response === 'accept'
-      dialog.tell({
-        title: t('agencyContract.contractTitle'),
-        message: t(`agencyContract.${isAccepted ? 'changeAccepted' : 'changeRejected'}`),
-        tone: isAccepted ? 'success' : 'info',
+      tellContractAnswer(t('agencyContract.contractTitle'), response)
+      changeMember(_id, {
+        contractChange: null,
+        ...(response === 'accept' && { contractType: contractChange?.to ?? contractType }),
       })
-      reloadAgency('members')
     },
     failed: refused,
   })
   return (
     <View style={styles.answer}>
       <Text style={styles.note}>{t('agencyContract.memberRequested', { to: contractLabel(contractChange?.to) })}</Text>
-      <AnswerButtons busy={busy ? arg : undefined} onAnswer={run} />
+      <AnswerButtons answering={answering} />
     </View>
   )
 }
@@ -120,7 +117,7 @@ function ChangeLink({ member: { _id, username, contractType } }: { member: Agenc
         message: t('agencyContract.ownerRequestSent'),
         tone: 'success',
       })
-      reloadAgency('members')
+      changeMember(_id, { contractChange: { requestedBy: 'owner', to } })
     },
     failed: refused,
   })

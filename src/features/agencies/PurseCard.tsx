@@ -3,13 +3,13 @@ import { StyleSheet, Text } from 'react-native'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, diagonal, palette, radius, spacing, typography } from '@/ui/theme'
 
 type PurseCardProps = { title: string; beans: unknown; label: string; children: ReactNode }
 
 /** What people open this page for. It stands out from all other cards. */
 export const PurseCard = ({ title, beans, label, children }: PurseCardProps) => (
-  <GradientBox colors={purse} start={topLeft} end={bottomRight} style={styles.card}>
+  <GradientBox colors={purse} {...diagonal} style={styles.card}>
     <Text style={styles.title}>{title}</Text>
     <FittingText minScale={0.4} style={styles.sum}>
       <BeanAmount value={beans} size={32} color={palette.gold.light} />
@@ -20,9 +20,6 @@ export const PurseCard = ({ title, beans, label, children }: PurseCardProps) => 
 )
 
 const purse = [palette.gold.deep, palette.bg600, palette.bg700] as const
-const topLeft = { x: 0, y: 0 }
-const bottomRight = { x: 1, y: 1 }
-
 const styles = StyleSheet.create({
   card: {
     gap: spacing.sm,

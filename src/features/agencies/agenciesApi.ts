@@ -50,7 +50,7 @@ export const respondBroadcasterContractChange = (response: Answer) =>
 
 // As an agency's owner.
 
-export const getAgencyOwnerDashboard = () => call('GET /agency-owner/dashboard', {}, undefined, strict)
+export const getAgencyOwnerDashboard = () => filled(call('GET /agency-owner/dashboard', {}, undefined, strict))
 
 export const getAgencyOwnerMembers = async (type: MemberKind): Promise<AgencyMember[]> =>
   listIn(await call('GET /agency-owner/members', { type }, undefined, strict), 'members')
@@ -76,10 +76,10 @@ export const getOwnerCommissions = async (page = 1, limit = 20): Promise<Commiss
   )
 
 export const getOwnerCommissionsByBroadcaster = (range: CommissionRange = '7d') =>
-  call('GET /agency-owner/commissions/by-broadcaster', { range }, undefined, strict)
+  filled(call('GET /agency-owner/commissions/by-broadcaster', { range }, undefined, strict))
 
 export const getOwnerBroadcasterReport = (id: string, range: CommissionRange = '30d') =>
-  call('GET /agency-owner/broadcasters/:id/report', { id, range }, undefined, strict)
+  filled(call('GET /agency-owner/broadcasters/:id/report', { id, range }, undefined, strict))
 
 /** Who wants to join. */
 export const getOwnerIncomingTransfers = async (): Promise<IncomingTransfer[]> =>
@@ -90,7 +90,7 @@ export const requestOwnerContractChange = (broadcasterId: string, to: ContractTy
 
 // As an assistant.
 
-export const getAgencyAssistantDashboard = () => call('GET /agency-assistant/dashboard', {}, undefined, strict)
+export const getAgencyAssistantDashboard = () => filled(call('GET /agency-assistant/dashboard', {}, undefined, strict))
 
 export const searchUserToInviteAssistant = async (text: string) =>
   personIn(await call('GET /agency-assistant/search-user', { q: text.trim() }, undefined, { whole: true }))
@@ -105,7 +105,14 @@ export const getAllAgencyBroadcasters = async (): Promise<AgencyMember[]> =>
   listIn(await call('GET /agency-assistant/agency-broadcasters', {}, undefined, strict), 'broadcasters')
 
 export const getAssistantCommissions = (page = 1, limit = 20) =>
-  call('GET /agency-assistant/commissions', { page, limit }, undefined, strict)
+  filled(call('GET /agency-assistant/commissions', { page, limit }, undefined, strict))
+
+/** An empty answer has failed: what was there stays, and people can try again. */
+async function filled<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  const data = await answer
+  if (!isRecord(data)) throw new ApiError('refused', '')
+  return data
+}
 
 /** The first list of these names, or the answer itself. What isn't a record, or comes without a list, counts as none. */
 function listIn<Row>(answer: unknown, ...names: string[]): Row[] {

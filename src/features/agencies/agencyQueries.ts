@@ -1,7 +1,7 @@
-import type { CommissionRange, MemberKind } from '@protocol/agencies'
+import type { AgencyMember, CommissionRange, MemberKind } from '@protocol/agencies'
 import { queryOptions } from '@tanstack/react-query'
 import { seeTruth } from '@/core/payOnce'
-import { queryClient } from '@/core/queryClient'
+import { keptAWhile, queryClient, reloadShown } from '@/core/queryClient'
 import {
   getAgencyAssistantDashboard,
   getAgencyOwnerDashboard,
@@ -14,50 +14,67 @@ import {
   getOwnerInvitations,
 } from './agenciesApi'
 
-/** People go to and fro between the pages of the hub: what was there is there again at once, and loads anew. */
-export const kept = { gcTime: 5 * 60_000 }
-
 const key = (name: string, ...more: string[]) => ['agency', name, ...more]
 
 export const ownerQuery = queryOptions({
-  ...kept,
+  ...keptAWhile,
   queryKey: key('owner'),
   queryFn: () => seeTruth(getAgencyOwnerDashboard),
 })
 
 export const assistantQuery = queryOptions({
-  ...kept,
+  ...keptAWhile,
   queryKey: key('assistant'),
   queryFn: () => seeTruth(getAgencyAssistantDashboard),
 })
 
 export const membersQuery = (kind: MemberKind) =>
-  queryOptions({ ...kept, queryKey: key('members', kind), queryFn: () => getAgencyOwnerMembers(kind) })
+  queryOptions({ ...keptAWhile, queryKey: key('members', kind), queryFn: () => getAgencyOwnerMembers(kind) })
 
 export const incomingQuery = queryOptions({
-  ...kept,
+  ...keptAWhile,
   queryKey: key('incoming'),
   queryFn: getOwnerIncomingTransfers,
 })
 
 export const invitationsQuery = queryOptions({
-  ...kept,
+  ...keptAWhile,
   queryKey: key('invitations'),
   queryFn: getOwnerInvitations,
 })
 
 export const incomeQuery = (range: CommissionRange) =>
-  queryOptions({ ...kept, queryKey: key('income', range), queryFn: () => getOwnerCommissionsByBroadcaster(range) })
+  queryOptions({
+    ...keptAWhile,
+    queryKey: key('income', range),
+    queryFn: () => getOwnerCommissionsByBroadcaster(range),
+  })
 
 export const reportQuery = (id: string, range: CommissionRange) =>
   queryOptions({ queryKey: key('report', id, range), queryFn: () => getOwnerBroadcasterReport(id, range) })
 
-export const recruitsQuery = queryOptions({ ...kept, queryKey: key('recruits'), queryFn: getMyBroadcasters })
+export const recruitsQuery = queryOptions({ ...keptAWhile, queryKey: key('recruits'), queryFn: getMyBroadcasters })
 
-export const everybodyQuery = queryOptions({ ...kept, queryKey: key('everybody'), queryFn: getAllAgencyBroadcasters })
+export const everybodyQuery = queryOptions({
+  ...keptAWhile,
+  queryKey: key('everybody'),
+  queryFn: getAllAgencyBroadcasters,
+})
 
 type Name = 'owner' | 'assistant' | 'members' | 'incoming' | 'invitations' | 'recruits'
 
-/** Quietly: nobody has asked for it, and what is there stays when it fails. */
-export const reloadAgency = (...names: Name[]): Promise<unknown> =>
-  Promise.all(names.map((name) => queryClient.refetchQueries({ queryKey: key(name), type: 'active' })))
+export const reloadAgency = (...names: Name[]): Promise<unknown> => reloadShown(...names.map((name) => key(name)))
+
+/** What was just agreed on shows at once, so that nobody can answer it twice. */
+export function changeMember(id: string, change: Partial<AgencyMember>): void {
+  queryClient.setQueryData(membersQuery('broadcaster').queryKey, (members) =>
+    members?.map((member) => (member._id === id ? { ...member, ...change } : member)),
+  )
+  reloadAgency('members')
+}
+
+/** They have their answer. */
+export function removeIncoming(id: string): void {
+  queryClient.setQueryData(incomingQuery.queryKey, (transfers) => transfers?.filter(({ _id }) => _id !== id))
+  reloadAgency('incoming')
+}

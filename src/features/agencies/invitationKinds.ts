@@ -19,6 +19,9 @@ type Invitation = {
   /** What the steps are called. */
   steps: readonly [Key, Key, Key]
   search: (text: string) => Promise<FoundPerson | null>
+  searchButton: Key
+  /** Heads the notice that nothing was typed. */
+  missing: Key
   /** Nobody is a broadcaster twice. */
   refusesBroadcasters: boolean
   confirm: { title: Key; text: Key; info?: Key }
@@ -30,6 +33,12 @@ type Invitation = {
   sent: Key
 }
 
+const byOwner = {
+  search: searchUserToInvite,
+  searchButton: 'common:buttons.search',
+  missing: 'common:validations.required',
+} as const
+
 const asBroadcaster = {
   refusesBroadcasters: true,
   hasShare: false,
@@ -40,6 +49,7 @@ const asBroadcaster = {
 
 export const invitationKinds: Record<InvitationKind, Invitation> = {
   broadcaster: {
+    ...byOwner,
     ...asBroadcaster,
     title: 'creatorHub.agencyOwner.inviteBroadcaster',
     steps: [
@@ -47,7 +57,6 @@ export const invitationKinds: Record<InvitationKind, Invitation> = {
       'creatorHub.agencyOwner.confirm',
       'creatorHub.agencyOwner.invitationSent',
     ],
-    search: searchUserToInvite,
     confirm: {
       title: 'creatorHub.agencyOwner.confirmInvitation',
       text: 'creatorHub.agencyOwner.sendBroadcasterInvitation',
@@ -56,13 +65,13 @@ export const invitationKinds: Record<InvitationKind, Invitation> = {
     send: inviteBroadcasterAsOwner,
   },
   assistant: {
+    ...byOwner,
     title: 'creatorHub.agencyOwner.inviteAssistant',
     steps: [
       'creatorHub.agencyOwner.findUser',
       'creatorHub.agencyOwner.setCommission',
       'creatorHub.agencyOwner.invitationSent',
     ],
-    search: searchUserToInvite,
     refusesBroadcasters: false,
     confirm: {
       title: 'creatorHub.agencyOwner.setCommissionShare',
@@ -83,6 +92,8 @@ export const invitationKinds: Record<InvitationKind, Invitation> = {
       'creatorHub.agencyAssistant.stepInvitationSent',
     ],
     search: searchUserToInviteAssistant,
+    searchButton: 'creatorHub.agencyAssistant.searchUser',
+    missing: 'creatorHub.agencyAssistant.searchRequired',
     confirm: {
       title: 'creatorHub.agencyAssistant.confirmInvitation',
       text: 'creatorHub.agencyAssistant.sendBroadcasterInvitation',

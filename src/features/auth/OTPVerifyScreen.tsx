@@ -2,11 +2,10 @@ import type { PhoneProof } from '@protocol/auth'
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
-import { go, resetTo } from '@/core/navigation'
+import { go, returnTo } from '@/core/navigation'
 import { textIn } from '@/core/records'
 import type { RouteParams } from '@/core/routes'
 import { serverNow } from '@/core/serverClock'
-import { keepAccount, sessionNumber } from '@/core/session'
 import { useNow } from '@/core/useNow'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
@@ -15,6 +14,7 @@ import { dialog } from '@/ui/dialog'
 import { colors, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { AuthScreen } from './AuthScreen'
+import { addSignInWay } from './addSignInWay'
 import { linkPhone } from './authApi'
 import { CodeBoxes } from './CodeBoxes'
 import { failureMessage } from './failureMessage'
@@ -40,13 +40,15 @@ export function OTPVerifyScreen() {
     send: async (exchange: () => Promise<PhoneProof>) => {
       const proof = await exchange()
       phoneProof.setProof(proof)
-      if (mode === 'bind') await bind(proof)
+      if (mode === 'bind') await addSignInWay('phoneNumber', () => linkPhone(proof))
     },
     done: () => {
-      if (mode === 'bind') return showBound()
+      const isHere = navigation.isFocused()
+      if (mode === 'bind') tellBound(!isHere)
       // Whoever has gone back meanwhile stays there.
-      if (!navigation.isFocused()) return
-      go(mode === 'resetPassword' ? 'ResetPassword' : 'CompleteProfile', { phoneNumber, dialCode, flag })
+      if (!isHere) return
+      if (mode === 'bind') showSecurity()
+      else go(mode === 'resetPassword' ? 'ResetPassword' : 'CompleteProfile', { phoneNumber, dialCode, flag })
     },
     failed: tellFailure,
   })
@@ -116,19 +118,17 @@ function ResendLine({ at, busy, onPress }: { at: number; busy: boolean; onPress:
   )
 }
 
-async function bind(proof: PhoneProof) {
-  const session = sessionNumber()
-  const answer = await linkPhone(proof)
-  await keepAccount(session, { user: answer?.user })
-}
-
-function showBound() {
+const tellBound = (isNews: boolean) =>
   dialog.tell({
     title: i18n.t('auth:otp.bindSuccessTitle'),
     message: i18n.t('auth:otp.bindSuccessMsg'),
     tone: 'success',
+    isNews,
   })
-  resetTo('MainTabs')
+
+/** Back leads from there to the tab where it began. */
+function showSecurity() {
+  returnTo('MainTabs')
   go('Security')
 }
 

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
+import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/FormField'
 import { RadioRow } from '@/ui/RadioRow'
 import { type LoadState, StateView } from '@/ui/StateView'
@@ -27,7 +28,23 @@ export function AgencyPicker({ query, value, onChange, empty }: AgencyPickerProp
   const [search, setSearch] = useState('')
   const { data: agencies } = query
   if (!agencies) return <StateView query={query} loading={t('creator.loadingAgencies')} />
-  if (agencies.length === 0) return <Text style={styles.none}>{empty ?? t('creator.noAgenciesAvailable')}</Text>
+  if (agencies.length === 0) {
+    return (
+      <StateView
+        icon="search-outline"
+        title={empty ?? t('creator.noAgenciesAvailable')}
+        action={
+          <Button
+            kind="outline"
+            icon="refresh"
+            label={t('creator.retry')}
+            busy={query.isFetching}
+            onPress={query.refetch}
+          />
+        }
+      />
+    )
+  }
   const found = matching(agencies, search)
   return (
     <View style={styles.list}>

@@ -65,7 +65,7 @@ export function CreatorHubScreen() {
       {held.length > 0 && ShownDashboard ? (
         <ShownDashboard key={shown} agencyInfo={params?.agencyInfo} />
       ) : (
-        <StateView title={t('creatorHub.noRoles')} />
+        <StateView icon="briefcase-outline" title={t('creatorHub.noRoles')} />
       )}
     </Screen>
   )

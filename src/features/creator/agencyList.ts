@@ -6,7 +6,7 @@ import { getAgencyList } from './creatorApi'
 
 export const agencyListQuery = queryOptions({
   queryKey: ['agencies', 'list'],
-  queryFn: async () => recordsIn((await getAgencyList())?.agencies) as ListedAgency[],
+  queryFn: async () => recordsIn((await getAgencyList())?.agencies),
 })
 
 /** Some agencies have only one of their two ids. */

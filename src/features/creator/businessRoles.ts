@@ -1,7 +1,7 @@
 import type { BusinessRole } from '@protocol/auth'
 import { colors } from '@/ui/theme'
 
-export type BusinessRoleLook = { role: BusinessRole; emoji: string; label: string; color: string }
+type BusinessRoleLook = { role: BusinessRole; emoji: string; label: string; color: string }
 
 /** What people can be beside a guest, in the order of the hub. The labels stand in for missing texts. */
 export const BUSINESS_ROLES: readonly BusinessRoleLook[] = [

@@ -12,10 +12,10 @@ import { FormField } from '@/ui/FormField'
 import { RadioRow } from '@/ui/RadioRow'
 import { RowButton } from '@/ui/RequestRow'
 import { type LoadState, StateView } from '@/ui/StateView'
+import { StepHead } from '@/ui/StepHead'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { coinStep } from './coinStep'
 import { type Choice, customProblem, type Purses } from './restock'
-import { StepHead } from './StepHead'
 
 type BundleStepProps = {
   query: LoadState & { data: readonly CoinBundle[] | undefined }

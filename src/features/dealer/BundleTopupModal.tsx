@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useOpenPayment } from '@/core/payOnce'
 import { useText } from '@/i18n/useText'
-import { IconButton } from '@/ui/IconButton'
 import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
 import { BundleStep } from './BundleStep'
@@ -10,7 +9,7 @@ import { ConfirmStep } from './ConfirmStep'
 import { getCoinBundles, getCustomCoinRate } from './dealerApi'
 import { PaidStep, ProofStep } from './ManualPayment'
 import { PayStep } from './PayStep'
-import { type Choice, type PayMethod, wayFor } from './restock'
+import { type Choice, firstWay, type PayMethod, wayFor } from './restock'
 import { useProof } from './useProof'
 
 /** What to buy, how to pay, and the payment. Each opening is new. */
@@ -35,6 +34,10 @@ export function BundleTopupModal({ question: own, answer, ...sheet }: { question
     3: isManual ? 'step3TitleManual' : 'step3TitleUSD',
     4: 'step4Title',
   } as const
+  const back = () => {
+    if (step === 3) setWished(undefined)
+    setStep((step - 1) as 1)
+  }
   const paid = { onBusy: setBusy, onDone: () => answer(true) }
 
   return (
@@ -44,28 +47,22 @@ export function BundleTopupModal({ question: own, answer, ...sheet }: { question
       title={t('creatorHub.coinDealer.buyCoinsModal.title')}
       subtitle={`Step ${step} of ${total} · ${t(`creatorHub.coinDealer.bundleTopup.${titles[step]}`)}`}
       step={[step, total]}
-      right={
-        step > 1 && (
-          <IconButton
-            isPlain
-            icon="arrow-undo-outline"
-            label={t('common:buttons.back')}
-            disabled={isBusy}
-            onPress={() => setStep((now) => (now > 1 ? ((now - 1) as 1) : now))}
-          />
-        )
-      }
-      busy={isBusy}
+      busy={isBusy || proof.isUploading}
+      onBack={step > 1 ? back : undefined}
       onClose={() => answer(null)}
     >
       {step === 1 && (
         <BundleStep
           query={bundles}
-          rate={rate?.enabled ? rate : undefined}
+          // Nobody sells coins for nothing.
+          rate={rate?.enabled && (rate.unitUSD ?? 0) > 0 ? rate : undefined}
           purses={purses}
           value={choice}
           onChange={setChoice}
-          onNext={() => setStep(2)}
+          onNext={() => {
+            if (choice && 'coins' in choice) setWished(firstWay(choice, purses))
+            setStep(2)
+          }}
         />
       )}
       {step === 2 && choice && (

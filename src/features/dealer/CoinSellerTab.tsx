@@ -9,7 +9,6 @@ import { refreshUser } from '@/core/refreshUser'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { dialog } from '@/ui/dialog'
 import { Figures } from '@/ui/Figures'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { RowButton } from '@/ui/RequestRow'
@@ -43,7 +42,7 @@ export function CoinSellerTab() {
   if (!panel) return <StateView query={query} />
 
   const sell = async () => {
-    if (await sendCoins({ packages: [], coins: panel.dealerCoins ?? 0 })) reload()
+    if (await sendCoins({ packages: [], isSeller: true })) reload()
   }
   return (
     <RefreshableScroll onRefresh={reload}>
@@ -81,7 +80,6 @@ function useLeave(panel: SellerPanel | undefined, onLeft: () => void) {
       await refreshUser()
       AppEvents.emit('roles_updated')
     },
-    failed: (error) => dialog.fail(error, { fallback: t('common:messages.somethingWentWrong') }),
   })
 }
 

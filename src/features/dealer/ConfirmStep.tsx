@@ -10,11 +10,11 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
 import { NoteBox } from '@/ui/NoteBox'
+import { StepHead } from '@/ui/StepHead'
 import { colors, gradients, spacing } from '@/ui/theme'
 import { payCustomWithBeans, payWithUsdBalance } from './dealerApi'
 import { OrderCard } from './OrderCard'
 import { balanceOf, type Choice, coinsIn, type PayMethod, type Purses, priceOf, sourceOf } from './restock'
-import { StepHead } from './StepHead'
 
 export type PaidStepProps = { onBusy: (isBusy: boolean) => void; onDone: () => void }
 

@@ -54,6 +54,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     overflow: 'hidden',
     color: colors.text,
+    textAlign: 'center',
     backgroundColor: colors.primaryFade,
   },
   hint: { ...typography.sm, textAlign: 'center', color: colors.textSecondary },

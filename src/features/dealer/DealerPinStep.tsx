@@ -1,3 +1,4 @@
+import { ApiError } from '@protocol/apiError'
 import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
@@ -31,7 +32,10 @@ export function DealerPinStep({ mode, busy, error, onModeChange, onSubmit }: Dea
   const [known, setKnown] = useState({ mode, error })
   if (known.mode !== mode || known.error !== error) {
     setKnown({ mode, error })
-    if (known.mode !== mode) setState(startPin(mode))
+    if (known.mode !== mode) {
+      setState(startPin(mode))
+      if (!said?.isGood) setSaid(null)
+    }
     if (known.mode !== mode || error) setEntry('')
   }
 
@@ -43,6 +47,8 @@ export function DealerPinStep({ mode, busy, error, onModeChange, onSubmit }: Dea
       onModeChange('verify')
     },
     failed: (failure) => {
+      // Of the one that was made up first, the answer was lost.
+      if (failure instanceof ApiError && failure.error === 'PIN_EXISTS') return onModeChange('verify')
       setSaid({ text: pinErrText(failure) })
       setState(startPin(mode))
       setEntry('')
@@ -119,7 +125,7 @@ function PinBoxes({ name, entry, isWrong, disabled, onChange }: PinBoxesProps) {
     return () => clearTimeout(timer)
   }, [])
   return (
-    <View>
+    <View style={styles.pin}>
       <View aria-hidden style={styles.boxes}>
         {Array.from({ length: PIN_LENGTH }, (_, i) => (
           <View key={i} style={[styles.box, i === entry.length && styles.next, isWrong && styles.wrong]}>
@@ -152,10 +158,12 @@ const styles = StyleSheet.create({
   step: { alignItems: 'center', gap: spacing.md, paddingVertical: spacing.lg },
   title: { ...typography.h2, textAlign: 'center', color: colors.text },
   text: { ...typography.bodySm, textAlign: 'center', color: colors.textSecondary },
+  pin: { maxWidth: '100%' },
   boxes: { flexDirection: 'row', gap: spacing.sm },
   box: {
-    width: 42,
+    width: 40,
     height: 50,
+    flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

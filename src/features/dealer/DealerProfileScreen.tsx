@@ -110,9 +110,7 @@ function MarketPackage({ pack, onPress }: { pack: DealerPackage; onPress: () => 
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
       <CoinPicture step={coinStep(coins)} size={48} />
       <View style={styles.words}>
-        <Text numberOfLines={2} style={styles.name}>
-          {packageName}
-        </Text>
+        <Text style={styles.name}>{packageName}</Text>
         {description ? (
           <Text numberOfLines={2} style={styles.text}>
             {description}

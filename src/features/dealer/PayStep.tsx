@@ -5,9 +5,9 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { RadioRow } from '@/ui/RadioRow'
 import { StatusPill } from '@/ui/StatusPill'
-import { spacing } from '@/ui/theme'
+import { StepHead } from '@/ui/StepHead'
+import { colors, spacing, typography } from '@/ui/theme'
 import { balanceOf, type Choice, coinsIn, type PayMethod, type Purses, payWays, priceOf } from './restock'
-import { StepHead } from './StepHead'
 
 type PayStepProps = {
   choice: Choice
@@ -27,13 +27,6 @@ const looks = {
 export function PayStep({ choice, purses, agency = '', value, onChange, onNext }: PayStepProps) {
   const t = useText('screens')
   const { formatBeans, formatBeansSell } = useCurrency()
-  const balance = (method: PayMethod, isEnough: boolean) =>
-    method === 'manual'
-      ? ''
-      : `\n${t('creatorHub.coinDealer.bundleTopup.yourBalance', {
-          balance: formatBeans(balanceOf(method, purses)),
-          status: isEnough ? '' : ` (${t('common:labels.insufficient')})`,
-        })}`
   return (
     <View style={styles.step}>
       <StepHead
@@ -51,8 +44,20 @@ export function PayStep({ choice, purses, agency = '', value, onChange, onNext }
               key={method}
               lead={<Text style={styles.emoji}>{emoji}</Text>}
               label={t(`creatorHub.coinDealer.bundleTopup.${title}`)}
-              text={t(`creatorHub.coinDealer.bundleTopup.${text}`, { agency }) + balance(method, isEnough)}
-              right={<StatusPill isOutlined tone="primary" label={t(`common:labels.${badge}`)} />}
+              text={t(`creatorHub.coinDealer.bundleTopup.${text}`, { agency })}
+              foot={
+                <View style={styles.foot}>
+                  <StatusPill isOutlined tone="primary" label={t(`common:labels.${badge}`)} />
+                  {method !== 'manual' && (
+                    <Text style={[styles.balance, { color: isEnough ? colors.success : colors.error }]}>
+                      {t('creatorHub.coinDealer.bundleTopup.yourBalance', {
+                        balance: formatBeans(balanceOf(method, purses)),
+                        status: isEnough ? '' : ` (${t('common:labels.insufficient')})`,
+                      })}
+                    </Text>
+                  )}
+                </View>
+              }
               isChosen={method === value}
               disabled={!isEnough}
               onPress={() => onChange(method)}
@@ -69,4 +74,6 @@ const styles = StyleSheet.create({
   step: { gap: spacing.lg, paddingTop: spacing.lg },
   rows: { gap: spacing.sm },
   emoji: { fontSize: 26 },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing.sm, paddingVertical: 2 },
+  balance: typography.sm,
 })

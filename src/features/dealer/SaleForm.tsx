@@ -1,6 +1,7 @@
 import type { FoundPerson } from '@protocol/agencies'
 import type { DealerPackage } from '@protocol/dealers'
 import { coinsToMoney, moneyToCoins } from '@protocol/rules/dealerMoney'
+import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
@@ -17,6 +18,7 @@ import { Tabs } from '@/ui/Tabs'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { getDealerPinStatus } from './dealerApi'
+import { panelQuery } from './dealerQueries'
 import { pinLocked } from './pinErrText'
 import type { PinMode } from './pinStep'
 import type { SaleQuestion } from './sendCoins'
@@ -31,11 +33,12 @@ type SaleFormProps = SaleQuestion & {
 const NONE = ''
 
 /** How many coins, in coins or in money. The question names what will be sent. */
-export function SaleForm({ packages, coins: stock, person, isHidden, onConfirmed }: SaleFormProps) {
+export function SaleForm({ packages, isSeller = false, person, isHidden, onConfirmed }: SaleFormProps) {
   const t = useText('screens')
   const { yuvoCoins } = useWallet()
-  // Sales of others change it while the form is open.
-  const balance = stock ?? yuvoCoins
+  // Sales of others change both while the form is open.
+  const { data: panel } = useQuery({ ...panelQuery, enabled: isSeller })
+  const balance = isSeller ? (panel?.dealerCoins ?? 0) : yuvoCoins
   const entry = useSaleEntry()
   const [packageId, setPackageId] = useState(NONE)
   const username = person.username || t('common:labels.thisUser')
@@ -159,24 +162,28 @@ function PackageChips({ packages, value, onChange }: PackageChipsProps) {
   return (
     <View style={styles.packages}>
       <Text style={styles.hint}>{t('creatorHub.coinDealer.transferModal.linkPackage')} (optional)</Text>
-      <Tabs
-        look="chips"
-        items={[
-          { key: NONE, label: t('common:labels.none') },
-          ...packages.map(({ _id, packageName, coins }) => ({
-            key: _id,
-            label: `${packageName} (${formatNumber(coins)} 🪙)`,
-          })),
-        ]}
-        value={value}
-        onChange={onChange}
-      />
+      <View style={styles.chips}>
+        <Tabs
+          look="chips"
+          items={[
+            { key: NONE, label: t('common:labels.none') },
+            ...packages.map(({ _id, packageName, coins }) => ({
+              key: _id,
+              label: `${packageName} (${formatNumber(coins)} 🪙)`,
+            })),
+          ]}
+          value={value}
+          onChange={onChange}
+        />
+      </View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   form: { gap: spacing.md },
-  packages: { gap: spacing.xs, marginHorizontal: -spacing.lg, paddingHorizontal: spacing.lg },
+  packages: { gap: spacing.xs },
+  // They bring the same distance along.
+  chips: { marginHorizontal: -spacing.md },
   hint: { ...typography.sm, color: colors.textSecondary },
 })

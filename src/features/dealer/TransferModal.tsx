@@ -42,11 +42,14 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
 
   const { run, busy } = useSpend({
     what: PURSE,
-    short: () => {
+    short: ({ available }) => {
       setSale(null)
       dialog.tell({
         title: t('creatorHub.coinDealer.transferModal.insufficientCoins'),
-        message: t('creatorHub.coinDealer.transferModal.transferFailed'),
+        message:
+          available === undefined
+            ? t('creatorHub.coinDealer.transferModal.transferFailed')
+            : t('creatorHub.coinDealer.transferModal.onlyHave', { balance: available }),
         icon: 'wallet-outline',
       })
       return undefined

@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import { fieldsOf } from '@/core/records'
+import { isLost } from '@/core/requestKeys'
 import { i18n } from '@/i18n/i18n'
 import { failureText } from '@/ui/failureText'
 
@@ -16,5 +17,9 @@ export function pinErrText(error: unknown): string {
   if (code === 'PIN_WRONG') return t('creatorHub.coinDealer.pin.wrong', { n: String(facts.attemptsLeft ?? '-') })
   if (code === 'PIN_TOO_SIMPLE') return t('creatorHub.coinDealer.pin.tooSimple')
   if (code === 'PIN_FORMAT') return t('creatorHub.coinDealer.pin.format')
-  return failureText(error, { fallback: t('creatorHub.coinDealer.pin.failed'), withCode: false })
+  return actionFailed(error)
 }
+
+/** Without an answer nobody knows whether it has failed. */
+export const actionFailed = (error: unknown): string =>
+  failureText(error, { fallback: isLost(error) ? undefined : t('creatorHub.coinDealer.pin.failed'), withCode: false })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Choice, customProblem, payWays, wayFor } from './restock'
+import { type Choice, customProblem, firstWay, payWays, wayFor } from './restock'
 
 const starter: Choice = { bundle: { _id: 'starter', coins: 100_000, priceUSD: 10, discountPercent: 20 } }
 const rate = { enabled: true, unitUSD: 0.0001, minCoins: 1000, maxCoins: 50_000 }
@@ -19,6 +19,9 @@ test('a way chosen for something cheaper no longer counts', () => {
   expect(wayFor(starter, purses, 'usd')).toBe('usd')
   expect(wayFor({ bundle: { _id: 'pro', priceUSD: 100 } }, purses, 'usd')).toBeUndefined()
 })
+
+test('coins by number are paid from the first purse that has enough', () =>
+  expect(firstWay({ coins: 20_000, rate }, { own: 1, agency: 20 })).toBe('agency'))
 
 test.each([
   [999, 'customMin'],

@@ -30,6 +30,9 @@ export function payWays(choice: Choice, purses: Purses): { method: PayMethod; is
   ]
 }
 
+export const firstWay = (choice: Choice, purses: Purses): PayMethod | undefined =>
+  payWays(choice, purses).find(({ isEnough }) => isEnough)?.method
+
 /** A way counts only while it can be taken for what is being bought now. */
 export const wayFor = (choice: Choice, purses: Purses, wished: PayMethod | undefined): PayMethod | undefined =>
   payWays(choice, purses).find(({ method, isEnough }) => method === wished && isEnough)?.method

@@ -4,8 +4,8 @@ import { askOnSheet } from '@/ui/askOnSheet'
 export type SaleQuestion = {
   /** What a sale may belong to. */
   packages: readonly DealerPackage[]
-  /** The dealer's balance, for those who sell for one. Without it, one's own. */
-  coins?: number
+  /** The coins are those of a dealer, for whom one sells. */
+  isSeller?: boolean
 }
 
 /** Coins to somebody, confirmed by a PIN. True once they have been sent. */

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { whileSignedIn } from '@/core/whileSignedIn'
 import { uploadFile } from '@/features/wallet/economyApi'
 import { i18n } from '@/i18n/i18n'
 import { pickMedia } from '@/platform/pickMedia'
@@ -16,7 +17,8 @@ export function useProof() {
   const [notes, setNotes] = useState('')
 
   async function pick() {
-    const [file] = await pickMedia({ kinds: ['image'], quality: 0.8 }).catch(async (error) => {
+    const picking = whileSignedIn(() => pickMedia({ kinds: ['image'], quality: 0.8 }))
+    const [file] = await picking.catch(async (error) => {
       await dialog.fail(error, { fallback: t('creatorHub.coinDealer.bundleTopup.imagePickerError') })
       return []
     })
@@ -25,12 +27,13 @@ export function useProof() {
     const name = file.name || `proof_${Date.now()}.jpg`
     await uploadFile(file, 'coin-topup-proofs').then(
       (url) => setProof({ picture: file.uri, url, name }),
-      (error) =>
+      (error) => {
         dialog.fail(error, {
           title: t('creatorHub.coinDealer.bundleTopup.uploadFailed'),
           icon: 'cloud-upload-outline',
           fallback: t('creatorHub.coinDealer.bundleTopup.uploadFailedMessage'),
-        }),
+        })
+      },
     )
     setOnItsWay(null)
   }

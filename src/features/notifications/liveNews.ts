@@ -13,8 +13,10 @@ import { pushToast } from './toasts'
 import { countNotification } from './unreadCount'
 
 /** Tells the pages that show what such a notification has changed. */
-export function fireDomainEvent(type: string): void {
+export async function fireDomainEvent(type: string): Promise<void> {
   const { news } = typeOf(type)
+  // Pages show the roles of the stored user, which are older than the notification.
+  if (news === 'roles_updated') await refreshUser()
   if (news) AppEvents.emit(news)
 }
 

@@ -55,6 +55,15 @@ test('a present is taken over once: it may be a VIP level', () => {
   expect(refreshUser).toHaveBeenCalledTimes(1)
 })
 
+test('pages hear of a new role once it is stored', async () => {
+  let store = (_isStored: boolean) => {}
+  vi.mocked(refreshUser).mockReturnValueOnce(new Promise((resolve) => (store = resolve)))
+  hearNotification({ _id: `n${ids++}`, type: 'role_change_approved', title: 'Hi' })
+  expect(heard()).toEqual({ ...nothing, unread: 1, toasts: ['Hi'] })
+  store(true)
+  await vi.waitFor(() => expect(heard().news).toEqual(['roles_updated']))
+})
+
 test('what is no notification is not heard', () => {
   for (const payload of [{}, { type: 'follow' }, { notification: 'text' }]) hearNotification(payload as object)
   expect(heard()).toEqual(nothing)

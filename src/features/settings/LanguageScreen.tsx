@@ -1,5 +1,4 @@
 import { i18n } from '@/i18n/i18n'
-import { isolate } from '@/i18n/isolate'
 import { type Language, languages } from '@/i18n/languages'
 import type { TextKey } from '@/i18n/textTypes'
 import { useLanguage, useText } from '@/i18n/useText'
@@ -37,8 +36,7 @@ export function LanguageScreen() {
         name={t('language.title')}
         items={languages.map(({ code, name }) => ({
           id: code,
-          // Arabic would stand at the other side of its row.
-          label: isolate(name),
+          label: name,
           value: t(names[code]),
           checked: code === current,
           run: () => choose(code),

@@ -2,7 +2,7 @@ import { recordsIn, textIn } from '@/core/records'
 import { currencyFlag, currencyRegion, DEFAULT_CURRENCY } from '@/features/wallet/currency'
 import type { Translate } from '@/i18n/textTypes'
 
-export type CurrencyPlace = { flag: string; name: string }
+type CurrencyPlace = { flag: string; name: string }
 
 /** By their codes, the places whose money people can choose, in the service's order. Dollars stand for the world. */
 export function currencyPlaces(currencies: unknown, t: Translate<'screens'>): Map<string, CurrencyPlace> {

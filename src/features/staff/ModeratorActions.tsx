@@ -1,12 +1,10 @@
-import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { askOnSheet } from '@/ui/askOnSheet'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing } from '@/ui/theme'
-import type { BanDraft } from './order/banChecks'
-import type { Order, OrderOutcome } from './order/OrderSheet'
+import type { Order } from './order/OrderSheet'
 import { useMyAuth } from './order/useMyAuth'
 
 type ModeratorActionsProps = {
@@ -30,16 +28,12 @@ export function ModeratorActions({
 }: ModeratorActionsProps) {
   const t = useText('liveRoom')
   const { isAppStaff, isSecurity, maxBanDays } = useMyAuth()
-  // Whoever looks at something else in between finds the ban as they left it.
-  const [ban, setBan] = useState<BanDraft>()
   const isStaff = targetRole === 'admin' || targetRole === 'moderator'
   if (!targetUserId || isStaff || !(isAppStaff || (isSecurity && roomId))) return null
 
   const open = async () => {
     const name = targetName || 'User'
-    const outcome = await actOn({ userId: targetUserId, name, roomId, isAppStaff, maxBanDays, ban })
-    setBan(outcome?.ban)
-    if (outcome?.isDone) onDone()
+    if (await actOn({ userId: targetUserId, name, roomId, isAppStaff, maxBanDays })) onDone()
   }
   return (
     <Pressable
@@ -55,7 +49,7 @@ export function ModeratorActions({
 }
 
 const actOn = (order: Order) =>
-  askOnSheet<Order, OrderOutcome>(async () => (await import('./order/OrderSheet')).OrderSheet, order)
+  askOnSheet<Order, true>(async () => (await import('./order/OrderSheet')).OrderSheet, order)
 
 const styles = StyleSheet.create({
   shield: { ...circle(34), alignItems: 'center', justifyContent: 'center', backgroundColor: colors.error },

@@ -1,7 +1,8 @@
 import type { RouteBody } from '@protocol/routes'
 import type { StaffTicketStatus, StoreThing } from '@protocol/staff'
 import type { SupportTicket } from '@protocol/tickets'
-import { call } from '@/core/call'
+import { call, wishOf } from '@/core/call'
+import { sendOnce } from '@/core/requestKeys'
 import { rowsIn } from '@/features/support/supportRecords'
 
 /** Without a status, all of them. */
@@ -105,8 +106,11 @@ export const staffListRooms = ({
 
 export const staffGetRoom = (id: string) => call('GET /admin/voice/rooms/:id', { id })
 
-export const staffToggleRoom = (id: string) =>
-  call('POST /admin/voice/rooms/:id/toggle-status', { id }, undefined, once)
+/** `isOpen`: as it is to be. The server only knows "the other way round", but opening repeats no lost closing. */
+export const staffToggleRoom = (id: string, isOpen: boolean) =>
+  sendOnce(wishOf('toggleRoom', id, isOpen), (key) =>
+    call('POST /admin/voice/rooms/:id/toggle-status', { id }, undefined, { key }),
+  )
 
 export const staffKickFromRoom = (id: string, userId: string) =>
   call('POST /admin/voice/rooms/:id/kick/:userId', { id, userId }, {}, once)

@@ -1,3 +1,4 @@
+import { isLost } from '@/core/requestKeys'
 import { dialog } from '@/ui/dialog'
 import type { FailureTexts } from '@/ui/failureText'
 import type { Arrival } from '@/ui/notice'
@@ -15,5 +16,7 @@ export const staffFailure = {
 } as const
 
 /** Why an action has failed: in the server's words, if it has any. */
-export const staffFailed = (error: unknown, options?: FailureTexts & Arrival): Promise<void> =>
-  dialog.fail(error, { ...staffFailure, ...options })
+export function staffFailed(error: unknown, options?: FailureTexts & Arrival): Promise<void> {
+  // Nobody knows that it has failed when the answer was lost.
+  return dialog.fail(error, { ...staffFailure, ...(isLost(error) && { fallback: undefined }), ...options })
+}

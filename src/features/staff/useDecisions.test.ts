@@ -39,8 +39,8 @@ const fail = (kind: ApiError['kind'], status?: number) => () => {
 test.each<[string, boolean, () => unknown, string[]]>([
   ['a "no" sends nothing', false, () => {}, []],
   ['a success is told, and the page loads anew', true, () => {}, ['send A spam', 'closed', 'Tamam: Rejected', 'load']],
-  ['what was typed stays after a refusal', true, fail('refused', 500), ['send A spam', 'kept', 'Hata: Sorry']],
-  ['and after a lost answer', true, fail('network'), ['send A spam', 'kept', 'Hata: Sorry']],
+  ['what was typed stays after a refusal', true, fail('refused', 400), ['send A spam', 'kept', 'Hata: Sorry']],
+  ['and after a lost answer', true, fail('network'), ['send A spam', 'kept', 'Hata: Sorry', 'load']],
   ['a colleague was faster', true, fail('refused', 409), ['send A spam', 'kept', 'Hata: Sorry', 'load']],
 ])('%s', async (_name, isYes, send, expected) => {
   answer(isYes)

@@ -1,4 +1,5 @@
 import { ApiError } from '@protocol/apiError'
+import { isLost } from '@/core/requestKeys'
 import type { Question } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
 import { useAction } from '@/ui/useAction'
@@ -35,7 +36,8 @@ export type Desk = {
 }
 
 /**
- * The one road of all decisions: question, request, notice, and a new load, also when somebody else was faster.
+ * The one road of all decisions: question, request, notice, and a new load, also when somebody else was faster,
+ * or nobody knows how it went.
  * One for each tab, since two at once would be told in the wrong order.
  */
 export function useDecisions(reload: () => unknown): Desk {
@@ -51,7 +53,7 @@ export function useDecisions(reload: () => unknown): Desk {
     failed: (error, { ended }) => {
       ended?.(false)
       staffFailed(error)
-      if (isGone(error)) reload()
+      if (isGone(error) || isLost(error)) reload()
     },
   })
   return {

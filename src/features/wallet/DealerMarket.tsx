@@ -5,6 +5,7 @@ import { useSettled } from '@/core/useSettled'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/FormField'
 import { PagedList } from '@/ui/PagedList'
+import { nextPage } from '@/ui/pagedRows'
 import { StateView } from '@/ui/StateView'
 import { spacing } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
@@ -48,7 +49,7 @@ async function loadMarket(search: string, page = 1) {
   const { packages, pagination } = await getMarket({ page, limit: PAGE_SIZE, search })
   // Without it, nobody knows whether this was all.
   if (!pagination) throw new Error('The market came without its number of pages')
-  return { rows: packages?.filter(Boolean) ?? [], next: page < pagination.pages ? page + 1 : undefined }
+  return { rows: packages?.filter(Boolean) ?? [], next: nextPage(page, pagination) }
 }
 
 function NobodyFound() {

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { seeTruth } from '@/core/payOnce'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useIosHide } from '@/features/mall/useIosHide'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
@@ -27,7 +28,7 @@ export function DiamondScreen() {
   const t = useText('screens')
   const isHidden = useIosHide()
   const [showsHistory, setShowsHistory] = useState(false)
-  const query = useQuery({ queryKey: walletKey, queryFn: getWallet })
+  const query = useQuery({ queryKey: walletKey, queryFn: () => seeTruth(getWallet) })
   const { refetch } = query
   useReloadOn(['wallet_updated'], refetch)
   const wallet = query.data && readDiamondWallet(query.data, isHidden)

@@ -1,15 +1,15 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useAppSettings } from '@/core/appSettings'
 import { formatNumber } from '@/core/numbers'
 import { useIosHide } from '@/features/mall/useIosHide'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { CoinIcon } from '@/ui/CoinIcon'
-import { Icon } from '@/ui/Icon'
+import { IconButton } from '@/ui/IconButton'
 import { Screen } from '@/ui/Screen'
 import { Tabs } from '@/ui/Tabs'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, spacing, typography } from '@/ui/theme'
 import { CoinPackages } from './CoinPackages'
 import { CoinPicture } from './CoinPicture'
 import { DealerMarket } from './DealerMarket'
@@ -30,7 +30,9 @@ export function RechargeScreen() {
     <Screen
       title={t('recharge.title')}
       hero={{ colors: heroColors, children: <Balance /> }}
-      right={<HistoryButton onPress={() => setHistoryOpen(true)} />}
+      right={
+        <IconButton isPlain icon="receipt-outline" label={t('diamond.history')} onPress={() => setHistoryOpen(true)} />
+      }
     >
       {hasDealers && (
         <View style={styles.tabs}>
@@ -76,20 +78,6 @@ function Balance() {
   )
 }
 
-function HistoryButton({ onPress }: { onPress: () => void }) {
-  const t = useText('screens')
-  return (
-    <Pressable
-      role="button"
-      aria-label={t('diamond.history')}
-      onPress={onPress}
-      style={({ pressed }) => [styles.history, pressed && styles.pressed]}
-    >
-      <Icon name="receipt-outline" size={22} color={colors.text} />
-    </Pressable>
-  )
-}
-
 const heroColors = [palette.magenta.deep, palette.cyan.deep] as const
 
 const styles = StyleSheet.create({
@@ -103,8 +91,6 @@ const styles = StyleSheet.create({
   },
   coins: { ...typography.display1, color: colors.text, fontVariant: ['tabular-nums'] },
   pile: { position: 'absolute', right: spacing.lg, bottom: -spacing.md, pointerEvents: 'none' },
-  history: { width: 40, height: 40, borderRadius: radius.pill, alignItems: 'center', justifyContent: 'center' },
-  pressed: { backgroundColor: palette.glass.edge },
   tabs: { paddingTop: spacing.sm, borderBottomWidth: 1, borderColor: colors.borderLight },
   content: { flex: 1 },
   layer: StyleSheet.absoluteFill,

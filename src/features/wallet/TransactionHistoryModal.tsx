@@ -3,6 +3,7 @@ import { useReducer, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
+import { nextPage } from '@/ui/pagedRows'
 import { Sheet } from '@/ui/Sheet'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
@@ -85,7 +86,7 @@ function useTransactions(enabled: boolean, opening: number) {
     async load(page = 1) {
       const { transactions, pagination } = await getTransactionHistory(page)
       setTotal(pagination?.total ?? 0)
-      return { rows: transactions ?? [], next: page < (pagination?.pages ?? 1) ? page + 1 : undefined }
+      return { rows: transactions ?? [], next: nextPage(page, pagination) }
     },
   })
   return { list, total }

@@ -7,7 +7,7 @@ import { fieldsOf, isRecord, numberOf } from '@/core/records'
  * What diamonds become: beans for broadcasters, coins for all others. Where an iPhone hides beans, broadcasters get
  * them all the same, and read no figures of what they don't get.
  */
-export type DiamondGain = 'beans' | 'coins' | 'unsaid'
+type DiamondGain = 'beans' | 'coins' | 'unsaid'
 
 export type DiamondWallet = {
   diamonds: number

@@ -29,7 +29,7 @@ export const getTransactionHistory = (page = 1, limit = 20) =>
 export const getGameHistory = ({ limit = 20, ...more }: { before?: string; limit?: number; game?: string } = {}) =>
   call('GET /economy/games/history', { limit, ...more }, undefined, { strict: true })
 
-export type MarketFilters = { page: number; limit: number; search?: string }
+type MarketFilters = { page: number; limit: number; search?: string }
 
 export const getMarket = ({ search, ...filters }: MarketFilters) =>
   call('GET /coindealer/market', { sort: 'popular', ...filters, ...(search && { search }) })

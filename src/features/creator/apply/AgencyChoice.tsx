@@ -1,20 +1,26 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FormSection } from '@/ui/FormSection'
 import { palette, typography } from '@/ui/theme'
 import { AgencyPicker, type AgencyPickerProps } from '../AgencyPicker'
+import { useComeIntoView } from './useComeIntoView'
+
+type AgencyChoiceProps = AgencyPickerProps & { error?: string; obstacle?: object }
 
 /** Nobody is a broadcaster of this service without an agency at first. */
-export function AgencyChoice({ error, ...picker }: AgencyPickerProps & { error?: string }) {
+export function AgencyChoice({ error, obstacle, ...picker }: AgencyChoiceProps) {
+  const end = useComeIntoView(obstacle)
   const t = useText('screens')
   return (
     <FormSection isRequired title={`🏢 ${t('creator.selectAgency')}`} hint={t('creator.chooseAgencyToJoin')}>
       <AgencyPicker {...picker} />
-      {error && (
-        <Text accessibilityLiveRegion="polite" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      <View ref={end}>
+        {error && (
+          <Text accessibilityLiveRegion="polite" style={styles.error}>
+            {error}
+          </Text>
+        )}
+      </View>
     </FormSection>
   )
 }

@@ -1,4 +1,4 @@
-import type { RoleField, RoleForm } from '@protocol/creators'
+import type { RoleForm } from '@protocol/creators'
 import { brokenFields } from '@protocol/rules/roleForms'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
@@ -70,7 +70,7 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
   const { run, busy } = useAction({
     send: () => {
       const agency = agencies.data?.find((one) => isCalled(one, draft.agency))
-      return applyForRole(toApplication(role, recordsIn(form.fields) as RoleField[], values, agency))
+      return applyForRole(toApplication(role, recordsIn(form.fields), values, agency))
     },
     done: () => application.change(id, () => ({ isSent: true })),
     failed: (error) => dialog.fail(error, { ...failed, icon: 'alert-circle-outline' }),
@@ -78,9 +78,11 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
 
   const next = () => {
     const broken = brokenFields(fields, values)
-    const lacksAgency = Object.keys(broken).length === 0 && asksForAgency && !draft.agency
-    application.change(id, () => ({ problems: broken, lacksAgency }))
-    if (Object.keys(broken).length > 0 || lacksAgency) return
+    const [field] = Object.keys(broken)
+    const lacksAgency = !field && asksForAgency && !draft.agency
+    const obstacle = field || lacksAgency ? { field } : undefined
+    application.change(id, () => ({ problems: broken, lacksAgency, obstacle }))
+    if (obstacle) return
     if (isLast) run()
     else application.change(id, () => ({ step: step + 1 }))
   }
@@ -88,6 +90,8 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
 
   return (
     <FormPage
+      // Each step begins at its top.
+      key={step}
       foot={
         <Button
           label={t(isLast ? 'creator.submitApplication' : 'creator.next')}
@@ -98,7 +102,11 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
       }
     >
       <View style={styles.head}>
-        <FormHead title={form.formTitle ?? ''} text={form.formDescription} onBack={back} />
+        <FormHead
+          title={form.formTitle || t(`creator.roles.${role}.title`)}
+          text={form.formDescription}
+          onBack={back}
+        />
         {steps > 1 && (
           <>
             <StepBar step={[step, steps]} />
@@ -116,6 +124,7 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
           uploading={uploading.includes(field.name)}
           picture={draft.pictures[field.name]}
           error={problemText(t, field, problems[field.name])}
+          obstacle={draft.obstacle?.field === field.name ? draft.obstacle : undefined}
         />
       ))}
       {asksForAgency && (
@@ -123,6 +132,7 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
           query={agencies}
           value={draft.agency}
           error={draft.lacksAgency ? t('creator.selectAgencyError') : undefined}
+          obstacle={draft.obstacle && !draft.obstacle.field ? draft.obstacle : undefined}
           onChange={(agency) => application.change(id, () => ({ agency, lacksAgency: false }))}
         />
       )}

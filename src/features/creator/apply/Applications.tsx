@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
+import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import type { IconName } from '@/ui/Icon'
@@ -18,9 +19,10 @@ export function Applications() {
   const t = useText('screens')
   const query = useQuery({
     queryKey: ['applications'],
-    queryFn: async () => recordsIn((await getMyApplications())?.applications) as RoleApplication[],
+    queryFn: async () => recordsIn((await getMyApplications())?.applications),
   })
   const { data, refetch } = query
+  useReloadOn(['roles_updated'], refetch)
   if (!data) return <StateView query={query} />
   return (
     <RefreshableScroll onRefresh={refetch}>

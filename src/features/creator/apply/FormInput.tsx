@@ -1,4 +1,5 @@
 import type { RoleField, RoleValues } from '@protocol/creators'
+import { canBeAnswered, isCountry } from '@protocol/rules/roleForms'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'
 import { dateText, dayKey } from '@/core/times'
@@ -11,10 +12,11 @@ import { pickCountry } from '@/ui/pickCountry'
 import { pickDate } from '@/ui/pickDate'
 import { RadioRow } from '@/ui/RadioRow'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useComeIntoView } from './useComeIntoView'
 
 type Value = RoleValues[string]
 
-export type FormInputProps = {
+type FormInputProps = {
   field: RoleField
   value: Value
   onChange: (value: Value) => void
@@ -23,16 +25,19 @@ export type FormInputProps = {
   /** The picked file, as it lies on this phone. */
   picture?: string
   error?: string
+  /** Given when this field keeps people from going on. */
+  obstacle?: object
 }
 
 /** One field of a form that the server has made up. What nobody here knows draws nothing. */
 export function FormInput(props: FormInputProps) {
   const { field, value } = props
   const { name, label = '', type = '', helpText } = field
+  const view = useComeIntoView(props.obstacle)
   const Input = isCountry(field) ? CountryInput : inputs[type]
-  if (!Input) return null
+  if (!Input || !canBeAnswered(field)) return null
   return (
-    <View style={styles.field}>
+    <View ref={view} style={styles.field}>
       <Text style={styles.label}>
         {label || name}
         {field.required && <Text style={styles.star}> *</Text>}
@@ -47,9 +52,6 @@ export function FormInput(props: FormInputProps) {
     </View>
   )
 }
-
-const isCountry = ({ name, label, type }: RoleField) =>
-  (type === 'dropdown' || type === 'text') && /country/i.test(`${name} ${label}`)
 
 type InputProps = FormInputProps & { text: string }
 
@@ -147,13 +149,13 @@ function CheckboxInput({ field, value, onChange }: InputProps) {
   )
 }
 
-const FileInput = ({ field, uploading, picture, onFilePick }: InputProps) => (
+const FileInput = ({ field, uploading, picture, error, onFilePick }: InputProps) => (
   <Pressable
     role="button"
     aria-busy={uploading}
     disabled={uploading}
     onPress={onFilePick}
-    style={({ pressed }) => [styles.file, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.file, error && styles.wrong, pressed && styles.pressed]}
   >
     {uploading ? (
       <ActivityIndicator size="small" color={colors.primary} />
@@ -191,7 +193,7 @@ const styles = StyleSheet.create({
   error: { ...typography.caption, color: palette.ruby.light },
   options: { gap: spacing.sm },
   file: {
-    minHeight: 72,
+    minHeight: 80,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -202,6 +204,7 @@ const styles = StyleSheet.create({
     borderColor: colors.primaryBorder,
     borderRadius: radius.md,
   },
+  wrong: { borderColor: colors.error },
   picture: { width: 72, height: 54, borderRadius: radius.sm },
   pressed: { opacity: 0.7 },
   fileText: { ...typography.body, color: colors.textSecondary },

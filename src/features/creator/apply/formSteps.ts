@@ -4,8 +4,8 @@ import type { FieldProblem } from '@protocol/rules/roleForms'
 import { recordsIn } from '@/core/records'
 import type { useText } from '@/i18n/useText'
 
-const visible = (fields: unknown): RoleField[] =>
-  (recordsIn(fields) as RoleField[]).filter(({ name, isVisible }) => name && isVisible !== false)
+const visible = (fields: RoleForm['fields'] | readonly RoleField[]): RoleField[] =>
+  recordsIn(fields).filter(({ name, isVisible }) => name && isVisible !== false)
 
 /** A form without steps has one. */
 export const stepsOf = ({ totalSteps, fields }: RoleForm): number =>

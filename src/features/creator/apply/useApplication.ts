@@ -1,6 +1,7 @@
 import type { RoleField, RoleValues, WantedRole } from '@protocol/creators'
 import type { FieldProblem } from '@protocol/rules/roleForms'
 import { useState } from 'react'
+import { whileSignedIn } from '@/core/whileSignedIn'
 import { uploadFile } from '@/features/wallet/economyApi'
 import { i18n } from '@/i18n/i18n'
 import { pickMedia } from '@/platform/pickMedia'
@@ -18,6 +19,8 @@ export type ApplicationDraft = {
   uploading: readonly string[]
   agency?: string
   lacksAgency?: boolean
+  /** What kept them from going on when they last tried: a field, else the agency. */
+  obstacle?: { field?: string }
   isSent?: boolean
 }
 
@@ -31,7 +34,8 @@ export function useApplication() {
     setDraft((now) => (now?.id === id ? { ...now, ...part(now) } : now))
 
   async function pickFile({ id }: ApplicationDraft, { name }: RoleField) {
-    const [file] = await pickMedia({ kinds: ['image'], quality: 0.8 }).catch(async (error) => {
+    const picking = whileSignedIn(() => pickMedia({ kinds: ['image'], quality: 0.8 }))
+    const [file] = await picking.catch(async (error) => {
       await dialog.fail(error, uploadTexts())
       return []
     })

@@ -1,4 +1,4 @@
-import type { BroadcasterAgency, BroadcasterContract } from '@protocol/creators'
+import type { BroadcasterAgency, BroadcasterContract, BroadcasterDashboard } from '@protocol/creators'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
@@ -10,16 +10,19 @@ import { Icon } from '@/ui/Icon'
 import { InfoRows } from '@/ui/InfoRows'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { Section } from '@/ui/Section'
-import { StateView } from '@/ui/StateView'
+import { type LoadState, StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import { agencyQuery, moveQuery, reloadShown } from './broadcasterQueries'
+import { agencyQuery, moveQuery, reloadBroadcaster } from './broadcasterQueries'
 import { ContractCard } from './ContractCard'
 import { MoveCard } from './MoveCard'
 import { TransferRequestModal } from './TransferRequestModal'
 
+/** The dashboard tells of the contract. */
+type AgencyPageProps = { dashboard: LoadState & { data: BroadcasterDashboard | undefined } }
+
 /** The agency somebody works for: who it is, under which contract, and the way to another one. */
-export function AgencyPage({ contract }: { contract: BroadcasterContract | null | undefined }) {
+export function AgencyPage({ dashboard }: AgencyPageProps) {
   const t = useText('screens')
   const query = useQuery(agencyQuery)
   const { data: agency, refetch } = query
@@ -34,7 +37,7 @@ export function AgencyPage({ contract }: { contract: BroadcasterContract | null 
     )
   }
   return (
-    <RefreshableScroll onRefresh={() => Promise.all([refetch(), reloadShown('dashboard', 'move')])}>
+    <RefreshableScroll onRefresh={() => Promise.all([refetch(), reloadBroadcaster('dashboard', 'move')])}>
       <Header {...agency} />
       <Details {...agency} />
       {agency.description ? (
@@ -42,8 +45,11 @@ export function AgencyPage({ contract }: { contract: BroadcasterContract | null 
           <Text style={styles.text}>{agency.description}</Text>
         </Section>
       ) : null}
-      {contract && <ContractCard contract={contract} onChanged={() => reloadShown('dashboard')} />}
-      <Move agencyId={agency.id} contract={contract} />
+      {dashboard.data ? (
+        <Agreement agencyId={agency.id} contract={dashboard.data.contract} />
+      ) : (
+        <StateView query={dashboard} />
+      )}
     </RefreshableScroll>
   )
 }
@@ -83,6 +89,13 @@ function Details({ id = '', name = '', owner, joinedAt, createdAt }: Broadcaster
 
 type MoveProps = { agencyId?: string; contract: BroadcasterContract | null | undefined }
 
+const Agreement = ({ agencyId, contract }: MoveProps) => (
+  <>
+    {contract && <ContractCard contract={contract} onChanged={() => reloadBroadcaster('dashboard')} />}
+    <Move agencyId={agencyId} contract={contract} />
+  </>
+)
+
 /** One move at a time: without knowing of the last one, nobody is offered another. */
 function Move({ agencyId, contract }: MoveProps) {
   const t = useText('screens')
@@ -105,7 +118,7 @@ function Move({ agencyId, contract }: MoveProps) {
         currentAgencyId={agencyId}
         contract={contract}
         onClose={() => setAsking(false)}
-        onSuccess={() => reloadShown('move')}
+        onSuccess={() => reloadBroadcaster('move')}
       />
     </View>
   )

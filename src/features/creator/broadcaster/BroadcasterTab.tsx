@@ -5,14 +5,14 @@ import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
 import { Tabs } from '@/ui/Tabs'
 import { AgencyPage } from './AgencyPage'
-import { dashboardQuery, reloadShown } from './broadcasterQueries'
+import { dashboardQuery, reloadBroadcaster } from './broadcasterQueries'
 import { DashboardPage } from './DashboardPage'
 import { LiveRecordsPage } from './LiveRecordsPage'
 import { PayslipModal } from './PayslipModal'
 import { SupportersPage } from './SupportersPage'
 import { WalletPage } from './WalletPage'
 
-export const pages = [
+const pages = [
   { key: 'dashboard', emoji: '📊', text: 'creatorHub.broadcaster.dashboard' },
   { key: 'live_records', emoji: '🎙️', text: 'creatorHub.broadcaster.live' },
   { key: 'wallet', emoji: '💎', text: 'creatorHub.broadcaster.wallet' },
@@ -20,17 +20,15 @@ export const pages = [
   { key: 'supporters', emoji: '❤️', text: 'creatorHub.broadcaster.supporters' },
 ] as const
 
-export type BroadcasterPage = (typeof pages)[number]['key']
-
 /** What somebody earns who talks and sings, and from whom. */
 export function BroadcasterTab() {
   const t = useText('screens')
-  const [page, setPage] = useState<BroadcasterPage>('dashboard')
+  const [page, setPage] = useState<(typeof pages)[number]['key']>('dashboard')
   const [showsPayslip, setShowsPayslip] = useState(false)
   const isSeen = useInFront()
   const dashboard = useQuery(dashboardQuery)
-  useReloadOn(['wallet_updated', 'roles_updated'], () => reloadShown('dashboard', 'wallet', 'withdrawals'))
-  useReloadOn(['roles_updated'], () => reloadShown('agency', 'move'))
+  useReloadOn(['wallet_updated', 'roles_updated'], () => reloadBroadcaster('dashboard', 'wallet', 'withdrawals'))
+  useReloadOn(['roles_updated'], () => reloadBroadcaster('agency', 'move'))
 
   return (
     <>
@@ -45,7 +43,7 @@ export function BroadcasterTab() {
       )}
       {page === 'live_records' && <LiveRecordsPage />}
       {page === 'wallet' && <WalletPage />}
-      {page === 'agency' && <AgencyPage contract={dashboard.data?.contract} />}
+      {page === 'agency' && <AgencyPage dashboard={dashboard} />}
       {page === 'supporters' && <SupportersPage />}
       <PayslipModal visible={showsPayslip && isSeen} onClose={() => setShowsPayslip(false)} />
     </>

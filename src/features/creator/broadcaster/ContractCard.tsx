@@ -5,9 +5,8 @@ import { dateText } from '@/core/times'
 import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondBroadcasterContractChange } from '@/features/agencies/agenciesApi'
 import { ContractBadge } from '@/features/agencies/ContractBadge'
-import { contractFailed } from '@/features/agencies/contractFailed'
+import { contractFailed, tellContractAnswer } from '@/features/agencies/contractNotices'
 import { contractLabel, formatRate, isContractOffer, otherContract } from '@/features/agencies/contracts'
-import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -56,7 +55,7 @@ export function ContractCard({ contract, onChanged }: ContractCardProps) {
 
 /** The other side may have changed something meanwhile: people then see what holds now. */
 function refused(error: unknown, reload: () => unknown): void {
-  contractFailed(error, i18n.t('alerts.failedRespond'))
+  contractFailed(error)
   reload()
 }
 
@@ -98,15 +97,10 @@ type AnswerBoxProps = Pick<ContractCardProps, 'onChanged'> & { to: string | unde
 
 function AnswerBox({ to, onChanged }: AnswerBoxProps) {
   const t = useText('screens')
-  const { run, busy, arg } = useAction<Answer>({
+  const answering = useAction<Answer>({
     send: respondBroadcasterContractChange,
     done: (_answer, response) => {
-      const isAccepted = response === 'accept'
-      dialog.tell({
-        title: t('agencyContract.myContract'),
-        message: t(`agencyContract.${isAccepted ? 'changeAccepted' : 'changeRejected'}`),
-        tone: isAccepted ? 'success' : 'info',
-      })
+      tellContractAnswer(t('agencyContract.myContract'), response)
       onChanged()
     },
     failed: (error) => refused(error, onChanged),
@@ -114,7 +108,7 @@ function AnswerBox({ to, onChanged }: AnswerBoxProps) {
   return (
     <View style={styles.answer}>
       <Text style={styles.box}>{t('agencyContract.ownerWantsChange', { to: contractLabel(to) })}</Text>
-      <AnswerButtons busy={busy ? arg : undefined} onAnswer={run} />
+      <AnswerButtons answering={answering} />
     </View>
   )
 }

@@ -12,12 +12,18 @@ import { Section } from '@/ui/Section'
 import { type LoadState, StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import type { BroadcasterPage } from './BroadcasterTab'
 import { EarningsCard } from './EarningsCard'
+
+const tools = [
+  { page: 'agency', emoji: '🏢', text: 'creatorHub.broadcaster.myAgency' },
+  { page: 'live_records', emoji: '📹', text: 'creatorHub.broadcaster.liveRecords' },
+  { page: 'wallet', emoji: '💎', text: 'creatorHub.broadcaster.myWallet' },
+  { page: 'supporters', emoji: '❤️', text: 'creatorHub.broadcaster.supporters' },
+] as const
 
 type DashboardPageProps = {
   query: LoadState & { data: BroadcasterDashboard | undefined; refetch: () => Promise<unknown> }
-  onOpen: (page: BroadcasterPage) => void
+  onOpen: (page: (typeof tools)[number]['page']) => void
   onDetails: () => void
 }
 
@@ -45,7 +51,7 @@ function WalletCard({ wallet }: { wallet: NonNullable<BroadcasterDashboard['wall
           { mark: '💎', value: formatNumber(diamonds), label: t('creatorHub.broadcaster.diamonds') },
           {
             mark: '💵',
-            value: <BeanAmount value={usdWithdrawable} size={16} />,
+            value: <BeanAmount value={usdWithdrawable} size={12} />,
             color: colors.success,
             label: t('creatorHub.broadcaster.withdrawable'),
           },
@@ -109,13 +115,6 @@ function LiveOverview({ liveOverview, level }: BroadcasterDashboard) {
     </Section>
   )
 }
-
-const tools = [
-  { page: 'agency', emoji: '🏢', text: 'creatorHub.broadcaster.myAgency' },
-  { page: 'live_records', emoji: '📹', text: 'creatorHub.broadcaster.liveRecords' },
-  { page: 'wallet', emoji: '💎', text: 'creatorHub.broadcaster.myWallet' },
-  { page: 'supporters', emoji: '❤️', text: 'creatorHub.broadcaster.supporters' },
-] as const
 
 function Tools({ onOpen }: Pick<DashboardPageProps, 'onOpen'>) {
   const t = useText('screens')

@@ -8,7 +8,7 @@ import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, diagonal, palette, radius, spacing, typography } from '@/ui/theme'
 
 type EarningsCardProps = { dashboard: BroadcasterDashboard; onDetails: () => void }
 
@@ -17,7 +17,7 @@ export function EarningsCard({ dashboard, onDetails }: EarningsCardProps) {
   const t = useText('screens')
   const { earnings } = dashboard
   return (
-    <GradientBox colors={sky} start={topLeft} end={bottomRight} style={styles.card}>
+    <GradientBox colors={sky} {...diagonal} style={styles.card}>
       <Who {...dashboard} />
       <View>
         <Text style={styles.caption}>{t('creatorHub.broadcaster.thisMonth')}</Text>
@@ -75,9 +75,6 @@ function Who({ level, agencySummary }: BroadcasterDashboard) {
 }
 
 const sky = [palette.bg500, palette.bg700, palette.magenta.deep] as const
-const topLeft = { x: 0, y: 0 }
-const bottomRight = { x: 1, y: 1 }
-
 const styles = StyleSheet.create({
   card: {
     gap: spacing.md,

@@ -11,7 +11,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Section } from '@/ui/Section'
 import { Sheet } from '@/ui/Sheet'
 import { StateView } from '@/ui/StateView'
-import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, diagonal, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 import { payslipQuery } from './broadcasterQueries'
 import { MonthPicker, thisMonth } from './steppers'
 
@@ -41,7 +41,7 @@ function Statement({ month }: { month: string }) {
   }
   return (
     <>
-      <GradientBox colors={gradients.brandSoft} start={topLeft} end={bottomRight} style={styles.hero}>
+      <GradientBox colors={gradients.brandSoft} {...diagonal} style={styles.hero}>
         <Text style={styles.heroLabel}>{t('creatorHub.broadcaster.usdConvertedThisMonth')}</Text>
         <FittingText minScale={0.5} style={styles.sum}>
           <BeanAmount value={data.thisMonth?.usdConverted} size={32} color={palette.gold.light} />
@@ -143,9 +143,6 @@ const Fact = ({ name, value, color = colors.text }: { name: string; value: React
     <Text style={[styles.text, { color }]}>{value}</Text>
   </View>
 )
-
-const topLeft = { x: 0, y: 0 }
-const bottomRight = { x: 1, y: 1 }
 
 const styles = StyleSheet.create({
   page: { gap: spacing.md },

@@ -2,6 +2,7 @@ import type { Supporter } from '@protocol/creators'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
+import { keptAWhile } from '@/core/queryClient'
 import { dateText } from '@/core/times'
 import { Avatar } from '@/features/people/Avatar'
 import { isolate } from '@/i18n/isolate'
@@ -9,12 +10,12 @@ import { useText } from '@/i18n/useText'
 import { CoinIcon } from '@/ui/CoinIcon'
 import { Icon } from '@/ui/Icon'
 import { PagedList } from '@/ui/PagedList'
+import { nextPage } from '@/ui/pagedRows'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
 import { getBroadcasterSupporters } from '../creatorApi'
-import { kept } from './broadcasterQueries'
 import { thisMonth } from './steppers'
 
 /** Who gave most, of all time or this month. */
@@ -24,13 +25,12 @@ export function SupportersPage() {
   const [month, setMonth] = useState('')
   const now = thisMonth()
   const list = usePagedList<Supporter>({
-    ...kept,
+    ...keptAWhile,
     key: ['broadcaster', 'supporters', month],
     idOf: ({ userId }) => userId,
     load: async (page = 1) => {
       const { supporters, pagination } = await getBroadcasterSupporters(month, page)
-      const hasMore = (pagination?.page ?? 0) < (pagination?.pages ?? 0)
-      return { rows: supporters ?? [], next: hasMore ? page + 1 : undefined }
+      return { rows: supporters ?? [], next: nextPage(page, pagination) }
     },
   })
   const period = t(`creatorHub.broadcaster.${month ? 'thisPeriod' : 'allTimeSuffix'}`)

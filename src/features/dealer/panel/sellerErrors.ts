@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import { i18n } from '@/i18n/i18n'
-import { failureText } from '@/ui/failureText'
+import { actionFailed } from '../pinErrText'
 
 const t = i18n.bind('screens')
 
@@ -20,5 +20,5 @@ export function errMsg(error: unknown): string {
   if (code && Object.hasOwn(refusals, code)) {
     return t(`creatorHub.coinDealer.sellers.${refusals[code as keyof typeof refusals]}`)
   }
-  return failureText(error, { fallback: t('creatorHub.coinDealer.pin.failed'), withCode: false })
+  return actionFailed(error)
 }

@@ -2,6 +2,7 @@ import type { AgencyInvitation, Answer, ContractType } from '@protocol/agencies'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { isLost } from '@/core/requestKeys'
+import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondToInvitation } from '@/features/agencies/agenciesApi'
 import { ContractChoiceCards } from '@/features/agencies/ContractChoiceCards'
 import { isContractOffer } from '@/features/agencies/contracts'
@@ -12,7 +13,6 @@ import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, gradients, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { AnswerButtons } from './AnswerButtons'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
 import { formatInviteDate, getAgencyName, inviteRoleLabel } from './invitationTexts'
 
@@ -143,10 +143,9 @@ function Invitation({ invitation, onBusy, onClose, onResponded, onLost }: Props)
       <Text style={styles.hint}>{t('notification.receivedOn', { date: formatInviteDate(createdAt, language) })}</Text>
       {isPending && (
         <AnswerButtons
+          answering={respond}
           no={t('notification.decline')}
-          sending={respond.busy ? respond.arg : undefined}
           canAccept={!offer || contract !== undefined}
-          onAnswer={respond.run}
         />
       )}
     </View>

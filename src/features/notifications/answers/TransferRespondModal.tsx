@@ -2,6 +2,7 @@ import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondToTransferAsOwner } from '@/features/agencies/agenciesApi'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -10,7 +11,6 @@ import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { AnswerButtons } from './AnswerButtons'
 import { answerLooks } from './answerLooks'
 
 type TransferRespondModalProps = {
@@ -108,11 +108,7 @@ function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
         max={MAX_NOTE}
         onChange={setNotes}
       />
-      <AnswerButtons
-        no={t('notification.reject')}
-        sending={respond.busy ? respond.arg : undefined}
-        onAnswer={respond.run}
-      />
+      <AnswerButtons answering={respond} />
     </View>
   )
 }

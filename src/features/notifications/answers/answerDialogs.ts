@@ -5,7 +5,7 @@ import {
   respondOwnerContractChange,
   respondToIncomingTransfer,
 } from '@/features/agencies/agenciesApi'
-import { contractFailed } from '@/features/agencies/contractFailed'
+import { contractFailed } from '@/features/agencies/contractNotices'
 import { contractLabel } from '@/features/agencies/contracts'
 import { i18n } from '@/i18n/i18n'
 import { showAlert } from '@/ui/alertStore'
@@ -36,7 +36,7 @@ function ask({ id, icon, send, done, ...texts }: Question): void {
       await send(response)
       done(response)
     } catch (error) {
-      contractFailed(error, i18n.t('alerts.failedRespond'))
+      contractFailed(error)
     } finally {
       underWay.delete(id)
     }

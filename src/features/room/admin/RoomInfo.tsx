@@ -51,6 +51,7 @@ function RoomInfoPage({ onEdit, close }: RoomInfoPageProps) {
         <View style={styles.columns}>
           <View style={styles.narrow}>
             <Section
+              fills
               title={t('room.tag')}
               action={<EditButton label={t('room.editTag')} onPress={editing('roomTag')} />}
             >
@@ -62,7 +63,7 @@ function RoomInfoPage({ onEdit, close }: RoomInfoPageProps) {
             </Section>
           </View>
           <View style={styles.wide}>
-            <Section title={t('room.info')}>
+            <Section fills title={t('room.info')}>
               <RoomFacts />
             </Section>
           </View>

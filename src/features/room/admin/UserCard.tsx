@@ -90,7 +90,7 @@ export function UserCard({ visible, params, close }: UserCardProps) {
           </View>
         )}
         <CardIdentity person={person} profile={profile} query={query} />
-        {isComplete && (
+        {isComplete && !isOwn && (
           <ModeratorActions
             targetUserId={userId}
             targetRole={profile?.role}

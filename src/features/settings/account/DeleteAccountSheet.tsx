@@ -6,6 +6,7 @@ import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
 import { useWrongField } from '@/ui/useWrongField'
+import { deletionStep, isSameName } from './accountRequests'
 import { RequestSheet } from './RequestSheet'
 import { useRequest } from './useOpenRequests'
 
@@ -21,6 +22,7 @@ export function DeleteAccountSheet({ visible, onClose }: { visible: boolean; onC
 
   const sending = useRequest({
     send: () => requestAccountDelete(email, form.reason.trim(), form.feedback.trim()),
+    isTaken: ({ deletion }) => deletionStep(deletion) === 'withdraw',
     done() {
       onClose()
       const message = 'Your account deletion request has been submitted and is pending admin review.'
@@ -35,7 +37,7 @@ export function DeleteAccountSheet({ visible, onClose }: { visible: boolean; onC
   })
 
   function submit() {
-    if (form.username.trim().toLowerCase() === username.toLowerCase()) return sending.run()
+    if (isSameName(form.username, username)) return sending.run()
     const [title, message] = [t('settings.deleteAccountWrongUsername'), t('settings.deleteAccountWrongUsernameMsg')]
     return tellWrong('username', { title, message, icon: 'person-outline' })
   }

@@ -1,9 +1,10 @@
 import type { AccountRequest, AccountRequestType } from '@protocol/accountRequests'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { fieldsOf, numberOf, recordsIn } from '@/core/records'
+import { recordsIn } from '@/core/records'
 import { getRequestHistory } from '@/features/auth/authApi'
 import { PagedList } from '@/ui/PagedList'
+import { nextPage } from '@/ui/pagedRows'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
@@ -57,9 +58,8 @@ const useHistory = (type: AccountRequestType, enabled: boolean) =>
     key: ['requestHistory', type],
     enabled,
     async load(page = 1) {
-      const { requests, pagination } = fieldsOf(await getRequestHistory(type, page, PAGE_SIZE))
-      const isLast = page >= numberOf(fieldsOf(pagination).pages)
-      return { rows: recordsIn(requests) as AccountRequest[], next: isLast ? undefined : page + 1 }
+      const { requests, pagination } = (await getRequestHistory(type, page, PAGE_SIZE)) ?? {}
+      return { rows: recordsIn(requests), next: nextPage(page, pagination) }
     },
   })
 

@@ -32,7 +32,7 @@ export function SecurityScreen() {
   const signInRows = useSignInRows()
   const deletionRow = useDeletionRow(deletion, () => setSheet('deletion'))
   const exporting = useDataExport()
-  const isExportPending = dataExport?.status === 'pending_admin'
+  const isExportPending = isPending(dataExport)
 
   return (
     <SettingsPage title={t('security.title')}>
@@ -63,17 +63,22 @@ export function SecurityScreen() {
   )
 }
 
+const isPending = (request: OpenRequest | null): boolean => request?.status === 'pending_admin'
+
 function useDataExport() {
   const t = useText('screens')
   const title = t('settings.downloadMyData')
   return useRequest<string>({
     send: (email) => requestDataExport(email, 'I want my data'),
-    done() {
+    isTaken: ({ dataExport }) => isPending(dataExport),
+    done(arrival) {
       const message = 'Your data export request has been submitted. You will be notified when it is ready.'
-      dialog.tell({ title, message, tone: 'success' })
+      dialog.tell({ title, message, tone: 'success', ...arrival })
     },
-    failed: () =>
-      dialog.tell({ title, message: t('settings.exportDataError'), icon: 'alert-circle-outline', tone: 'error' }),
+    failed(_error, arrival) {
+      const message = t('settings.exportDataError')
+      dialog.tell({ title, message, icon: 'alert-circle-outline', tone: 'error', ...arrival })
+    },
   })
 }
 

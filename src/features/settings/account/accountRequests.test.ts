@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { badgeOf, countdownOf, deletionStep, readOpenRequests } from './accountRequests'
+import { badgeOf, countdownOf, deletionStep, isSameName, readOpenRequests } from './accountRequests'
 
 test.each([
   ['pending_admin', 'withdraw', 'Pending', undefined],
@@ -29,6 +29,14 @@ test.each([
   const { deletion } = readOpenRequests({ delete: { requestId: 'r1', status: 'approved', daysLeft } })
   expect(countdownOf(deletion)?.days).toBe(days)
 })
+
+test.each([
+  [' CAN ', 'Can', true],
+  ['irem', 'İrem', true],
+  ['ışıl', 'IŞIL', true],
+  ['can', 'Burak', false],
+  ['c an', 'Can', false],
+])('"%s" for %s: %s', (typed, username, isSame) => expect(isSameName(typed, username)).toBe(isSame))
 
 test.each([null, undefined, [], 'none', { delete: null, export: [] }])('nothing is open in %j', (answer) => {
   const none = { deletion: null, dataExport: null }

@@ -47,6 +47,12 @@ export function countdownOf(deletion: OpenRequest | null): { label: string; days
   return label && days ? { label, days } : null
 }
 
+/** Turkish has two letters i, and "İ" and "I" are their capitals: `toLowerCase` gives "i̇" and "i". */
+const folded = (name: string): string => name.toLowerCase().replace(/i\u0307|ı/g, 'i')
+
+/** Whatever the letter case. */
+export const isSameName = (typed: string, username: string): boolean => folded(typed.trim()) === folded(username)
+
 export type OwnRequests = { deletion: OpenRequest | null; dataExport: OpenRequest | null }
 
 export function readOpenRequests(answer: unknown): OwnRequests {

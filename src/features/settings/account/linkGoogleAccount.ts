@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { refreshUser } from '@/core/refreshUser'
-import { keepAccount, sessionNumber } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
+import { addSignInWay } from '@/features/auth/addSignInWay'
 import { linkGoogle } from '@/features/auth/authApi'
 import { i18n } from '@/i18n/i18n'
 import { googleSignIn } from '@/platform/googleSignIn'
@@ -9,7 +9,6 @@ import { dialog } from '@/ui/dialog'
 
 /** From Google's own window to the account that can be signed in to with it. */
 export async function linkGoogleAccount(): Promise<void> {
-  const session = sessionNumber()
   // Nothing is awaited before: browsers open the window only right after a press. It can stay open for long, and
   // must not link the account of whoever is signed in by then.
   const result = await whileSignedIn(() => googleSignIn.signIn())
@@ -18,8 +17,7 @@ export async function linkGoogleAccount(): Promise<void> {
     const isKnown = problem === 'cancelled' || problem === 'inProgress'
     throw new ApiError(isKnown ? 'cancelled' : 'refused', '', { error: problem })
   }
-  const { tokens, user } = (await linkGoogle(result.idToken)) ?? {}
-  await keepAccount(session, { tokens, user })
+  await addSignInWay('email', () => linkGoogle(result.idToken))
 }
 
 export function tellLinked(): void {
@@ -40,6 +38,6 @@ export function tellLinkFailure(error: unknown): void {
     icon: code === 'noToken' ? 'logo-google' : 'alert-circle-outline',
     tone: 'error',
   })
-  // It may be linked all the same, when only the answer was lost.
+  // Another device may have linked one.
   refreshUser()
 }

@@ -3,6 +3,7 @@ import { cancelRequest, requestCancellation } from '@/features/auth/authApi'
 import { useText } from '@/i18n/useText'
 import type { Action } from '@/ui/ActionList'
 import { dialog } from '@/ui/dialog'
+import type { Arrival } from '@/ui/notice'
 import { colors } from '@/ui/theme'
 import { type DeletionStep, deletionStep } from './accountRequests'
 import { useRequest } from './useOpenRequests'
@@ -23,9 +24,9 @@ export function useDeletionRow(deletion: OpenRequest | null, askForDeletion: () 
       no,
     },
     send: cancelRequest,
-    done: () =>
-      dialog.tell({ title: 'Cancelled', message: 'Your deletion request has been cancelled.', tone: 'success' }),
-    failed: (error) => tellFailure(error, 'Failed to cancel request.'),
+    isTaken: ({ deletion }) => deletionStep(deletion) === 'ask',
+    done: (arrival) => tellDone('Cancelled', 'Your deletion request has been cancelled.', arrival),
+    failed: (error, arrival) => tellFailure(error, 'Failed to cancel request.', arrival),
   })
 
   const cancelling = useRequest<string>({
@@ -38,9 +39,9 @@ export function useDeletionRow(deletion: OpenRequest | null, askForDeletion: () 
       no,
     },
     send: requestCancellation,
-    done: () =>
-      dialog.tell({ title: 'Submitted', message: 'Your cancellation request has been submitted.', tone: 'success' }),
-    failed: (error) => tellFailure(error, 'Failed to submit cancellation.'),
+    isTaken: ({ deletion }) => deletionStep(deletion) === 'wait',
+    done: (arrival) => tellDone('Submitted', 'Your cancellation request has been submitted.', arrival),
+    failed: (error, arrival) => tellFailure(error, 'Failed to submit cancellation.', arrival),
   })
 
   const rows: Record<DeletionStep, Action> = {
@@ -57,5 +58,8 @@ export function useDeletionRow(deletion: OpenRequest | null, askForDeletion: () 
   }
 }
 
-const tellFailure = (error: unknown, fallback: string) =>
-  dialog.fail(error, { title: 'Error', fallback, icon: 'alert-circle-outline' })
+const tellDone = (title: string, message: string, arrival: Arrival) =>
+  dialog.tell({ title, message, tone: 'success', ...arrival })
+
+const tellFailure = (error: unknown, fallback: string, arrival: Arrival) =>
+  dialog.fail(error, { title: 'Error', fallback, icon: 'alert-circle-outline', ...arrival })

@@ -1,38 +1,55 @@
+import { useNavigation } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
+import { isLost } from '@/core/requestKeys'
 import { useMissed } from '@/core/useMissed'
 import { getActiveRequests } from '@/features/auth/authApi'
+import type { Arrival } from '@/ui/notice'
 import type { ActionOptions } from '@/ui/runAction'
 import { useAction } from '@/ui/useAction'
 import { type OwnRequests, readOpenRequests } from './accountRequests'
 
 const queryKey = ['openRequests']
 
+const load = async (): Promise<OwnRequests> => readOpenRequests(await getActiveRequests())
+
 const none: OwnRequests = { deletion: null, dataExport: null }
 
 /** What somebody has asked for, and the staff or the calendar still have to settle. */
 export function useOpenRequests(): OwnRequests & { isLoading: boolean } {
-  const { data, error, isPending, refetch } = useQuery({
-    queryKey,
-    queryFn: async () => readOpenRequests(await getActiveRequests()),
-  })
+  const { data, error, isPending, refetch } = useQuery({ queryKey, queryFn: load })
   // After a failure the page may offer what has been asked for long ago.
   useMissed(() => error && refetch())
   return { ...(data ?? none), isLoading: isPending }
 }
 
-type RequestOptions<Arg> = Pick<ActionOptions<Arg, unknown>, 'ask' | 'send' | 'done'> & {
-  failed: (error: unknown) => unknown
+type RequestOptions<Arg> = Pick<ActionOptions<Arg, unknown>, 'ask' | 'send'> & {
+  /** How it shows that the service has taken it. */
+  isTaken: (open: OwnRequests) => boolean
+  /** Notices take over `arrival`: by now people may be busy on another page. */
+  done: (arrival: Arrival) => unknown
+  failed: (error: unknown, arrival: Arrival) => unknown
 }
 
 /** The frame of whatever changes an open request. */
-export const useRequest = <Arg = void>(options: RequestOptions<Arg>) =>
-  useAction<Arg>({
-    ...options,
+export function useRequest<Arg = void>({ ask, send, isTaken, done, failed }: RequestOptions<Arg>) {
+  const navigation = useNavigation()
+  const arrival = () => ({ isNews: !navigation.isFocused() })
+  return useAction<Arg>({
+    ask,
+    send: (arg) => send(arg).catch((error) => unlessTaken(error, isTaken)),
     refresh: [queryKey],
+    done: () => done(arrival()),
     failed(error) {
-      options.failed(error)
-      // Perhaps only the answer was lost, or the staff have decided meanwhile.
+      failed(error, arrival())
+      // The staff may have decided meanwhile.
       queryClient.invalidateQueries({ queryKey })
     },
   })
+}
+
+/** Perhaps only the answer was lost. Then nothing has failed. */
+async function unlessTaken(error: unknown, isTaken: RequestOptions<void>['isTaken']): Promise<void> {
+  const open = isLost(error) ? await load().catch(() => null) : null
+  if (!open || !isTaken(open)) throw error
+}

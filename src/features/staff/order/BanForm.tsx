@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -10,6 +11,7 @@ import { useAction } from '@/ui/useAction'
 import { NumberField } from '../NumberField'
 import { StaffChips } from '../StaffChips'
 import { type BanDraft, banLengths, banProblem, titlesOf } from './banChecks'
+import { changeBan, endBan } from './banDrafts'
 import { EvidencePicks } from './EvidencePicks'
 import { getBanCategories, modAddBanEvidence, modBanUser } from './moderationApi'
 import type { Order } from './OrderSheet'
@@ -18,15 +20,13 @@ const LONGEST_NOTE = 4000
 
 type BanFormProps = {
   order: Order
-  value: BanDraft
-  onChange: (ban: BanDraft) => void
+  ban: BanDraft
   onBusy: (isBusy: boolean) => void
-  onCancel: () => void
   onBanned: () => void
 }
 
 /** Why, for how long, and what the staff should know about it. */
-export function BanForm({ order, value: ban, onChange, onBusy, onCancel, onBanned }: BanFormProps) {
+export function BanForm({ order, ban, onBusy, onBanned }: BanFormProps) {
   const t = useText('liveRoom')
   const { userId, maxBanDays: max } = order
   const topics = useQuery({
@@ -36,7 +36,8 @@ export function BanForm({ order, value: ban, onChange, onBusy, onCancel, onBanne
   })
   const titles = titlesOf(topics.data ?? [], ban)
   const isNoteNeeded = titles.find(({ key }) => key === ban.title)?.needsDetail === true
-  const set = (change: Partial<BanDraft>) => onChange({ ...ban, ...change })
+  const set = (change: Partial<BanDraft>) => changeBan(userId, change)
+  const [isPicking, setPicking] = useState(false)
   const days = Number(ban.days)
 
   const { run, busy } = useAction({
@@ -115,14 +116,14 @@ export function BanForm({ order, value: ban, onChange, onBusy, onCancel, onBanne
         value={ban.note}
         onChange={(note) => set({ note })}
       />
-      <EvidencePicks files={ban.evidence} disabled={busy} onChange={(evidence) => set({ evidence })} />
+      <EvidencePicks userId={userId} files={ban.evidence} disabled={busy} onPicking={setPicking} />
 
       <View style={styles.buttons}>
         <View style={styles.button}>
-          <Button kind="quiet" label={t('room.cancel')} disabled={busy} onPress={onCancel} />
+          <Button kind="quiet" label={t('room.cancel')} disabled={busy} onPress={() => endBan(userId)} />
         </View>
         <View style={styles.button}>
-          <Button kind="danger" label={t('mod.banConfirm')} busy={busy} onPress={submit} />
+          <Button kind="danger" label={t('mod.banConfirm')} busy={busy} disabled={isPicking} onPress={submit} />
         </View>
       </View>
     </View>

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { Button } from '@/ui/Button'
@@ -9,26 +8,30 @@ import { IconButton } from '@/ui/IconButton'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { MAX_EVIDENCE } from './banChecks'
+import { addEvidence, removeEvidence } from './banDrafts'
 
 type EvidencePicksProps = {
+  /** Against whom. */
+  userId: string
   files: readonly PickedFile[]
   disabled: boolean
-  onChange: (files: readonly PickedFile[]) => void
+  /** What they have chosen may take a while to arrive. */
+  onPicking: (isPicking: boolean) => void
 }
 
 /** Pictures and videos that show what somebody has done. */
-export function EvidencePicks({ files, disabled, onChange }: EvidencePicksProps) {
+export function EvidencePicks({ userId, files, disabled, onPicking }: EvidencePicksProps) {
   const t = useText('liveRoom')
   const { run, busy } = useAction({
-    send: () => pickMedia({ kinds: ['image', 'video'], max: MAX_EVIDENCE - files.length, quality: 0.8 }),
-    done: (picked) => onChange([...files, ...picked].slice(0, MAX_EVIDENCE)),
+    send: () => {
+      onPicking(true)
+      const picking = pickMedia({ kinds: ['image', 'video'], max: MAX_EVIDENCE - files.length, quality: 0.8 })
+      return picking.finally(() => onPicking(false))
+    },
+    done: (picked) => addEvidence(userId, picked),
     failed: () =>
       dialog.tell({ title: t('mod.failed'), message: t('mod.banPickFailed'), tone: 'error', icon: 'image-outline' }),
   })
-  const remove = (file: PickedFile) => {
-    onChange(files.filter((other) => other !== file))
-    ownFiles.release(file.uri)
-  }
   return (
     <View style={styles.part}>
       <Text style={styles.label}>{t('mod.banEvidenceLabel')}</Text>
@@ -52,7 +55,7 @@ export function EvidencePicks({ files, disabled, onChange }: EvidencePicksProps)
               icon="close"
               label={`${t('common:buttons.delete')}: ${name}`}
               disabled={disabled}
-              onPress={() => remove(file)}
+              onPress={() => removeEvidence(userId, file)}
             />
           </View>
         )

@@ -1,14 +1,16 @@
 import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, Text } from 'react-native'
+import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/ActionList'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
 import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
-import { colors } from '@/ui/theme'
+import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { BanForm } from './BanForm'
-import { type BanDraft, noBan } from './banChecks'
+import { beginBan, endBan, useBanDraft } from './banDrafts'
 import { type OrderDeed, orderDeeds } from './orderDeeds'
 
 /** Whom it is about, and what the viewer may do. */
@@ -18,24 +20,16 @@ export type Order = {
   roomId: string | null
   isAppStaff: boolean
   maxBanDays: number | null
-  /** Begun earlier. */
-  ban?: BanDraft
 }
 
-/** `ban`: begun, and not sent yet. */
-export type OrderOutcome = { isDone: boolean; ban?: BanDraft }
-
-/** Keeps order: takes somebody out, or takes off what they may not show. */
-export function OrderSheet({
-  question: order,
-  answer,
-  ...sheet
-}: { question: Order } & QuestionSheetProps<OrderOutcome>) {
+/** Keeps order: takes somebody out, or takes off what they may not show. True once something is done. */
+export function OrderSheet({ question: order, answer, ...sheet }: { question: Order } & QuestionSheetProps<true>) {
   const t = useText('liveRoom')
-  const { name, isAppStaff } = order
-  const [ban, setBan] = useState(order.ban)
+  const { userId, name, isAppStaff } = order
+  const ban = useBanDraft(userId)
   const [isBanning, setBanning] = useState(false)
-  const { run, busy, arg } = useAction({
+  const [isBanned, setBanned] = useState(false)
+  const { run, busy } = useAction({
     ask: ({ label, question }: OrderDeed) => ({
       title: label,
       message: question,
@@ -47,26 +41,39 @@ export function OrderSheet({
     }),
     send: ({ send }) => send(),
     done: (_answer, { done }) => {
-      answer({ isDone: true, ban })
+      answer(true)
       dialog.tell({ title: t('mod.done'), message: done, tone: 'success' })
     },
     failed: (error) => dialog.fail(error, { title: t('mod.failed'), icon: 'alert-circle-outline', withCode: false }),
   })
   const isBusy = busy || isBanning
   const title = ban ? t('mod.ban') : isAppStaff ? t('mod.title') : t('mod.securityTitle', 'Güvenlik')
-  const close = () => answer({ isDone: false, ban })
+  const close = () => answer(null)
+  const endWithBan = () => {
+    setBanned(true)
+    answer(true)
+  }
+  // Not before: the list would show for a moment while the sheet leaves.
+  const forget = () => {
+    if (isBanned) endBan(userId)
+    sheet.onClosed()
+  }
 
   return (
-    <Sheet {...sheet} kind="bottom" title={title} subtitle={name} busy={isBusy} onClose={close}>
+    <Sheet
+      {...sheet}
+      kind="bottom"
+      title={title}
+      right={isBusy && <ActivityIndicator size="small" color={colors.primary} />}
+      busy={isBusy}
+      onClose={close}
+      onClosed={forget}
+    >
+      <Text numberOfLines={2} style={styles.name}>
+        {isolate(name)}
+      </Text>
       {ban ? (
-        <BanForm
-          order={order}
-          value={ban}
-          onChange={setBan}
-          onBusy={setBanning}
-          onCancel={() => setBan(undefined)}
-          onBanned={() => answer({ isDone: true })}
-        />
+        <BanForm order={order} ban={ban} onBusy={setBanning} onBanned={endWithBan} />
       ) : (
         <>
           <ActionList
@@ -77,12 +84,11 @@ export function OrderSheet({
                 tone: 'danger',
                 when: isAppStaff,
                 disabled: busy,
-                run: () => setBan(noBan),
+                run: () => beginBan(userId),
               },
               ...orderDeeds(order, t).map((deed) => ({
                 ...deed,
-                disabled: busy && arg !== deed,
-                busy: busy && arg?.label === deed.label,
+                disabled: busy,
                 run: () => run(deed),
               })),
             ]}
@@ -93,3 +99,8 @@ export function OrderSheet({
     </Sheet>
   )
 }
+
+const styles = StyleSheet.create({
+  // Close to the title, which says what is done to them.
+  name: { ...typography.body, marginTop: -spacing.sm, marginBottom: spacing.sm, color: colors.textSecondary },
+})

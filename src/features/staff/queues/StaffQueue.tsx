@@ -55,11 +55,12 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
   // What somebody has typed stays theirs, whatever loads meanwhile and whichever card they turn to.
   const [reasons] = useState(() => createValueStore<Reasons>({}))
   const [openId, setOpenId] = useState<string | null>(null)
-  const isIdle = openId === null && desk.busyId === null
+  // A card that a colleague has decided meanwhile is open no more.
+  const isAsking = (all: readonly Row[] = []) => openId !== null && all.some((row) => idOf(row) === openId)
   const query = useQuery({
     queryKey: queueKey(key),
     queryFn: load,
-    refetchInterval: (isIdle && everyMs) || false,
+    refetchInterval: ({ state }) => (desk.busyId === null && !isAsking(state.data) && everyMs) || false,
   })
   // A queue that was empty may no longer be.
   const rows = query.error && !query.data?.length ? undefined : query.data

@@ -7,12 +7,13 @@ import { useSessionUser } from '@/core/session'
 import { dateText } from '@/core/times'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { enterRoom } from '@/features/room/session/roomVisit'
+import { isolate } from '@/i18n/isolate'
 import { InfoRows } from '@/ui/InfoRows'
 import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Section } from '@/ui/Section'
 import { Sheet } from '@/ui/Sheet'
-import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
+import { MissingRows } from '../queues/MissingRows'
 import { StaffButton } from '../StaffButton'
 import { nameOf } from '../staffText'
 import { type Desk, useDecisions } from '../useDecisions'
@@ -34,7 +35,7 @@ export function RoomSheet({ question: listed, answer, ...sheet }: { question: St
     enterRoom(room._id, room.roomName, room.coverImage || null)
   }
   return (
-    <Sheet {...sheet} kind="bottom" title={room.roomName || '—'} busy={isBusy} onClose={() => answer(null)}>
+    <Sheet {...sheet} kind="bottom" title={isolate(room.roomName || '—')} busy={isBusy} onClose={() => answer(null)}>
       <View style={styles.parts}>
         <InfoRows rows={factsOf(room, seats.length, query.data?.stats?.currentOnlineMembers)} />
         <View style={styles.buttons}>
@@ -54,7 +55,7 @@ export function RoomSheet({ question: listed, answer, ...sheet }: { question: St
         </View>
         {isAdmin ? (
           <Section title="Koltuktakiler">
-            {!query.data && <StateView query={query} />}
+            {!query.data && <MissingRows query={query} />}
             {query.data && seats.length === 0 && <Text style={styles.text}>Koltukta kimse yok</Text>}
             {seats.map((seat, i) => (
               <SeatRow key={seat._id ?? i} room={room} seat={seat} desk={desk} />
@@ -94,7 +95,7 @@ function SeatRow({ room, seat: { user, seatNumber = 0 }, desk }: { room: StaffRo
       <AvatarWithFrame profilePicture={user?.profilePicture} name={name} size={34} animated={false} />
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>
-          {name}
+          {isolate(name)}
         </Text>
         {/* Counted from 0 in this answer alone. */}
         <Text style={styles.text}>Koltuk {seatNumber + 1}</Text>

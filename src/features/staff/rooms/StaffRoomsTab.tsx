@@ -2,6 +2,7 @@ import type { StaffRoom } from '@protocol/staff'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'
+import { isolate } from '@/i18n/isolate'
 import { askOnSheet } from '@/ui/askOnSheet'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
@@ -11,6 +12,7 @@ import { StatusPill } from '@/ui/StatusPill'
 import { Tabs } from '@/ui/Tabs'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
+import { NOT_LOADED } from '../queues/MissingRows'
 import { SearchBar } from '../SearchBar'
 import { StaffRow } from '../StaffRow'
 import { staffListRooms } from '../staffApi'
@@ -61,10 +63,13 @@ export function StaffRoomsTab() {
         list={list}
         renderItem={drawRoom}
         empty={<StateView icon="radio-outline" title="Oda yok" />}
+        texts={texts}
       />
     </View>
   )
 }
+
+const texts = { failed: NOT_LOADED }
 
 const drawRoom = (room: StaffRoom) => <RoomRow room={room} />
 
@@ -84,8 +89,8 @@ function RoomRow({ room }: { room: StaffRoom }) {
           )}
         </View>
       }
-      title={roomName || '—'}
-      details={`${nameOf(host)} · 👥 ${currentStats?.currentMembers ?? 0} · 🎙 ${currentStats?.currentSeats ?? 0}`}
+      title={isolate(roomName || '—')}
+      details={`${isolate(nameOf(host))} · 👥 ${currentStats?.currentMembers ?? 0} · 🎙 ${currentStats?.currentSeats ?? 0}`}
       state={
         <View style={styles.state}>
           {isLive && <StatusPill label="CANLI" tone="error" />}

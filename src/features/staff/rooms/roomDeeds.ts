@@ -1,4 +1,5 @@
 import type { StaffRoom, StaffSeat } from '@protocol/staff'
+import { isolate } from '@/i18n/isolate'
 import { staffGetRoom, staffKickFromRoom, staffToggleRoom } from '../staffApi'
 import { nameOf } from '../staffText'
 import type { Deed } from '../useDecisions'
@@ -11,15 +12,15 @@ export function toggleRoom(wasOpen: boolean): Deed<StaffRoom> {
   return {
     ask: ({ roomName = '' }) => ({
       title: wasOpen ? 'Odayı kapat' : 'Odayı aç',
-      message: `"${roomName}" ${wasOpen ? 'kapatılacak; içindekiler çıkarılır.' : 'yeniden açılacak.'}`,
+      message: `"${isolate(roomName)}" ${wasOpen ? 'kapatılacak; içindekiler çıkarılır.' : 'yeniden açılacak.'}`,
       icon: 'power-outline',
       yes: wasOpen ? 'Kapat' : 'Aç',
       danger: wasOpen,
     }),
     async send({ _id }) {
-      // The server only knows "the other way round": a colleague may have been faster.
+      // A colleague may have been faster.
       const answer = await staffGetRoom(_id)
-      if (isRoomOpen(answer?.room) === wasOpen) await staffToggleRoom(_id)
+      if (isRoomOpen(answer?.room) === wasOpen) await staffToggleRoom(_id, !wasOpen)
     },
     done: wasOpen ? 'Oda kapatıldı' : 'Oda açıldı',
   }
@@ -29,7 +30,7 @@ export function toggleRoom(wasOpen: boolean): Deed<StaffRoom> {
 export const kickFrom = (room: StaffRoom): Deed<NonNullable<StaffSeat['user']>> => ({
   ask: (user) => ({
     title: 'Odadan at',
-    message: `${nameOf(user, 'Kullanıcı')} "${room.roomName ?? ''}" odasından atılacak.`,
+    message: `${isolate(nameOf(user, 'Kullanıcı'))} "${isolate(room.roomName ?? '')}" odasından atılacak.`,
     icon: 'exit-outline',
     yes: 'At',
     danger: true,

@@ -29,7 +29,7 @@ export function ConvertCard({ wallet, onEnd }: ConvertCardProps) {
 
   const { run, busy } = useSpend({
     what: 'diamonds',
-    short: tooFewBeans(grouped as (left: unknown) => string, onEnd),
+    short: tooFewBeans(grouped, onEnd),
     ask: (asked: DiamondWallet) => words.question(asked),
     send: ({ diamonds: count }) => payOnce(wishOf('convert', count), (key) => convertDiamonds(count, key)),
     done: async (_answer, asked) => {

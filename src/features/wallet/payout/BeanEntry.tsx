@@ -21,7 +21,6 @@ export function useBeanEntry(balance: number) {
     text,
     setText: (typed: string) => setEntry({ text: typed, isAll: false }),
     all: () => setEntry({ text: allTyped(balance, buyRate), isAll: true }),
-    clear: () => setEntry({ text: '', isAll: false }),
     /** In beans, as it stands there. */
     amount,
     /** What would be paid now. Null after saying why nothing is. */
@@ -39,10 +38,8 @@ export function useBeanEntry(balance: number) {
   }
 }
 
-export type BeanEntryState = ReturnType<typeof useBeanEntry>
-
 /** The balance, and the field for a part of it. */
-export function BeanEntry({ entry: { balance, text, setText, all } }: { entry: BeanEntryState }) {
+export function BeanEntry({ entry: { balance, text, setText, all } }: { entry: ReturnType<typeof useBeanEntry> }) {
   const t = useText('screens')
   const { isUSD, beansLabel, unitFlag } = useCurrency()
   return (

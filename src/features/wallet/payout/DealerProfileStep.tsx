@@ -1,6 +1,4 @@
 import type { Dealer } from '@protocol/dealers'
-import { useQuery } from '@tanstack/react-query'
-import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ContactRows } from '@/features/dealer/ContactRows'
 import { contactChannels } from '@/features/dealer/contactChannels'
@@ -10,32 +8,21 @@ import { Button } from '@/ui/Button'
 import { FormPage } from '@/ui/FormPage'
 import { Icon, type IconName } from '@/ui/Icon'
 import { Section } from '@/ui/Section'
-import { StateView } from '@/ui/StateView'
+import { type LoadState, StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
-import { getDealerMarketProfile } from '../economyApi'
 import { type Payer, payers } from './payout'
 
 type DealerProfileStepProps = {
-  dealerId: string
+  /** Null: there is no such dealer. */
+  query: LoadState & { data: Dealer | null | undefined }
   payer: Payer
-  /** Only whose profile stands there can be paid. */
-  onLoaded: (dealer: Dealer) => void
   onSend: () => void
 }
 
 /** Who the dealer is, and how to agree with them outside the app. */
-export function DealerProfileStep({ dealerId, payer, onLoaded, onSend }: DealerProfileStepProps) {
+export function DealerProfileStep({ query, payer, onSend }: DealerProfileStepProps) {
   const t = useText('screens')
-  const query = useQuery({
-    queryKey: ['dealer', dealerId],
-    queryFn: async () => (await getDealerMarketProfile(dealerId))?.dealer ?? null,
-  })
   const dealer = query.data
-  const tell = useEffectEvent(onLoaded)
-  useEffect(() => {
-    if (dealer) tell(dealer)
-  }, [dealer])
-
   if (dealer === undefined) return <StateView query={query} failed={t('withdraw.failedLoadDealer')} />
   if (!dealer) return <StateView icon="person-remove-outline" title={t('withdraw.dealerNotFound')} />
   const channels = contactChannels(dealer.coindealerInfo?.contactMethods)

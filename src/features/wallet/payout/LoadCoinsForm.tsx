@@ -21,7 +21,7 @@ import type { PayoutFormProps } from './TransferForm'
 type Load = { amount: number; coins: number }
 
 /** Beans into coins of one's own, at once. */
-export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormProps & { balance: number }) {
+export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormProps) {
   const t = useText('screens')
   const { coinToUSD, formatBeans } = useCurrency()
   const entry = useBeanEntry(balance)

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { numberOf } from '@/core/records'
-import type { RouteParams } from '@/core/routes'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { colors, spacing, typography } from '@/ui/theme'
+import type { Payer } from './payout'
 
-type PayoutButtonProps = { payer: RouteParams['WithdrawScreen']['role']; amount: unknown }
+type PayoutButtonProps = { payer: Payer; amount: unknown }
 
 /** To the page that pays beans out, with the exact balance. Some servers send it as a text. */
 export function PayoutButton({ payer: role, amount }: PayoutButtonProps) {

@@ -13,23 +13,25 @@ import { colors, spacing, typography } from '@/ui/theme'
 import { transferToCoindealer } from '../economyApi'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
-import { BeanEntry, type BeanEntryState } from './BeanEntry'
+import { BeanEntry, useBeanEntry } from './BeanEntry'
 import { paymentFailed } from './paymentFailed'
 import { BEANS, type Payer, payers, tooFewBeans } from './payout'
 
 export type PayoutFormProps = {
   payer: Payer
+  balance: number
   /** What the server says there is. */
   onBalance: (balance: number) => void
   onPaid: () => void
 }
 
-type TransferFormProps = PayoutFormProps & { dealer: Dealer; entry: BeanEntryState; onChange: () => void }
+type TransferFormProps = PayoutFormProps & { dealer: Dealer; onChange: () => void }
 
 /** Beans for the dealer on the page, as many as the question names. */
-export function TransferForm({ payer, dealer, entry, onBalance, onPaid, onChange }: TransferFormProps) {
+export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChange }: TransferFormProps) {
   const t = useText('screens')
   const { formatBeans } = useCurrency()
+  const entry = useBeanEntry(balance)
   const { color, gradient, source } = payers[payer]
   const { _id, username = '', profilePicture } = dealer
   const failed = { title: t('withdraw.transferFailed'), fallback: t('withdraw.failedTransfer') }

@@ -1,5 +1,5 @@
-import type { Dealer } from '@protocol/dealers'
 import { useNavigation, useRoute } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { refreshSettings } from '@/core/appSettings'
@@ -12,12 +12,12 @@ import { Icon } from '@/ui/Icon'
 import { Screen } from '@/ui/Screen'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from '../BeanAmount'
-import { useBeanEntry } from './BeanEntry'
+import { getDealerMarketProfile } from '../economyApi'
 import { DealerMarketStep } from './DealerMarketStep'
 import { DealerProfileStep } from './DealerProfileStep'
 import { LoadCoinsForm } from './LoadCoinsForm'
 import { MethodCards } from './MethodCards'
-import { payers } from './payout'
+import { type Payer, payers } from './payout'
 import { TransferForm } from './TransferForm'
 
 type Step = 'method_select' | 'market' | 'dealer_profile' | 'transfer_form' | 'load_coins'
@@ -41,8 +41,13 @@ export function WithdrawScreen() {
   const [step, setStep] = useState<Step>('method_select')
   const [search, setSearch] = useState('')
   const [dealerId, setDealerId] = useState('')
-  const [dealer, setDealer] = useState<Dealer | null>(null)
-  const entry = useBeanEntry(balance)
+  // Only whose profile was seen can be paid.
+  const profile = useQuery({
+    queryKey: ['payout', 'dealer', dealerId],
+    queryFn: async () => (await getDealerMarketProfile(dealerId))?.dealer ?? null,
+    enabled: dealerId !== '',
+  })
+  const dealer = profile.data
   useEffect(() => {
     // Prices of coins and currencies follow when they arrive.
     refreshSettings()
@@ -52,9 +57,10 @@ export function WithdrawScreen() {
     const previous = before[step]
     if (!previous) return goBack()
     if (previous === 'method_select') setSearch('')
+    if (previous === 'market') setDealerId('')
     setStep(previous)
   }
-  const form = { payer: role, onBalance: setBalance, onPaid: () => closePage(key) }
+  const form = { payer: role, balance, onBalance: setBalance, onPaid: () => closePage(key) }
   const titles: Record<Step, string> = {
     method_select: t('withdraw.title'),
     market: t('withdraw.chooseDealer'),
@@ -73,31 +79,22 @@ export function WithdrawScreen() {
           onSearch={setSearch}
           onChoose={(id) => {
             setDealerId(id)
-            setDealer(null)
             setStep('dealer_profile')
           }}
         />
       )}
       {step === 'dealer_profile' && (
-        <DealerProfileStep
-          dealerId={dealerId}
-          payer={role}
-          onLoaded={setDealer}
-          onSend={() => {
-            entry.clear()
-            setStep('transfer_form')
-          }}
-        />
+        <DealerProfileStep query={profile} payer={role} onSend={() => setStep('transfer_form')} />
       )}
       {step === 'transfer_form' && dealer && (
-        <TransferForm {...form} dealer={dealer} entry={entry} onChange={() => setStep('dealer_profile')} />
+        <TransferForm {...form} dealer={dealer} onChange={() => setStep('dealer_profile')} />
       )}
-      {step === 'load_coins' && <LoadCoinsForm {...form} balance={balance} />}
+      {step === 'load_coins' && <LoadCoinsForm {...form} />}
     </Screen>
   )
 }
 
-function Purse({ payer, balance }: { payer: keyof typeof payers; balance: number }) {
+function Purse({ payer, balance }: { payer: Payer; balance: number }) {
   const t = useText('screens')
   const { color } = payers[payer]
   return (

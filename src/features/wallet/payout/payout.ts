@@ -20,7 +20,7 @@ export const payers: Record<Payer, Look> = {
 export const BEANS = 'beans'
 
 /** Beans aren't for sale, so nothing is offered. The page takes over what the server says there is. */
-export function tooFewBeans(format: (beans: unknown) => string, onBalance: (balance: number) => void) {
+export function tooFewBeans(format: (beans: number) => string, onBalance: (balance: number) => void) {
   return ({ available }: Lack): Question | undefined => {
     if (typeof available === 'number') onBalance(available)
     dialog.tell({

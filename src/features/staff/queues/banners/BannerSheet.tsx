@@ -75,7 +75,7 @@ export function BannerSheet({
         <Button
           label={banner ? 'Kaydet' : 'Kaydet ve Yayınla'}
           busy={save.busy}
-          disabled={!title.trim() || !(banner || picture)}
+          disabled={!title.trim() || !(banner || picture) || pick.busy}
           onPress={save.run}
         />
       </View>
@@ -86,7 +86,8 @@ export function BannerSheet({
 const styles = StyleSheet.create({
   form: { gap: spacing.md },
   picture: {
-    aspectRatio: 84 / 46,
+    // As on the home page, so that nothing is cut off there.
+    height: 160,
     alignItems: 'center',
     justifyContent: 'center',
     gap: spacing.xs,

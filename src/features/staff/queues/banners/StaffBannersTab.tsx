@@ -1,5 +1,6 @@
 import type { StaffBanner } from '@protocol/staffQueues'
 import { StyleSheet, Text, View } from 'react-native'
+import { isolate } from '@/i18n/isolate'
 import { askOnSheet } from '@/ui/askOnSheet'
 import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -20,7 +21,7 @@ const toggle: Deed<StaffBanner> = {
 const remove: Deed<StaffBanner> = {
   ask: ({ title }) => ({
     title: 'Banner sil',
-    message: `"${title || 'Banner'}" kalıcı olarak silinecek.`,
+    message: `"${isolate(title || 'Banner')}" kalıcı olarak silinecek.`,
     icon: 'trash-outline',
     yes: 'Sil',
     danger: true,
@@ -62,13 +63,13 @@ async function edit(banner: StaffBanner | null): Promise<void> {
 function BannerRow({ banner, desk }: { banner: StaffBanner; desk: Desk }) {
   const { _id, title, imageUrl, displayLocation } = banner
   const isActive = isOn(banner)
-  const isBusy = desk.busyId === _id
+  const isResting = desk.busyId !== null
   return (
     <View style={styles.row}>
       {imageUrl ? <FrescoImage source={imageUrl} resizeMode="cover" style={styles.picture} /> : null}
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.title}>
-          {title || '—'}
+          {isolate(title || '—')}
         </Text>
         <Text numberOfLines={1} style={styles.text}>
           {displayLocation || 'home'} · {isActive ? 'AKTİF' : 'pasif'}
@@ -80,16 +81,23 @@ function BannerRow({ banner, desk }: { banner: StaffBanner; desk: Desk }) {
           icon={isActive ? 'toggle' : 'toggle-outline'}
           color={isActive ? colors.success : colors.textMuted}
           label={isActive ? 'Pasif yap' : 'Aktif yap'}
-          busy={isBusy}
+          busy={desk.busyId === _id}
+          disabled={isResting}
           onPress={() => desk.decide(_id, banner, toggle)}
         />
-        <IconButton isPlain icon="pencil-outline" label="Düzenle" disabled={isBusy} onPress={() => edit(banner)} />
+        <IconButton
+          isPlain
+          icon="pencil-outline"
+          label="Düzenle"
+          disabled={desk.busyId === _id}
+          onPress={() => edit(banner)}
+        />
         <IconButton
           isPlain
           icon="trash-outline"
           color={colors.error}
           label="Sil"
-          disabled={isBusy}
+          disabled={isResting}
           onPress={() => desk.decide(_id, banner, remove)}
         />
       </View>

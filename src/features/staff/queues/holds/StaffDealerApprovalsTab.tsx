@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { queryClient } from '@/core/queryClient'
 import { fieldsOf, recordsIn, textIn } from '@/core/records'
-import { colors, typography } from '@/ui/theme'
+import { colors, spacing, typography } from '@/ui/theme'
 import { staffApproveDealerHold, staffDealerHolds, staffRejectDealerHold } from '../../ownerApi'
 import { type Decision, useDecisions } from '../../useDecisions'
 import { type Queue, refreshQueues, StaffQueue } from '../StaffQueue'
@@ -102,5 +102,5 @@ function decisionsOn(hold: DealerHold, isTrusted: boolean): readonly Decision<De
 }
 
 const styles = StyleSheet.create({
-  totals: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.warning },
+  totals: { ...typography.body, paddingTop: spacing.xs, fontWeight: typography.weight.semibold, color: colors.warning },
 })

@@ -25,7 +25,7 @@ import { ThemeRow } from './ThemeRow'
 
 const empty = 'Bekleyen yok'
 
-export const reports: Queue<PendingReport> = {
+const reports: Queue<PendingReport> = {
   key: 'reports',
   title: 'Şikâyetler',
   icon: 'flag-outline',
@@ -65,7 +65,7 @@ export const reports: Queue<PendingReport> = {
   ],
 }
 
-export const roleRequests: Queue<RoleRequest> = {
+const roleRequests: Queue<RoleRequest> = {
   key: 'roleRequests',
   title: 'Rol Başvuruları',
   icon: 'briefcase-outline',
@@ -81,7 +81,7 @@ export const roleRequests: Queue<RoleRequest> = {
   ),
 }
 
-export const userRequests: Queue<StaffUserRequest> = {
+const userRequests: Queue<StaffUserRequest> = {
   key: 'userRequests',
   title: 'Kullanıcı Talepleri',
   icon: 'person-outline',
@@ -101,7 +101,7 @@ export const userRequests: Queue<StaffUserRequest> = {
   ),
 }
 
-export const themeRequests: Queue<PendingTheme> = {
+const themeRequests: Queue<PendingTheme> = {
   key: 'themeRequests',
   title: 'Tema Onayları',
   icon: 'image-outline',
@@ -115,7 +115,7 @@ export const themeRequests: Queue<PendingTheme> = {
   ),
 }
 
-export const emojiRequests: Queue<PendingEmoji> = {
+const emojiRequests: Queue<PendingEmoji> = {
   key: 'emojiRequests',
   title: 'Emoji Onayları',
   icon: 'happy-outline',
@@ -136,7 +136,7 @@ export const emojiRequests: Queue<PendingEmoji> = {
 }
 
 /** To know of. What can be done about them has its place among the rooms. */
-export const flaggedRooms: Queue<FlaggedRoom> = {
+const flaggedRooms: Queue<FlaggedRoom> = {
   key: 'flaggedRooms',
   title: 'İşaretli Odalar',
   icon: 'warning-outline',
@@ -148,5 +148,15 @@ export const flaggedRooms: Queue<FlaggedRoom> = {
   ),
   decisions: [],
 }
+
+/** In their order on the page. */
+export const MODERATION_QUEUES = [
+  reports,
+  roleRequests,
+  userRequests,
+  themeRequests,
+  emojiRequests,
+  flaggedRooms,
+] as unknown as readonly Queue<object>[]
 
 const styles = StyleSheet.create({ emoji: { width: 56, height: 56 } })

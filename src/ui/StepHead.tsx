@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { colors, typography } from '@/ui/theme'
+import { colors, typography } from './theme'
 
 /** What a step is about. */
 export const StepHead = ({ title, text }: { title: string; text: string }) => (

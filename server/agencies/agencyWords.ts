@@ -1,8 +1,6 @@
-import type { Service } from '../core/service'
+import type { Db } from '../core/db'
+import { type Words, wordsFor } from '../notifications/wordsFor'
 
-type Pair = readonly [title: string, message: string]
-
-/** Apps have no words of their own for these. */
 const texts = {
   en: {
     declined: ['Invitation Declined', '{name} declined your broadcaster invitation.'],
@@ -16,10 +14,8 @@ const texts = {
     agencyIncome: ['Komisyon kazandın', 'Ajansın bir günde {beans} fasulye kazandı.'],
     assistantIncome: ['Komisyon kazandın', 'Kazandırdığın yayıncılardan bir günde {beans} fasulye geldi.'],
   },
-} satisfies Record<'en' | 'tr', Record<string, Pair>>
+} satisfies Record<'en' | 'tr', Record<string, Words>>
 
-/** In the language in which somebody reads. `value` takes the marker's place. */
-export function wordsFor({ db }: Service, userId: string, key: keyof typeof texts.en, value = '') {
-  const [title, message] = texts[db.languages.get(userId) ?? 'en'][key]
-  return { title, message: message.replace(/{\w+}/, () => value) }
-}
+/** What the people of an agency hear of it. */
+export const agencyWords = (db: Db, userId: string, key: keyof typeof texts.en, values: Record<string, string>) =>
+  wordsFor(db, userId, texts, key, values)
