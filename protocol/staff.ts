@@ -69,7 +69,12 @@ export type StaffSeat = {
   user?: { _id?: string; username?: string; fullName?: string; profilePicture?: string } | null
 }
 
-export type BanTitle = { key: string; label?: string /** The title alone doesn't explain it. */; needsDetail?: boolean }
+export type BanTitle = {
+  key: string
+  label?: string
+  /** The title alone doesn't explain it. */
+  needsDetail?: boolean
+}
 export type BanCategory = { key: string; label?: string; titles?: BanTitle[] | null }
 
 type Done = { data: unknown }

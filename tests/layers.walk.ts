@@ -36,3 +36,24 @@ test('back closes whatever lies on top: the notice, the sheets, then the page', 
       await next.waitFor()
     }
   }))
+
+test('whoever goes on to another page finds their sheet again on the way back', () =>
+  walk(['ayse'], async ({ ayse }) => {
+    const sheet = ayse.getByRole('dialog', { name: 'First sheet' })
+    const wish = ayse.getByPlaceholder('Your wish')
+    await ayse.getByRole('tab').first().waitFor()
+    await ayse.evaluate("go('Gallery', { section: 'sheets' })")
+    await ayse.getByRole('button', { name: 'Two above each other' }).click()
+    await sheet.waitFor()
+    await ayse.evaluate("void dialog.prompt({ title: 'Wish', placeholder: 'Your wish', submit: () => {} })")
+    await wish.fill('A longer evening')
+
+    // As a notice does.
+    await ayse.evaluate("go('About')")
+    await wish.waitFor({ state: 'hidden' })
+    await ayse.getByRole('button', { name: 'Clear Cache' }).waitFor()
+    expect(await sheet.isVisible()).toBe(false)
+    await ayse.keyboard.press('Escape')
+    await wish.waitFor()
+    expect([await wish.inputValue(), await sheet.isVisible()]).toEqual(['A longer evening', true])
+  }))

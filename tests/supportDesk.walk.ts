@@ -5,10 +5,10 @@ import { walk } from './walk'
 
 const replyField = (page: Page) => page.getByPlaceholder('Cevap yaz…').last()
 
-async function openDesk(page: Page, list: RegExp) {
+async function openDesk(page: Page, ...tabs: RegExp[]) {
   await page.getByRole('tab', { name: 'Profile' }).click()
   await press(page, /Çalışan Paneli/)
-  await page.getByRole('tab', { name: list }).click()
+  for (const name of tabs) await page.getByRole('tab', { name }).click()
   await page.getByRole('button', { name: /^Can\b/ }).click()
 }
 
@@ -35,7 +35,8 @@ test('one of the staff answers, a colleague takes over, and each line arrives on
 
     // What was being typed waits until she has the chat again.
     await replyField(elif).fill('Hemen bakıyorum')
-    await openDesk(emre, /^Açık/)
+    // He has all areas.
+    await openDesk(emre, /Destek/, /^Açık/)
     await press(emre, 'Devral')
     await elif.getByText('Emre ilgileniyor — sadece okuyabilirsin.').waitFor()
     await replyField(elif).waitFor({ state: 'detached' })

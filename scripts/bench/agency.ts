@@ -1,8 +1,8 @@
 import { buildWeb } from '../buildWeb'
+import { loadAll, watchCalls } from './calls'
 import { type Figures, frameFigures, report } from './figures'
-import { loadAll } from './loadAll'
 import { type Measured, measure, scrollUpAndDown } from './measure'
-import { figureCalled, watchCalls } from './risingFigure'
+import { figureCalled } from './risingFigure'
 import { signIn } from './signInAyse'
 
 const agency = 'Yıldız Ajansı'
@@ -30,7 +30,7 @@ async function commissions(measured: Measured): Promise<Figures> {
   const { page } = measured
   await choose(measured, 'Commissions')
   await choose(measured, 'All activity')
-  await loadAll(page, /agency-owner\/commissions/)
+  await loadAll(page, 'agency-owner/commissions')
   return frameFigures(await page.evaluate(scrollUpAndDown, SCROLL_MS), `Through ${COMMISSIONS} commissions`)
 }
 

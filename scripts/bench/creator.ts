@@ -1,6 +1,6 @@
 import { buildWeb } from '../buildWeb'
+import { loadAll } from './calls'
 import { type Figures, frameFigures, report } from './figures'
-import { loadAll } from './loadAll'
 import { type Measured, measure, scrollUpAndDown } from './measure'
 import { figureCalled, risingFigure } from './risingFigure'
 import { signIn } from './signInAyse'
@@ -28,7 +28,7 @@ async function supporters({ control, page }: Measured): Promise<Figures> {
   await control.press('Supporters', { person: 'deniz', supporters: SUPPORTERS })
   await page.getByRole('tab', { name: 'Supporters' }).tap()
   await page.getByText(/^\d+ Supporters all-time$/).waitFor()
-  await loadAll(page, /broadcaster\/supporters/)
+  await loadAll(page, 'broadcaster/supporters')
   return frameFigures(await page.evaluate(scrollUpAndDown, SCROLL_MS), `Through ${SUPPORTERS} supporters`)
 }
 

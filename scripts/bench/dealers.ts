@@ -1,6 +1,6 @@
 import { buildWeb } from '../buildWeb'
+import { loadAll } from './calls'
 import { type Figures, frameFigures, report } from './figures'
-import { loadAll } from './loadAll'
 import { type Measured, measure, scrollUpAndDown } from './measure'
 import { figureCalled, risingFigure } from './risingFigure'
 import { signIn } from './signInAyse'
@@ -29,7 +29,7 @@ async function sales({ control, page }: Measured): Promise<Figures> {
 async function history({ page }: Measured): Promise<Figures> {
   await page.getByRole('button', { name: 'View Transfer History' }).tap()
   await page.getByText(/^Records: 5\d{3}$/).waitFor()
-  await loadAll(page, /transfer\/history/)
+  await loadAll(page, 'transfer/history')
   return frameFigures(await page.evaluate(scrollUpAndDown, SCROLL_MS), `Through ${TRANSFERS} transfers`)
 }
 

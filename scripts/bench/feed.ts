@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { buildWeb } from '../buildWeb'
+import { loadAll } from './calls'
 import { frameFigures, report } from './figures'
-import { loadAll } from './loadAll'
 import { measure, scrollUpAndDown } from './measure'
 import { watchPlayers } from './players'
 import { signInAyse } from './signInAyse'
@@ -20,7 +20,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await page.reload()
   await page.getByRole('tab', { name: 'Feed' }).click()
   await page.getByRole('article').first().waitFor()
-  await loadAll(page, /posts\/feed/)
+  await loadAll(page, 'posts/feed')
 
   await control.press('Likes per second', { count: LIKES_PER_SECOND })
   const mostPlayers = await watchPlayers(page)

@@ -1,8 +1,8 @@
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { buildWeb } from '../buildWeb'
+import { loadAll } from './calls'
 import { type Figures, report } from './figures'
-import { loadAll } from './loadAll'
 import { type Measured, measure } from './measure'
 import { signInAyse } from './signInAyse'
 
@@ -52,7 +52,7 @@ async function inInbox(measured: Measured): Promise<Figures> {
   await watchWith(measured, 'watchRows.js')
   await page.getByRole('button', { name: 'Notifications' }).click()
   await page.getByRole('tab', { name: 'Unread' }).waitFor()
-  await loadAll(page, /notifications\?/)
+  await loadAll(page, 'notifications?')
   await page.evaluate(() => window.drawnRows())
   const [{ drawn, dropped }] = await Promise.all([frames(SECONDS * 1000), bringNews(measured)])
   const { rows } = await page.evaluate(() => window.drawnRows())

@@ -1,4 +1,5 @@
-import type { Locator, Page, Request } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
+import { watchCalls } from './calls'
 import { type Figures, frameFigures } from './figures'
 
 /** The number above its label. */
@@ -20,21 +21,6 @@ export async function framesUntil(element: Element, { last, patienceMs }: { last
     if (now - start > patienceMs) throw new Error(`It still reads ${element.textContent}.`)
   }
   return { frames, at: Date.now() }
-}
-
-/** Follows the calls to `path` from now on: how many there were, and how many at the same time. */
-export function watchCalls(page: Page, path: string): { count: number; atOnce: number } {
-  const seen = { count: 0, atOnce: 0 }
-  const open = new Set<Request>()
-  page.on('request', (request) => {
-    if (!request.url().includes(path)) return
-    open.add(request)
-    seen.count++
-    seen.atOnce = Math.max(seen.atOnce, open.size)
-  })
-  page.on('requestfinished', (request) => open.delete(request))
-  page.on('requestfailed', (request) => open.delete(request))
-  return seen
 }
 
 type Rise = {

@@ -23,9 +23,20 @@ async function timeUntilPainted(kind: string) {
   return performance.now() - start
 }
 
-/** From the form's opening, with so many things to give. */
+/** Anew: the app keeps what it has once loaded. */
+async function openPanel(page: Page) {
+  await page.reload()
+  await page.getByRole('tab', { name: 'Profile' }).tap()
+  await page.getByRole('button', { name: /Çalışan Paneli/ }).tap()
+}
+
+/** In the form for rewards, with so many things to give. */
 async function tapThroughKinds(page: Page, count: number): Promise<number> {
-  await page.getByRole('button', { name: 'Ödül Ver' }).last().tap()
+  await openPanel(page)
+  await page.getByPlaceholder('ID veya kullanıcı adı ara…').fill('can')
+  await page.getByRole('button', { name: 'Ara', exact: true }).tap()
+  await page.getByRole('button', { name: /^Can\b/ }).tap()
+  await page.getByRole('button', { name: 'Ödül Ver', exact: true }).tap()
   await page.getByText(`Mağaza öğesi (${count})`).waitFor()
   await page.waitForTimeout(SETTLE_MS)
   const times: number[] = []
@@ -45,7 +56,6 @@ async function rewards({ control, page }: Measured): Promise<Figures> {
   }
   await frames(FEW)
   const few = await tapThroughKinds(page, FEW)
-  await page.getByRole('button', { name: 'Geri' }).tap()
   await frames(THINGS)
   const many = await tapThroughKinds(page, THINGS)
   const lengths = await page.evaluate(scrollUpAndDown, { ms: SCROLL_MS, lowest: 150 })
@@ -67,6 +77,7 @@ function playOnTheWay(everyMs: number) {
 /** Somebody looks through the posts that wait, and into their videos. */
 async function posts({ control, page }: Measured): Promise<Figures> {
   await control.press('Somebody hands in something', { kind: 'post with a video', howMany: POSTS })
+  await openPanel(page)
   await page.getByRole('tab', { name: /Onay$/ }).tap()
   await page.getByRole('button', { name: 'Videoyu oynat' }).first().waitFor()
   await page.waitForTimeout(SETTLE_MS)
@@ -82,13 +93,5 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { page } = measured
   await page.setViewportSize({ width: 390, height: 844 })
   await signIn(page, 'emre')
-  await page.reload()
-  await page.getByRole('tab', { name: 'Profile' }).tap()
-  await page.getByRole('button', { name: /Çalışan Paneli/ }).tap()
-  const waiting = await posts(measured)
-  await page.getByRole('tab', { name: /Kullanıcılar$/ }).tap()
-  await page.getByPlaceholder('ID veya kullanıcı adı ara…').fill('can')
-  await page.getByRole('button', { name: 'Ara', exact: true }).tap()
-  await page.getByRole('button', { name: /^Can\b/ }).tap()
-  report([{ ...(await rewards(measured)), ...waiting }])
+  report([{ ...(await rewards(measured)), ...(await posts(measured)) }])
 })

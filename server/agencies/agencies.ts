@@ -69,11 +69,12 @@ export const findAgency = ({ agencies }: Db, id: string): Agency =>
 export const agencyOf = ({ agencies }: Db, broadcasterId: string): Agency | undefined =>
   [...agencies.values()].find(({ broadcasters }) => broadcasters.has(broadcasterId))
 
-/** Without the role, the agency and its purse are out of reach. */
-export const agencyOwnedBy = ({ agencies, people }: Db, userId: string): Agency | undefined =>
-  people.get(userId)?.businessRoles?.includes('agency_owner')
-    ? [...agencies.values()].find(({ ownerId }) => ownerId === userId)
-    : undefined
+export const agencyOwnedBy = ({ agencies }: Db, userId: string): Agency | undefined =>
+  [...agencies.values()].find(({ ownerId }) => ownerId === userId)
+
+/** Without the role, its pages and its purse are out of the owner's reach. It goes on earning. */
+export const agencyRunBy = (db: Db, userId: string): Agency | undefined =>
+  db.people.get(userId)?.businessRoles?.includes('agency_owner') ? agencyOwnedBy(db, userId) : undefined
 
 /** Nobody assists two. */
 export const agencyAssistedBy = ({ agencies }: Db, userId: string): Agency | undefined =>

@@ -61,6 +61,15 @@ test('only those who run an agency learn and decide anything there', async () =>
   expect(new Set(await statuses(zeynep, [...owners, ...assistants]))).toEqual(new Set([200]))
   // Of her own members alone, even where she is an assistant.
   expect((await zeynep.send('GET', `/agency-owner/broadcasters/${idOf('guest-331')}/report`)).error).toBe('MEMBER_LEFT')
+
+  // Her broadcasters go on earning for the agency, and nothing of it is hers to take.
+  const role = { person: 'zeynep', role: 'agency_owner' }
+  await press('Give or take a role', { ...role, isGiven: false })
+  await press('Gifts to a broadcaster', { person: 'deniz', diamonds: 100_000 })
+  expect(new Set(await statuses(zeynep, owners))).toEqual(new Set([403]))
+  const load = await zeynep.send('POST', '/economy/coins/load-self', { amount: 1, source: 'agency' })
+  expect(load.error).toBe('NO_AGENCY')
+  await press('Give or take a role', { ...role, isGiven: true })
 })
 
 test('a broadcaster answers first, then the staff; whoever had found them gets a share', async () => {

@@ -3,7 +3,7 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { personCalled } from '../people/personCalled'
 import { numberedPage } from '../users/pages'
-import { type Agency, agencyOwnedBy } from './agencies'
+import { type Agency, agencyRunBy } from './agencies'
 import { answerContract, askForContract } from './contracts'
 import { sentBy } from './invitations'
 import { invite, inviteBroadcaster } from './invite'
@@ -17,7 +17,7 @@ const SHARES = [25, 50, 75]
 export const area: Area = (service) => {
   const { db, route } = service
   const ownOf = ({ _id }: SessionUser): Agency =>
-    agencyOwnedBy(db, _id) ?? refuse('NOT_AGENCY_OWNER', 'This is for owners of an agency.', 403)
+    agencyRunBy(db, _id) ?? refuse('NOT_AGENCY_OWNER', 'This is for owners of an agency.', 403)
 
   route('GET /agency-owner/dashboard', ({ user }) => ownerDashboard(service, user, ownOf(user)))
   route('GET /agency-owner/members', ({ user, params: { type } }) => ({

@@ -3,7 +3,7 @@ import type { ContactMethods } from '@protocol/dealers'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 
-export type DealerDetails = {
+type DealerDetails = {
   /** Whether the market shows them. */
   isListed: boolean
   isVerified: boolean

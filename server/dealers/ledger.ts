@@ -1,6 +1,7 @@
 import type { CoinTransfer, IncomingBeans } from '@protocol/dealers'
 import { clean } from '@protocol/rules/beans'
 import { personOf } from '../agencies/members'
+import { dateOf } from '../core/dateOf'
 import type { Db } from '../core/db'
 import { numberedPage } from '../users/pages'
 import { sumOf } from '../wallet/diamondBook'
@@ -44,8 +45,6 @@ function matching<Entry extends { at: number }>(
     return username.toLocaleLowerCase('tr').includes(wanted) || playerId.toLocaleLowerCase('tr').includes(wanted)
   })
 }
-
-const dateOf = (at: number): string => new Date(at).toISOString()
 
 /** One page of what was sold, with the sum of all pages: also of what went back. */
 export function salesPage(db: Db, isMeant: (sale: Sale) => boolean, asked: Asked) {

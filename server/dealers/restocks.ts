@@ -4,7 +4,8 @@ import type { CustomCoinRate, DealerDashboard, TopupRequest } from '@protocol/de
 import type { RouteBody } from '@protocol/routes'
 import { clean } from '@protocol/rules/beans'
 import { bundlePrice, customPrice } from '@protocol/rules/dealerMoney'
-import { agencyOwnedBy } from '../agencies/agencies'
+import { agencyRunBy } from '../agencies/agencies'
+import { dateOf } from '../core/dateOf'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
@@ -61,7 +62,7 @@ function customOrder(db: Db, coins: number): Order {
 }
 
 export function rateFor(db: Db, userId: string): CustomCoinRate {
-  const agency = agencyOwnedBy(db, userId)
+  const agency = agencyRunBy(db, userId)
   const purse = agency && { name: agency.name, beans: db.agencyBeans.get(agency._id) ?? 0 }
   return { ...dealerRate(db), agency: purse ?? null }
 }
@@ -127,8 +128,6 @@ export function restockSums(db: Db, dealerId: string): NonNullable<DealerDashboa
     totalUSDPaid: clean(sumOf(approved, ({ beans }) => beans)),
   }
 }
-
-const dateOf = (at: number): string => new Date(at).toISOString()
 
 export const restockRecord = ({ people }: Db, restock: Restock): TopupRequest => {
   const { _id, adminNotes, at, bundleSnapshot, coins, dealerNotes, paymentReference } = restock

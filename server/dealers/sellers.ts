@@ -22,7 +22,7 @@ declare module '../core/db' {
 
 const MOST_SELLERS = 3
 
-export const postOf = ({ people, sellerPosts }: Db, userId: string): Post | undefined =>
+const postOf = ({ people, sellerPosts }: Db, userId: string): Post | undefined =>
   people.get(userId)?.businessRoles?.includes('coindealer_seller') ? sellerPosts.get(userId) : undefined
 
 /** Whose coins somebody sells: their own, or those of the dealer who appointed them. */

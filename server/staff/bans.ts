@@ -8,11 +8,10 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import type { SentFile } from '../files/forms'
 import { shortName } from '../people/samplePeople'
-import { wholeNumber } from './wholeNumber'
+import { LONGEST_DAYS, wholeNumber } from './wholeNumber'
 
 const KEPT = 50
 const MOST_FILES = 5
-const LONGEST_DAYS = 9999
 const DAY_MS = 86_400_000
 
 /** A ban as only the operator gets to see it. */

@@ -8,10 +8,9 @@ import { personCalled } from '../people/personCalled'
 import { giveId } from '../specialIds/specialIds'
 import { gate, worksIn } from './gate'
 import { tellOfDeed } from './news'
-import { wholeNumber } from './wholeNumber'
+import { LONGEST_DAYS, wholeNumber } from './wholeNumber'
 
 const HIGHEST_LEVEL = 300
-const LONGEST_DAYS = 9999
 
 /** Levels and IDs, which people have at once. */
 export const area: Area = (service) => {

@@ -1,9 +1,7 @@
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
+import { type Words, wordsFor } from '../notifications/wordsFor'
 
-type Pair = readonly [title: string, message: string]
-
-/** Apps have no words of their own for these. */
 const texts = {
   en: {
     idGiven: ['Special ID', 'Your new ID: {value}'],
@@ -25,11 +23,10 @@ const texts = {
     roomName: ['Odanın adı sıfırlandı', 'Kurallarımıza uymuyordu. Şimdilik adı: {value}'],
     warning: ['Uyarı', 'Hakkında bir şikâyet geldi ve haklı bulduk. Lütfen kuralları yeniden oku.'],
   },
-} satisfies Record<'en' | 'tr', Record<string, Pair>>
+} satisfies Record<'en' | 'tr', Record<string, Words>>
 
 /** Tells somebody, in the language in which they read, what the staff have done to them. Their app reads them anew. */
 export function tellOfDeed(service: Service, userId: string, deed: keyof typeof texts.en, value = ''): void {
-  const [title, message] = texts[service.db.languages.get(userId) ?? 'en'][deed]
-  const words = { title, message: message.replace('{value}', () => value) }
+  const words = wordsFor(service.db, userId, texts, deed, { value })
   notify(service, userId, { type: 'admin_message', ...words, data: { grantedBy: 'staff' } })
 }

@@ -6,11 +6,10 @@ import { giveReward, idReward, type Reward, thingReward, vipReward } from '../ma
 import { findByNumber } from '../people/findExactly'
 import { numberedPage } from '../users/pages'
 import { gate, worksIn } from './gate'
-import { wholeNumber } from './wholeNumber'
+import { LONGEST_DAYS, wholeNumber } from './wholeNumber'
 
 const MOST_PEOPLE = 200
 const HIGHEST_VIP = 5
-const LONGEST_DAYS = 9999
 const MOST_PIECES = 999
 
 /** What the staff put into people's reward centers. */

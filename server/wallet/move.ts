@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import type { BeanSource, WalletTransaction } from '@protocol/wallet'
-import { agencyOwnedBy } from '../agencies/agencies'
+import { agencyOwnedBy, agencyRunBy } from '../agencies/agencies'
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
@@ -60,7 +60,7 @@ export function move(
   const user = db.people.get(userId) ?? refuse('USER_NOT_FOUND', 'There is nobody with this id.', 404)
   const { yuvoCoins = 0, diamonds = 0 } = user.wallets ?? {}
   const { coins: moreCoins = 0, diamonds: moreDiamonds = 0, beans: moreBeans = 0, agencyBeans = 0 } = change
-  const agency = agencyBeans ? agencyOwnedBy(db, userId) : undefined
+  const agency = agencyBeans < 0 ? agencyRunBy(db, userId) : agencyBeans > 0 ? agencyOwnedBy(db, userId) : undefined
   if (agencyBeans && !agency) refuse('NO_AGENCY', 'Only owners of an agency have its purse.', 403)
   if (yuvoCoins + moreCoins < 0) short('INSUFFICIENT_COINS', 'coins', -moreCoins, yuvoCoins)
   if (diamonds + moreDiamonds < 0) short('INSUFFICIENT_BALANCE', 'diamonds', -moreDiamonds, diamonds)

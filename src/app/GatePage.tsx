@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { dialog } from '@/ui/dialog'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
-import { gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { diagonal, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** The pages in place of the app are light, so that nobody takes them for a room that doesn't load. */
 export const gateColors = { ink: palette.bg700, body: '#4a6472', accent: '#00779f', edge: 'rgba(0,119,159,0.25)' }
@@ -27,7 +27,7 @@ export function GatePage({ icon, title, message, note, children }: GatePageProps
       <StatusBar barStyle="dark-content" />
       <ScrollView contentContainerStyle={[styles.scroll, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
         <View style={styles.content}>
-          <GradientBox colors={gradients.brandSoft} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.icon}>
+          <GradientBox colors={gradients.brandSoft} {...diagonal} style={styles.icon}>
             <Icon name={icon} size={52} color="#ffffff" />
           </GradientBox>
           <Text accessibilityRole="header" style={styles.title}>

@@ -16,6 +16,9 @@ export type CallOptions = SendOptions & {
   makeKey?: () => string
 }
 
+/** For all that changes something: sent again after a lost answer, it arrives once. */
+export const once = { once: 'header' } as const
+
 export type CallArgs<K extends RouteName> =
   RouteBody<K> extends undefined
     ? Record<never, never> extends RouteParams<K>

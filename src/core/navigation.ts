@@ -52,6 +52,17 @@ function isOfSomebodyElse(route: RouteName, params: object | undefined): boolean
   return name !== undefined && top?.name === route && fieldsOf(top.params)[name] !== fieldsOf(params)[name]
 }
 
+/** The key of the page above all others. */
+export const frontPage = (): string | undefined => pages().at(-1)?.key
+
+/** Whether others lie above the page with this key. */
+export const isBelow = (key: string | undefined): boolean =>
+  pages()
+    .slice(0, -1)
+    .some((page) => page.key === key)
+
+const pages = () => (navigationRef.isReady() && navigationRef.getRootState()?.routes) || []
+
 /** Makes this page the only one. */
 export function resetTo<Name extends RouteName>(route: Name, ...[params]: RouteArgs<Name>): void {
   if (!navigationRef.isReady()) return

@@ -18,5 +18,12 @@ export function textIn(value: unknown, name: string): string | undefined {
 /** Its fields, none when it is no record. */
 export const fieldsOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {})
 
+/** What a table says to a word from outside. Newer services know more words, and "constructor" is none of ours. */
+export const entryOf = <Table extends object>(
+  table: Table,
+  word: string | undefined,
+): Table[keyof Table] | undefined =>
+  word !== undefined && Object.hasOwn(table, word) ? table[word as keyof Table] : undefined
+
 /** 0 for what is no number. */
 export const numberOf = (value: unknown): number => Number(value) || 0

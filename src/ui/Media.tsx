@@ -1,6 +1,7 @@
 import type { CropRect } from '@protocol/rooms'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { FrescoImage } from './FrescoImage'
+import { isVideoUrl } from './isVideoUrl'
 import { useSeen } from './useSeen'
 import { VideoSurface } from './VideoSurface'
 import type { VideoSurfaceProps } from './VideoSurface.types'
@@ -35,10 +36,6 @@ export function Media({ uri, type, crop, style, fit = 'cover', play = true, ...v
     </View>
   )
 }
-
-/** By the ending of its address, without regard to what follows it. */
-export const isVideoUrl = (url: string | null | undefined): boolean =>
-  /\.(mp4|m4v|mov|webm)$/i.test(url?.split(/[?#]/)[0] ?? '')
 
 /** The whole is larger than the box, and lies so that the part is in it. */
 const placeOf = ({ x, y, w, h }: CropRect) =>

@@ -1,14 +1,19 @@
+import { NavigationContext } from '@react-navigation/native'
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
+import { useInFront } from '@/core/useInFront'
 import { useBehind } from '@/platform/behind'
 import { onBack } from '@/platform/onBack'
-import { createOverlayStack, type OverlayHost } from './overlayStack'
+import { createOverlayStack, type OverlayEntry, type OverlayHost, topInView } from './overlayStack'
 import { PressShield } from './pressShield'
 
 type OverlayStack = ReturnType<typeof createOverlayStack>
 
 const OverlayContext = createContext<OverlayStack | null>(null)
+
+/** True around layers whose page is covered, for those that stand in no page themselves. */
+export const AreLayersAway = createContext(false)
 
 /** Holds the layers above the app: sheets, pickers, menus. They see only the providers above this one. */
 export function OverlayProvider({ children }: { children: ReactNode }) {
@@ -20,9 +25,14 @@ export function OverlayProvider({ children }: { children: ReactNode }) {
       {children}
       {entries.length > 0 && (
         <View style={styles.host}>
-          {entries.map(({ id, node }) => (
-            <OverlayLayer key={id} isTop={id === entries.at(-1)?.id} onBackAction={stack.host.closeTopOverlay}>
-              {node}
+          {entries.map((entry) => (
+            <OverlayLayer
+              key={entry.id}
+              isTop={entry === topInView(entries)}
+              isAway={entry.isAway}
+              onBackAction={stack.host.closeTopOverlay}
+            >
+              {entry.node}
             </OverlayLayer>
           ))}
         </View>
@@ -32,17 +42,17 @@ export function OverlayProvider({ children }: { children: ReactNode }) {
   )
 }
 
-type OverlayLayerProps = { isTop: boolean; onBackAction: () => boolean; children: ReactNode }
+type OverlayLayerProps = { isTop: boolean; isAway: boolean; onBackAction: () => boolean; children: ReactNode }
 
 /**
  * Each layer listens for itself, from the moment it appears. A single listener of the provider would be older
  * than those of the pages, and so asked after them: back would leave the page under an open sheet.
  */
-function OverlayLayer({ isTop, onBackAction, children }: OverlayLayerProps) {
-  useEffect(() => onBack(onBackAction), [onBackAction])
+function OverlayLayer({ isTop, isAway, onBackAction, children }: OverlayLayerProps) {
+  useEffect(() => (isAway ? undefined : onBack(onBackAction)), [isAway, onBackAction])
   return (
-    <View {...useBehind(!isTop)} style={styles.layer}>
-      {children}
+    <View {...useBehind(!isTop)} style={[styles.layer, isAway && styles.away]}>
+      <AreLayersAway value={isAway}>{children}</AreLayersAway>
     </View>
   )
 }
@@ -61,7 +71,7 @@ export const useHasLayers = (): boolean => useStore(useOverlayStack().layers, ha
 /** Props of what lies below all layers: out of reach while there is one. */
 export const useBelowLayers = () => useBehind(useHasLayers())
 
-const hasAny = (layers: readonly unknown[]) => layers.length > 0
+const hasAny = (layers: readonly OverlayEntry[]) => topInView(layers) !== undefined
 
 let lastId = 0
 const nextId = () => `overlay_${++lastId}`
@@ -70,20 +80,29 @@ const nextId = () => `overlay_${++lastId}`
 export function useOverlayLayer(node: ReactNode, onRequestClose?: () => void): void {
   const host = useOverlayHost()
   const [id] = useState(nextId)
+  const isAway = useIsAway()
 
   // After every drawing and before it is painted, so that the layer never lags behind its screen.
   useLayoutEffect(() => {
-    if (node) host.present(id, node, onRequestClose)
+    if (node) host.present(id, node, onRequestClose, isAway)
     else host.dismiss(id)
-  }, [host, id, node, onRequestClose])
+  }, [host, id, node, onRequestClose, isAway])
 
   useLayoutEffect(() => () => host.dismiss(id), [host, id])
+}
+
+/** Notices lead to other pages while a sheet is open. It belongs to the page it was opened on. */
+function useIsAway(): boolean {
+  const isOfPage = useContext(NavigationContext) !== undefined
+  const isInFront = useInFront()
+  return useContext(AreLayersAway) || (isOfPage && !isInFront)
 }
 
 const fill = { position: 'absolute', inset: 0, pointerEvents: 'box-none' } as const
 const styles = StyleSheet.create({
   host: { ...fill, zIndex: 100000 },
   layer: fill,
+  away: { display: 'none' },
   // In browsers, the second click would mark the texts below it.
   shield: { position: 'absolute', inset: 0, zIndex: 100002, userSelect: 'none' },
 })

@@ -1,5 +1,8 @@
 import { useEffect, useState } from 'react'
+import { frontPage } from '@/core/navigation'
+import { useIsBelow } from '@/core/useIsBelow'
 import { ChoiceSheet } from './ChoiceSheet'
+import { AreLayersAway } from './OverlayHost'
 import { PromptSheet } from './PromptSheet'
 import { dropQuestions, forgetQuestion, type OpenQuestion, useQuestionStore } from './questionStore'
 
@@ -8,7 +11,17 @@ export function QuestionSheets() {
   const questions = useQuestionStore((state) => state.questions)
   // Behind a maintenance page nobody can answer any more.
   useEffect(() => dropQuestions, [])
-  return questions.map((open) => <QuestionSheet key={open.id} open={open} />)
+  return questions.map((open) => <OnItsPage key={open.id} open={open} />)
+}
+
+/** Whoever goes on to another page finds it as they left it, once they are back on this one. */
+function OnItsPage({ open }: { open: OpenQuestion }) {
+  const [page] = useState(frontPage)
+  return (
+    <AreLayersAway value={useIsBelow(page)}>
+      <QuestionSheet open={open} />
+    </AreLayersAway>
+  )
 }
 
 function QuestionSheet({ open: { id, question, answer } }: { open: OpenQuestion }) {

@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { useOverlayLayer } from './OverlayHost'
 import { useShieldWhenLeaving } from './pressShield'
 import { SheetFrame } from './SheetFrame'
 import type { Ink } from './theme'
+import { HoldSheet } from './useHoldSheet'
 import { usePresence } from './usePresence'
 
 export type SheetProps = {
@@ -30,7 +31,7 @@ export type SheetProps = {
   step?: readonly [number, number]
   /** Where the arrow of a full sheet leads, unless it closes it. */
   onBack?: () => void
-  /** While it is busy nothing closes it. */
+  /** While it is busy nothing closes it. Its children can say so themselves: `useHoldSheet`. */
   busy?: boolean
   backdropCloses?: boolean
   /** Sits on the upper edge of a bottom sheet or card, half of it outside. */
@@ -47,16 +48,22 @@ export type SheetProps = {
  * Its children don't see the screen's context, so they open pages with `go`.
  */
 export function Sheet({ visible, onClose, onClosed, busy = false, ...frame }: SheetProps) {
+  const [isHeld, hold] = useState(false)
+  const isBusy = busy || isHeld
   const { mounted, progress } = usePresence(visible, { inMs: 220, outMs: 220, onGone: onClosed })
   // It can still be touched while it leaves.
   const close = () => {
-    if (visible && !busy) onClose()
+    if (visible && !isBusy) onClose()
   }
 
   useShieldWhenLeaving(visible)
 
   useOverlayLayer(
-    mounted && <SheetFrame {...frame} isLeaving={!visible} busy={busy} progress={progress} onClose={close} />,
+    mounted && (
+      <HoldSheet value={hold}>
+        <SheetFrame {...frame} isLeaving={!visible} busy={isBusy} progress={progress} onClose={close} />
+      </HoldSheet>
+    ),
     close,
   )
   return null

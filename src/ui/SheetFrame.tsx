@@ -211,7 +211,8 @@ const styles = StyleSheet.create({
     paddingLeft: spacing.lg,
     paddingRight: spacing.md,
   },
-  title: { ...typography.h2, flex: 1, color: colors.text },
+  // In browsers, a long name without blanks would push the close button out.
+  title: { ...typography.h2, flex: 1, minWidth: 0, color: colors.text },
   close: {
     width: 40,
     height: 40,

@@ -1,6 +1,6 @@
 import { ApiError, type ApiErrorKind } from '@protocol/apiError'
 import { errorCodeSuffix } from '@/core/errorCodeSuffix'
-import { isRecord, textIn } from '@/core/records'
+import { entryOf, isRecord, textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import { inWords, sentenceFor } from './codeSentences'
 
@@ -25,11 +25,11 @@ export const isSilent = (error: unknown): boolean => isAbandoned(error) || isOfK
 export function failureText(error: unknown, { texts = {}, fallback, withCode = true }: FailureTexts = {}): string {
   // Messages of other errors are meant for programmers.
   const { kind, message = '', error: code = '' } = error instanceof ApiError ? error : {}
-  const ownText = Object.hasOwn(texts, code) ? texts[code] : undefined
   const isLost = kind === 'network' || kind === 'timeout'
   const general = i18n.t(isLost ? 'alerts.networkError' : 'alerts.somethingWentWrong')
   return (
-    (ownText || inWords(message) || sentenceFor(code) || fallback || general) + (withCode ? errorCodeSuffix(error) : '')
+    (entryOf(texts, code) || inWords(message) || sentenceFor(code) || fallback || general) +
+    (withCode ? errorCodeSuffix(error) : '')
   )
 }
 

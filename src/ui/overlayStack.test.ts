@@ -36,3 +36,9 @@ test('back closes the top layer, stops at one that cannot close, and goes on whe
   expect([host.closeTopOverlay(), left()]).toEqual([true, []])
   expect(host.closeTopOverlay()).toBe(false)
 })
+
+test('back passes over what belongs to a covered page', () => {
+  const { layers, host } = createOverlayStack()
+  host.present('form', 'form', () => host.dismiss('form'), true)
+  expect([host.closeTopOverlay(), layers.getState().length]).toEqual([false, 1])
+})

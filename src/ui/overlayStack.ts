@@ -3,13 +3,22 @@ import { createStore } from 'zustand/vanilla'
 
 export type OverlayHost = {
   /** Puts a layer on top, or replaces the one with this id where it stands. */
-  present(id: string, node: ReactNode, onRequestClose?: () => void): void
+  present(id: string, node: ReactNode, onRequestClose?: () => void, isAway?: boolean): void
   dismiss(id: string): void
-  /** Asks the top layer to close. False when there is none. */
+  /** Asks the top layer in view to close. False when there is none. */
   closeTopOverlay(): boolean
 }
 
-export type OverlayEntry = { id: string; node: ReactNode; onRequestClose?: () => void }
+export type OverlayEntry = {
+  id: string
+  node: ReactNode
+  onRequestClose?: () => void
+  /** People have gone on to another page. Until they are back, it waits out of view, with all that was typed. */
+  isAway: boolean
+}
+
+export const topInView = (entries: readonly OverlayEntry[]): OverlayEntry | undefined =>
+  entries.findLast(({ isAway }) => !isAway)
 
 /**
  * The layers above the app, the top one last. The list lies apart from the operations: a sheet reads
@@ -20,12 +29,12 @@ export function createOverlayStack() {
   const change = (next: readonly OverlayEntry[]) => layers.setState(next, true)
 
   const host: OverlayHost = {
-    present(id, node, onRequestClose) {
-      const entry = { id, node, onRequestClose }
+    present(id, node, onRequestClose, isAway = false) {
+      const entry = { id, node, onRequestClose, isAway }
       const entries = layers.getState()
       const old = entries.find((other) => other.id === id)
       if (!old) return change([...entries, entry])
-      if (old.node === node && old.onRequestClose === onRequestClose) return
+      if (old.node === node && old.onRequestClose === onRequestClose && old.isAway === isAway) return
       change(entries.map((other) => (other === old ? entry : other)))
     },
     dismiss(id) {
@@ -34,7 +43,7 @@ export function createOverlayStack() {
       if (rest.length < entries.length) change(rest)
     },
     closeTopOverlay() {
-      const top = layers.getState().at(-1)
+      const top = topInView(layers.getState())
       top?.onRequestClose?.()
       return top !== undefined
     },

@@ -3,9 +3,10 @@ import { plainText } from '@/ui/plainText'
 import type { Agency } from '../../agencies/agencies'
 import { decideInvitation } from '../../agencies/invite'
 import { decideTransfer, waitsFor } from '../../agencies/transfers'
+import { dateOf } from '../../core/dateOf'
 import { latestFirst } from '../../core/latestFirst'
 import type { Service } from '../../core/service'
-import { dateOf, named } from './uploader'
+import { named } from './uploader'
 import type { Waiting } from './waiting'
 
 export function waitingInvitations(service: Service): Waiting<PendingInvitation>[] {

@@ -1,13 +1,14 @@
 import type { PendingAvatar, PendingCover, PendingNickname, PendingTheme, StaffPost } from '@protocol/staffQueues'
 import { decidePicture } from '../../auth/approvals'
 import { decideNickname } from '../../auth/nicknames'
+import { dateOf } from '../../core/dateOf'
 import { latestFirst } from '../../core/latestFirst'
 import type { Service } from '../../core/service'
 import { decide } from '../../posts/approval'
 import type { StoredPost } from '../../posts/posts'
 import { decideBackground } from '../../rooms/backgrounds'
 import { settleCover } from '../../rooms/covers'
-import { dateOf, uploader } from './uploader'
+import { uploader } from './uploader'
 import type { Waiting } from './waiting'
 
 // What people want to show. The newest first, in all of them.

@@ -1,11 +1,11 @@
 import type { DealerHold } from '@protocol/staffQueues'
 import { agencyOwnedBy } from '../../agencies/agencies'
 import { isBannedAt } from '../../auth/bans'
+import { dateOf } from '../../core/dateOf'
 import { latestFirst } from '../../core/latestFirst'
 import type { Service } from '../../core/service'
 import { sumOf } from '../../wallet/diamondBook'
 import { decidePayout, type Payout, payoutsOf } from '../../wallet/payouts'
-import { dateOf } from './uploader'
 import type { Waiting } from './waiting'
 
 const isSent = ({ status }: Payout): boolean => status === 'paid' || status === 'approved'

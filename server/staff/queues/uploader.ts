@@ -21,5 +21,3 @@ export const named = ({ people }: Pick<Service['db'], 'people'>, userId: string)
   const { _id, fullName, username } = people.get(userId) ?? {}
   return _id ? { _id, username, fullName } : null
 }
-
-export const dateOf = (at: number): string => new Date(at).toISOString()

@@ -54,20 +54,18 @@ export function AssistantPage({ dashboard, onRefresh, onCommissions }: Assistant
         />
         <PayoutButton payer="agency_assistant" amount={wallet?.usdWithdrawable} />
       </PurseCard>
-      <View>
-        <Figures
-          columns={2}
-          cells={[
-            { value: stats?.myRecruitedBroadcasters ?? 0, label: t('creatorHub.agencyAssistant.statMyRecruits') },
-            { value: stats?.totalAgencyBroadcasters ?? 0, label: t('creatorHub.agencyAssistant.statAgencyTotal') },
-            { value: stats?.totalAgencyAssistants ?? 0, label: t('creatorHub.agencyAssistant.statAssistants') },
-            {
-              value: formatBeans(stats?.myTotalCommissionEarned),
-              label: t('creatorHub.agencyAssistant.statTotalEarned'),
-            },
-          ]}
-        />
-      </View>
+      <Figures
+        columns={2}
+        cells={[
+          { value: stats?.myRecruitedBroadcasters ?? 0, label: t('creatorHub.agencyAssistant.statMyRecruits') },
+          { value: stats?.totalAgencyBroadcasters ?? 0, label: t('creatorHub.agencyAssistant.statAgencyTotal') },
+          { value: stats?.totalAgencyAssistants ?? 0, label: t('creatorHub.agencyAssistant.statAssistants') },
+          {
+            value: formatBeans(stats?.myTotalCommissionEarned),
+            label: t('creatorHub.agencyAssistant.statTotalEarned'),
+          },
+        ]}
+      />
       <RecentCommissions commissions={recordsIn(recentCommissions)} onAll={onCommissions} />
     </RefreshableScroll>
   )

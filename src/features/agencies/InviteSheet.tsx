@@ -14,6 +14,7 @@ import { StepHead } from '@/ui/StepHead'
 import { Tabs } from '@/ui/Tabs'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { type InvitationKind, invitationKinds } from './invitationKinds'
 
 const shares = ['25', '50', '75'] as const
@@ -28,7 +29,6 @@ export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetPro
   const [search, setSearch] = useState('')
   const [share, setShare] = useState<Share>('25')
   const [isSent, setSent] = useState(false)
-  const [isBusy, setBusy] = useState(false)
   const { title, steps } = invitationKinds[kind]
   const step = isSent ? 3 : person ? 2 : 1
   return (
@@ -38,20 +38,12 @@ export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetPro
       title={t(title)}
       subtitle={`${t('creatorHub.agencyOwner.stepOf', { step, total: 3 })} · ${t(steps[step - 1] ?? title)}`}
       step={[step, 3]}
-      busy={isBusy}
       onBack={step === 2 ? () => setPerson(null) : undefined}
       onClose={() => answer(isSent || null)}
     >
       {step === 1 && <Find kind={kind} text={search} onText={setSearch} onFound={setPerson} />}
       {step === 2 && person && (
-        <Confirm
-          kind={kind}
-          person={person}
-          share={share}
-          onShare={setShare}
-          onBusy={setBusy}
-          onSent={() => setSent(true)}
-        />
+        <Confirm kind={kind} person={person} share={share} onShare={setShare} onSent={() => setSent(true)} />
       )}
       {step === 3 && (
         <StateView
@@ -111,11 +103,10 @@ type ConfirmProps = {
   person: FoundPerson
   share: Share
   onShare: (share: Share) => void
-  onBusy: (isBusy: boolean) => void
   onSent: () => void
 }
 
-function Confirm({ kind, person, share, onShare, onBusy, onSent }: ConfirmProps) {
+function Confirm({ kind, person, share, onShare, onSent }: ConfirmProps) {
   const t = useText('screens')
   const { confirm, hasShare, question, icon, send } = invitationKinds[kind]
   const { run, busy } = useAction({
@@ -125,13 +116,11 @@ function Confirm({ kind, person, share, onShare, onBusy, onSent }: ConfirmProps)
       icon,
       yes: t('common:buttons.send'),
     },
-    send: async () => {
-      onBusy(true)
-      return send(person._id, Number(share)).finally(() => onBusy(false))
-    },
+    send: () => send(person._id, Number(share)),
     done: onSent,
     failed: (error) => dialog.fail(error, { fallback: t('creatorHub.agencyOwner.failedToSendInvitation') }),
   })
+  useHoldSheet(busy)
   return (
     <View style={styles.form}>
       <StepHead title={t(confirm.title)} text={t(confirm.text)} />

@@ -1,5 +1,5 @@
 import type { OwnerDashboard } from '@protocol/agencies'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { recordsIn } from '@/core/records'
 import { PayoutButton } from '@/features/wallet/payout/PayoutButton'
 import { useCurrency } from '@/features/wallet/useCurrency'
@@ -38,25 +38,23 @@ export function OwnerPage({ dashboard, onRefresh, onCommissions }: OwnerPageProp
       >
         <PayoutButton payer="agency_owner" amount={agencyWallet?.usdWithdrawable} />
       </PurseCard>
-      <View>
-        <Figures
-          columns={2}
-          cells={[
-            { mark: '🎙️', value: stats?.totalBroadcasters ?? 0, label: t('creatorHub.agencyOwner.broadcasters') },
-            { mark: '🤝', value: stats?.totalAssistants ?? 0, label: t('creatorHub.agencyOwner.assistants') },
-            {
-              mark: '💰',
-              value: formatBeans(stats?.totalCommissionEarned),
-              label: t('creatorHub.agencyOwner.commission'),
-            },
-            {
-              mark: '🔄',
-              value: stats?.totalCommissionTransactions ?? 0,
-              label: t('creatorHub.agencyOwner.transactions'),
-            },
-          ]}
-        />
-      </View>
+      <Figures
+        columns={2}
+        cells={[
+          { mark: '🎙️', value: stats?.totalBroadcasters ?? 0, label: t('creatorHub.agencyOwner.broadcasters') },
+          { mark: '🤝', value: stats?.totalAssistants ?? 0, label: t('creatorHub.agencyOwner.assistants') },
+          {
+            mark: '💰',
+            value: formatBeans(stats?.totalCommissionEarned),
+            label: t('creatorHub.agencyOwner.commission'),
+          },
+          {
+            mark: '🔄',
+            value: stats?.totalCommissionTransactions ?? 0,
+            label: t('creatorHub.agencyOwner.transactions'),
+          },
+        ]}
+      />
       <RecentCommissions commissions={recordsIn(recentCommissions)} onAll={onCommissions} />
     </RefreshableScroll>
   )

@@ -10,12 +10,11 @@ import type {
   SentInvitation,
 } from '@protocol/agencies'
 import { ApiError } from '@protocol/apiError'
-import { call, getShared } from '@/core/call'
+import { call, getShared, once } from '@/core/call'
 import { fieldsOf, isRecord, recordsIn, textIn } from '@/core/records'
 import { personIn } from '@/features/people/personIn'
 
 /** A lost answer may have been carried out: then the next try ends well. */
-const once = { once: 'header' } as const
 const strict = { strict: true }
 
 /** To join an agency. */

@@ -2,7 +2,7 @@ import type { DefaultPicture, ProfileChange, SessionUser } from '@protocol/auth'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { countryByCode, countryFacts } from '@/ui/countryByCode'
 import { birthDateText, isAdult } from './age'
-import { passwordProblem } from './passwordRule'
+import { MIN_PASSWORD, passwordProblem } from './passwordRule'
 
 /** What stands in the form. Empty texts are fields that nobody has filled in. */
 export type ProfileForm = {
@@ -38,8 +38,6 @@ export const isGender = (value: string): value is keyof typeof genders => Object
 
 /** In lower case. A Turkish "İ" would otherwise leave its dot behind as a character of its own. */
 export const nicknameOf = (text: string): string => text.replaceAll('İ', 'i').toLowerCase()
-
-export const MIN_PASSWORD = 6
 
 /** The text that says what has to be changed first, else what goes to the service. */
 export function readForm(form: ProfileForm, withPassword: boolean, now?: Date) {

@@ -1,10 +1,8 @@
-import { passwordProblem } from './passwordRule'
+import { MIN_PASSWORD, passwordProblem } from './passwordRule'
 
 export type RegisterForm = { username: string; email: string; phone: string; password: string; repeated: string }
 
 export const emptyRegisterForm: RegisterForm = { username: '', email: '', phone: '', password: '', repeated: '' }
-
-const MIN_PASSWORD = 6
 
 /** The text that says what has to be changed first. Null when the form can be sent. */
 export function registerProblem({ username, email, phone, password, repeated }: RegisterForm) {

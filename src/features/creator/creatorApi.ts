@@ -1,12 +1,11 @@
 import type { ContractType } from '@protocol/agencies'
 import type { WantedRole } from '@protocol/creators'
 import type { RouteBody } from '@protocol/routes'
-import { call } from '@/core/call'
+import { call, once } from '@/core/call'
 
 // Without English sentences for failures: pages have their own, in the language of the app.
 
 /** A lost answer may have been carried out: then the next try ends well. */
-const once = { once: 'header' } as const
 
 export const getCreatorForm = (role: WantedRole) => call('GET /economy/forms/:role', { role })
 

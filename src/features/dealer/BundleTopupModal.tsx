@@ -7,8 +7,9 @@ import { Sheet } from '@/ui/Sheet'
 import { BundleStep } from './BundleStep'
 import { ConfirmStep } from './ConfirmStep'
 import { getCoinBundles, getCustomCoinRate } from './dealerApi'
-import { PaidStep, ProofStep } from './ManualPayment'
+import { PaidStep } from './PaidStep'
 import { PayStep } from './PayStep'
+import { ProofStep } from './ProofStep'
 import { type Choice, firstWay, type PayMethod, wayFor } from './restock'
 import { useProof } from './useProof'
 
@@ -23,7 +24,6 @@ export function BundleTopupModal({ question: own, answer, ...sheet }: { question
   const [choice, setChoice] = useState<Choice | null>(null)
   const [wished, setWished] = useState<PayMethod>()
   const [step, setStep] = useState<1 | 2 | 3 | 4>(1)
-  const [isBusy, setBusy] = useState(false)
   const proof = useProof()
   const method = choice ? wayFor(choice, purses, wished) : undefined
   const isManual = method === 'manual'
@@ -38,7 +38,7 @@ export function BundleTopupModal({ question: own, answer, ...sheet }: { question
     if (step === 3) setWished(undefined)
     setStep((step - 1) as 1)
   }
-  const paid = { onBusy: setBusy, onDone: () => answer(true) }
+  const endPaid = () => answer(true)
 
   return (
     <Sheet
@@ -47,7 +47,7 @@ export function BundleTopupModal({ question: own, answer, ...sheet }: { question
       title={t('creatorHub.coinDealer.buyCoinsModal.title')}
       subtitle={`Step ${step} of ${total} · ${t(`creatorHub.coinDealer.bundleTopup.${titles[step]}`)}`}
       step={[step, total]}
-      busy={isBusy || proof.isUploading}
+      busy={proof.isUploading}
       onBack={step > 1 ? back : undefined}
       onClose={() => answer(null)}
     >
@@ -76,10 +76,10 @@ export function BundleTopupModal({ question: own, answer, ...sheet }: { question
         />
       )}
       {step === 3 && choice && method && !isManual && (
-        <ConfirmStep choice={choice} method={method} purses={purses} {...paid} />
+        <ConfirmStep choice={choice} method={method} purses={purses} onDone={endPaid} />
       )}
       {step === 3 && choice && isManual && <ProofStep choice={choice} proof={proof} onNext={() => setStep(4)} />}
-      {step === 4 && choice && <PaidStep choice={choice} proof={proof} {...paid} />}
+      {step === 4 && choice && <PaidStep choice={choice} proof={proof} onDone={endPaid} />}
     </Sheet>
   )
 }

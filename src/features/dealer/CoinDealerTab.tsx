@@ -14,7 +14,6 @@ import { RowButton } from '@/ui/RequestRow'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
 import { colors } from '@/ui/theme'
-import { stockUp } from './buyCoins'
 import { contactChannels } from './contactChannels'
 import { dashboardQuery, packagesQuery, reloadDealer } from './dealerQueries'
 import { IncomingRow } from './ledger/IncomingRow'
@@ -24,6 +23,7 @@ import { DealerWallet } from './panel/DealerWallet'
 import { RecentTopups } from './panel/RecentTopups'
 import { SellersSection } from './panel/SellersSection'
 import { sendCoins } from './sendCoins'
+import { stockUp } from './stockUp'
 
 /** Where a dealer buys, offers and sells coins. */
 export function CoinDealerTab() {
@@ -37,7 +37,7 @@ export function CoinDealerTab() {
     if (await stockUp(dashboard.wallet?.usdWithdrawable ?? 0)) reloadDealer('dashboard')
   }
   const sell = async () => {
-    // Another page's worth of them may have come since the sheet was last open.
+    // Those of this moment: the section that shows them loads by itself.
     const packages = queryClient.getQueryData(packagesQuery.queryKey) ?? []
     if (await sendCoins({ packages })) reloadDealer('dashboard', 'packages')
   }

@@ -15,8 +15,8 @@ import { StatusPill } from '@/ui/StatusPill'
 import { Tabs } from '@/ui/Tabs'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
+import { topupState } from './coinStates'
 import { getCoinTopupHistory } from './dealerApi'
-import { topupState } from './panel/topupStates'
 
 const PAGE_SIZE = 20
 

@@ -12,16 +12,15 @@ import { dialog } from '@/ui/dialog'
 import { NoteBox } from '@/ui/NoteBox'
 import { StepHead } from '@/ui/StepHead'
 import { colors, gradients, spacing } from '@/ui/theme'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { payCustomWithBeans, payWithUsdBalance } from './dealerApi'
 import { OrderCard } from './OrderCard'
 import { balanceOf, type Choice, coinsIn, type PayMethod, type Purses, priceOf, sourceOf } from './restock'
 
-export type PaidStepProps = { onBusy: (isBusy: boolean) => void; onDone: () => void }
-
-type ConfirmStepProps = PaidStepProps & { choice: Choice; method: PayMethod; purses: Purses }
+type ConfirmStepProps = { choice: Choice; method: PayMethod; purses: Purses; onDone: () => void }
 
 /** Beans into coins, at once. */
-export function ConfirmStep({ choice, method, purses, onBusy, onDone }: ConfirmStepProps) {
+export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps) {
   const t = useText('screens')
   const { formatBeans } = useCurrency()
   const source = sourceOf(method)
@@ -34,16 +33,12 @@ export function ConfirmStep({ choice, method, purses, onBusy, onDone }: ConfirmS
   const { run, busy } = useSpend({
     what: BEANS,
     short: tooFewBeans(formatBeans, () => {}),
-    send: async () => {
-      onBusy(true)
-      const paid =
-        'bundle' in choice
-          ? payOnce(wishOf('bundle', choice.bundle._id, source), (key) =>
-              payWithUsdBalance(choice.bundle._id, source, key),
-            )
-          : payOnce(wishOf('coins', choice.coins, source), (key) => payCustomWithBeans(choice.coins, source, key))
-      return paid.finally(() => onBusy(false))
-    },
+    send: (): Promise<unknown> =>
+      'bundle' in choice
+        ? payOnce(wishOf('bundle', choice.bundle._id, source), (key) =>
+            payWithUsdBalance(choice.bundle._id, source, key),
+          )
+        : payOnce(wishOf('coins', choice.coins, source), (key) => payCustomWithBeans(choice.coins, source, key)),
     done: () => {
       dialog.tell({
         title: t('creatorHub.coinDealer.bundleTopup.paymentSuccess'),
@@ -54,6 +49,7 @@ export function ConfirmStep({ choice, method, purses, onBusy, onDone }: ConfirmS
     },
     failed: (error) => paymentFailed(error, failed),
   })
+  useHoldSheet(busy)
   return (
     <View style={styles.step}>
       <StepHead

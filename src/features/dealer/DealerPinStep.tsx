@@ -69,19 +69,20 @@ export function DealerPinStep({ mode, busy, error, onModeChange, onSubmit }: Dea
     setEntry('')
   }
 
-  const message = said ?? (error ? { text: error, isGood: false } : null)
+  const message = said ?? (error ? { text: error } : null)
+  const title = pinTitle(state)
   return (
     <View style={styles.step}>
       <Icon name="lock-closed" size={32} color={colors.gold} />
       <Text role="heading" style={styles.title}>
-        {t(`creatorHub.coinDealer.pin.${pinTitle(state)}`)}
+        {t(`creatorHub.coinDealer.pin.${title}`)}
       </Text>
       <Text style={styles.text}>{t(`creatorHub.coinDealer.pin.${subtitles[mode]}`)}</Text>
       <PinBoxes
-        key={`${mode} ${state.stage}`}
-        name={t(`creatorHub.coinDealer.pin.${pinTitle(state)}`)}
+        key={title}
+        name={t(`creatorHub.coinDealer.pin.${title}`)}
         entry={entry}
-        isWrong={message?.isGood === false || (message !== null && !message.isGood)}
+        isWrong={message !== null && !message.isGood}
         disabled={isResting}
         onChange={change}
       />

@@ -61,9 +61,9 @@ export function contactChannels(methods: unknown): ContactChannel[] {
   })
   const others = Object.keys(methods).flatMap((key) => {
     const value = Object.hasOwn(kinds, key) ? undefined : textIn(methods, key)
-    return value ? [{ key, emoji: '📇', icon, color: colors.textSecondary, label: key, value }] : []
+    return value
+      ? [{ key, emoji: '📇', icon: 'call-outline' as const, color: colors.textSecondary, label: key, value }]
+      : []
   })
   return known.length > 0 ? [...known, ...others] : []
 }
-
-const icon: IconName = 'call-outline'

@@ -1,13 +1,12 @@
 import type { CoinBundle, ContactMethods, DealerPackage, LedgerFilters, PackageFields } from '@protocol/dealers'
 import type { RouteBody } from '@protocol/routes'
 import type { BeanSource } from '@protocol/wallet'
-import { call } from '@/core/call'
+import { call, once } from '@/core/call'
 import { fieldsOf, recordsIn } from '@/core/records'
 import { personIn } from '@/features/people/personIn'
 
 // Without English sentences for failures: the server's own, else those of the app.
 
-const once = { once: 'header' } as const
 const strict = { strict: true }
 
 export const getCoinDealerDashboard = () => call('GET /economy/coindealer/dashboard', {}, undefined, strict)

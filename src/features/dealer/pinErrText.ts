@@ -11,15 +11,17 @@ export const pinLocked = (waitMinutes: unknown): string =>
 
 /** Why a PIN wasn't taken. */
 export function pinErrText(error: unknown): string {
-  const { error: code, data } = error instanceof ApiError ? error : {}
-  const facts = fieldsOf(fieldsOf(data).data)
-  if (code === 'PIN_LOCKED') return pinLocked(facts.waitMinutes)
-  if (code === 'PIN_WRONG') return t('creatorHub.coinDealer.pin.wrong', { n: String(facts.attemptsLeft ?? '-') })
-  if (code === 'PIN_TOO_SIMPLE') return t('creatorHub.coinDealer.pin.tooSimple')
-  if (code === 'PIN_FORMAT') return t('creatorHub.coinDealer.pin.format')
-  return actionFailed(error)
+  const facts = error instanceof ApiError ? fieldsOf(fieldsOf(error.data).data) : {}
+  return actionFailed(error, {
+    PIN_LOCKED: pinLocked(facts.waitMinutes),
+    PIN_WRONG: t('creatorHub.coinDealer.pin.wrong', { n: String(facts.attemptsLeft ?? '-') }),
+    PIN_TOO_SIMPLE: t('creatorHub.coinDealer.pin.tooSimple'),
+    PIN_FORMAT: t('creatorHub.coinDealer.pin.format'),
+  })
 }
 
-/** Without an answer nobody knows whether it has failed. */
-export const actionFailed = (error: unknown): string =>
-  failureText(error, { fallback: isLost(error) ? undefined : t('creatorHub.coinDealer.pin.failed'), withCode: false })
+/** `texts` by the server's codes. Without an answer nobody knows whether it has failed. */
+export function actionFailed(error: unknown, texts: Record<string, string>): string {
+  const fallback = isLost(error) ? undefined : t('creatorHub.coinDealer.pin.failed')
+  return failureText(error, { texts, fallback, withCode: false })
+}

@@ -4,16 +4,15 @@ export type PinMode = 'verify' | 'create' | 'change'
 export const PIN_LENGTH = 6
 
 /** Where somebody is on the way to a new PIN. */
-export type PinState = {
+type PinState = {
   mode: PinMode
-  stage: 0 | 1 | 2
-  /** The one that holds so far. */
+  /** The one that holds so far. '' before it was entered. */
   current: string
   /** The new one, to compare with its repetition. */
   fresh: string
 }
 
-export const startPin = (mode: PinMode): PinState => ({ mode, stage: 0, current: '', fresh: '' })
+export const startPin = (mode: PinMode): PinState => ({ mode, current: '', fresh: '' })
 
 export type PinResult =
   /** Another entry is asked for; `isWrong`: the two new ones weren't the same. */
@@ -23,27 +22,30 @@ export type PinResult =
   /** The PIN goes out with what it confirms. */
   | { do: 'submit'; pin: string }
 
+/** What the next six digits are, which also names their title. */
+export function pinTitle({ mode, current, fresh }: PinState) {
+  if (mode === 'verify') return 'enterTitle'
+  if (mode === 'change' && !current) return 'currentTitle'
+  if (fresh) return 'repeatTitle'
+  return mode === 'create' ? 'createTitle' : 'newTitle'
+}
+
 /** Six digits are there. */
 export function enterPin(state: PinState, entry: string): PinResult {
-  const { mode, stage, current, fresh } = state
-  if (mode === 'verify') return { do: 'submit', pin: entry }
-  const ask = (part: Partial<PinState>): PinResult => ({ do: 'ask', state: { ...state, ...part } })
-  if (mode === 'change' && stage === 0) return ask({ stage: 1, current: entry })
-
-  const first = mode === 'create' ? 0 : 1
-  if (stage === first) return ask({ stage: mode === 'create' ? 1 : 2, fresh: entry })
-  // Whoever changes theirs needn't type the old one again.
-  if (entry !== fresh) return { ...ask({ stage: first, fresh: '' }), isWrong: true } as PinResult
-  return { do: 'save', pin: entry, ...(mode === 'change' && { currentPin: current }) }
+  const { mode, current, fresh } = state
+  switch (pinTitle(state)) {
+    case 'enterTitle':
+      return { do: 'submit', pin: entry }
+    case 'currentTitle':
+      return { do: 'ask', state: { ...state, current: entry } }
+    case 'repeatTitle':
+      // Whoever changes theirs needn't type the old one again.
+      if (entry !== fresh) return { do: 'ask', state: { ...state, fresh: '' }, isWrong: true }
+      return { do: 'save', pin: entry, ...(mode === 'change' && { currentPin: current }) }
+    default:
+      return { do: 'ask', state: { ...state, fresh: entry } }
+  }
 }
 
 /** Letters, signs and a seventh digit never get in, typed or pasted. */
 export const pinDigits = (text: string): string => text.replace(/\D/g, '').slice(0, PIN_LENGTH)
-
-const titles = {
-  verify: ['enterTitle'],
-  create: ['createTitle', 'repeatTitle'],
-  change: ['currentTitle', 'newTitle', 'repeatTitle'],
-} as const
-
-export const pinTitle = ({ mode, stage }: PinState) => titles[mode][stage as 0] ?? 'repeatTitle'

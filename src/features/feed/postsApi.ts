@@ -1,11 +1,9 @@
 import type { PostPrivacy, VideoEligibility } from '@protocol/posts'
-import { call } from '@/core/call'
+import { call, once } from '@/core/call'
 import { type UploadOptions, upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 
 export const getFeed = (page = 1, limit = 20) => call('GET /posts/feed', { page, limit })
-
-const once = { once: 'header' } as const
 
 /** `media`: photos. A repeat after a lost answer posts nothing twice. */
 export const createPost = (content: string, privacy: PostPrivacy, media: readonly PickedFile[] = []) =>

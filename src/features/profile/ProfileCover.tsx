@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DEFAULT_AVATAR } from '@/features/people/hiddenNames'
 import { Gradient } from '@/ui/Gradient'
 import { GradientBox } from '@/ui/GradientBox'
-import { gradients, palette, radius, spacing } from '@/ui/theme'
+import { diagonal, gradients, palette, radius, spacing } from '@/ui/theme'
 import { AlbumCarousel } from './AlbumCarousel'
 import { CoverIdentity } from './CoverIdentity'
 import { useShownProfile } from './ShownProfile'
@@ -23,7 +23,7 @@ export function ProfileCover({ topBar, findMe }: ProfileCoverProps) {
   const picture = profile?.profilePicture === DEFAULT_AVATAR ? null : profile?.profilePicture
 
   return (
-    <GradientBox colors={gradients.brandSoft} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.cover}>
+    <GradientBox colors={gradients.brandSoft} {...diagonal} style={styles.cover}>
       <View style={styles.fill}>
         <Bubbles />
         <AlbumCarousel userId={userId} coverPictureUrl={picture} height={COVER_HEIGHT} />

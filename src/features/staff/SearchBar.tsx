@@ -4,10 +4,10 @@ import { RowButton } from '@/ui/RequestRow'
 
 type SearchBarProps = { placeholder: string; onSearch: (text: string) => void }
 
-/** Searches when told to: typing alone sends nothing. */
+/** Searches when told to: typing alone sends nothing. Blanks around the words don't count. */
 export function SearchBar({ placeholder, onSearch }: SearchBarProps) {
   const [text, setText] = useState('')
-  const search = () => onSearch(text)
+  const search = () => onSearch(text.trim())
   return (
     <FormField
       kind="search"

@@ -16,12 +16,11 @@ import { StaffDealerApprovalsTab } from './queues/holds/StaffDealerApprovalsTab'
 import { StaffModerationTab } from './queues/moderation/StaffModerationTab'
 import { StaffContentTab } from './queues/StaffContentTab'
 import { StaffRoomsTab } from './rooms/StaffRoomsTab'
-import { activeTab, allowedTabs } from './staffTabs'
+import { activeTab, allowedTabs, type StaffTabKey } from './staffTabs'
 import { StaffSupportTab } from './support/StaffSupportTab'
 import { StaffUsersTab } from './users/StaffUsersTab'
 
-/** By the key of the tab. Those without one aren't there yet. */
-const pages: Partial<Record<string, ComponentType>> = {
+const pages: Record<StaffTabKey, ComponentType> = {
   users: StaffUsersTab,
   moderation: StaffModerationTab,
   agencies: StaffAgenciesTab,
@@ -38,12 +37,13 @@ export function StaffHubScreen() {
   useRestoreRoomOnBack()
   const params = useRoute().params as RouteParams['StaffHub']
   const user = useSessionUser((signedIn) => signedIn)
-  const { data: isOwner = false } = useQuery({ queryKey: ['staffIsOwner'], queryFn: staffIsOwner })
+  const rights = staffRights(user)
+  const { data: isOwner = false } = useQuery({ queryKey: ['staffIsOwner', rights.isOwner], queryFn: staffIsOwner })
   const { data: holds = 0 } = useQuery({ queryKey: ['staffHolds'], queryFn: countHolds, enabled: isOwner })
   // A notice may lead to another tab of the open page: then an earlier press no longer counts.
-  const [pressed, setPressed] = useState<{ key: string; params: typeof params }>()
+  const [pressed, setPressed] = useState<{ key: StaffTabKey; params: typeof params }>()
 
-  const tabs = allowedTabs(staffRights(user), isOwner).filter(({ key }) => pages[key])
+  const tabs = allowedTabs(rights, isOwner)
   const active = activeTab(tabs, pressed?.params === params ? pressed?.key : undefined, params?.tab)
   const Page = active && pages[active.key]
 

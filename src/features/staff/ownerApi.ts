@@ -1,6 +1,4 @@
-import { call } from '@/core/call'
-
-const once = { once: 'header' } as const
+import { call, once } from '@/core/call'
 
 /** Who decides on large transfers to coin dealers. */
 export const staffIsOwner = async (): Promise<boolean> => Boolean((await call('GET /auth/me'))?.user?.canDeviceBan)

@@ -1,9 +1,11 @@
 import type { RouteBody } from '@protocol/routes'
 import type { StaffTicketStatus, StoreThing } from '@protocol/staff'
 import type { SupportTicket } from '@protocol/tickets'
-import { call, wishOf } from '@/core/call'
+import { call, once, wishOf } from '@/core/call'
 import { sendOnce } from '@/core/requestKeys'
 import { rowsIn } from '@/features/support/supportRecords'
+
+// Tickets.
 
 /** Without a status, all of them. */
 export async function staffListTickets(status = ''): Promise<readonly SupportTicket[]> {
@@ -12,20 +14,16 @@ export async function staffListTickets(status = ''): Promise<readonly SupportTic
   return rowsIn(Array.isArray(answer) ? answer : answer?.tickets)
 }
 
-/** Sent again after a lost answer, it arrives once. */
 export const staffReplyTicket = (id: string, message: string) =>
-  call('POST /admin/support/:id/reply', { id }, { message }, { once: 'header' })
+  call('POST /admin/support/:id/reply', { id }, { message }, once)
 
 export const staffSetTicketStatus = (id: string, status: StaffTicketStatus) =>
   call('PUT /admin/support/:id/status', { id }, { status })
 
-/** A repeat after a lost answer does nothing twice. */
-const once = { once: 'header' } as const
-
 // People.
 
 export const staffSearchUsers = (query: string, page = 1) =>
-  call('GET /admin/users', { page, limit: 25, ...(query.trim() && { search: query.trim() }) })
+  call('GET /admin/users', { page, limit: 25, ...(query && { search: query }) })
 
 export const staffGetUser = (id: string) => call('GET /admin/users/:id', { id })
 

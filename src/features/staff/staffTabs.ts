@@ -1,8 +1,11 @@
 import type { StaffRights } from '@protocol/rules/staffRights'
 
-export type StaffTab = {
-  /** Also what links and notices call it. */
-  key: string
+/** Also what links and notices call them. */
+export type StaffTabKey =
+  'users' | 'rooms' | 'moderation' | 'agencies' | 'support' | 'approvals' | 'content' | 'banners' | 'dealer'
+
+type StaffTab = {
+  key: StaffTabKey
   emoji: string
   label: string
   /** Any of these areas opens it. */
@@ -12,7 +15,7 @@ export type StaffTab = {
 }
 
 /** The staff's work, in the order of the tab bar. */
-export const STAFF_TABS: readonly StaffTab[] = [
+const STAFF_TABS: readonly StaffTab[] = [
   { key: 'users', emoji: '👥', label: 'Kullanıcılar', areas: ['users', 'games_access', 'grants'] },
   { key: 'rooms', emoji: '🎙️', label: 'Odalar', areas: ['rooms'] },
   { key: 'moderation', emoji: '🛡️', label: 'Moderatör', areas: ['reports'] },

@@ -7,6 +7,7 @@ import { type Deed, useDecisions } from './useDecisions'
 // Without a widget around it, one runner takes the place of its state.
 const { useAction } = vi.hoisted(() => ({ useAction: vi.fn() }))
 vi.mock('@/ui/useAction', () => ({ useAction }))
+vi.mock('@/core/refreshUser', () => ({ refreshUser: () => step('read own rights') }))
 
 const steps: string[] = []
 const step = (name: string) => {
@@ -41,6 +42,7 @@ test.each<[string, boolean, () => unknown, string[]]>([
   ['a success is told, and the page loads anew', true, () => {}, ['send A spam', 'closed', 'Tamam: Rejected', 'load']],
   ['what was typed stays after a refusal', true, fail('refused', 400), ['send A spam', 'kept', 'Hata: Sorry']],
   ['and after a lost answer', true, fail('network'), ['send A spam', 'kept', 'Hata: Sorry', 'load']],
+  ['they may no longer', true, fail('refused', 403), ['send A spam', 'kept', 'Hata: Sorry', 'read own rights']],
   ['a colleague was faster', true, fail('refused', 409), ['send A spam', 'kept', 'Hata: Sorry', 'load']],
 ])('%s', async (_name, isYes, send, expected) => {
   answer(isYes)

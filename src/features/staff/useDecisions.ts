@@ -1,4 +1,5 @@
 import { ApiError } from '@protocol/apiError'
+import { refreshUser } from '@/core/refreshUser'
 import { isLost } from '@/core/requestKeys'
 import type { Question } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
@@ -24,6 +25,8 @@ export type Decision<Row> = Deed<Row> & {
   isOff?: boolean
   /** A box for a reason opens first; this stands in it while it is empty. */
   reason?: string
+  /** On the button below that box, when it says more than the label. */
+  yes?: string
 }
 
 type Wish = { id: string; row: unknown; deed: Deed<never>; reason: string; ended?: (isDone: boolean) => void }
@@ -54,6 +57,8 @@ export function useDecisions(reload: () => unknown): Desk {
       ended?.(false)
       staffFailed(error)
       if (isGone(error) || isLost(error)) reload()
+      // Rights may have been taken away meanwhile: the pages show what is left of them.
+      if (hasStatus(error, 403)) refreshUser()
     },
   })
   return {
@@ -64,4 +69,7 @@ export function useDecisions(reload: () => unknown): Desk {
 }
 
 /** It no longer waits. */
-const isGone = (error: unknown) => error instanceof ApiError && (error.status === 409 || error.status === 404)
+const isGone = (error: unknown) => hasStatus(error, 409, 404)
+
+const hasStatus = (error: unknown, ...statuses: number[]) =>
+  error instanceof ApiError && statuses.includes(error.status ?? 0)

@@ -1,5 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { clearSession } from '@/core/session'
+import { kv } from '@/platform/kv'
 import { dialog } from '@/ui/dialog'
 import { createRunner } from '@/ui/runAction'
 import { type SpendOptions, spend } from './spend'
@@ -84,4 +86,14 @@ test('two buttons for one thing buy it once; another thing can be bought meanwhi
   const slow = () => new Promise((resolve) => setTimeout(() => resolve({}), 20))
   expect(await Promise.all([buy(slow), buy(slow), buy(slow, { what: 'frame' })])).toEqual([true, false, true])
   expect(await buy(slow)).toBe(true)
+})
+
+test('a late answer to the person before leaves the button of the next one busy', async () => {
+  const slow = (ms: number) => () => new Promise((resolve) => setTimeout(() => resolve({}), ms))
+  vi.spyOn(kv, 'remove').mockResolvedValue()
+  const before = buy(slow(20))
+  await clearSession()
+  const present = buy(slow(60))
+  await before
+  expect([await buy(slow(0)), await present]).toEqual([false, true])
 })

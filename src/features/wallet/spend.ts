@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import { onSessionEnd } from '@/core/buses'
 import { fieldsOf, isRecord } from '@/core/records'
 import { isLost } from '@/core/requestKeys'
+import { sessionNumber } from '@/core/session'
 import { createValueStore } from '@/core/valueStore'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { dialog, type Question } from '@/ui/dialog'
@@ -42,6 +43,7 @@ export async function spend<Arg, Answer>(
   const what = typeof options.what === 'string' ? options.what : options.what(arg)
   const price = typeof options.price === 'function' ? options.price(arg) : options.price
   if (onTheWay.get().includes(what)) return false
+  const session = sessionNumber()
   onTheWay.set((all) => [...all, what])
   try {
     const { yuvoCoins } = await getWalletFromStorage()
@@ -63,7 +65,8 @@ export async function spend<Arg, Answer>(
       arg,
     )
   } finally {
-    onTheWay.set((all) => all.filter((other) => other !== what))
+    // By now the next person may be paying for the same.
+    if (session === sessionNumber()) onTheWay.set((all) => all.filter((other) => other !== what))
   }
 }
 

@@ -1,10 +1,10 @@
 import type { WantedRole } from '@protocol/creators'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { KeyboardScroll } from '@/platform/KeyboardScroll'
 import { FrescoImage } from '@/ui/FrescoImage'
-import { Icon } from '@/ui/Icon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, spacing, typography } from '@/ui/theme'
+import { WayCard } from '@/ui/WayCard'
 import { rolePictures, WANTED_ROLES } from './wantedRoles'
 
 export function RoleCards({ onChoose }: { onChoose: (role: WantedRole) => void }) {
@@ -16,19 +16,13 @@ export function RoleCards({ onChoose }: { onChoose: (role: WantedRole) => void }
         <Text style={styles.text}>{t('creator.introSubtitle')}</Text>
       </View>
       {WANTED_ROLES.map((role) => (
-        <Pressable
+        <WayCard
           key={role}
-          role="button"
+          lead={<FrescoImage source={rolePictures[role]} resizeMode="contain" style={styles.picture} />}
+          title={t(`creator.roles.${role}.title`)}
+          text={t(`creator.roles.${role}.subtitle`)}
           onPress={() => onChoose(role)}
-          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-        >
-          <FrescoImage source={rolePictures[role]} resizeMode="contain" style={styles.picture} />
-          <View style={styles.words}>
-            <Text style={styles.title}>{t(`creator.roles.${role}.title`)}</Text>
-            <Text style={styles.text}>{t(`creator.roles.${role}.subtitle`)}</Text>
-          </View>
-          <Icon name="chevron-forward" size={20} color={colors.textMuted} />
-        </Pressable>
+        />
       ))}
     </KeyboardScroll>
   )
@@ -37,19 +31,6 @@ export function RoleCards({ onChoose }: { onChoose: (role: WantedRole) => void }
 const styles = StyleSheet.create({
   page: { gap: spacing.md, padding: spacing.lg },
   heading: { ...typography.h1, color: colors.text },
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.md,
-    padding: spacing.md,
-    borderWidth: 1,
-    borderColor: colors.primaryBorder,
-    borderRadius: radius.xl,
-    backgroundColor: palette.glass.base,
-  },
-  pressed: { opacity: 0.8, transform: [{ scale: 0.99 }] },
-  picture: { width: 84, height: 84 },
-  words: { flex: 1, gap: 2 },
-  title: { ...typography.h2, color: colors.text },
   text: { ...typography.body, color: colors.textSecondary },
+  picture: { width: 84, height: 84 },
 })

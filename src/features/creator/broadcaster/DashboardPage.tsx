@@ -140,7 +140,8 @@ function Tools({ onOpen }: Pick<DashboardPageProps, 'onOpen'>) {
 const styles = StyleSheet.create({
   wallet: { gap: spacing.sm },
   level: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
-  unconverted: { flexGrow: 1, flexShrink: 1 },
+  // Two words below each other, rather than a level that is cut off.
+  unconverted: { flexGrow: 1, flexShrink: 1, flexBasis: 84 },
   small: { ...typography.sm, color: colors.textSecondary },
   number: { ...typography.h3, color: colors.text },
   tools: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },

@@ -4,7 +4,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { keptAWhile } from '@/core/queryClient'
 import { dateText } from '@/core/times'
-import { Avatar } from '@/features/people/Avatar'
+import { toPerson } from '@/features/people/toPerson'
+import { UserRow } from '@/features/people/UserRow'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { CoinIcon } from '@/ui/CoinIcon'
@@ -77,33 +78,35 @@ const medals = ['🥇', '🥈', '🥉']
 
 function SupporterRow({ supporter, place }: { supporter: Supporter; place: number }) {
   const t = useText('screens')
-  const { username = '', playerId, profilePicture, totalGifts, lastGiftAt, totalCoinsSpent } = supporter
+  const { username = '', playerId, totalGifts, lastGiftAt, totalCoinsSpent } = supporter
   const last = dateText(lastGiftAt, 'MMM d, yyyy')
   return (
-    <View style={styles.row}>
-      <Text style={styles.place}>{medals[place - 1] ?? `#${place}`}</Text>
-      <Avatar uri={profilePicture} name={username || '?'} size={44} />
-      <View style={styles.words}>
-        <Text numberOfLines={1} style={styles.name}>
-          {username || 'User'}
-        </Text>
-        {playerId ? (
-          <Text numberOfLines={1} style={styles.text}>
-            {isolate(`@${username}`)} · ID: {playerId}
+    <UserRow
+      person={toPerson(supporter)}
+      size={44}
+      lead={<Text style={styles.place}>{medals[place - 1] ?? `#${place}`}</Text>}
+      line2={
+        <>
+          {playerId ? (
+            <Text numberOfLines={1} style={styles.text}>
+              {isolate(`@${username}`)} · ID: {playerId}
+            </Text>
+          ) : null}
+          <Text numberOfLines={2} style={styles.text}>
+            {totalGifts ?? 0} {t('creatorHub.broadcaster.gifts')}
+            {last && ` · ${t('creatorHub.broadcaster.last')}: ${last}`}
           </Text>
-        ) : null}
-        <Text numberOfLines={1} style={styles.text}>
-          {totalGifts ?? 0} {t('creatorHub.broadcaster.gifts')}
-          {last && ` · ${t('creatorHub.broadcaster.last')}: ${last}`}
-        </Text>
-      </View>
-      <View style={styles.spent}>
-        <Text style={styles.coins}>{formatNumber(totalCoinsSpent)}</Text>
-        <Text style={styles.text}>
-          <CoinIcon size={11} /> {t('creatorHub.broadcaster.coins')}
-        </Text>
-      </View>
-    </View>
+        </>
+      }
+      right={
+        <View style={styles.spent}>
+          <Text style={styles.coins}>{formatNumber(totalCoinsSpent)}</Text>
+          <Text style={styles.text}>
+            <CoinIcon size={11} /> {t('creatorHub.broadcaster.coins')}
+          </Text>
+        </View>
+      }
+    />
   )
 }
 
@@ -119,17 +122,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.accentFade,
   },
   bannerText: { ...typography.body, color: colors.text },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.s10,
-    paddingHorizontal: spacing.lg,
-    paddingVertical: spacing.sm,
-  },
   place: { ...typography.h3, minWidth: 30, textAlign: 'center', color: colors.primary },
-  // Arabic names begin here, too.
-  words: { flex: 1, alignItems: 'flex-start' },
-  name: { ...typography.bodyLg, fontWeight: typography.weight.semibold, color: colors.text },
   text: { ...typography.sm, color: colors.textSecondary },
   spent: { alignItems: 'flex-end' },
   coins: { ...typography.h3, color: colors.primary },

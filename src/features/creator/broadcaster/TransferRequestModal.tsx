@@ -16,6 +16,7 @@ import { RadioRow } from '@/ui/RadioRow'
 import { Sheet } from '@/ui/Sheet'
 import { spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { AgencyPicker } from '../AgencyPicker'
 import { agencyListQuery, isCalled } from '../agencyList'
 import { requestBroadcasterTransfer } from '../creatorApi'
@@ -37,20 +38,13 @@ const nothing: Wish = { reason: '', transferType: 'normal' }
 export function TransferRequestModal({ visible, onClose, ...form }: TransferRequestModalProps) {
   const t = useText('screens')
   const [wish, setWish] = useState(nothing)
-  const [isBusy, setBusy] = useState(false)
   const close = () => {
     setWish(nothing)
     onClose()
   }
   return (
-    <Sheet
-      kind="full"
-      title={t('creatorHub.broadcaster.requestTransfer')}
-      visible={visible}
-      busy={isBusy}
-      onClose={close}
-    >
-      <RequestForm {...form} wish={wish} onChange={setWish} onBusy={setBusy} onSent={close} />
+    <Sheet kind="full" title={t('creatorHub.broadcaster.requestTransfer')} visible={visible} onClose={close}>
+      <RequestForm {...form} wish={wish} onChange={setWish} onSent={close} />
     </Sheet>
   )
 }
@@ -58,12 +52,11 @@ export function TransferRequestModal({ visible, onClose, ...form }: TransferRequ
 type RequestFormProps = Omit<TransferRequestModalProps, 'visible' | 'onClose'> & {
   wish: Wish
   onChange: (wish: Wish) => void
-  onBusy: (isBusy: boolean) => void
   onSent: () => void
 }
 
 function RequestForm(props: RequestFormProps) {
-  const { currentAgencyId, contract, wish, onChange, onBusy, onSent, onSuccess } = props
+  const { currentAgencyId, contract, wish, onChange, onSent, onSuccess } = props
   const t = useText('screens')
   const query = useQuery({
     ...agencyListQuery,
@@ -82,15 +75,13 @@ function RequestForm(props: RequestFormProps) {
       icon: 'swap-horizontal-outline',
       yes: t('common:buttons.submit'),
     },
-    send: async () => {
-      onBusy(true)
-      return requestBroadcasterTransfer({
+    send: () =>
+      requestBroadcasterTransfer({
         newAgencyId: target?._id ?? wish.agency ?? '',
         transferType: isFree ? 'normal' : wish.transferType,
         reason: wish.reason.trim(),
         ...(offer && wish.contractType && { contractType: wish.contractType }),
-      }).finally(() => onBusy(false))
-    },
+      }),
     done: (answer) => {
       const isWithNewAgency = isFree || answer?.status === 'pending_new_agency'
       dialog.tell({
@@ -107,6 +98,7 @@ function RequestForm(props: RequestFormProps) {
       if (contractErrorMessage(error)) onSuccess()
     },
   })
+  useHoldSheet(busy)
 
   const submit = () => {
     const missing = !wish.agency

@@ -12,7 +12,11 @@ export const senderOf = ({ from }: IncomingBeans) => ({
   picture: from?.avatar,
 })
 
-type IncomingRowProps = { transfer: IncomingBeans /** With the sender's ID. */; isLong?: boolean }
+type IncomingRowProps = {
+  transfer: IncomingBeans
+  /** With the sender's ID. */
+  isLong?: boolean
+}
 
 /** Beans from somebody, and the coins they became. */
 export function IncomingRow({ transfer, isLong = false }: IncomingRowProps) {

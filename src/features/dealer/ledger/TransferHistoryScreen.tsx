@@ -5,13 +5,13 @@ import type { RouteParams } from '@/core/routes'
 import { useText } from '@/i18n/useText'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, palette, typography } from '@/ui/theme'
+import { transferState } from '../coinStates'
 import { fmtDateTime } from '../coinTexts'
 import { getCoinDealerTransferHistory, getSellerHistory } from '../dealerApi'
 import { CoinSum } from './CoinSum'
 import type { EntryDetails } from './EntrySheet'
 import { Ledger, type Totals } from './Ledger'
 import { Partner } from './Partner'
-import { transferState } from './transferStates'
 
 /** Coins that a dealer has sent, or that somebody has sold for one. */
 export function TransferHistoryScreen() {

@@ -12,7 +12,7 @@ import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, spacing, typography } from '@/ui/theme'
-import { topupState } from './topupStates'
+import { topupState } from '../coinStates'
 
 type RecentTopupsProps = { topups: readonly TopupRequest[]; onBuy: () => void }
 

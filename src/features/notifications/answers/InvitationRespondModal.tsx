@@ -13,6 +13,7 @@ import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, gradients, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
 import { formatInviteDate, getAgencyName, inviteRoleLabel } from './invitationTexts'
 
@@ -30,27 +31,17 @@ export function InvitationRespondModal({ invitation, ...does }: InvitationRespon
   // Stays as it was while it leaves.
   const [shown, setShown] = useState(invitation)
   if (invitation && invitation !== shown) setShown(invitation)
-  const [isBusy, setBusy] = useState(false)
 
   return (
-    <Sheet
-      visible={invitation !== null}
-      kind="card"
-      title={getAgencyName(shown?.agency)}
-      busy={isBusy}
-      onClose={does.onClose}
-    >
-      {shown && <Invitation key={shown._id} invitation={shown} onBusy={setBusy} {...does} />}
+    <Sheet visible={invitation !== null} kind="card" title={getAgencyName(shown?.agency)} onClose={does.onClose}>
+      {shown && <Invitation key={shown._id} invitation={shown} {...does} />}
     </Sheet>
   )
 }
 
-type Props = Omit<InvitationRespondModalProps, 'invitation'> & {
-  invitation: AgencyInvitation
-  onBusy: (isBusy: boolean) => void
-}
+type Props = Omit<InvitationRespondModalProps, 'invitation'> & { invitation: AgencyInvitation }
 
-function Invitation({ invitation, onBusy, onClose, onResponded, onLost }: Props) {
+function Invitation({ invitation, onClose, onResponded, onLost }: Props) {
   const t = useText('screens')
   const language = useLanguage()
   const [contract, setContract] = useState<ContractType>()
@@ -63,12 +54,7 @@ function Invitation({ invitation, onBusy, onClose, onResponded, onLost }: Props)
 
   const respond = useAction({
     ask: (answer: Answer) => (answer === 'accept' ? acceptQuestion() : declineQuestion()),
-    send(answer: Answer) {
-      onBusy(true)
-      return respondToInvitation(_id, answer, answer === 'accept' && offer ? contract : undefined).finally(() =>
-        onBusy(false),
-      )
-    },
+    send: (answer: Answer) => respondToInvitation(_id, answer, answer === 'accept' && offer ? contract : undefined),
     done(_, answer) {
       onResponded(_id, answer)
       onClose()
@@ -87,6 +73,7 @@ function Invitation({ invitation, onBusy, onClose, onResponded, onLost }: Props)
       dialog.fail(error, { title: t('notification.errorTitle'), fallback: t('notification.respondFailed') })
     },
   })
+  useHoldSheet(respond.busy)
 
   const acceptQuestion = () => ({
     title: t('notification.acceptInvitationQ'),

@@ -11,6 +11,7 @@ import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { answerLooks } from './answerLooks'
 
 type TransferRespondModalProps = {
@@ -28,7 +29,6 @@ export function TransferRespondModal({ notification, ...does }: TransferRespondM
   // Stays as it was while it leaves.
   const [shown, setShown] = useState(notification)
   if (notification && notification !== shown) setShown(notification)
-  const [isBusy, setBusy] = useState(false)
 
   return (
     <Sheet
@@ -36,20 +36,16 @@ export function TransferRespondModal({ notification, ...does }: TransferRespondM
       kind="card"
       title={t('notification.transferRequest')}
       left={<Icon name="swap-horizontal-outline" size={22} color={colors.warning} />}
-      busy={isBusy}
       onClose={does.onClose}
     >
-      {shown && <Transfer key={shown._id} notification={shown} onBusy={setBusy} {...does} />}
+      {shown && <Transfer key={shown._id} notification={shown} {...does} />}
     </Sheet>
   )
 }
 
-type Props = Omit<TransferRespondModalProps, 'notification'> & {
-  notification: AppNotification
-  onBusy: (isBusy: boolean) => void
-}
+type Props = Omit<TransferRespondModalProps, 'notification'> & { notification: AppNotification }
 
-function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
+function Transfer({ notification, onClose, onResponded }: Props) {
   const t = useText('screens')
   const common = useText('common')
   const [notes, setNotes] = useState('')
@@ -65,12 +61,7 @@ function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
       no: common('buttons.cancel'),
       danger: answer === 'reject',
     }),
-    send(answer: Answer) {
-      onBusy(true)
-      return respondToTransferAsOwner(String(transferId), answer, answer === 'accept' ? notes : '').finally(() =>
-        onBusy(false),
-      )
-    },
+    send: (answer: Answer) => respondToTransferAsOwner(String(transferId), answer, answer === 'accept' ? notes : ''),
     done(_, answer) {
       const isAccepted = answer === 'accept'
       dialog.tell({
@@ -84,6 +75,7 @@ function Transfer({ notification, onBusy, onClose, onResponded }: Props) {
     },
     failed: (error) => dialog.fail(error, { title: common('status.error'), fallback: common('alerts.failedRespond') }),
   })
+  useHoldSheet(respond.busy)
 
   const isNormal = transferType === 'normal'
   return (

@@ -9,7 +9,7 @@ import { withAlpha } from '@/ui/colorMath'
 import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, diagonal, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** What they own, and the ways to more. */
 export function OwnBalances() {
@@ -50,8 +50,7 @@ const Balance = ({ amount, label, sign, mark, color, onPress }: BalanceProps) =>
   <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.half, pressed && styles.pressed]}>
     <GradientBox
       colors={[withAlpha(color, 0.3), withAlpha(color, 0.06)]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
+      {...diagonal}
       style={[styles.card, { borderColor: withAlpha(color, 0.35) }]}
     >
       {sign}

@@ -1,18 +1,13 @@
 import { StyleSheet } from 'react-native'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
-import { colors, palette, radius, typography } from '@/ui/theme'
+import { colors, diagonal, palette, radius, typography } from '@/ui/theme'
 import { type PeriodChoice, PeriodTabs } from './PeriodTabs'
 
 /** Day, week or month of a board in this colour. */
 export const PeriodPills = ({ color, ...choice }: PeriodChoice & { color: string }) => (
   <PeriodTabs {...choice} label={styles.label} chosenLabel={styles.chosen}>
-    <GradientBox
-      colors={[withAlpha(color, 0.95), withAlpha(color, 0.7)]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={styles.pill}
-    />
+    <GradientBox colors={[withAlpha(color, 0.95), withAlpha(color, 0.7)]} {...diagonal} style={styles.pill} />
   </PeriodTabs>
 )
 

@@ -4,7 +4,7 @@ import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { closeMicForSeat, muteMicrophone, openMicForSeat, setMusicActive, unmuteMicrophone } from './microphone'
-import { connectVoice, disconnectVoice } from './voiceLink'
+import { connectVoice, disconnectVoice, setVoice } from './voiceLink'
 import { microphoneLook, voiceLine } from './voiceState'
 import '../session/selfHeal.room'
 
@@ -115,13 +115,16 @@ test('the button tells what became of the microphone', async () => {
   listener.onState('reconnecting')
   seen.push(look())
   listener.onState('connected')
+  setVoice({ isMicBanned: true })
   listener.onMicrophoneLost()
+  seen.push(look())
+  setVoice({ isMicBanned: false })
   seen.push(look())
   steps['be unmuted']()
   await vi.advanceTimersByTimeAsync(1000)
   seen.push(look())
   listener.onEnd(true)
-  expect([...seen, look()]).toEqual(['open', 'reconnecting', 'gone', 'open', 'gone'])
+  expect([...seen, look()]).toEqual(['open', 'reconnecting', 'muted', 'gone', 'open', 'gone'])
 })
 
 test('whoever refuses the microphone again and again still hears the others, and may allow it later', async () => {

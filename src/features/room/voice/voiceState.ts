@@ -48,7 +48,8 @@ export function microphoneLook({
   mic,
 }: Pick<RoomState, 'voice' | 'mic'>): 'open' | 'muted' | 'reconnecting' | 'gone' {
   const line = voiceLine(voice)
-  if (line === 'gone' || mic.isLost) return 'gone'
+  // Of somebody who may not speak it is lost too, but no press brings it back.
+  if (line === 'gone' || (mic.isLost && !voice.isMicBanned)) return 'gone'
   if (mic.isMuted || mic.isForced) return 'muted'
   return line === 'connected' ? 'open' : 'reconnecting'
 }

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { textIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
-import { requestAccountDelete } from '@/features/auth/authApi'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
 import { useWrongField } from '@/ui/useWrongField'
 import { deletionStep, isSameName } from './accountRequests'
 import { RequestSheet } from './RequestSheet'
+import { requestAccountDelete } from './requestsApi'
 import { useRequest } from './useOpenRequests'
 
 const empty = { username: '', reason: '', feedback: '' }

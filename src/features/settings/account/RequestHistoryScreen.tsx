@@ -2,7 +2,6 @@ import type { AccountRequest, AccountRequestType } from '@protocol/accountReques
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { recordsIn } from '@/core/records'
-import { getRequestHistory } from '@/features/auth/authApi'
 import { PagedList } from '@/ui/PagedList'
 import { nextPage } from '@/ui/pagedRows'
 import { Screen } from '@/ui/Screen'
@@ -11,6 +10,7 @@ import { Tabs } from '@/ui/Tabs'
 import { spacing } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
 import { RequestCard } from './RequestCard'
+import { getRequestHistory } from './requestsApi'
 
 const tabs = [
   { key: 'account_delete', label: 'Delete Requests', icon: 'trash-outline' },

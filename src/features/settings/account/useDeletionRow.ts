@@ -1,11 +1,11 @@
 import type { OpenRequest } from '@protocol/accountRequests'
-import { cancelRequest, requestCancellation } from '@/features/auth/authApi'
 import { useText } from '@/i18n/useText'
 import type { Action } from '@/ui/ActionList'
 import { dialog } from '@/ui/dialog'
 import type { Arrival } from '@/ui/notice'
 import { colors } from '@/ui/theme'
 import { type DeletionStep, deletionStep } from './accountRequests'
+import { cancelRequest, requestCancellation } from './requestsApi'
 import { useRequest } from './useOpenRequests'
 
 /** Asks for the deletion of the account, takes that back, or asks to stop it. */

@@ -3,11 +3,11 @@ import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
 import { isLost } from '@/core/requestKeys'
 import { useMissed } from '@/core/useMissed'
-import { getActiveRequests } from '@/features/auth/authApi'
 import type { Arrival } from '@/ui/notice'
 import type { ActionOptions } from '@/ui/runAction'
 import { useAction } from '@/ui/useAction'
 import { type OwnRequests, readOpenRequests } from './accountRequests'
+import { getActiveRequests } from './requestsApi'
 
 const queryKey = ['openRequests']
 

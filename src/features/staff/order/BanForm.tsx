@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { keptAWhile } from '@/core/queryClient'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -8,6 +9,7 @@ import { FormField } from '@/ui/FormField'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { NumberField } from '../NumberField'
 import { StaffChips } from '../StaffChips'
 import { type BanDraft, banLengths, banProblem, titlesOf } from './banChecks'
@@ -21,19 +23,14 @@ const LONGEST_NOTE = 4000
 type BanFormProps = {
   order: Order
   ban: BanDraft
-  onBusy: (isBusy: boolean) => void
   onBanned: () => void
 }
 
 /** Why, for how long, and what the staff should know about it. */
-export function BanForm({ order, ban, onBusy, onBanned }: BanFormProps) {
+export function BanForm({ order, ban, onBanned }: BanFormProps) {
   const t = useText('liveRoom')
   const { userId, maxBanDays: max } = order
-  const topics = useQuery({
-    queryKey: ['mod', 'topics'],
-    queryFn: getBanCategories,
-    staleTime: Number.POSITIVE_INFINITY,
-  })
+  const topics = useQuery({ ...keptAWhile, queryKey: ['mod', 'topics'], queryFn: getBanCategories })
   const titles = titlesOf(topics.data ?? [], ban)
   const isNoteNeeded = titles.find(({ key }) => key === ban.title)?.needsDetail === true
   const set = (change: Partial<BanDraft>) => changeBan(userId, change)
@@ -41,10 +38,7 @@ export function BanForm({ order, ban, onBusy, onBanned }: BanFormProps) {
   const days = Number(ban.days)
 
   const { run, busy } = useAction({
-    send: () => {
-      onBusy(true)
-      return sendBan(userId, ban).finally(() => onBusy(false))
-    },
+    send: () => sendBan(userId, ban),
     done: (hasEvidence) => {
       onBanned()
       dialog.tell({
@@ -55,6 +49,7 @@ export function BanForm({ order, ban, onBusy, onBanned }: BanFormProps) {
     },
     failed: (error) => dialog.fail(error, { title: t('mod.failed'), icon: 'alert-circle-outline', withCode: false }),
   })
+  useHoldSheet(busy)
   const submit = () => {
     const problem = banProblem(ban, topics.data ?? [], max)
     if (!problem) return run()

@@ -27,7 +27,6 @@ export function OrderSheet({ question: order, answer, ...sheet }: { question: Or
   const t = useText('liveRoom')
   const { userId, name, isAppStaff } = order
   const ban = useBanDraft(userId)
-  const [isBanning, setBanning] = useState(false)
   const [isBanned, setBanned] = useState(false)
   const { run, busy } = useAction({
     ask: ({ label, question }: OrderDeed) => ({
@@ -46,7 +45,6 @@ export function OrderSheet({ question: order, answer, ...sheet }: { question: Or
     },
     failed: (error) => dialog.fail(error, { title: t('mod.failed'), icon: 'alert-circle-outline', withCode: false }),
   })
-  const isBusy = busy || isBanning
   const title = ban ? t('mod.ban') : isAppStaff ? t('mod.title') : t('mod.securityTitle', 'Güvenlik')
   const close = () => answer(null)
   const endWithBan = () => {
@@ -64,8 +62,8 @@ export function OrderSheet({ question: order, answer, ...sheet }: { question: Or
       {...sheet}
       kind="bottom"
       title={title}
-      right={isBusy && <ActivityIndicator size="small" color={colors.primary} />}
-      busy={isBusy}
+      right={busy && <ActivityIndicator size="small" color={colors.primary} />}
+      busy={busy}
       onClose={close}
       onClosed={forget}
     >
@@ -73,7 +71,7 @@ export function OrderSheet({ question: order, answer, ...sheet }: { question: Or
         {isolate(name)}
       </Text>
       {ban ? (
-        <BanForm order={order} ban={ban} onBusy={setBanning} onBanned={endWithBan} />
+        <BanForm order={order} ban={ban} onBanned={endWithBan} />
       ) : (
         <>
           <ActionList

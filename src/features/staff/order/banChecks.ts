@@ -24,7 +24,7 @@ const DAYS = [1, 3, 7, 30]
 export const titlesOf = (topics: readonly BanCategory[], { topic }: BanDraft): readonly BanTitle[] =>
   recordsIn(topics.find(({ key }) => key === topic)?.titles) as BanTitle[]
 
-export type BanProblem = 'banErrTopic' | 'banErrTitle' | 'banErrDetail' | 'banErrDuration'
+type BanProblem = 'banErrTopic' | 'banErrTitle' | 'banErrDetail' | 'banErrDuration'
 
 /** What is still missing. `maxDays`: the longest ban somebody may give; null: any. */
 export function banProblem(

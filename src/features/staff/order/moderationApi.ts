@@ -1,12 +1,9 @@
 import type { RouteBody } from '@protocol/routes'
 import type { BanCategory } from '@protocol/staff'
-import { call } from '@/core/call'
+import { call, once } from '@/core/call'
 import { recordsIn } from '@/core/records'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
-
-/** A repeat after a lost answer does nothing twice. */
-const once = { once: 'header' } as const
 
 export const getBanCategories = async (): Promise<BanCategory[]> =>
   recordsIn(await call('GET /mod/ban-categories')) as BanCategory[]

@@ -57,6 +57,7 @@ export function QueueCard<Row>(props: QueueCardProps<Row>) {
             <StaffButton label="Vazgeç" tone="muted" disabled={isResting} onPress={close} />
             <StaffButton
               {...reasoned}
+              label={reasoned.yes ?? reasoned.label}
               busy={desk.busyId === id}
               disabled={isResting}
               onPress={() => decide(reasoned)}

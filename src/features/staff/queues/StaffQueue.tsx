@@ -59,7 +59,8 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
   const isAsking = (all: readonly Row[] = []) => openId !== null && all.some((row) => idOf(row) === openId)
   const query = useQuery({
     queryKey: queueKey(key),
-    queryFn: load,
+    // Not `load` itself: it would take the query for the page that is wanted.
+    queryFn: () => load(),
     refetchInterval: ({ state }) => (desk.busyId === null && !isAsking(state.data) && everyMs) || false,
   })
   // A queue that was empty may no longer be.

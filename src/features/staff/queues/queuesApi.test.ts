@@ -1,12 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { call } from '@/core/call'
-import { isVideoUrl } from '@/ui/Media'
 import { fixMediaUrl, staffGetPendingInvitations } from './queuesApi'
 
 vi.mock('@/core/call', () => ({ call: vi.fn() }))
-vi.mock('@/ui/FrescoImage', () => ({}))
-vi.mock('@/ui/VideoSurface', () => ({}))
-vi.mock('@/ui/useSeen', () => ({}))
 
 test.each<[string, unknown, unknown]>([
   ['the first name', { invitations: [{ _id: 'a' }], requests: [] }, [{ _id: 'a' }]],
@@ -30,12 +26,3 @@ test.each([
   ['localhost:4000/a.jpg', 'localhost:4000/a.jpg'],
   ['HTTP://yuvo.example/a.jpg', 'HTTP://yuvo.example/a.jpg'],
 ])('the address %s loads as %s', (stored, loaded) => expect(fixMediaUrl(stored)).toBe(loaded))
-
-test.each([
-  ['clip.MOV', true],
-  ['clip.mp4?t=3', true],
-  ['clip.m4v#start', true],
-  ['clip.mp4.jpg', false],
-  ['picture.jpg?from=clip.mp4', false],
-  [undefined, false],
-])('%s is a video: %s', (url, isVideo) => expect(isVideoUrl(url)).toBe(isVideo))

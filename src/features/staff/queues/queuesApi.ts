@@ -15,11 +15,8 @@ import type {
   StaffPost,
   StaffTransfer,
 } from '@protocol/staffQueues'
-import { call } from '@/core/call'
+import { call, once } from '@/core/call'
 import { isRecord, recordsIn } from '@/core/records'
-
-/** Of what was sent again after a lost answer, the server knows that it is done. */
-const once = { once: 'header' } as const
 
 export type StaffAction = 'approve' | 'reject'
 
@@ -133,10 +130,7 @@ export const staffFlaggedRooms = async () => rowsOf<FlaggedRoom>(await call('GET
 // Agencies.
 
 export const staffListAgencies = async (search = '') =>
-  rowsOf<StaffAgency>(
-    await call('GET /admin/agencies', { page: 1, limit: 50, ...(search.trim() && { search: search.trim() }) }),
-    'agencies',
-  )
+  rowsOf<StaffAgency>(await call('GET /admin/agencies', { page: 1, limit: 50, ...(search && { search }) }), 'agencies')
 
 export async function staffGetAgency(id: string): Promise<StaffAgency> {
   const answer = await call('GET /admin/agencies/:id', { id })

@@ -1,8 +1,10 @@
+import { entryOf } from '@/core/records'
+
 /** The service's own words, as the staff read them. Newer ones show as they are. */
 const labelIn =
   (labels: Record<string, string>) =>
   (word: string | undefined): string =>
-    (word && Object.hasOwn(labels, word) && labels[word]) || word || '—'
+    entryOf(labels, word) || word || '—'
 
 export const roleLabel = labelIn({
   agency_owner: 'Ajans Sahibi',

@@ -4,7 +4,6 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
-import { dateText } from '@/core/times'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { enterRoom } from '@/features/room/session/roomVisit'
 import { isolate } from '@/i18n/isolate'
@@ -15,7 +14,7 @@ import { Sheet } from '@/ui/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { MissingRows } from '../queues/MissingRows'
 import { StaffButton } from '../StaffButton'
-import { nameOf } from '../staffText'
+import { momentTR, nameOf } from '../staffText'
 import { type Desk, useDecisions } from '../useDecisions'
 import { isRoomOpen, kickFrom, toggleRoom } from './roomDeeds'
 import { refreshRooms, roomQuery } from './roomQueries'
@@ -83,7 +82,7 @@ function factsOf(room: StaffRoom, seated: number, online: number | undefined) {
     { label: 'Odada', value: String(online ?? currentStats?.currentMembers ?? 0) },
     { label: 'Koltukta', value: String(currentStats?.currentSeats ?? seated) },
     { label: 'Koltuk sayısı', value: String(maxSeats || '—') },
-    { label: 'Oluşturma', value: dateText(createdAt, 'dd.MM.yyyy HH:mm') || '—' },
+    { label: 'Oluşturma', value: momentTR(createdAt) || '—' },
     ...(isFlagged ? [{ label: 'İşaretli', value: flagReason || 'Evet', color: bad }] : []),
   ]
 }

@@ -45,11 +45,7 @@ export function StaffRoomsTab() {
       <View style={styles.search}>
         <SearchBar
           placeholder="Oda adı ara…"
-          onSearch={(text) => {
-            const wanted = text.trim()
-            if (wanted === search) list.refresh()
-            else setSearch(wanted)
-          }}
+          onSearch={(wanted) => (wanted === search ? list.refresh() : setSearch(wanted))}
         />
       </View>
       <View style={styles.filters}>

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { dateText } from '@/core/times'
 import type { ThreadEntry } from '@/features/support/tickets/ticketThread'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { momentTR } from '../staffText'
 
 /** What one side has written: the staff's at the right. */
 export function TicketBubble({ entry: { isStaff, message, photos, time } }: { entry: ThreadEntry }) {
@@ -31,7 +31,7 @@ export function TicketBubble({ entry: { isStaff, message, photos, time } }: { en
           ))}
         </View>
       )}
-      <Text style={styles.time}>{dateText(time, 'dd.MM.yyyy HH:mm')}</Text>
+      <Text style={styles.time}>{momentTR(time)}</Text>
       <FullScreenImageViewer
         visible={seen.isOpen}
         images={photos.map((url) => ({ url }))}

@@ -20,7 +20,7 @@ export function ago(time: string | undefined, now: number): string {
   return minutes < DAY_MIN ? `${Math.floor(minutes / HOUR_MIN)} sa` : `${Math.floor(minutes / DAY_MIN)} g`
 }
 
-export const STAFF_SUPPORT_TABS = [
+const STAFF_SUPPORT_TABS = [
   { key: 'queue', label: 'Bekleyen' },
   { key: 'mine', label: 'Bende' },
   { key: 'open', label: 'Açık' },

@@ -1,8 +1,8 @@
 import type { RewardKind, SpecialIdPattern } from '@protocol/staff'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
-import type { LoadState } from '@/ui/StateView'
-import { StateView } from '@/ui/StateView'
+import { keptAWhile } from '@/core/queryClient'
+import { type LoadState, StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { StaffChips } from '../StaffChips'
 import { staffListSpecialIdPatterns, staffListStoreItemsAll } from '../staffApi'
@@ -11,11 +11,14 @@ import { ThingBox } from './ThingBox'
 
 type ThingPickerProps = { kind: RewardKind; value: Thing | null; onChange: (thing: Thing) => void }
 
+/** Up to fifty requests: whoever rewards one person after the other waits for them once. */
+const kept = { ...keptAWhile, staleTime: keptAWhile.gcTime }
+
 /** What there is of a kind, to choose one. */
 export function ThingPicker({ kind, value, onChange }: ThingPickerProps) {
   // Both are asked for at once, and neither waits for the other.
-  const items = useQuery({ queryKey: ['staffStoreItems'], queryFn: staffListStoreItemsAll })
-  const patterns = useQuery({ queryKey: ['staffIdPatterns'], queryFn: loadPatterns })
+  const items = useQuery({ ...kept, queryKey: ['staffStoreItems'], queryFn: staffListStoreItemsAll })
+  const patterns = useQuery({ ...kept, queryKey: ['staffIdPatterns'], queryFn: loadPatterns })
 
   if (kind === 'vip') {
     const choose = (level: string) => onChange(VIP_LEVELS.find(({ key }) => key === level) as Thing)

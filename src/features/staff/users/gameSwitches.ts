@@ -5,7 +5,7 @@ import type { StaffUser } from '@protocol/staff'
 export type GameChange =
   { gamesEnabled: boolean | null } | { gamblingBanExempt: boolean } | { funGamesEnabled: false | null }
 
-export type GameSwitch = {
+type GameSwitch = {
   title: string
   hint: string
   isOn: boolean

@@ -18,8 +18,7 @@ export function useFoundUsers() {
     /** False before the first search. */
     isAsked: wanted !== '',
     list: wholeList(query.isLoading ? undefined : (query.data ?? before.data), query, ({ _id }) => _id),
-    search(text: string) {
-      const next = text.trim()
+    search(next: string) {
       if (!next) return
       if (next === wanted) query.refetch()
       else setWanted(next)

@@ -1,16 +1,14 @@
 import type { StaffUser } from '@protocol/staff'
-import { dateText } from '@/core/times'
 import { isolate } from '@/i18n/isolate'
 import type { InfoRow } from '@/ui/InfoRows'
 import { colors } from '@/ui/theme'
+import { momentTR } from '../staffText'
 
 const fact = (label: string, value: string | number | undefined, color?: string): InfoRow => ({
   label,
   value: value ? String(value) : '—',
   color,
 })
-
-const timeOf = (time: string | undefined) => dateText(time, 'dd.MM.yyyy HH:mm')
 
 /** What questions call somebody. */
 export const calledOf = ({ username, playerId }: StaffUser): string => isolate(username || playerId || '')
@@ -36,7 +34,7 @@ export function furtherFacts(user: StaffUser): InfoRow[] {
     fact('VIP', user.vip?.level && `VIP${user.vip.level}`),
     fact('Seviye', `Zenginlik ${wealth} · Çekicilik ${charm}`),
     fact('Özel ID', user.specialId?.value),
-    fact('Kayıt', timeOf(user.createdAt)),
-    fact('Son aktif', timeOf(user.lastActive)),
+    fact('Kayıt', momentTR(user.createdAt)),
+    fact('Son aktif', momentTR(user.lastActive)),
   ]
 }

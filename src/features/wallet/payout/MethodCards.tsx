@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { KeyboardScroll } from '@/platform/KeyboardScroll'
-import { Icon } from '@/ui/Icon'
 import { StatusPill } from '@/ui/StatusPill'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, spacing, typography } from '@/ui/theme'
+import { WayCard } from '@/ui/WayCard'
 
 const methods = [
   {
@@ -30,22 +30,15 @@ export function MethodCards({ onChoose }: MethodCardsProps) {
     <KeyboardScroll contentContainerStyle={styles.page}>
       <Text style={styles.heading}>{t('withdraw.chooseMethod')}</Text>
       {methods.map(({ step, emoji, title, text, badge }) => (
-        <Pressable
+        <WayCard
           key={step}
-          role="button"
+          lead={<Text style={styles.emoji}>{emoji}</Text>}
+          title={t(title)}
+          text={t(text)}
           onPress={() => onChoose(step)}
-          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
         >
-          <Text style={styles.emoji}>{emoji}</Text>
-          <View style={styles.words}>
-            <Text style={styles.title}>{t(title)}</Text>
-            <Text style={styles.text}>{t(text)}</Text>
-            <View style={styles.badge}>
-              <StatusPill isOutlined tone="success" icon={badge.icon} label={t(badge.label)} />
-            </View>
-          </View>
-          <Icon name="chevron-forward" size={20} color={colors.textMuted} />
-        </Pressable>
+          <StatusPill isOutlined tone="success" icon={badge.icon} label={t(badge.label)} />
+        </WayCard>
       ))}
     </KeyboardScroll>
   )
@@ -54,20 +47,5 @@ export function MethodCards({ onChoose }: MethodCardsProps) {
 const styles = StyleSheet.create({
   page: { gap: spacing.md, padding: spacing.lg },
   heading: { ...typography.caption, color: colors.textSecondary },
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.md,
-    padding: spacing.lg,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: radius.lg,
-    backgroundColor: palette.glass.base,
-  },
-  pressed: { opacity: 0.7 },
   emoji: { fontSize: 30 },
-  words: { flex: 1, gap: spacing.xs },
-  title: { ...typography.h3, color: colors.text },
-  text: { ...typography.bodySm, color: colors.textSecondary },
-  badge: { flexDirection: 'row' },
 })

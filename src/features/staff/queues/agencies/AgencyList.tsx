@@ -4,53 +4,50 @@ import { useRef, useState } from 'react'
 import { useWindowDimensions, View } from 'react-native'
 import { isolate } from '@/i18n/isolate'
 import { useReveal } from '@/platform/KeyboardScroll'
+import { askOnSheet } from '@/ui/askOnSheet'
 import { Icon } from '@/ui/Icon'
 import { Outdated } from '@/ui/PagedList'
+import { StateView } from '@/ui/StateView'
 import { colors } from '@/ui/theme'
 import { SearchBar } from '../../SearchBar'
 import { StaffRow } from '../../StaffRow'
 import { MissingRows } from '../MissingRows'
 import { staffListAgencies } from '../queuesApi'
 import { queueKey, refreshQueues } from '../StaffQueue'
-import { AgencySheet } from './AgencySheet'
 import { agencyCounts } from './agencyMembers'
 
 /** All agencies, or those that were searched for. A press shows who works there. */
 export function AgencyList() {
   const [search, setSearch] = useState('')
   const query = useQuery({ queryKey: queueKey('agencies', search), queryFn: () => staffListAgencies(search) })
-  const [opened, setOpened] = useState<StaffAgency | null>(null)
-  const [isOpen, setOpen] = useState(false)
   const box = useRef<View>(null)
   const reveal = useReveal()
   const window = useWindowDimensions()
 
-  const find = (text: string) => {
+  const find = (wanted: string) => {
     // What is found would lie below the edge of the page.
     reveal(box.current)
-    const wanted = text.trim()
     // The same words again are a wish to see what is new.
     if (wanted === search) void refreshQueues()
     else setSearch(wanted)
-  }
-  const open = (agency: StaffAgency) => {
-    setOpened(agency)
-    setOpen(true)
   }
   return (
     <View ref={box} style={{ minHeight: window.height / 2 }}>
       <SearchBar placeholder="Ajans ara…" onSearch={find} />
       {query.data ? <Outdated query={query} /> : <MissingRows query={query} />}
+      {query.data?.length === 0 && <StateView icon="business-outline" title="Sonuç yok" />}
       {query.data?.map((agency) => (
         <StaffRow
           key={agency._id}
           title={isolate(agency.name || '—')}
           details={agencyCounts(agency)}
           state={<Icon name="chevron-forward" size={18} color={colors.textMuted} />}
-          onPress={() => open(agency)}
+          onPress={() => openAgency(agency)}
         />
       ))}
-      {opened && <AgencySheet agency={opened} visible={isOpen} onClose={() => setOpen(false)} />}
     </View>
   )
 }
+
+const openAgency = (agency: StaffAgency) =>
+  askOnSheet<StaffAgency, true>(async () => (await import('./AgencySheet')).AgencySheet, agency)

@@ -2,6 +2,7 @@ import type { StaffAgency, StaffAgencyMember } from '@protocol/staffQueues'
 import { useQuery } from '@tanstack/react-query'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
 import { StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
@@ -10,23 +11,16 @@ import { dayTR, nameOf } from '../../staffText'
 import { staffGetAgency } from '../queuesApi'
 import { memberName, termsOf } from './agencyMembers'
 
-type AgencySheetProps = {
-  /** As the list knows it: all there is when the rest can't be had. */
-  agency: StaffAgency
-  visible: boolean
-  onClose: () => void
-}
-
-/** Who works for an agency. */
-export function AgencySheet({ agency: listed, visible, onClose }: AgencySheetProps) {
-  const query = useQuery({
-    queryKey: ['staffAgency', listed._id],
-    queryFn: () => staffGetAgency(listed._id),
-    enabled: visible,
-  })
+/** Who works for an agency. What the list knows of it is all there is when the rest can't be had. */
+export function AgencySheet({
+  question: listed,
+  answer,
+  ...sheet
+}: { question: StaffAgency } & QuestionSheetProps<true>) {
+  const query = useQuery({ queryKey: ['staffAgency', listed._id], queryFn: () => staffGetAgency(listed._id) })
   const agency = query.data ?? listed
   return (
-    <Sheet kind="bottom" title={agency.name || '—'} visible={visible} onClose={onClose}>
+    <Sheet {...sheet} kind="bottom" title={agency.name || '—'} onClose={() => answer(null)}>
       {query.isPending ? <StateView query={query} /> : <Members agency={agency} />}
     </Sheet>
   )

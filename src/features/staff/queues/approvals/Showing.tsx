@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useState } from 'react'
 import { VideoStage } from '@/features/chat/media/VideoStage'
 import { dialog } from '@/ui/dialog'
 import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
-import { isVideoUrl } from '@/ui/Media'
+import { isVideoUrl } from '@/ui/isVideoUrl'
 import { fixMediaUrl } from '../queuesApi'
 
 type Showing = {

@@ -1,10 +1,8 @@
 import type { StaffBanner } from '@protocol/staffQueues'
-import { call } from '@/core/call'
+import { call, once } from '@/core/call'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { rowsOf } from '../queuesApi'
-
-const once = { once: 'header' } as const
 
 export const staffListBanners = async () => rowsOf<StaffBanner>(await call('GET /admin/banners'), 'banners')
 

@@ -94,6 +94,7 @@ function decisionsOn(hold: DealerHold, isTrusted: boolean): readonly Decision<De
       icon: 'close',
       tone: 'danger',
       isOff: isClosed,
+      yes: 'Reddet ve iade et',
       reason: 'Neden (isteğe bağlı; yazarsan kullanıcıya gider)',
       send: ({ id }, reason) => staffRejectDealerHold(id, reason),
       done: (answer) => textIn(fieldsOf(answer), 'message') || 'Reddedildi, tutar iade edildi',

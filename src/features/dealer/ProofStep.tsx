@@ -1,14 +1,8 @@
 import type { BankDetails } from '@protocol/dealers'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
-import { wishOf } from '@/core/call'
-import { payOnce } from '@/core/payOnce'
-import { BeanAmount } from '@/features/wallet/BeanAmount'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { dialog } from '@/ui/dialog'
-import { FormField } from '@/ui/FormField'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon, type IconName } from '@/ui/Icon'
 import { NoteBox } from '@/ui/NoteBox'
@@ -16,10 +10,7 @@ import { RowButton } from '@/ui/RequestRow'
 import { Section } from '@/ui/Section'
 import { StatusPill } from '@/ui/StatusPill'
 import { StepHead } from '@/ui/StepHead'
-import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
-import { useAction } from '@/ui/useAction'
-import type { PaidStepProps } from './ConfirmStep'
-import { submitTopupRequest } from './dealerApi'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { OrderCard } from './OrderCard'
 import { PaymentDetailRow } from './PaymentDetailRow'
 import { type Choice, priceOf } from './restock'
@@ -123,101 +114,6 @@ function ProofPicture({ proof: { picture, proof, isUploading, pick } }: { proof:
   )
 }
 
-type PaidStepsProps = PaidStepProps & { choice: Choice; proof: ProofState }
-
-/** What the bank calls the payment, and the request. The coins come once somebody has looked at it. */
-export function PaidStep({ choice, proof, onBusy, onDone }: PaidStepsProps) {
-  const t = useText('screens')
-  const bundleId = 'bundle' in choice ? choice.bundle._id : ''
-  const { proof: sent, reference, notes } = proof
-  const paymentReference = reference.trim()
-  const failed = {
-    title: t('creatorHub.coinDealer.bundleTopup.submissionFailed'),
-    fallback: t('common:messages.tryAgain'),
-  }
-  const { run, busy } = useAction({
-    send: async () => {
-      onBusy(true)
-      const dealerNotes = notes.trim()
-      return payOnce(wishOf('restock', bundleId, paymentReference), (key) =>
-        submitTopupRequest(
-          {
-            bundleId,
-            paymentReference,
-            paymentProofUrl: sent?.url ?? '',
-            paymentProofFilename: sent?.name,
-            ...(dealerNotes && { dealerNotes }),
-          },
-          key,
-        ),
-      ).finally(() => onBusy(false))
-    },
-    done: () => {
-      dialog.tell({
-        title: t('creatorHub.coinDealer.bundleTopup.submitted'),
-        message: t('creatorHub.coinDealer.bundleTopup.submittedMessage'),
-        tone: 'success',
-      })
-      onDone()
-    },
-    failed: (error) => paymentFailed(error, failed),
-  })
-  const submit = () => {
-    const missing = !paymentReference ? 'enterPaymentRef' : !sent ? 'uploadScreenshot' : undefined
-    if (!missing) return run()
-    const message = t(`creatorHub.coinDealer.bundleTopup.${missing}`)
-    return dialog.tell({ title: t('common:messages.required'), message, tone: 'warning' })
-  }
-  return (
-    <View style={styles.step}>
-      <StepHead
-        title={t('creatorHub.coinDealer.bundleTopup.step4Heading')}
-        text={t('creatorHub.coinDealer.bundleTopup.step4Sub')}
-      />
-      <OrderCard
-        title={t('creatorHub.coinDealer.bundleTopup.orderSummary')}
-        choice={choice}
-        rows={[
-          {
-            label: t('creatorHub.coinDealer.bundleTopup.amountPaid'),
-            value: <BeanAmount sell value={priceOf(choice)} size={14} />,
-          },
-        ]}
-      />
-      {proof.picture && (
-        <View style={styles.line}>
-          <Text style={[styles.grow, styles.text]}>{t('creatorHub.coinDealer.bundleTopup.paymentProof')}</Text>
-          <FrescoImage source={proof.picture} resizeMode="cover" style={styles.small} />
-          <Icon name="checkmark-circle" size={20} color={colors.success} />
-        </View>
-      )}
-      <View style={styles.field}>
-        <FormField
-          kind="username"
-          label={`${t('creatorHub.coinDealer.bundleTopup.paymentRefLabel')} *`}
-          placeholder={t('creatorHub.coinDealer.bundleTopup.paymentRefPlaceholder')}
-          value={reference}
-          onChange={proof.setReference}
-        />
-        <Text style={styles.text}>{t('creatorHub.coinDealer.bundleTopup.paymentRefHint')}</Text>
-      </View>
-      <FormField
-        kind="lines"
-        label={`${t('creatorHub.coinDealer.bundleTopup.notesLabel')} (optional)`}
-        placeholder={t('creatorHub.coinDealer.bundleTopup.notesPlaceholder')}
-        value={notes}
-        onChange={proof.setNotes}
-      />
-      <Button
-        label={`${t('creatorHub.coinDealer.bundleTopup.submitBtn')} 🚀`}
-        colors={gradients.success}
-        busy={busy}
-        onPress={submit}
-      />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   step: { gap: spacing.lg, paddingTop: spacing.lg },
   amount: { ...typography.h3, color: colors.goldLight },
@@ -248,6 +144,4 @@ const styles = StyleSheet.create({
   onVeil: { ...typography.body, color: colors.white },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   grow: { flex: 1 },
-  small: { width: 44, height: 44, borderRadius: radius.sm },
-  field: { gap: spacing.xs },
 })

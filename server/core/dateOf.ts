@@ -1,0 +1,2 @@
+/** A moment as records write it. */
+export const dateOf = (at: number): string => new Date(at).toISOString()
