@@ -36,6 +36,15 @@ test('somebody is invited, joins, earns for the agency, and agrees on another co
     await press(zeynep, 'Submit')
     await readNotice(zeynep, 'Your request was sent to the broadcaster.')
 
+    // Whoever is let in from the inbox no longer asks in the hub below it.
+    await zeynep.getByText('Incoming transfers').waitFor()
+    await zeynep.evaluate("go('Notification')")
+    await press(zeynep, /^A broadcaster wants to join you/)
+    await press(zeynep, 'Accept')
+    await readNotice(zeynep, 'The broadcaster joined your agency.')
+    await press(zeynep, 'Back')
+    await zeynep.getByText('Incoming transfers').waitFor({ state: 'hidden' })
+
     await can.goBack()
     await can.getByRole('tab', { name: 'Profile' }).click()
     await press(can, 'Creator Hub')

@@ -57,3 +57,18 @@ test('whoever goes on to another page finds their sheet again on the way back', 
     await wish.waitFor()
     expect([await wish.inputValue(), await sheet.isVisible()]).toEqual(['A longer evening', true])
   }))
+
+test('the field somebody types in stays in view when the keyboard takes its room', () =>
+  walk(['can'], async ({ can }) => {
+    await can.getByRole('tab').first().waitFor()
+    await can.evaluate("go('Security')")
+    await can.getByRole('button', { name: 'Delete account' }).click()
+    const field = can.getByPlaceholder('Additional feedback (optional)')
+    await field.click()
+    await can.setViewportSize({ width: 360, height: 380 })
+    const isInView = (input: Element) => {
+      const { left, bottom } = input.getBoundingClientRect()
+      return document.elementFromPoint(left + 9, bottom - 9) === input
+    }
+    await expect.poll(() => field.evaluate(isInView)).toBe(true)
+  }))

@@ -31,10 +31,11 @@ test('the staff look somebody up, and whatever they do to them is done once', ()
     // What is said of one ID comes late, and counts for no other.
     await press(emre, 'Özel ID')
     const id = emre.getByRole('textbox', { name: 'Özel ID' })
+    const asked = emre.waitForRequest((request) => request.postData()?.includes('TR77') ?? false)
     const late = emre.waitForResponse((answer) => answer.request().postData()?.includes('TR77') ?? false)
     await lose('POST /admin/special-id/check', 'late', 1500)
     await id.fill('tr77')
-    await emre.waitForRequest((request) => request.postData()?.includes('TR77') ?? false)
+    await asked
     await id.fill('tr8800')
     await emre.getByText('⛔ Alınmış — Zeynep (ID 1000007)').waitFor()
     await late

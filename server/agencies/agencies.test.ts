@@ -63,6 +63,7 @@ test('a bound broadcaster leaves with the consent of the owner and of staff, a f
   expect(await newest(deniz)).toBe('broadcasterTransferAccepted')
   await decide('deniz', true)
   expect(await newest(deniz)).toBe('transferApprovedAdmin')
+  expect(await newest(zeynep)).toBe('freeTransferOwnerDone')
   // What was asked of them there went with the old agency.
   expect((await deniz.send('POST', '/broadcaster/contract/respond', { response: 'accept' })).error).toBe(
     'NO_PENDING_REQUEST',

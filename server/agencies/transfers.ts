@@ -6,6 +6,7 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
 import { agencyOf, daysToStay, findAgency, isAccepted, joinAsBroadcaster } from './agencies'
+import { tellOfNewcomer } from './tellOfNewcomer'
 
 /** A broadcaster who wants to change agencies. Who is bound asks the owner they leave, others only the one they join. */
 export type Transfer = {
@@ -140,8 +141,12 @@ function complete({ clock, db }: Service, transfer: Transfer): void {
 /** What staff say once the old owner has agreed. */
 export function decideTransfer(service: Service, transfer: Transfer, isApproved: boolean, reason?: string): void {
   const i18nParams = { ...placesOf(service.db, transfer), reason: reason || 'Incomplete details' }
-  if (isApproved) complete(service, transfer)
-  else transfer.status = 'rejected'
+  if (isApproved) {
+    complete(service, transfer)
+    // Either owner may never have been asked.
+    tellOldOwner(service, transfer, 'freeTransferOwnerDone')
+    tellOfNewcomer(service, findAgency(service.db, transfer.to), transfer.broadcasterId)
+  } else transfer.status = 'rejected'
   notify(service, transfer.broadcasterId, {
     type: isApproved ? 'agency_approved' : 'agency_rejected',
     i18nKey: isApproved ? 'transferApprovedAdmin' : 'agencyRejected',

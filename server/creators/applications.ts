@@ -3,8 +3,9 @@ import type { SessionUser } from '@protocol/auth'
 import type { ListedAgency, RoleApplication, RoleForm, RoleValues, WantedRole } from '@protocol/creators'
 import type { RouteBody } from '@protocol/routes'
 import { brokenFields } from '@protocol/rules/roleForms'
-import { type Agency, findAgency, joinAsBroadcaster, newAgency } from '../agencies/agencies'
+import { type Agency, agencyOf, findAgency, joinAsBroadcaster, newAgency } from '../agencies/agencies'
 import { agencyCalled } from '../agencies/moves'
+import { tellOfNewcomer } from '../agencies/tellOfNewcomer'
 import type { Db } from '../core/db'
 import { latestFirst } from '../core/latestFirst'
 import { refuse } from '../core/refuse'
@@ -74,12 +75,7 @@ export function submitApplication(
 /** Gives somebody their place in the agency. */
 function joinAgency(service: Service, agency: Agency, userId: string): void {
   joinAsBroadcaster(service.db, agency, userId, { contractType: 'approved', joinedAt: service.clock.now() })
-  notify(service, agency.ownerId, {
-    type: 'invitation_admin_approved',
-    from: userId,
-    i18nKey: 'broadcasterJoined',
-    i18nParams: { agency: agency.name },
-  })
+  tellOfNewcomer(service, agency, userId)
 }
 
 function foundAgency({ clock, db }: Service, { userId, values }: Application): Agency {
@@ -102,6 +98,7 @@ export async function decideApplication(service: Service, id: string, isApproved
   const { agencyId, role, status, userId, values } = application
   if (status !== 'pending') refuse('ALREADY_DECIDED', 'Bu başvuru zaten sonuçlandı.', 409)
   if (isApproved) {
+    if (agencyId && agencyOf(db, userId)) refuse('ALREADY_BROADCASTER', 'Bu arada bir ajansa katıldı.', 409)
     if (agencyId) joinAgency(service, findAgency(db, agencyId), userId)
     setRole(db, userId, role, true)
   }

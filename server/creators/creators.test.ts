@@ -54,6 +54,19 @@ test('an application is checked, decided once, and brings the role with all that
   ])
 })
 
+test('whoever has joined an agency since they applied stays there', async () => {
+  await press('Form of a role', { role: 'broadcaster', form: 'short' })
+  const wish = { applicationData: { nickname: 'Can' }, agencyInfo: { _id: idOf('Yıldız Ajansı') } }
+  await can.send('POST', '/economy/role/apply', { requestedRole: 'broadcaster', ...wish })
+  await press('Invite to an agency', { person: 'can', agency: 'Ay Ajansı', offer: 'none' })
+  const [invitation] = (await can.send('GET', '/agency/my-invitations')).data.invitations
+  await can.send('PUT', `/agency/invitation/${invitation._id}/respond`, { response: 'accept' })
+  await press('Decide as staff', { person: 'can' })
+
+  await expect(press('Decide an application', { person: 'can', role: 'broadcaster' })).rejects.toThrow(/ajans/)
+  expect((await can.send('GET', '/broadcaster/my-agency')).data.agency).toMatchObject({ name: 'Ay Ajansı' })
+})
+
 test('photos of IDs are for nobody else; the logo of a new agency is for everybody', async () => {
   const logo = await upload(ayse)
   expect((await fetch(new URL(logo, server.address))).status).toBe(404)

@@ -93,14 +93,17 @@ export function changeLimit(db: Db, dealerId: string, sellerId: string, dailyLim
 
 export function dismiss(service: Service, dealer: SessionUser, sellerId: string): void {
   ownSeller(service.db, dealer._id, sellerId)
-  endPost(service.db, sellerId)
+  endPost(service, sellerId)
   const i18nParams = { dealer: dealer.username ?? '' }
   notify(service, sellerId, { type: 'role_change_rejected', i18nKey: 'coinSellerRemoved', i18nParams })
 }
 
-export function endPost(db: Db, sellerId: string): void {
+export function endPost({ db, push }: Service, sellerId: string): void {
+  const dealer = db.people.get(db.sellerPosts.get(sellerId)?.dealerId ?? '')
   db.sellerPosts.delete(sellerId)
   setRole(db, sellerId, 'coindealer_seller', false)
+  // Their page still lists the seller.
+  if (dealer) push.toUser(dealer._id, 'wallet_updated', dealer.wallets ?? {})
 }
 
 export function sellerPanel(service: Service, user: SessionUser): SellerPanel {

@@ -41,7 +41,7 @@ export const area: Area = (service) => {
 
   route('GET /coindealer/seller/me', ({ user }) => sellerPanel(service, user))
   // Also for sellers whose dealer has given up.
-  route('DELETE /coindealer/seller/me', ({ user }) => endPost(db, user._id))
+  route('DELETE /coindealer/seller/me', ({ user }) => endPost(service, user._id))
   route('GET /coindealer/seller/history', ({ user, params }) => {
     sellerPanel(service, user)
     return salesPage(db, ({ sellerId }) => sellerId === user._id, params)

@@ -1,8 +1,9 @@
 import { createContext, type RefObject, useContext, useRef } from 'react'
-import type { ScrollViewProps, View } from 'react-native'
+import { ScrollView, type ScrollViewProps, TextInput, type View } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
+import { offsetToShow } from './offsetToShow'
 
-type Around = { scroll: RefObject<KeyboardAwareScrollViewRef | null>; content: RefObject<View> }
+type Around = { scroll: RefObject<Pick<ScrollView, 'scrollTo'> | null>; content: RefObject<View> }
 
 const ScrollAround = createContext<Around | null>(null)
 
@@ -17,6 +18,40 @@ export function KeyboardScroll(props: ScrollViewProps) {
         innerViewRef={content}
         keyboardShouldPersistTaps="handled"
         bottomOffset={150}
+        {...props}
+      />
+    </ScrollAround>
+  )
+}
+
+/** For layers that give up the keyboard's height themselves: the focused field stays in view when they shrink. */
+export function ShrinkingScroll(props: ScrollViewProps) {
+  const scroll = useRef<ScrollView>(null)
+  const content = useRef<View>(null) as RefObject<View>
+  const seen = useRef({ offset: 0, height: 0 })
+
+  const showField = () =>
+    TextInput.State.currentlyFocusedInput()?.measureLayout(content.current, (_x, top, _width, height) => {
+      const y = offsetToShow({ top, height }, seen.current)
+      if (y !== seen.current.offset) scroll.current?.scrollTo({ y })
+    })
+
+  return (
+    <ScrollAround value={{ scroll, content }}>
+      <ScrollView
+        ref={scroll}
+        innerViewRef={content}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => {
+          seen.current.offset = nativeEvent.contentOffset.y
+        }}
+        onLayout={({ nativeEvent }) => {
+          const { height } = nativeEvent.layout
+          const hasShrunk = height < seen.current.height
+          seen.current.height = height
+          if (hasShrunk) showField()
+        }}
         {...props}
       />
     </ScrollAround>

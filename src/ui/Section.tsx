@@ -21,7 +21,7 @@ export const Section = ({ icon, title, action, fills, children }: SectionProps) 
       <Text role="heading" numberOfLines={1} style={styles.title}>
         {title}
       </Text>
-      {action}
+      {action && <View style={styles.action}>{action}</View>}
     </View>
     {children}
   </View>
@@ -36,5 +36,7 @@ const styles = StyleSheet.create({
   },
   fills: { flexGrow: 1 },
   heading: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
-  title: { ...typography.caption, flex: 1, color: colors.textSecondary },
+  // Beside the icon, also where words run from the right.
+  title: { ...typography.caption, flexShrink: 1, color: colors.textSecondary },
+  action: { marginLeft: 'auto' },
 })

@@ -1,9 +1,9 @@
-import { useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/behind'
+import { ShrinkingScroll } from '@/platform/KeyboardScroll'
 import { KeyboardArea, useIosKeyboardPad } from '@/platform/keyboard'
 import { FrescoImage } from './FrescoImage'
 import { GradientBox } from './GradientBox'
@@ -13,6 +13,7 @@ import { DOUBLE_TAP_MS } from './pressShield'
 import type { SheetProps } from './Sheet'
 import { StepBar } from './StepBar'
 import { colors, palette, radius, spacing, typography } from './theme'
+import { useReady } from './useReady'
 
 type SheetFrameProps = Omit<SheetProps, 'visible' | 'onClosed'> & {
   isLeaving: boolean
@@ -90,9 +91,10 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
             ))}
           {step && <StepBar step={step} />}
           {scrolls ? (
-            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, { minHeight }]}>
+            // Each step begins at its top.
+            <ShrinkingScroll key={step?.[0]} contentContainerStyle={[styles.content, { minHeight }]}>
               {children}
-            </ScrollView>
+            </ShrinkingScroll>
           ) : (
             <View style={height === undefined && kind !== 'full' ? styles.fitting : styles.list}>{children}</View>
           )}
@@ -120,9 +122,8 @@ type BackdropProps = { progress: SharedValue<number>; isOnlyWayOut: boolean; onP
 function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
   const t = useText('common')
   const fade = useAnimatedStyle(() => ({ opacity: progress.get() }))
-  const [openedAt] = useState(() => performance.now())
-  // The second half of the double tap that has opened the sheet must not close it.
-  const isMeant = () => performance.now() - openedAt > DOUBLE_TAP_MS
+  // The second half of the double tap that has opened the sheet must not close it, however long drawing took.
+  const isReady = useReady(DOUBLE_TAP_MS)
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.dim, fade]}>
       <Pressable
@@ -132,7 +133,7 @@ function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
         aria-hidden={!isOnlyWayOut}
         tabIndex={-1}
         disabled={!onPress}
-        onPress={() => isMeant() && onPress?.()}
+        onPress={() => isReady && onPress?.()}
         style={StyleSheet.absoluteFill}
       />
     </Animated.View>

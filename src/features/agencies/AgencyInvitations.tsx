@@ -54,9 +54,12 @@ function InvitationRow({ invitation }: { invitation: SentInvitation }) {
           {isolate(`@${invitedUser?.username || '—'}`)}
         </Text>
         <Text style={styles.text}>
-          {t(`creatorHub.agencyOwner.${isBroadcaster ? 'broadcasterInvitationType' : 'assistantInvitationType'}`)}
-          {' · '}
-          {dateText(createdAt, 'MMM d, yyyy')}
+          {[
+            t(`creatorHub.agencyOwner.${isBroadcaster ? 'broadcasterInvitationType' : 'assistantInvitationType'}`),
+            dateText(createdAt, 'MMM d, yyyy'),
+          ]
+            .filter(Boolean)
+            .join(' · ')}
         </Text>
       </View>
       <View style={styles.state}>

@@ -64,9 +64,11 @@ function BroadcasterCard({ item }: { item: AgencyMember }) {
             <StatusPill isOutlined tone="primary" label={t('creatorHub.agencyAssistant.myRecruit')} />
           )}
         </View>
-        <Text numberOfLines={1} style={styles.text}>
-          {isolate(`@${username}`)}
-        </Text>
+        {username ? (
+          <Text numberOfLines={1} style={styles.text}>
+            {isolate(`@${username}`)}
+          </Text>
+        ) : null}
         {joined ? <Text style={styles.text}>Joined {joined}</Text> : null}
       </View>
     </View>

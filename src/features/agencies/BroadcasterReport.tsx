@@ -110,5 +110,5 @@ function Days({ daily }: Report) {
 const styles = StyleSheet.create({
   parts: { gap: spacing.lg, paddingBottom: spacing.lg },
   part: { gap: spacing.sm },
-  heading: { ...typography.h3, color: colors.text },
+  heading: { ...typography.h3, alignSelf: 'flex-start', color: colors.text },
 })

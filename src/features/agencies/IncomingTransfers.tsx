@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { Avatar } from '@/features/people/Avatar'
+import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { Outdated } from '@/ui/PagedList'
@@ -78,7 +79,7 @@ function Incoming({ transfer }: { transfer: IncomingTransfer }) {
           </Text>
           <Text numberOfLines={2} style={styles.text}>
             {broadcaster?.playerId ? `ID: ${broadcaster.playerId} · ` : ''}
-            {t('agencyContract.incomingFrom', { from: currentAgency?.name || '—' })}
+            {isolate(t('agencyContract.incomingFrom', { from: currentAgency?.name || '—' }))}
           </Text>
           <Text style={styles.text}>{dateText(createdAt, 'MMM d, yyyy')}</Text>
         </View>

@@ -37,9 +37,11 @@ export function MemberRow({ member, kind, range }: MemberRowProps) {
           <Text numberOfLines={1} style={styles.name}>
             {username || 'User'}
           </Text>
-          <Text numberOfLines={1} style={styles.text}>
-            @{username}
-          </Text>
+          {username ? (
+            <Text numberOfLines={1} style={styles.text}>
+              @{username}
+            </Text>
+          ) : null}
           {joined ? <Text style={styles.text}>Joined {joined}</Text> : null}
         </View>
         {commissionShare !== undefined && <Text style={styles.share}>{commissionShare}%</Text>}

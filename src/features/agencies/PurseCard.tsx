@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
     borderColor: palette.gold.base,
     borderRadius: radius.xl,
   },
-  title: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.white },
+  title: { ...typography.body, alignSelf: 'flex-start', fontWeight: typography.weight.semibold, color: colors.white },
   sum: { ...typography.display1, color: colors.white },
-  label: { ...typography.sm, color: colors.textSecondary },
+  label: { ...typography.sm, alignSelf: 'flex-start', color: colors.textSecondary },
 })

@@ -48,7 +48,7 @@ export function CoinDealerTab() {
   const channels = contactChannels(dashboard.contactInfo)
 
   return (
-    <RefreshableScroll onRefresh={query.refetch}>
+    <RefreshableScroll onRefresh={() => reloadDealer('dashboard', 'packages', 'sellers')}>
       <DealerWallet dashboard={dashboard} />
       <ActionList
         look="bar"

@@ -45,7 +45,9 @@ export function DealerProfileScreen() {
 
   const { dealer, packages = [] } = query.data ?? {}
   return (
-    <Screen title={dealer ? t('dealerProfile.title', { username: dealer.username ?? '' }) : ''}>
+    <Screen
+      title={dealer ? t('dealerProfile.title', { username: dealer.username ?? '' }) : t('withdraw.dealerProfile')}
+    >
       {!query.data && <StateView query={query} failed={t('dealerProfile.loadError')} />}
       {query.data && !dealer && <StateView icon="person-remove-outline" title={t('dealerProfile.dealerNotFound')} />}
       {dealer && <DealerPage dealer={dealer} packages={packages} onRefresh={query.refetch} />}

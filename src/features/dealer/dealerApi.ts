@@ -1,7 +1,7 @@
 import type { CoinBundle, ContactMethods, DealerPackage, LedgerFilters, PackageFields } from '@protocol/dealers'
 import type { RouteBody } from '@protocol/routes'
 import type { BeanSource } from '@protocol/wallet'
-import { call, once } from '@/core/call'
+import { type CallOptions, call, once } from '@/core/call'
 import { fieldsOf, recordsIn } from '@/core/records'
 import { personIn } from '@/features/people/personIn'
 
@@ -14,17 +14,20 @@ export const getCoinDealerDashboard = () => call('GET /economy/coindealer/dashbo
 export const getDealerPackages = async (): Promise<DealerPackage[]> =>
   listIn(await call('GET /coindealer/packages/mine', {}, undefined, strict), 'packages')
 
-export const createPackage = (fields: PackageFields) => call('POST /coindealer/packages', {}, fields, once)
+export const createPackage = (fields: PackageFields, options: CallOptions) =>
+  call('POST /coindealer/packages', {}, fields, options)
 
-export const updatePackage = (id: string, fields: PackageFields | { isFeatured: true }) =>
-  call('PUT /coindealer/packages/:id', { id }, fields, once)
+export const updatePackage = (id: string, fields: PackageFields | { isFeatured: true }, options: CallOptions) =>
+  call('PUT /coindealer/packages/:id', { id }, fields, options)
 
-export const deletePackage = (id: string) => call('DELETE /coindealer/packages/:id', { id }, undefined, once)
+export const deletePackage = (id: string, options: CallOptions) =>
+  call('DELETE /coindealer/packages/:id', { id }, undefined, options)
 
-export const updateDealerVisibility = (isPubliclyListed: boolean) =>
-  call('PUT /coindealer/visibility', {}, { isPubliclyListed }, once)
+export const updateDealerVisibility = (isPubliclyListed: boolean, options: CallOptions) =>
+  call('PUT /coindealer/visibility', {}, { isPubliclyListed }, options)
 
-export const updateDealerContact = (contacts: ContactMethods) => call('PUT /coindealer/contact', {}, contacts, once)
+export const updateDealerContact = (contacts: ContactMethods, options: CallOptions) =>
+  call('PUT /coindealer/contact', {}, contacts, options)
 
 // Buying coins. What moves money goes through `payOnce`, which gives the key.
 

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
@@ -21,6 +22,7 @@ import { TrackRewards } from './TrackRewards'
 export function UserLevelScreen() {
   const t = useText('screens')
   const [track, setTrack] = useState<LevelTrack>('wealth')
+  useRestoreRoomOnBack()
   // Coming back from the mall, people have earned points there.
   const levels = useQuery({ ...levelsQuery, enabled: useSeen() })
   useAppEvents({ level_updated: () => void queryClient.invalidateQueries({ queryKey: levelKeys.all }) })

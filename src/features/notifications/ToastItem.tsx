@@ -19,6 +19,8 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
   const insets = useSafeAreaInsets()
   const { style, drag, dismiss, isDragged } = useToastMotion(() => onDismiss(toast.id))
   const color = getNotificationColor(toast.type)
+  // Likes and messages say the same in both.
+  const hasMore = toast.message !== toast.title
 
   const open = () => {
     if (isDragged()) return
@@ -37,12 +39,14 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
               <Pressable role="button" onPress={open} style={({ pressed }) => [styles.news, pressed && styles.pressed]}>
                 <SenderPicture uri={toast.sender.profilePicture} type={toast.type} />
                 <View style={styles.words}>
-                  <Text numberOfLines={1} style={styles.title}>
+                  <Text numberOfLines={hasMore ? 1 : 2} style={styles.title}>
                     {toast.title}
                   </Text>
-                  <Text numberOfLines={2} style={styles.message}>
-                    {toast.message}
-                  </Text>
+                  {hasMore && (
+                    <Text numberOfLines={2} style={styles.message}>
+                      {toast.message}
+                    </Text>
+                  )}
                 </View>
               </Pressable>
               <Pressable

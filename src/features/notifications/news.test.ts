@@ -26,6 +26,7 @@ const nothing = { unread: 0, toasts: [], news: [], banner: false }
 beforeEach(() => {
   authEvents.emit('AUTH_LOGOUT')
   news.mockReset()
+  vi.mocked(refreshUser).mockReset()
   vi.spyOn(AppEvents, 'emit').mockImplementation(news)
   vi.spyOn(session, 'isAuthenticated').mockResolvedValue(true)
   vi.mocked(getUnreadCount).mockResolvedValue({ unreadCount: 3 })

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { PublicProfile } from '@protocol/users'
 import { QueryObserver } from '@tanstack/react-query'
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/core/queryClient'
 import { keepRelationship, profileQuery, tellProfiles } from './profileQuery'
 import { isFollowedAlready } from './reachOut'
@@ -13,6 +13,10 @@ vi.mock('./usersApi', () => ({
 }))
 
 const zeynep: PublicProfile = { _id: 'zeynep', username: 'Zeynep', relationship: { isFriend: false } }
+
+beforeEach(() => {
+  answers.length = 0
+})
 
 test('a profile that was asked for before a change does not undo it', async () => {
   const query = profileQuery('zeynep')
@@ -37,7 +41,6 @@ test('a profile that was asked for before a change does not undo it', async () =
 
 test('a page that is opened again asks again, whether or not the first answer ever comes', () => {
   const open = () => new QueryObserver(queryClient, profileQuery('mert')).subscribe(() => {})
-  answers.length = 0
   open()()
   const close = open()
   expect(answers).toHaveLength(2)

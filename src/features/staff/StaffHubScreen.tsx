@@ -1,13 +1,14 @@
 import { staffRights } from '@protocol/rules/staffRights'
 import { useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
-import { type ComponentType, useState } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
 import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
+import { followRefusedLoads } from './lostRights'
 import { staffDealerHolds, staffIsOwner } from './ownerApi'
 import { StaffAgenciesTab } from './queues/agencies/StaffAgenciesTab'
 import { StaffApprovalsTab } from './queues/approvals/StaffApprovalsTab'
@@ -35,6 +36,7 @@ const pages: Record<StaffTabKey, ComponentType> = {
 /** Where the staff do their daily work: a tab for each area that is theirs. */
 export function StaffHubScreen() {
   useRestoreRoomOnBack()
+  useEffect(followRefusedLoads, [])
   const params = useRoute().params as RouteParams['StaffHub']
   const user = useSessionUser((signedIn) => signedIn)
   const rights = staffRights(user)

@@ -1,9 +1,9 @@
 import { ApiError } from '@protocol/apiError'
-import { refreshUser } from '@/core/refreshUser'
 import { isLost } from '@/core/requestKeys'
 import type { Question } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
 import { useAction } from '@/ui/useAction'
+import { renewIfRefused } from './lostRights'
 import type { StaffTone } from './StaffButton'
 import { staffDone, staffFailed } from './staffNotices'
 
@@ -57,8 +57,7 @@ export function useDecisions(reload: () => unknown): Desk {
       ended?.(false)
       staffFailed(error)
       if (isGone(error) || isLost(error)) reload()
-      // Rights may have been taken away meanwhile: the pages show what is left of them.
-      if (hasStatus(error, 403)) refreshUser()
+      renewIfRefused(error)
     },
   })
   return {
@@ -69,7 +68,4 @@ export function useDecisions(reload: () => unknown): Desk {
 }
 
 /** It no longer waits. */
-const isGone = (error: unknown) => hasStatus(error, 409, 404)
-
-const hasStatus = (error: unknown, ...statuses: number[]) =>
-  error instanceof ApiError && statuses.includes(error.status ?? 0)
+const isGone = (error: unknown) => error instanceof ApiError && [409, 404].includes(error.status ?? 0)

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { pickFailure } from '@/platform/pickFailure'
 import { pickMedia } from '@/platform/pickMedia'
 import { dialog } from '@/ui/dialog'
@@ -11,6 +11,10 @@ const camera = vi.mocked(pickMedia)
 const close = vi.fn()
 const sendMedia = vi.fn()
 const record = (conversationId?: string) => recordVideo({ conversationId, keepOpen: () => close, sendMedia })
+
+beforeEach(() => {
+  vi.resetAllMocks()
+})
 
 test('a video from the camera goes to the conversation it was made for, which stays open until then', async () => {
   const told = vi.spyOn(dialog, 'tell').mockResolvedValue()
@@ -48,8 +52,7 @@ test.each<[string, string | undefined, unknown, string]>([
   ['a fault', '1', new Error('ERR_CAMERA_7'), 'Could not open camera. Please try again.'],
 ])('%s: sends nothing and says so once', async (_name, conversationId, failure, message) => {
   const told = vi.spyOn(dialog, 'tell').mockResolvedValue()
-  camera.mockReset().mockRejectedValue(failure)
-  sendMedia.mockReset()
+  camera.mockRejectedValue(failure)
 
   await record(conversationId)
   expect(camera).toHaveBeenCalledTimes(conversationId ? 1 : 0)

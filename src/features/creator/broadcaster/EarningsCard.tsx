@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   who: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   lines: { flex: 1, gap: 2 },
   name: { ...typography.h2, color: colors.white },
-  caption: { ...typography.sm, color: colors.textSecondary },
+  caption: { ...typography.sm, alignSelf: 'flex-start', color: colors.textSecondary },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
   chip: {
     ...typography.xs,

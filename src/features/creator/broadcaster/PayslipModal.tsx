@@ -132,14 +132,14 @@ function Gifts({ gifts }: { gifts: readonly PayslipGift[] }) {
 
 const Total = ({ name, value }: { name: string; value: string }) => (
   <View style={styles.line}>
-    <Text style={[styles.words, styles.name]}>{name}</Text>
+    <Text style={[styles.label, styles.name]}>{name}</Text>
     <Text style={styles.total}>{value}</Text>
   </View>
 )
 
 const Fact = ({ name, value, color = colors.text }: { name: string; value: ReactNode; color?: string }) => (
   <View style={styles.line}>
-    <Text style={[styles.words, styles.text]}>{name}</Text>
+    <Text style={[styles.label, styles.text]}>{name}</Text>
     <Text style={[styles.text, { color }]}>{value}</Text>
   </View>
 )
@@ -151,6 +151,7 @@ const styles = StyleSheet.create({
   sum: { ...typography.display1, width: '100%', textAlign: 'center', color: colors.white },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   words: { flex: 1 },
+  label: { flex: 1, textAlign: 'left' },
   name: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.text },
   text: { ...typography.bodySm, color: colors.textSecondary },
   total: { ...typography.h3, color: colors.primary },

@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   note: { ...typography.sm, marginTop: spacing.xs, textAlign: 'center', color: colors.textMuted },
   balance: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, paddingVertical: spacing.xs },
   mark: { width: 26, fontSize: 20, textAlign: 'center' },
-  words: { flex: 1 },
+  words: { flex: 1, alignItems: 'flex-start' },
   name: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.text },
   value: { ...typography.h3, color: colors.text },
 })

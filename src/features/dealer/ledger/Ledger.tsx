@@ -95,7 +95,10 @@ export function Ledger<Row>({ name, title, load, empty, summary, row, details }:
                 {t('incomingTransfers.countLabel')}: {whole.pagination?.total ?? 0}
               </Text>
               <Text style={styles.count}>
-                {t('incomingTransfers.totalLabel')}: {summary(whole)}
+                {/* Two sums and an arrow stay in their order in Arabic too. */}
+                {t('incomingTransfers.totalLabel')}: {'\u2066'}
+                {summary(whole)}
+                {'\u2069'}
               </Text>
             </>
           )}

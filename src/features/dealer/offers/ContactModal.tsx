@@ -1,6 +1,7 @@
 import type { ContactMethods } from '@protocol/dealers'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { isLost } from '@/core/requestKeys'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -11,7 +12,7 @@ import { Sheet } from '@/ui/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { contactChannels } from '../contactChannels'
-import { updateDealerContact } from '../dealerApi'
+import { storeContacts } from './storeOffer'
 
 const ways = [
   { key: 'whatsapp', kind: 'phone', example: '+1234567890' },
@@ -35,7 +36,7 @@ export function ContactModal({
     }),
   )
   const { run, busy } = useAction({
-    send: () => updateDealerContact(contacts),
+    send: () => storeContacts(contacts),
     done: (stored) => {
       answer(stored?.contactMethods ?? contacts)
       dialog.tell({
@@ -44,7 +45,10 @@ export function ContactModal({
         tone: 'success',
       })
     },
-    failed: (error) => dialog.fail(error, { fallback: t('creatorHub.coinDealer.contactModal.updateFailed') }),
+    failed: (error) =>
+      dialog.fail(error, {
+        fallback: isLost(error) ? undefined : t('creatorHub.coinDealer.contactModal.updateFailed'),
+      }),
   })
   const current = contactChannels(present)
 

@@ -9,10 +9,10 @@ import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { deletePackage, updatePackage } from '../dealerApi'
 import { packagesQuery, reloadDealer } from '../dealerQueries'
 import { editPackage } from './editOffer'
 import { PackageCard } from './PackageCard'
+import { dropPackage, starPackage } from './storeOffer'
 
 /** What the dealer offers on the market. */
 export function DealerPackages() {
@@ -20,7 +20,7 @@ export function DealerPackages() {
   const query = useQuery(packagesQuery)
   const { run: feature } = useAction({
     apply: putFirst,
-    send: ({ _id }) => updatePackage(_id, { isFeatured: true }),
+    send: ({ _id }) => starPackage(_id),
     failed: (error) => {
       reloadDealer('packages')
       return dialog.fail(error, { fallback: t('common:messages.operationFailed') })
@@ -35,7 +35,7 @@ export function DealerPackages() {
       yes: t('common:actions.delete'),
       danger: true,
     }),
-    send: ({ _id }) => deletePackage(_id),
+    send: ({ _id }) => dropPackage(_id),
     done: (_answer, { _id }) => change((packages) => packages.filter((pack) => pack._id !== _id)),
     failed: (error) => dialog.fail(error, { fallback: t('common:messages.deleteFailed') }),
   })

@@ -1,6 +1,8 @@
 import type { DealerPackage } from '@protocol/dealers'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { queryClient } from '@/core/queryClient'
+import { isLost } from '@/core/requestKeys'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -9,7 +11,8 @@ import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
 import { spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { createPackage, updatePackage } from '../dealerApi'
+import { packagesQuery } from '../dealerQueries'
+import { storePackage } from './storeOffer'
 
 /** Coins for sale. What they cost is the service's to say. */
 export function PackageModal({
@@ -31,7 +34,7 @@ export function PackageModal({
   }
 
   const { run, busy } = useAction({
-    send: () => (pack ? updatePackage(pack._id, fields) : createPackage(fields)),
+    send: () => storePackage(pack, fields, queryClient.getQueryData(packagesQuery.queryKey)),
     done: () => {
       answer(true)
       dialog.tell({
@@ -40,7 +43,8 @@ export function PackageModal({
         tone: 'success',
       })
     },
-    failed: (error) => dialog.fail(error, { fallback: t('common:messages.operationFailed') }),
+    failed: (error) =>
+      dialog.fail(error, { fallback: isLost(error) ? undefined : t('common:messages.operationFailed') }),
   })
 
   const save = () => {

@@ -11,8 +11,8 @@ import { Figures } from '@/ui/Figures'
 import { Section } from '@/ui/Section'
 import { colors, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { updateDealerVisibility } from '../dealerApi'
 import { dashboardQuery, reloadDealer } from '../dealerQueries'
+import { storeListing } from '../offers/storeOffer'
 
 /** What the dealer has, and whether the market shows them. */
 export function DealerWallet({ dashboard: { wallet, isPubliclyListed } }: { dashboard: DealerDashboard }) {
@@ -52,7 +52,7 @@ export function DealerWallet({ dashboard: { wallet, isPubliclyListed } }: { dash
 function ListingSwitch({ isListed }: { isListed: boolean }) {
   const t = useText('screens')
   const { run, busy } = useAction({
-    send: updateDealerVisibility,
+    send: storeListing,
     done: (_answer, isPubliclyListed) => {
       queryClient.setQueryData(dashboardQuery.queryKey, (old) => old && { ...old, isPubliclyListed })
       // An answer that is on its way may still tell the old state.

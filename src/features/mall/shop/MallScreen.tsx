@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/routes'
+import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { Tabs } from '@/ui/Tabs'
@@ -24,6 +25,7 @@ export function MallScreen() {
   const [showsIds, setShowsIds] = useState(false)
   const preview = useLayerItem<MallItem>()
   const gift = useLayerItem<MallItem>()
+  useRestoreRoomOnBack()
 
   const choose = (key: MallTab | 'SpecialId') => {
     setShowsIds(key === 'SpecialId')

@@ -5,8 +5,10 @@ import {
   respondOwnerContractChange,
   respondToIncomingTransfer,
 } from '@/features/agencies/agenciesApi'
+import { reloadAgency } from '@/features/agencies/agencyQueries'
 import { contractFailed } from '@/features/agencies/contractNotices'
 import { contractLabel } from '@/features/agencies/contracts'
+import { reloadBroadcaster } from '@/features/creator/broadcaster/broadcasterQueries'
 import { i18n } from '@/i18n/i18n'
 import { showAlert } from '@/ui/alertStore'
 import { dialog } from '@/ui/dialog'
@@ -25,10 +27,12 @@ type Question = Texts & {
   icon: IconName
   send: (answer: Answer) => Promise<unknown>
   done: (answer: Answer) => void
+  /** The hub may lie open below, with the same question in it. */
+  reloadHub: () => unknown
 }
 
 /** Yes, no, or later. */
-function ask({ id, icon, send, done, ...texts }: Question): void {
+function ask({ id, icon, send, done, reloadHub, ...texts }: Question): void {
   if (underWay.has(id)) return
   const answer = (response: Answer) => async () => {
     underWay.add(id)
@@ -39,6 +43,7 @@ function ask({ id, icon, send, done, ...texts }: Question): void {
       contractFailed(error)
     } finally {
       underWay.delete(id)
+      reloadHub()
     }
   }
   showAlert({
@@ -79,6 +84,7 @@ export function handleIncomingTransferTap({ _id, data }: AppNotification, texts:
         i18n.t(`screens:agencyContract.${isAccepted ? 'incomingAccepted' : 'incomingRejected'}`),
       )
     },
+    reloadHub: () => reloadAgency('incoming', 'members', 'owner'),
   })
 }
 
@@ -99,5 +105,6 @@ export function handleContractChangeTap({ _id, i18nKey, data }: AppNotification,
         i18n.t('screens:agencyContract.myContract'),
         i18n.t(`screens:agencyContract.${answer === 'accept' ? 'changeAccepted' : 'changeRejected'}`),
       ),
+    reloadHub: () => (isOwner ? reloadAgency('members') : reloadBroadcaster('dashboard')),
   })
 }

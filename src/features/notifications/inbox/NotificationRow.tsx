@@ -1,5 +1,5 @@
 import type { AppNotification, NotificationSender } from '@protocol/notifications'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { textIn } from '@/core/records'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
@@ -27,8 +27,15 @@ export function NotificationRow({ notification, isFolded = false, onDeed }: Prop
   const { type, sender, data, isRead, createdAt } = notification
   const { title, message } = localizeNotif(notification)
   const item = textIn(data, 'itemImageUrl')
+  // Many open nothing, and a reason stands at the end.
+  const [isWhole, setWhole] = useState(false)
+
+  const open = () => {
+    setWhole(true)
+    onDeed({ kind: 'open', notification })
+  }
   return (
-    <RowFrame isUnread={!isRead} isFolded={isFolded} onPress={() => onDeed({ kind: 'open', notification })}>
+    <RowFrame isUnread={!isRead} isFolded={isFolded} onPress={open}>
       {isFolded ? (
         <TypeBadge type={type} size={32} />
       ) : (
@@ -36,8 +43,8 @@ export function NotificationRow({ notification, isFolded = false, onDeed }: Prop
       )}
       <View style={rowStyles.lines}>
         {title !== '' && <Text style={[rowStyles.title, !isRead && rowStyles.unread]}>{title}</Text>}
-        {message !== '' && (
-          <Text numberOfLines={2} style={styles.message}>
+        {message !== '' && message !== title && (
+          <Text numberOfLines={isWhole ? undefined : 2} style={styles.message}>
             {message}
           </Text>
         )}

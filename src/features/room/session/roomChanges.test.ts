@@ -120,6 +120,7 @@ test.each<[string, RoomChange['name'], object]>([
   ['seat 99', 'room:seat_taken', { seatNumber: 99, user: ayse }],
   ['the first half of a move', 'room:seat_left', { seatNumber: 1, userId: 'ayse', reason: 'moved' }],
   ['nobody', 'room:user_joined', { memberCount: 3 }],
+  ['nobody, and no number', 'room:user_joined', {}],
   ['a microphone that is open already', 'voice:mic_toggled', { userId: 'ayse', isMuted: false }],
   ["nobody's microphone", 'voice:mic_toggled', { isMuted: true }],
   ['no number of seats', 'voice:mic_mode_changed', {}],

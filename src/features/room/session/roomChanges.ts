@@ -43,7 +43,9 @@ const changes: Changes = {
     const hiddenId = anonymousJoin && !user ? getUserId(hiddenUser) : ''
     const member = hiddenId ? buildHiddenMember(hiddenId, hiddenUser?.hiddenId) : buildMember(user, 'listener', me)
     const isNew = member && !members.some(({ id }) => id === member.id)
-    return { room: count(room, memberCount, 1), members: isNew ? [...members, member] : members }
+    // An event may name nobody: then nobody has come.
+    const step = user || anonymousJoin ? 1 : 0
+    return { room: count(room, memberCount, step), members: isNew ? [...members, member] : members }
   },
   'room:user_left'(state, { userId, user, memberCount }) {
     const id = getUserId(userId) || getUserId(user)

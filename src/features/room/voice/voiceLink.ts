@@ -35,6 +35,8 @@ const awaitVoice = () => {
 }
 visit.onStart(awaitVoice)
 voiceEvents.on('wanted', awaitVoice)
+/** Ends when voice is there: a notice that it has failed would no longer be true. */
+let trouble = new AbortController()
 
 const MOST_ATTEMPTS = 3
 const BITRATES = [24, 48, 64, 96]
@@ -62,7 +64,7 @@ export async function captureSettings(): Promise<CaptureSettings> {
 
 /** These notices speak English in every language. */
 function tellFailure(title: string, message: string): void {
-  if (isAwaited) dialog.tell({ title, message, tone: 'error', icon: 'wifi-outline' })
+  if (isAwaited) dialog.tell({ title, message, tone: 'error', icon: 'wifi-outline', until: trouble.signal })
   isAwaited = false
 }
 
@@ -150,6 +152,8 @@ function settle({ connection }: VoiceLink) {
   const isFirst = useRoom.getState().voice.state === 'connecting'
   attempts = 0
   isAwaited = false
+  trouble.abort()
+  trouble = new AbortController()
   setVoice({ state: 'connected', mayPublish: true, outage: null })
   audioDevice.ensureSpeaker()
   if (isFirst) {

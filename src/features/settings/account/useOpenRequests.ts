@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
-import { isLost } from '@/core/requestKeys'
+import { unlessDone } from '@/core/unlessDone'
 import { useMissed } from '@/core/useMissed'
 import type { Arrival } from '@/ui/notice'
 import type { ActionOptions } from '@/ui/runAction'
@@ -37,7 +37,7 @@ export function useRequest<Arg = void>({ ask, send, isTaken, done, failed }: Req
   const arrival = () => ({ isNews: !navigation.isFocused() })
   return useAction<Arg>({
     ask,
-    send: (arg) => send(arg).catch((error) => unlessTaken(error, isTaken)),
+    send: (arg) => send(arg).catch((error) => unlessDone(error, async () => isTaken(await load()))),
     refresh: [queryKey],
     done: () => done(arrival()),
     failed(error) {
@@ -46,10 +46,4 @@ export function useRequest<Arg = void>({ ask, send, isTaken, done, failed }: Req
       queryClient.invalidateQueries({ queryKey })
     },
   })
-}
-
-/** Perhaps only the answer was lost. Then nothing has failed. */
-async function unlessTaken(error: unknown, isTaken: RequestOptions<void>['isTaken']): Promise<void> {
-  const open = isLost(error) ? await load().catch(() => null) : null
-  if (!open || !isTaken(open)) throw error
 }

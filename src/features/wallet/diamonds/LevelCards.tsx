@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   own: { borderWidth: 1, borderColor: colors.primaryBorder, backgroundColor: colors.primaryFade },
   ownText: { fontWeight: typography.weight.bold, color: colors.primary },
   cell: { ...typography.sm, color: colors.text },
-  name: { flex: 3 },
-  range: { flex: 3 },
+  name: { flex: 3, textAlign: 'left' },
+  range: { flex: 3, textAlign: 'left' },
   rate: { flex: 3, textAlign: 'right' },
 })

@@ -26,7 +26,10 @@ addRoomEvents({
 
 function endLine({ winner, reason }: BattleServerEvents['battle:ended']): string {
   if (reason === 'cancelled') return t('system.battleCancelled')
-  return t('system.battleEnded', { winner: t(winnerKeys[winner ?? 'draw'] ?? winnerKeys.draw) })
+  const key = winnerKeys[winner ?? 'draw'] ?? winnerKeys.draw
+  const words = t.parts('system.battleEnded', { winner: t(key) })
+  // Nobody wins a draw: the line ends before it says so.
+  return words.slice(0, key === winnerKeys.draw ? 2 : undefined).join('')
 }
 
 const winnerKeys = { red: 'system.teamRed', blue: 'system.teamBlue', draw: 'system.teamDraw' } as const

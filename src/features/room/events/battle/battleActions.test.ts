@@ -66,7 +66,7 @@ test('everybody reads how it ended, and hidden people stay so among the winners'
   end({ winner: 'blue', reason: 'cancelled' })
   expect(messagesStore.get().map(({ text }) => text)).toEqual([
     'Team Battle ended! Red Team wins!',
-    'Team Battle ended! Draw wins!',
+    'Team Battle ended! Draw',
     'Team Battle was cancelled by the host.',
   ])
 })
