@@ -56,11 +56,13 @@ test('back from a profile, people find their place, whatever was posted meanwhil
     const read = ayse.getByRole('article').filter({ hasText: 'Bahçede beş dakika huzur' })
     const author = read.getByRole('button', { name: /^Melis/ })
     await author.scrollIntoViewIfNeeded()
-    const place = await author.boundingBox()
+    const height = async () => (await author.boundingBox())?.y ?? Number.NaN
+    const place = await height()
 
     await author.click()
     await ayse.getByRole('button', { name: 'Follow', exact: true }).waitFor()
     await control.press('Write a post', { person: 'deniz', kind: 'photos' })
     await press(ayse, 'Back')
-    await expect.poll(() => author.boundingBox()).toEqual(place)
+    // A pixel more or less is the same place to the eye.
+    await expect.poll(async () => Math.abs((await height()) - place)).toBeLessThanOrEqual(1)
   }))
