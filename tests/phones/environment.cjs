@@ -9,6 +9,46 @@ const countsIn = (addresses) =>
     }
   }
 
+/** Takes away what Node has and the engine of phones lacks. Libraries that need any of it get it as on a phone. */
+function takeWhatPhonesLack(global) {
+  const { prototype } = global.Array
+  const typedArrays = Object.getPrototypeOf(global.Int8Array.prototype)
+  const iterators = Object.getPrototypeOf(Object.getPrototypeOf(prototype.values()))
+  const formats = ['PluralRules', 'RelativeTimeFormat', 'ListFormat', 'DisplayNames', 'DurationFormat']
+  const missing = [
+    [global.Array, ['fromAsync']],
+    [prototype, ['toSorted']],
+    [typedArrays, ['toSorted', 'toReversed', 'with']],
+    [global.Object, ['groupBy']],
+    [global.Map, ['groupBy']],
+    [iterators, Object.getOwnPropertyNames(iterators)],
+    [global.Intl, [...formats, 'Segmenter', 'Locale']],
+    [global, ['FinalizationRegistry', 'Atomics', 'SharedArrayBuffer', 'Iterator', 'WebAssembly']],
+    [global, ['CompressionStream', 'DecompressionStream', 'BroadcastChannel']],
+  ]
+  for (const [owner, names] of missing) for (const name of names) delete owner[name]
+
+  // The real one can't lose any of its names.
+  const { species, dispose, asyncDispose, ...known } = Object.getOwnPropertyDescriptors(global.Symbol)
+  global.Symbol = Object.defineProperties((name) => Symbol(name), known)
+}
+
+const missingHere = { value: undefined, configurable: true, writable: true }
+
+/** Signals of phones say that something was called off, and not why. Node's `fetch` still takes them for its own. */
+class PhoneSignal extends AbortSignal {
+  static {
+    Object.defineProperties(PhoneSignal.prototype, { reason: missingHere, throwIfAborted: missingHere })
+  }
+}
+
+class PhoneController extends AbortController {
+  constructor() {
+    super()
+    Object.setPrototypeOf(this.signal, PhoneSignal.prototype)
+  }
+}
+
 /** One phone, and a fresh development server of its own. */
 module.exports = class extends ReactNativeEnvironment {
   isOn = true
@@ -20,7 +60,8 @@ module.exports = class extends ReactNativeEnvironment {
     super(config, context)
     // React Native's preset hides them behind modules of a phone. Later than here is too late.
     this.global.ofNode = {
-      ...{ fetch, Headers, Request, Response, FormData, Blob, AbortController, AbortSignal },
+      ...{ fetch, Headers, Request, Response, FormData, Blob },
+      ...{ AbortController: PhoneController, AbortSignal: PhoneSignal },
       WebSocket: countsIn(this.sockets),
       werift: require('werift'),
     }
@@ -35,6 +76,7 @@ module.exports = class extends ReactNativeEnvironment {
     }
     this.global.sockets = this.sockets
     this.global.switchOff = () => this.switchOff()
+    takeWhatPhonesLack(this.global)
   }
 
   stop(timer) {

@@ -30,6 +30,8 @@ const phone = (platform) => {
     moduleNameMapper: {
       '^@/(.*)$': '<rootDir>/src/$1',
       '^@protocol/(.*)$': '<rootDir>/protocol/$1',
+      // Phones get the same files as browsers, which the bundler knows from the package.
+      '^(\\.{1,2}/.*)\\.node\\.js$': '$1.js',
       ...expo.moduleNameMapper,
     },
     // Libraries for phones ship as they were written. React's own renderer is the exception, and large.

@@ -150,7 +150,7 @@ function addAll(thread: Thread, records: readonly DirectMessage[]): Thread {
   // Each of them may be a text that is under way.
   if (messages.some((message) => isUnsent(message) || message.unguessed) || records.some(isUnsent)) {
     // In their order: photos are known by nothing else.
-    return records.toSorted(byTime).reduce(add, thread)
+    return [...records].sort(byTime).reduce(add, thread)
   }
   const names = new Set(messages.flatMap(({ _id, key }) => [_id, key]))
   const news: ThreadMessage[] = []

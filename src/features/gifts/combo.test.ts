@@ -118,5 +118,5 @@ test.each<[name: string, events: [number, ComboEvent][], told: string[]]>([
 ])('%s', (_name, events, told) => {
   const played = play(events)
   expect(played.told).toEqual(told)
-  expect(played.counts, 'the number never falls').toEqual(played.counts.toSorted((a, b) => a - b))
+  expect(played.counts, 'the number never falls').toEqual([...played.counts].sort((a, b) => a - b))
 })

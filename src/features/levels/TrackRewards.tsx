@@ -40,7 +40,7 @@ function Sections({ rewards, track, level }: TrackRewardsProps & { rewards: Leve
     return <StateView icon="star-outline" title={t('userLevel.noRewardAvailable')} />
   }
   // Those that somebody has come first.
-  const colorIds = colorIdRewards(level).toSorted((a, b) => Number(b.isUnlocked) - Number(a.isUnlocked))
+  const colorIds = [...colorIdRewards(level)].sort((a, b) => Number(b.isUnlocked) - Number(a.isUnlocked))
   const open = (category: RewardCategory, title: string) =>
     go('LevelRewards', { track, category, title, ...(category === 'colorId' && { currentLevel: level }) })
   return (

@@ -32,7 +32,7 @@ test.each<[string, () => void]>([
 ])('nobody is left out nor comes twice when %s', async (_name, meanwhile) => {
   onServer.splice(0, onServer.length, ...ids.map((_id) => ({ _id })))
   const shown = await scrollToEnd(meanwhile)
-  expect(shown.filter((id) => id !== 'new').sort()).toEqual(ids.toSorted())
+  expect(shown.filter((id) => id !== 'new').sort()).toEqual([...ids].sort())
 })
 
 test('rows that are no people are left out, and a change leaves all others as they are', async () => {

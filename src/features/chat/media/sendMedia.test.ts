@@ -161,7 +161,7 @@ test('uploads end where they began, whatever page shows by then, and each in its
   expect(again.shown()).toEqual(['1 /1 delivered', '2 /2 delivered'])
 
   again.close()
-  expect(vi.mocked(URL.revokeObjectURL).mock.calls.flat().toSorted()).toEqual(['blob:a', 'blob:b'])
+  expect(vi.mocked(URL.revokeObjectURL).mock.calls.flat().sort()).toEqual(['blob:a', 'blob:b'])
 })
 
 test('a clip that arrives while the line is gone reaches the partner once it is back', async () => {

@@ -22,7 +22,7 @@ async function loadFamily(familyId: string) {
 }
 
 const inOrder = (members: readonly FamilyMember[] | undefined): FamilyMember[] =>
-  recordsIn(members).toSorted((a, b) => roleRank(a.role) - roleRank(b.role))
+  recordsIn(members).sort((a, b) => roleRank(a.role) - roleRank(b.role))
 
 /** A family as its page shows it. There is no `page` while it loads, nor for a family that isn't there. */
 export function useFamily(familyId: string) {

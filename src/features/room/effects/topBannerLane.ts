@@ -37,7 +37,7 @@ export const topBannerLane = {
 
 function beginNext() {
   clearTimeout(watchdog)
-  const next = waiting.toSorted((a, b) => b.priority - a.priority)[0]
+  const next = [...waiting].sort((a, b) => b.priority - a.priority)[0]
   if (!next) {
     holder = null
     return

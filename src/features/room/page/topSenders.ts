@@ -26,7 +26,7 @@ export function addTo(senders: Senders, gift: Contribution): Senders {
 }
 
 /** The three who gave the most. Of equals, who came first. */
-export const topOf = (senders: Senders): Senders => senders.toSorted((a, b) => b.total - a.total).slice(0, 3)
+export const topOf = (senders: Senders): Senders => [...senders].sort((a, b) => b.total - a.total).slice(0, 3)
 
 /** Counts a gift for the bar beside the room's name. */
 export const addContribution = (gift: Contribution): void =>

@@ -19,7 +19,7 @@ export function playsIn(result: unknown): LudoPlay[] {
   const rankOf = ({ rank }: Record<string, unknown>) =>
     rank === undefined || rank === null ? undefined : numberOf(rank)
   return recordsIn(plays)
-    .toSorted((one, other) => (rankOf(one) ?? LAST) - (rankOf(other) ?? LAST))
+    .sort((one, other) => (rankOf(one) ?? LAST) - (rankOf(other) ?? LAST))
     .map((row, i) => {
       const id = String(row.id ?? '')
       return {

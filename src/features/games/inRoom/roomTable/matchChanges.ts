@@ -51,7 +51,7 @@ export function rankedResult(
   items: readonly Ludo106ResultItem[],
   players: readonly ({ uid: string } & Winner)[],
 ): MatchResult | undefined {
-  const [first] = items.toSorted((one, other) => one.rank - other.rank)
+  const [first] = [...items].sort((one, other) => one.rank - other.rank)
   const winner = players.find(({ uid }) => uid === first?.uid)
   return winner && { winner, prize: first?.reward ?? 0, commission: 0 }
 }

@@ -25,8 +25,8 @@ export function fromSnapshot(state: Ludo106State, snapshot: Ludo106Snapshot, now
     myUid,
     myColor,
     rot: rotationFor(myColor),
-    players: players
-      .toSorted((one, other) => one.seat - other.seat)
+    players: [...players]
+      .sort((one, other) => one.seat - other.seat)
       .map(({ pieces: _, ...player }) => ({ ...player, rolls: listOf(player.rolls), reward: undefined })),
     pieces: players.flatMap(piecesOf),
     turn: turnOf(snapshot, now),

@@ -30,7 +30,7 @@ const isDie = (value: number): value is DiceValue => [1, 2, 3, 4, 5, 6].includes
 export function choicesOf(turn: LudoTurn | null): ReadonlyMap<string, readonly DiceValue[]> {
   const options = turn?.phase === 'move' ? turn.options : []
   const choices = options.map(({ pieceId, values }) => {
-    const dice = [...new Set(listOf(values).map(Number))].filter(isDie).toSorted()
+    const dice = [...new Set(listOf(values).map(Number))].filter(isDie).sort()
     return [pieceKey({ uid: turn?.uid ?? '', pieceId }), dice] as const
   })
   return new Map(choices.filter(([, dice]) => dice.length > 0))
