@@ -15,7 +15,7 @@ const addresses = {
   EXPO_PUBLIC_VIDEO_SITE: STAND_IN_VIDEOS,
 }
 
-/** Leaves out what nobody imports: a tenth of the first bundle. */
+/** Leaves out what nobody imports. It takes longer than all the rest together, so only the public's version gets it. */
 const smaller = { EXPO_UNSTABLE_TREE_SHAKING: '1', EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1' }
 
 /** Expo would write its own wishes into tsconfig.json. */
@@ -46,7 +46,7 @@ export function buildWeb({ dev = true } = {}): string {
   console.log('Building the browser version …')
   rmSync(folder, { recursive: true, force: true })
   const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
-    env: { ...expoEnv, ...addresses, ...smaller, EXPO_PUBLIC_DEV: dev ? '1' : '' },
+    env: { ...expoEnv, ...addresses, ...(dev ? {} : smaller), EXPO_PUBLIC_DEV: dev ? '1' : '' },
     encoding: 'utf8',
   })
   if (status !== 0) throw new Error(`The browser version could not be built.\n${stdout}\n${stderr}`)
