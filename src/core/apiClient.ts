@@ -4,6 +4,7 @@ import { banIn, isOffline, refusal, toApiError } from './apiFailure'
 import { banEvents } from './buses'
 import { API_BASE_URL, API_TIMEOUT } from './config'
 import { logger } from './logger'
+import { withPatience } from './patience'
 import { isRecord } from './records'
 import { appHeaders, bearer } from './requestHeaders'
 import { syncServerClock } from './serverClock'
@@ -26,7 +27,7 @@ export type SendOptions = {
   quiet?: boolean
   timeoutMs?: number
   signal?: AbortSignal
-  /** How much of the body has gone out, from 0 to 1. */
+  /** How much of the body has gone out, from 0 to 1. With it, the time limit begins anew with each part. */
   onProgress?: (share: number) => void
 }
 
@@ -45,7 +46,6 @@ type Attempt = { session: number; token: string | null; isSignedAgain?: boolean;
 
 export const apiClient = axios.create({
   baseURL: API_BASE_URL,
-  timeout: API_TIMEOUT,
   headers: { Accept: 'application/json' },
 })
 
@@ -66,20 +66,27 @@ const isForNobody = ({ evenLate }: ApiRequest, { session, token }: Attempt) =>
   !evenLate && token !== null && session !== sessionNumber()
 
 async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosResponse<unknown>> {
-  const { method, path, bare, headers, onProgress } = request
+  const { method, path, bare, headers, onProgress, timeoutMs = API_TIMEOUT } = request
   // Not only after a success: a refused or lost request may have changed something too.
   if (method !== 'get') clearSharedGets()
   try {
-    const answer = await apiClient.request({
-      method,
-      url: path,
-      params: request.query,
-      data: request.body,
-      headers: { ...headers, ...bearer(sent.token), ...(!bare && (await appHeaders(method, path))) },
-      timeout: request.timeoutMs,
-      signal: request.signal,
-      ...(onProgress && { onUploadProgress: ({ progress = 0 }) => onProgress(progress) }),
-    })
+    const allHeaders = { ...headers, ...bearer(sent.token), ...(!bare && (await appHeaders(method, path))) }
+    const answer = await withPatience(timeoutMs, request.signal, (signal, waitOn) =>
+      apiClient.request({
+        method,
+        url: path,
+        params: request.query,
+        data: request.body,
+        headers: allHeaders,
+        signal,
+        ...(onProgress && {
+          onUploadProgress: ({ progress = 0 }) => {
+            waitOn()
+            onProgress(progress)
+          },
+        }),
+      }),
+    )
     syncServerClock(answer.headers)
     return answer
   } catch (thrown) {

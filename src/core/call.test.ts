@@ -43,6 +43,7 @@ vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', `http://127.0.0.1:${(server.address() as 
 // Node has no XMLHttpRequest, and its own transport names failures differently.
 axios.defaults.adapter = 'fetch'
 const { call: typedCall, getShared } = await import('./call')
+const { createPressKeys } = await import('./requestKeys')
 const { banEvents } = await import('./buses')
 const { getDeviceId } = await import('./deviceId')
 const { clearSession, sessionNumber, setHalfSession, setSession } = await import('./session')
@@ -276,22 +277,22 @@ test.each([
   expect(wire[0]?.line).toBe(line)
 })
 
-test('a purchase keeps its key only after a lost answer, for two minutes', async () => {
-  const buy = (item: string, timeoutMs?: number) =>
-    call('POST /buy', {}, { item }, { once: 'body', timeoutMs }).catch(() => {})
-  script['/buy'] = ['cut', { wait: new Promise(() => {}) }, {}, refused(500), refused(400), 'cut']
-
+test('what one button asks for keeps its key until somebody knows how it went', async () => {
+  const button = createPressKeys()
+  const buy = (item: string, options = {}) => button.send(() => call('POST /buy', {}, { item }, options))
   await buy('cap')
-  await buy('cap', 500)
-  for (const item of ['hat', 'cap', 'cap', 'cap']) await buy(item)
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000)
+  await buy('hat')
+  await buy('cap', { keyIn: 'body' })
+  button.close()()
   await buy('cap')
+  await call('POST /buy', {}, { item: 'cap' })
 
-  const [lost, second, hat, third, fourth, next, tooLate] = wire.map(({ body }) => body.idempotencyKey)
-  expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
-  expect([second, third, fourth]).toEqual([lost, lost, lost])
-  expect(new Set([lost, hat, next, tooLate]).size).toBe(4)
-  vi.mocked(Date.now).mockRestore()
+  const [cap, hat, again, next, own] = wire.map(
+    ({ headers, body }) => headers['idempotency-key'] ?? body.idempotencyKey,
+  )
+  expect(cap).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
+  expect([again, own]).toEqual([cap, undefined])
+  expect(new Set([cap, hat, next]).size).toBe(3)
 })
 
 test('whoever gives up hears no failure of the network, and a bare call tells only who asks', async () => {

@@ -1,8 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { NetworkState } from '@/platform/network.types'
-import { AppEvents } from './buses'
-import { payOnce, seeTruth } from './payOnce'
+import { type Payer, payOnce } from './payOnce'
 import { clearSession } from './session'
 
 let tellNetwork = (_state: NetworkState) => {}
@@ -18,6 +17,7 @@ vi.mock('@/platform/network', () => ({
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
+const payer: Payer = { money: 'beans', isGone: false, showBalance: () => {} }
 const lost = new ApiError('timeout', '')
 const broken = new ApiError('refused', 'Bad gateway', { status: 502 })
 const refused = new ApiError('refused', 'No', { status: 400 })
@@ -41,7 +41,7 @@ test.each([
   { answers: [broken], ends: expect.objectContaining({ kind: 'network' }), requests: 16 },
 ])('a payment that meets $answers', async ({ answers, ends, requests }) => {
   const { keys, send } = server(...answers)
-  const paid = payOnce(JSON.stringify([ends, requests]), send).catch((error) => error)
+  const paid = payOnce({ what: JSON.stringify([ends, requests]), payer }, send).catch((error) => error)
   await vi.advanceTimersByTimeAsync(120_000)
   expect(await paid).toEqual(ends)
   expect(keys).toHaveLength(requests)
@@ -50,7 +50,7 @@ test.each([
 
 test("the network's return ends the wait", async () => {
   const { keys, send } = server(lost, 'paid')
-  const paid = payOnce('5 beans', send)
+  const paid = payOnce({ what: '5 beans', payer }, send)
   await vi.advanceTimersByTimeAsync(100)
   for (const connected of [true, false, true]) tellNetwork({ connected, type: 'wifi' })
   expect(await paid).toBe('paid')
@@ -59,33 +59,12 @@ test("the network's return ends the wait", async () => {
 
 test('nobody pays for whoever was signed in before', async () => {
   const { keys, send } = server(lost, 'paid')
-  const paid = payOnce('7 beans', send).catch((error) => error)
+  const paid = payOnce({ what: '7 beans', payer }, send).catch((error) => error)
   await vi.advanceTimersByTimeAsync(100)
   clearSession().catch(() => {})
   await vi.advanceTimersByTimeAsync(60_000)
   expect(await paid).toMatchObject({ kind: 'abandoned' })
   expect(keys).toHaveLength(1)
-  await payOnce('7 beans', send)
+  await payOnce({ what: '7 beans', payer }, send)
   expect(new Set(keys).size).toBe(2)
-})
-
-test('a payment without an end keeps its key for hours, until the balance was read', async () => {
-  const { keys, send } = server(lost)
-  const pay = async () => {
-    const paid = payOnce('10 beans', send).catch(() => {})
-    await vi.advanceTimersByTimeAsync(3_600_000)
-    await paid
-    return keys.at(-1)
-  }
-  const first = await pay()
-  expect(await pay()).toBe(first)
-  await seeTruth(() => Promise.reject(lost)).catch(() => {})
-  expect(await pay()).toBe(first)
-  await seeTruth(async () => 'balance')
-  const second = await pay()
-  expect(second).not.toBe(first)
-  // Pages that show the balance are told to read it.
-  AppEvents.on('wallet_updated', () => seeTruth(async () => 'balance'))
-  expect(await pay()).toBe(second)
-  expect(await pay()).not.toBe(second)
 })

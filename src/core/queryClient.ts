@@ -20,6 +20,23 @@ export const keptAWhile = { gcTime: 5 * 60_000 }
 export const reloadShown = (...keys: QueryKey[]): Promise<unknown> =>
   Promise.all(keys.map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })))
 
+/** Queries, or whatever else loads a page anew. That gives false when it couldn't. */
+export type Refresh = readonly QueryKey[] | (() => unknown)
+
+/** Loads anew, and tells whether everything on show is true now. Never fails. */
+export async function readAnew(refresh: Refresh): Promise<boolean> {
+  if (typeof refresh === 'function') {
+    try {
+      return (await refresh()) !== false
+    } catch {
+      return false
+    }
+  }
+  await Promise.all(refresh.map((queryKey) => queryClient.invalidateQueries({ queryKey })))
+  const shown = refresh.flatMap((queryKey) => queryClient.getQueryCache().findAll({ queryKey, type: 'active' }))
+  return shown.every(({ state }) => state.status === 'success')
+}
+
 /** Kept answers belong to whoever was signed in. Those on show stay, or their screens would load for ever. */
 const forgetKeptAnswers = () => queryClient.removeQueries({ type: 'inactive' })
 

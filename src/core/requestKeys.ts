@@ -1,10 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-
-/** Whoever wants the same after this time wants it once more. */
-const KEPT_MS = 120_000
-
-/** Keys of requests whose answer was lost, by what they asked for. */
-const openKeys = new Map<string, { key: string; lostAt: number }>()
+import { sessionNumber } from './session'
 
 export const newKey = () => `${Date.now().toString(36)}_${Math.random().toString(36).slice(2)}`
 
@@ -12,29 +7,46 @@ export const newKey = () => `${Date.now().toString(36)}_${Math.random().toString
 export const isLost = (error: unknown): boolean =>
   error instanceof ApiError && (error.kind === 'timeout' || error.kind === 'network' || (error.status ?? 0) >= 500)
 
-function takeKey(wish: string): string | undefined {
-  for (const [kept, { lostAt }] of openKeys) if (Date.now() - lostAt > KEPT_MS) openKeys.delete(kept)
-  const open = openKeys.get(wish)
-  openKeys.delete(wish)
-  return open?.key
+/** Gives a request the key by which the server knows it again, by what it asks for. */
+type KeyOf = (wish: string) => string
+
+let keyOf: KeyOf | null = null
+
+/** For whatever `start` asks of the server before its first wait. */
+export function withKeys<Answer>(keys: KeyOf, start: () => Answer): Answer {
+  const before = keyOf
+  keyOf = keys
+  try {
+    return start()
+  } finally {
+    keyOf = before
+  }
 }
 
+/** Of the press that is being carried out. Undefined for what no button asks for. */
+export const keyOfPress = (...wish: unknown[]): string | undefined => keyOf?.(JSON.stringify(wish))
+
 /**
- * Hands `send` a key by which the server knows a request it has already carried out. After a lost answer
- * the same wish gets the same key, so nobody pays twice; otherwise two equal purchases stay two.
+ * The keys of one button. A request keeps its own until somebody knows how it went, so that pressed anew it is done
+ * once. `isOne`: whatever it asks for is the same thing, only corrected.
  */
-export async function sendOnce<Answer>(
-  wish: string,
-  send: (key: string) => Promise<Answer>,
-  makeKey = newKey,
-): Promise<Answer> {
-  const key = takeKey(wish) ?? makeKey()
-  try {
-    return await send(key)
-  } catch (error) {
-    // What was called back may have arrived too.
-    const isCalledBack = error instanceof ApiError && error.kind === 'cancelled'
-    if (isLost(error) || isCalledBack) openKeys.set(wish, { key, lostAt: Date.now() })
-    throw error
+export function createPressKeys() {
+  let open = new Map<string, { key: string }>()
+  return {
+    send<Answer>(start: () => Answer, isOne = false): Answer {
+      return withKeys((wish) => {
+        const name = `${sessionNumber()} ${isOne ? '' : wish}`
+        const mine = { key: open.get(name)?.key ?? newKey() }
+        open.set(name, mine)
+        return mine.key
+      }, start)
+    },
+    /** Gives what ends the wishes so far. One that is sent again by then stays. */
+    close() {
+      const seen = new Set(open.values())
+      return () => {
+        open = new Map([...open].filter(([, mine]) => !seen.has(mine)))
+      }
+    },
   }
 }

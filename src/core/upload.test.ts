@@ -29,6 +29,7 @@ afterAll(() => server.close())
 
 vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', `http://127.0.0.1:${(server.address() as AddressInfo).port}`)
 axios.defaults.adapter = 'fetch'
+const { createPressKeys } = await import('./requestKeys')
 const { upload } = await import('./upload')
 const { setSession } = await import('./session')
 
@@ -75,6 +76,8 @@ test('a form goes out in its order, and again, whole, after the token was renewe
   ).rejects.toMatchObject({ name: 'ApiError', message: 'Not sent' })
 })
 
+const button = createPressKeys()
+
 test.each([
   ['was lost', 'broken'],
   ['was not waited for', 'slow'],
@@ -85,8 +88,9 @@ test.each([
     const send = (size: number) => {
       const uri = URL.createObjectURL(new Blob(['pixels']))
       const photo = { uri, name: `${uri}.jpg`, type: 'image/jpeg', size }
-      const options = { once: 'header', signal: line === 'slow' ? stop.signal : undefined } as const
-      return upload('POST /auth/profile/picture/upload', {}, { [fate]: [photo, photo] }, options).catch(() => 'lost')
+      const options = { signal: line === 'slow' ? stop.signal : undefined }
+      const sendIt = () => upload('POST /auth/profile/picture/upload', {}, { [fate]: [photo, photo] }, options)
+      return button.send(sendIt).catch(() => 'lost')
     }
     keys.length = 0
     line = fate
@@ -95,10 +99,10 @@ test.each([
     stop.abort()
     expect(await first).toBe('lost')
     line = 'good'
-    expect([await send(7), await send(6), await send(6)]).toEqual(['stored', 'stored', 'stored'])
+    expect([await send(7), await send(6)]).toEqual(['stored', 'stored'])
 
-    const [lost, other, again, next] = keys
+    const [lost, other, again] = keys
     expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
-    expect([again, other === lost, next === lost]).toEqual([lost, false, false])
+    expect([again, other === lost]).toEqual([lost, false])
   },
 )

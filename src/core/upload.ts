@@ -2,15 +2,12 @@ import { ApiError } from '@protocol/apiError'
 import type { RouteData, RouteName, RouteParams } from '@protocol/routes'
 import { formFile } from '@/platform/formFile'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { type ApiRequest, type SendOptions, send } from './apiClient'
-import { address, wishOf } from './call'
-import { API_TIMEOUT } from './config'
-import { sendOnce } from './requestKeys'
+import { type SendOptions, send } from './apiClient'
+import { address } from './call'
+import { keyOfPress } from './requestKeys'
 
 export type UploadOptions = Omit<SendOptions, 'bare'> & {
-  /** As with `call`. A form has its key in the header alone. */
-  once?: 'header'
-  /** A request key of the caller's own, for a wish that outlives the app. */
+  /** As with `call`. */
   key?: string
   /** How long nothing may move. A slow line takes as long as it takes. */
   timeoutMs?: number
@@ -25,23 +22,21 @@ export async function upload<K extends RouteName>(
   route: K,
   params: RouteParams<K>,
   fields: UploadFields,
-  { once, key, ...options }: UploadOptions = {},
+  { key = keyOfPress(route, params, wishedFields(fields)), onProgress = () => {}, ...options }: UploadOptions = {},
 ): Promise<RouteData<K>> {
   const { fallback = '' } = options
   const body = await toForm(fields).catch(() => {
     throw new ApiError('refused', fallback)
   })
-  const sendWith = (requestKey?: string) =>
-    sendPatiently({
-      ...address(route, params, fallback),
-      body,
-      ...options,
-      // The transport completes it with the boundary, which only it knows.
-      headers: { 'Content-Type': 'multipart/form-data', ...(requestKey && { 'Idempotency-Key': requestKey }) },
-    })
-  return (await (once
-    ? sendOnce(wishOf(route, params, wishedFields(fields)), sendWith)
-    : sendWith(key))) as RouteData<K>
+  return (await send({
+    ...address(route, params, fallback),
+    body,
+    ...options,
+    // A slow line takes as long as it takes: where something moves, time begins anew.
+    onProgress,
+    // The transport completes it with the boundary, which only it knows.
+    headers: { 'Content-Type': 'multipart/form-data', ...(key && { 'Idempotency-Key': key }) },
+  })) as RouteData<K>
 }
 
 /** The same photo, chosen once more, has another address, and on some phones another name. It is known by its measures. */
@@ -51,39 +46,6 @@ const wishedFields = (fields: UploadFields) =>
       ? [field, ([value].flat() as FileOf[]).map((file) => ('size' in file ? { ...file, uri: '', name: '' } : file))]
       : [field, value],
   )
-
-/** The time limit begins anew with each part that has gone out. */
-async function sendPatiently({ timeoutMs = API_TIMEOUT, signal, onProgress, ...request }: ApiRequest) {
-  const stop = new AbortController()
-  let isTimeUp = false
-  const giveUp = () => stop.abort()
-  const endLater = () =>
-    setTimeout(() => {
-      isTimeUp = true
-      giveUp()
-    }, timeoutMs)
-  let timer = endLater()
-  signal?.addEventListener('abort', giveUp)
-  if (signal?.aborted) giveUp()
-  try {
-    return await send({
-      ...request,
-      timeoutMs: 0,
-      signal: stop.signal,
-      onProgress(share) {
-        clearTimeout(timer)
-        timer = endLater()
-        onProgress?.(share)
-      },
-    })
-  } catch (error) {
-    // Of a caller who gave up nobody is told, of this they must be.
-    throw isTimeUp ? new ApiError('timeout', request.fallback ?? '', { code: 'YV-N01' }) : error
-  } finally {
-    clearTimeout(timer)
-    signal?.removeEventListener('abort', giveUp)
-  }
-}
 
 async function toForm(fields: UploadFields): Promise<FormData> {
   const form = new FormData()

@@ -29,7 +29,7 @@ export type SheetProps = {
   minHeight?: number
   /** "Step 2 of 3" as a bar below the title. */
   step?: readonly [number, number]
-  /** Where the arrow of a full sheet leads, unless it closes it. */
+  /** Where the arrow leads. A full sheet without it closes; others have no arrow then. */
   onBack?: () => void
   /** While it is busy nothing closes it. Its children can say so themselves: `useHoldSheet`. */
   busy?: boolean
@@ -48,8 +48,10 @@ export type SheetProps = {
  * Its children don't see the screen's context, so they open pages with `go`.
  */
 export function Sheet({ visible, onClose, onClosed, busy = false, ...frame }: SheetProps) {
-  const [isHeld, hold] = useState(false)
-  const isBusy = busy || isHeld
+  // Several parts of it may be sending.
+  const [holders, setHolders] = useState(0)
+  const [hold] = useState(() => (isHeld: boolean) => setHolders((count) => count + (isHeld ? 1 : -1)))
+  const isBusy = busy || holders > 0
   const { mounted, progress } = usePresence(visible, { inMs: 220, outMs: 220, onGone: onClosed })
   // It can still be touched while it leaves.
   const close = () => {

@@ -8,6 +8,7 @@ import { KeyboardArea, useIosKeyboardPad } from '@/platform/keyboard'
 import { FrescoImage } from './FrescoImage'
 import { GradientBox } from './GradientBox'
 import { Icon } from './Icon'
+import { IconButton } from './IconButton'
 import { PageHeader } from './PageHeader'
 import { DOUBLE_TAP_MS } from './pressShield'
 import type { SheetProps } from './Sheet'
@@ -33,7 +34,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
     right,
     step,
     busy,
-    onBack = onClose,
+    onBack,
     backdropCloses = true,
     scrolls = true,
     crown,
@@ -85,9 +86,9 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
           {kind === 'bottom' && <View style={styles.handle} />}
           {title !== undefined &&
             (kind === 'full' ? (
-              <PageHeader {...{ title, subtitle, right, ink }} isBusy={busy} onBack={onBack} />
+              <PageHeader {...{ title, subtitle, right, ink }} isBusy={busy} onBack={onBack ?? onClose} />
             ) : (
-              <Header title={title} left={left} right={right} busy={busy} onClose={onClose} />
+              <Header {...{ title, left, right, busy, onBack, onClose }} />
             ))}
           {step && <StepBar step={step} />}
           {scrolls ? (
@@ -140,12 +141,13 @@ function Backdrop({ progress, isOnlyWayOut, onPress }: BackdropProps) {
   )
 }
 
-type HeaderProps = Pick<SheetProps, 'left' | 'right' | 'busy' | 'onClose'> & { title: string }
+type HeaderProps = Pick<SheetProps, 'left' | 'right' | 'busy' | 'onBack' | 'onClose'> & { title: string }
 
-function Header({ title, left, right, busy, onClose }: HeaderProps) {
+function Header({ title, left, right, busy, onBack, onClose }: HeaderProps) {
   const t = useText('common')
   return (
     <View style={styles.header}>
+      {onBack && <IconButton isPlain icon="arrow-back" label={t('buttons.back')} disabled={busy} onPress={onBack} />}
       {left}
       <Text role="heading" numberOfLines={2} style={styles.title}>
         {title}

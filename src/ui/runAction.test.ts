@@ -38,9 +38,13 @@ const fail = (kind: ApiError['kind']) => async () => {
 
 test.each<[string, () => Promise<unknown>, string[]]>([
   ['a success', async () => ({ coins: 5 }), ['busy A', 'apply', 'send', 'reload', 'free', 'done']],
-  ['a refusal', fail('refused'), ['busy A', 'apply', 'send', 'undo', 'free', 'notice']],
-  ['a refusal by acknowledgement', async () => ({ ok: false }), ['busy A', 'apply', 'send', 'undo', 'free', 'notice']],
-  ['a call the caller gave up', fail('cancelled'), ['busy A', 'apply', 'send', 'undo', 'free']],
+  ['a refusal', fail('refused'), ['busy A', 'apply', 'send', 'undo', 'reload', 'free', 'notice']],
+  [
+    'a refusal by acknowledgement',
+    async () => ({ ok: false }),
+    ['busy A', 'apply', 'send', 'undo', 'reload', 'free', 'notice'],
+  ],
+  ['a call the caller gave up', fail('cancelled'), ['busy A', 'apply', 'send', 'undo', 'reload', 'free']],
 ])('%s', async (_name, send, expected) => {
   expect(await run(options(send), 'A')).toBe(expected.includes('done'))
   expect(steps).toEqual(expected)

@@ -1,17 +1,23 @@
-import type { QueryKey } from '@tanstack/react-query'
 import { onSessionEnd } from '@/core/buses'
-import { queryClient } from '@/core/queryClient'
+import { type Refresh, readAnew } from '@/core/queryClient'
+import { createPressKeys, isLost } from '@/core/requestKeys'
 import { dialog, type Question } from './dialog'
 import { isAbandoned, isSilent, refusalOf } from './failureText'
 
 export type ActionOptions<Arg, Answer> = {
+  /** What it asks of the service before its first wait is known again there. */
   send: (arg: Arg) => Promise<Answer>
+  /** It makes something new: until that is there it stays the same one, whatever is corrected in between. */
+  once?: boolean
   /** Asked first. Nothing is sent after a "no". */
   ask?: Question | ((arg: Arg) => Question | null)
   /** Changes the page at once; gives the step back, for a refusal. */
   apply?: (arg: Arg) => (() => void) | undefined
-  /** Loaded again before the action ends. */
-  refresh?: readonly QueryKey[]
+  /**
+   * What shows how it went. Loaded anew before the action ends, after a failure too: from then on the same press means
+   * a new wish. While that can't be had, it means the first one.
+   */
+  refresh?: Refresh
   /** A notice, or whatever else follows a success. */
   done?: string | ((answer: Answer, arg: Arg) => unknown)
   /** Instead of the usual notice. */
@@ -32,6 +38,7 @@ onSessionEnd(() => {
 export function createRunner<Arg, Answer>(onChange: (running: { arg: Arg } | null) => void) {
   // Not the widget's state: of two quick taps the second comes before that has changed.
   let takenIn: number | null = null
+  const keys = createPressKeys()
 
   return async (options: ActionOptions<Arg, Answer>, arg: Arg): Promise<boolean> => {
     const session = endedSessions
@@ -50,7 +57,7 @@ export function createRunner<Arg, Answer>(onChange: (running: { arg: Arg } | nul
 
     onChange({ arg })
     const isOver = () => session !== endedSessions
-    const outcome = await send(options, arg, isOver)
+    const outcome = await send(options, arg, keys, isOver)
     // The page is about to be replaced. Until then nothing on it moves.
     if (isOver() || (!outcome.ok && isAbandoned(outcome.error))) return false
 
@@ -64,17 +71,28 @@ export function createRunner<Arg, Answer>(onChange: (running: { arg: Arg } | nul
 async function send<Arg, Answer>(
   options: ActionOptions<Arg, Answer>,
   arg: Arg,
+  keys: ReturnType<typeof createPressKeys>,
   isOver: () => boolean,
 ): Promise<Outcome<Answer>> {
+  const { refresh = [], once } = options
   const undo = options.apply?.(arg)
   try {
-    const answer = await options.send(arg)
+    const answer = await keys.send(() => options.send(arg), once)
     const refusal = refusalOf(answer)
     if (refusal) throw refusal
-    await Promise.all((options.refresh ?? []).map((queryKey) => queryClient.invalidateQueries({ queryKey })))
+    keys.close()()
+    await readAnew(refresh)
     return { ok: true, answer }
   } catch (error) {
-    if (!isOver() && !isAbandoned(error)) undo?.()
+    if (isOver() || isAbandoned(error)) return { ok: false, error }
+    undo?.()
+    const forget = keys.close()
+    // What was called back may have arrived too.
+    const isOpen = isLost(error) || isSilent(error)
+    if (!isOpen) forget()
+    const reading = readAnew(refresh).then((isRead) => isRead && !once && forget())
+    // Where one answer got lost, the next may as well: nobody waits for that.
+    if (!isOpen) await reading
     return { ok: false, error }
   }
 }

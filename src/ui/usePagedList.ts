@@ -38,7 +38,7 @@ export type PagedListState<Row> = {
   isComplete: boolean
   more(): void
   /** Asks for the first page only, and keeps the present rows until it is there. */
-  refresh(): Promise<void>
+  refresh(): Promise<unknown>
   /** Quietly asks for the first page again and keeps the later ones. Only `failed` hears of a failure. */
   catchUp(failed?: (error: unknown) => void): Promise<void>
   update(change: (rows: readonly Row[]) => readonly Row[]): void

@@ -10,7 +10,7 @@ import type {
   SentInvitation,
 } from '@protocol/agencies'
 import { ApiError } from '@protocol/apiError'
-import { call, getShared, once } from '@/core/call'
+import { call, getShared } from '@/core/call'
 import { fieldsOf, isRecord, recordsIn, textIn } from '@/core/records'
 import { personIn } from '@/features/people/personIn'
 
@@ -27,25 +27,25 @@ export async function getMyInvitations(): Promise<AgencyInvitation[]> {
 }
 
 export const respondToInvitation = (id: string, response: Answer, contractType?: ContractType) =>
-  call('PUT /agency/invitation/:id/respond', { id }, { response, ...(contractType && { contractType }) }, once)
+  call('PUT /agency/invitation/:id/respond', { id }, { response, ...(contractType && { contractType }) })
 
 /** To a broadcaster who wants to leave. */
 export function respondToTransferAsOwner(id: string, response: Answer, notes = '') {
   const words = notes.trim()
-  return call('POST /agency-owner/transfer/:id/respond', { id }, { response, ...(words && { notes: words }) }, once)
+  return call('POST /agency-owner/transfer/:id/respond', { id }, { response, ...(words && { notes: words }) })
 }
 
 /** To a broadcaster who wants to join. */
 export const respondToIncomingTransfer = (id: string, response: Answer) =>
-  call('POST /agency-owner/transfers/:id/respond-incoming', { id }, { response }, once)
+  call('POST /agency-owner/transfers/:id/respond-incoming', { id }, { response })
 
 /** As the owner, to what a broadcaster asked for. */
 export const respondOwnerContractChange = (broadcasterId: string, response: Answer) =>
-  call('POST /agency-owner/contract/respond', {}, { broadcasterId, response }, once)
+  call('POST /agency-owner/contract/respond', {}, { broadcasterId, response })
 
 /** As the broadcaster, to what the owner asked for. */
 export const respondBroadcasterContractChange = (response: Answer) =>
-  call('POST /broadcaster/contract/respond', {}, { response }, once)
+  call('POST /broadcaster/contract/respond', {}, { response })
 
 // As an agency's owner.
 
@@ -58,10 +58,10 @@ export const searchUserToInvite = async (text: string) =>
   personIn(await call('GET /agency-owner/search-user', { q: text.trim() }, undefined, { whole: true }))
 
 export const inviteBroadcasterAsOwner = (userId: string) =>
-  call('POST /agency-owner/invite-broadcaster', {}, { userId }, once)
+  call('POST /agency-owner/invite-broadcaster', {}, { userId })
 
 export const inviteAssistant = (userId: string, commissionShare: number) =>
-  call('POST /agency-owner/invite-assistant', {}, { userId, commissionShare }, once)
+  call('POST /agency-owner/invite-assistant', {}, { userId, commissionShare })
 
 export const getOwnerInvitations = async (): Promise<SentInvitation[]> =>
   listIn(await call('GET /agency-owner/invitations', {}, undefined, strict), 'invitations')
@@ -85,7 +85,7 @@ export const getOwnerIncomingTransfers = async (): Promise<IncomingTransfer[]> =
   listIn(await call('GET /agency-owner/transfers/incoming', {}, undefined, strict))
 
 export const requestOwnerContractChange = (broadcasterId: string, to: ContractType) =>
-  call('POST /agency-owner/contract/request', {}, { broadcasterId, to }, once)
+  call('POST /agency-owner/contract/request', {}, { broadcasterId, to })
 
 // As an assistant.
 
@@ -95,7 +95,7 @@ export const searchUserToInviteAssistant = async (text: string) =>
   personIn(await call('GET /agency-assistant/search-user', { q: text.trim() }, undefined, { whole: true }))
 
 export const inviteBroadcasterAsAssistant = (userId: string) =>
-  call('POST /agency-assistant/invite-broadcaster', {}, { userId }, once)
+  call('POST /agency-assistant/invite-broadcaster', {}, { userId })
 
 export const getMyBroadcasters = async (): Promise<AgencyMember[]> =>
   listIn(await call('GET /agency-assistant/my-broadcasters', {}, undefined, strict), 'broadcasters')

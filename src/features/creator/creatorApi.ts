@@ -1,7 +1,7 @@
 import type { ContractType } from '@protocol/agencies'
 import type { WantedRole } from '@protocol/creators'
 import type { RouteBody } from '@protocol/routes'
-import { call, once } from '@/core/call'
+import { call } from '@/core/call'
 
 // Without English sentences for failures: pages have their own, in the language of the app.
 
@@ -10,7 +10,7 @@ import { call, once } from '@/core/call'
 export const getCreatorForm = (role: WantedRole) => call('GET /economy/forms/:role', { role })
 
 export const applyForRole = (application: RouteBody<'POST /economy/role/apply'>) =>
-  call('POST /economy/role/apply', {}, application, once)
+  call('POST /economy/role/apply', {}, application)
 
 export const getMyApplications = () => call('GET /economy/role/my-application')
 
@@ -39,7 +39,7 @@ export const getBroadcasterPayslip = (month?: string) =>
   call('GET /broadcaster/payslip', { ...(month && { month }) }, undefined, { strict: true })
 
 export const requestBroadcasterTransfer = (wish: RouteBody<'POST /broadcaster/transfer'>) =>
-  call('POST /broadcaster/transfer', {}, wish, once)
+  call('POST /broadcaster/transfer', {}, wish)
 
 export const requestBroadcasterContractChange = (to: ContractType) =>
-  call('POST /broadcaster/contract/request', {}, { to }, once)
+  call('POST /broadcaster/contract/request', {}, { to })

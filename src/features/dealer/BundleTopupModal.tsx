@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { useOpenPayment } from '@/core/payOnce'
 import { useText } from '@/i18n/useText'
 import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
@@ -15,7 +14,6 @@ import { useProof } from './useProof'
 
 /** What to buy, how to pay, and the payment. Each opening is new. */
 export function BundleTopupModal({ question: own, answer, ...sheet }: { question: number } & QuestionSheetProps<true>) {
-  useOpenPayment()
   const t = useText('screens')
   const bundles = useQuery({ queryKey: ['dealer', 'bundles'], queryFn: getCoinBundles })
   // Without it there are only bundles.

@@ -1,6 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { wishOf } from '@/core/call'
-import { payOnce } from '@/core/payOnce'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { BEANS, tooFewBeans } from '@/features/wallet/payout/payout'
@@ -12,7 +10,6 @@ import { dialog } from '@/ui/dialog'
 import { NoteBox } from '@/ui/NoteBox'
 import { StepHead } from '@/ui/StepHead'
 import { colors, gradients, spacing } from '@/ui/theme'
-import { useHoldSheet } from '@/ui/useHoldSheet'
 import { payCustomWithBeans, payWithUsdBalance } from './dealerApi'
 import { OrderCard } from './OrderCard'
 import { balanceOf, type Choice, coinsIn, type PayMethod, type Purses, priceOf, sourceOf } from './restock'
@@ -31,14 +28,11 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
     fallback: t('common:messages.tryAgain'),
   }
   const { run, busy } = useSpend({
-    what: BEANS,
+    what: 'bundle' in choice ? `bundle ${choice.bundle._id} from ${source}` : `${choice.coins} coins from ${source}`,
+    purse: BEANS,
     short: tooFewBeans(formatBeans, () => {}),
     send: (): Promise<unknown> =>
-      'bundle' in choice
-        ? payOnce(wishOf('bundle', choice.bundle._id, source), (key) =>
-            payWithUsdBalance(choice.bundle._id, source, key),
-          )
-        : payOnce(wishOf('coins', choice.coins, source), (key) => payCustomWithBeans(choice.coins, source, key)),
+      'bundle' in choice ? payWithUsdBalance(choice.bundle._id, source) : payCustomWithBeans(choice.coins, source),
     done: () => {
       dialog.tell({
         title: t('creatorHub.coinDealer.bundleTopup.paymentSuccess'),
@@ -49,7 +43,6 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
     },
     failed: (error) => paymentFailed(error, failed),
   })
-  useHoldSheet(busy)
   return (
     <View style={styles.step}>
       <StepHead

@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { wishOf } from '@/core/call'
-import { payOnce } from '@/core/payOnce'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
+import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -11,8 +10,6 @@ import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { StepHead } from '@/ui/StepHead'
 import { colors, gradients, radius, spacing, typography } from '@/ui/theme'
-import { useAction } from '@/ui/useAction'
-import { useHoldSheet } from '@/ui/useHoldSheet'
 import { submitTopupRequest } from './dealerApi'
 import { OrderCard } from './OrderCard'
 import { type Choice, priceOf } from './restock'
@@ -30,21 +27,20 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
     title: t('creatorHub.coinDealer.bundleTopup.submissionFailed'),
     fallback: t('common:messages.tryAgain'),
   }
-  const { run, busy } = useAction({
-    send: async () => {
+  const { run, busy } = useSpend({
+    // It was paid at the bank, and counts there by its reference.
+    what: `bundle ${bundleId} by ${paymentReference}`,
+    purse: 'bank',
+    short: () => undefined,
+    send: () => {
       const dealerNotes = notes.trim()
-      return payOnce(wishOf('restock', bundleId, paymentReference), (key) =>
-        submitTopupRequest(
-          {
-            bundleId,
-            paymentReference,
-            paymentProofUrl: sent?.url ?? '',
-            paymentProofFilename: sent?.name,
-            ...(dealerNotes && { dealerNotes }),
-          },
-          key,
-        ),
-      )
+      return submitTopupRequest({
+        bundleId,
+        paymentReference,
+        paymentProofUrl: sent?.url ?? '',
+        paymentProofFilename: sent?.name,
+        ...(dealerNotes && { dealerNotes }),
+      })
     },
     done: () => {
       dialog.tell({
@@ -56,7 +52,6 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
     },
     failed: (error) => paymentFailed(error, failed),
   })
-  useHoldSheet(busy)
   const submit = () => {
     const missing = !paymentReference ? 'enterPaymentRef' : !sent ? 'uploadScreenshot' : undefined
     if (!missing) return run()

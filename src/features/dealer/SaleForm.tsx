@@ -4,7 +4,7 @@ import { coinsToMoney, moneyToCoins } from '@protocol/rules/dealerMoney'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { formatNumber } from '@/core/numbers'
+import { formatNumber, typedDecimal } from '@/core/numbers'
 import { FoundCard } from '@/features/people/FoundCard'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useCurrency } from '@/features/wallet/useCurrency'
@@ -58,7 +58,10 @@ export function SaleForm({ packages, isSeller = false, person, isHidden, onConfi
     send: getDealerPinStatus,
     done: (status, coins) => {
       if (!status?.locked) {
-        return onConfirmed({ coins, packageId: packageId || undefined }, status?.hasPin ? 'verify' : 'create')
+        return onConfirmed(
+          { recipient: person, coins, packageId: packageId || undefined },
+          status?.hasPin ? 'verify' : 'create',
+        )
       }
       const title = t('creatorHub.coinDealer.pin.enterTitle')
       return dialog.tell({ title, message: pinLocked(status.waitMinutes), icon: 'lock-closed-outline' })
@@ -118,7 +121,7 @@ function useSaleEntry() {
       setTexts({ coins: text, money: count > 0 ? moneyText(count) : '' })
     },
     setMoney: (text: string) => {
-      const value = Number.parseFloat(text)
+      const value = typedDecimal(text)
       setTexts({ money: text, coins: value > 0 ? String(moneyToCoins(value, currency)) : '' })
     },
   }

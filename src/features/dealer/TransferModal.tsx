@@ -2,9 +2,7 @@ import type { FoundPerson } from '@protocol/agencies'
 import { ApiError } from '@protocol/apiError'
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { wishOf } from '@/core/call'
 import { grouped } from '@/core/numbers'
-import { payOnce, useOpenPayment } from '@/core/payOnce'
 import { FindPerson } from '@/features/people/FindPerson'
 import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
@@ -12,7 +10,6 @@ import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { CoinIcon } from '@/ui/CoinIcon'
 import { dialog } from '@/ui/dialog'
-import { IconButton } from '@/ui/IconButton'
 import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
 import { colors, typography } from '@/ui/theme'
@@ -24,24 +21,22 @@ import { SaleForm } from './SaleForm'
 import type { SaleQuestion } from './sendCoins'
 
 /** A sale as the question has named it. */
-export type Sale = { coins: number; packageId?: string }
-
-const PURSE = 'coins of the dealer'
+export type Sale = { recipient: FoundPerson; coins: number; packageId?: string }
 
 /** Whom, how many, and the PIN. */
 export function TransferModal({ question, answer, ...sheet }: { question: SaleQuestion } & QuestionSheetProps<true>) {
-  useOpenPayment()
   const t = useText('screens')
   const [search, setSearch] = useState('')
   const [person, setPerson] = useState<FoundPerson | null>(null)
   const [sale, setSale] = useState<Sale | null>(null)
   const [mode, setMode] = useState<PinMode>('verify')
   const [pinError, setPinError] = useState<string | null>(null)
-  const username = person?.username || t('common:labels.thisUser')
   const pinTitle = t('creatorHub.coinDealer.pin.enterTitle')
 
   const { run, busy } = useSpend({
-    what: PURSE,
+    // Not the PIN: whoever changes it after a lost answer still means the same sale.
+    what: ({ recipient, coins }) => `${coins} coins to ${recipient._id}`,
+    purse: 'coins of the dealer',
     short: ({ available }) => {
       setSale(null)
       dialog.tell({
@@ -54,18 +49,14 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
       })
       return undefined
     },
-    send: ({ pin, coins, packageId }: Sale & { pin: string }) => {
-      const recipientId = person?._id ?? ''
-      // Not the PIN: whoever changes it after a lost answer still means the same sale.
-      return payOnce(wishOf('sale', recipientId, coins), (key) =>
-        confirmTransfer({ recipientId, coins, pin, ...(packageId && { packageId }) }, key),
-      )
-    },
-    done: (_answer, { coins }) => {
+    send: ({ recipient, pin, coins, packageId }: Sale & { pin: string }) =>
+      confirmTransfer({ recipientId: recipient._id, coins, pin, ...(packageId && { packageId }) }),
+    done: (_answer, { recipient, coins }) => {
+      const user = recipient.username || t('common:labels.thisUser')
       answer(true)
       dialog.tell({
         title: t('creatorHub.coinDealer.transferModal.transferred'),
-        message: t('creatorHub.coinDealer.transferModal.sentMessage', { coins, user: username }),
+        message: t('creatorHub.coinDealer.transferModal.sentMessage', { coins, user }),
         tone: 'success',
       })
     },
@@ -97,11 +88,7 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
       {...sheet}
       kind="card"
       title={t(`creatorHub.coinDealer.transferModal.${step}`)}
-      left={
-        person && (
-          <IconButton isPlain icon="arrow-back" label={t('common:buttons.back')} disabled={busy} onPress={back} />
-        )
-      }
+      onBack={person ? back : undefined}
       busy={busy}
       onClose={() => answer(null)}
     >
@@ -140,10 +127,10 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
           }}
         />
       )}
-      {person && sale && (
+      {sale && (
         <>
           <Text style={styles.sale}>
-            {grouped(sale.coins)} <CoinIcon size={16} /> → {isolate(`@${person.username ?? ''}`)}
+            {grouped(sale.coins)} <CoinIcon size={16} /> → {isolate(`@${sale.recipient.username ?? ''}`)}
           </Text>
           <DealerPinStep
             mode={mode}

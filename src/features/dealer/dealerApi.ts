@@ -1,7 +1,7 @@
 import type { CoinBundle, ContactMethods, DealerPackage, LedgerFilters, PackageFields } from '@protocol/dealers'
 import type { RouteBody } from '@protocol/routes'
 import type { BeanSource } from '@protocol/wallet'
-import { type CallOptions, call, once } from '@/core/call'
+import { call } from '@/core/call'
 import { fieldsOf, recordsIn } from '@/core/records'
 import { personIn } from '@/features/people/personIn'
 
@@ -14,36 +14,33 @@ export const getCoinDealerDashboard = () => call('GET /economy/coindealer/dashbo
 export const getDealerPackages = async (): Promise<DealerPackage[]> =>
   listIn(await call('GET /coindealer/packages/mine', {}, undefined, strict), 'packages')
 
-export const createPackage = (fields: PackageFields, options: CallOptions) =>
-  call('POST /coindealer/packages', {}, fields, options)
+export const createPackage = (fields: PackageFields) => call('POST /coindealer/packages', {}, fields)
 
-export const updatePackage = (id: string, fields: PackageFields | { isFeatured: true }, options: CallOptions) =>
-  call('PUT /coindealer/packages/:id', { id }, fields, options)
+export const updatePackage = (id: string, fields: PackageFields | { isFeatured: true }) =>
+  call('PUT /coindealer/packages/:id', { id }, fields)
 
-export const deletePackage = (id: string, options: CallOptions) =>
-  call('DELETE /coindealer/packages/:id', { id }, undefined, options)
+export const deletePackage = (id: string) => call('DELETE /coindealer/packages/:id', { id })
 
-export const updateDealerVisibility = (isPubliclyListed: boolean, options: CallOptions) =>
-  call('PUT /coindealer/visibility', {}, { isPubliclyListed }, options)
+export const updateDealerVisibility = (isPubliclyListed: boolean) =>
+  call('PUT /coindealer/visibility', {}, { isPubliclyListed })
 
-export const updateDealerContact = (contacts: ContactMethods, options: CallOptions) =>
-  call('PUT /coindealer/contact', {}, contacts, options)
+export const updateDealerContact = (contacts: ContactMethods) => call('PUT /coindealer/contact', {}, contacts)
 
-// Buying coins. What moves money goes through `payOnce`, which gives the key.
+// Buying coins.
 
 export const getCoinBundles = async (): Promise<CoinBundle[]> =>
   listIn(await call('GET /coindealer/bundles', {}, undefined, strict), 'bundles')
 
 export const getCustomCoinRate = () => call('GET /coindealer/topup/custom-rate', {}, undefined, strict)
 
-export const submitTopupRequest = (request: RouteBody<'POST /coindealer/topup/request'>, key: string) =>
-  call('POST /coindealer/topup/request', {}, request, { key })
+export const submitTopupRequest = (request: RouteBody<'POST /coindealer/topup/request'>) =>
+  call('POST /coindealer/topup/request', {}, request)
 
-export const payWithUsdBalance = (bundleId: string, source: BeanSource, key: string) =>
-  call('POST /coindealer/topup/pay-with-usd', {}, { bundleId, source }, { key })
+export const payWithUsdBalance = (bundleId: string, source: BeanSource) =>
+  call('POST /coindealer/topup/pay-with-usd', {}, { bundleId, source })
 
-export const payCustomWithBeans = (coins: number, source: BeanSource, key: string) =>
-  call('POST /coindealer/topup/pay-with-usd', {}, { coins, source }, { key })
+export const payCustomWithBeans = (coins: number, source: BeanSource) =>
+  call('POST /coindealer/topup/pay-with-usd', {}, { coins, source })
 
 export const getCoinTopupHistory = (page = 1, limit = 20, status?: string) =>
   call('GET /coindealer/topup/history', { page, limit, ...(status && { status }) }, undefined, strict)
@@ -56,10 +53,10 @@ export const searchTransferUser = async (text: string) =>
 export const getDealerPinStatus = () => call('GET /coindealer/pin')
 
 export const setDealerPin = (pin: string, currentPin?: string) =>
-  call('PUT /coindealer/pin', {}, { pin, ...(currentPin && { currentPin }) }, once)
+  call('PUT /coindealer/pin', {}, { pin, ...(currentPin && { currentPin }) })
 
-export const confirmTransfer = (sale: RouteBody<'POST /coindealer/transfer'>, key: string) =>
-  call('POST /coindealer/transfer', {}, sale, { key })
+export const confirmTransfer = (sale: RouteBody<'POST /coindealer/transfer'>) =>
+  call('POST /coindealer/transfer', {}, sale)
 
 // People who sell for the dealer.
 
@@ -70,18 +67,17 @@ export const addDealerSeller = (playerId: string, dailyLimit?: number) =>
     'POST /coindealer/sellers',
     {},
     { playerId: playerId.trim(), ...(dailyLimit && dailyLimit > 0 && { dailyLimit }) },
-    once,
   )
 
 /** Without a limit, or with 0, there is none. */
 export const updateDealerSeller = (id: string, dailyLimit?: number) =>
-  call('PUT /coindealer/sellers/:id', { id }, { dailyLimit: dailyLimit || null }, once)
+  call('PUT /coindealer/sellers/:id', { id }, { dailyLimit: dailyLimit || null })
 
-export const removeDealerSeller = (id: string) => call('DELETE /coindealer/sellers/:id', { id }, undefined, once)
+export const removeDealerSeller = (id: string) => call('DELETE /coindealer/sellers/:id', { id })
 
 export const getSellerMe = () => call('GET /coindealer/seller/me', {}, undefined, strict)
 
-export const leaveSellerRole = () => call('DELETE /coindealer/seller/me', {}, undefined, once)
+export const leaveSellerRole = () => call('DELETE /coindealer/seller/me', {})
 
 // What was sent and what came.
 

@@ -30,7 +30,7 @@ export const getFamilyRooms = async (familyId: string) =>
 
 /** Nobody founds two: a repeat after a lost answer gets the first one's. */
 export const createFamily = (body: { name: string; announcement: string; emblem?: string }) =>
-  call('POST /family', {}, body, { fallback: 'Aile kurulamadı', once: 'header' })
+  call('POST /family', {}, body, { fallback: 'Aile kurulamadı' })
 
 export const updateFamilyInfo = (familyId: string, body: { name: string; announcement: string }) =>
   call('PUT /family/:familyId/info', { familyId }, body, { fallback: 'Aile bilgileri kaydedilemedi' })
@@ -111,7 +111,7 @@ export const getFamilyCallQuota = (): Promise<CallQuota> =>
 
 /** A repeat after a lost answer doesn't ring twice. */
 export const callFamily = (roomId: string) =>
-  call('POST /family/call', {}, { roomId }, { fallback: 'Çağrı gönderilemedi', once: 'header' })
+  call('POST /family/call', {}, { roomId }, { fallback: 'Çağrı gönderilemedi' })
 
 /** Up to 30 messages, the newest first; with `before` those older than that moment. */
 export const getFamilyChatHistory = (before?: string) =>

@@ -9,7 +9,7 @@ export const addComment = (id: string, content: string, parentCommentId?: string
     'POST /posts/:id/comments',
     { id },
     { content, ...(parentCommentId && { parentCommentId }) },
-    { fallback: 'Failed to add comment', once: 'header' },
+    { fallback: 'Failed to add comment' },
   )
 
 export const editComment = (id: string, content: string) =>

@@ -1,5 +1,5 @@
 import type { PostPrivacy, VideoEligibility } from '@protocol/posts'
-import { call, once } from '@/core/call'
+import { call } from '@/core/call'
 import { type UploadOptions, upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 
@@ -8,8 +8,8 @@ export const getFeed = (page = 1, limit = 20) => call('GET /posts/feed', { page,
 /** `media`: photos. A repeat after a lost answer posts nothing twice. */
 export const createPost = (content: string, privacy: PostPrivacy, media: readonly PickedFile[] = []) =>
   media.length > 0
-    ? upload('POST /posts', {}, { content, privacy, media: media.map(named) }, { ...once, timeoutMs: 120_000 })
-    : call('POST /posts', {}, { content, privacy }, once)
+    ? upload('POST /posts', {}, { content, privacy, media: media.map(named) }, { timeoutMs: 120_000 })
+    : call('POST /posts', {}, { content, privacy })
 
 /** Some phones give a photo no name. */
 const named = (photo: PickedFile, i: number): PickedFile => ({
@@ -28,12 +28,7 @@ export const createVideoPost = (
   options: Pick<UploadOptions, 'onProgress' | 'signal'>,
 ) => {
   const named = { ...video, name: video.name || `video_${Date.now()}.mp4` }
-  return upload(
-    'POST /posts/video',
-    {},
-    { content, privacy, video: named },
-    { ...once, timeoutMs: 300_000, ...options },
-  )
+  return upload('POST /posts/video', {}, { content, privacy, video: named }, { timeoutMs: 300_000, ...options })
 }
 
 export const getUserPosts = (userId: string, page = 1, limit = 10) =>

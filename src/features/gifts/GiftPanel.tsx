@@ -2,6 +2,8 @@ import type { GiftSendResult } from '@protocol/gifts'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { go } from '@/core/navigation'
+import { usePayer } from '@/core/payOnce'
+import { refreshWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { shieldPresses } from '@/ui/pressShield'
@@ -69,7 +71,8 @@ export function GiftPanel(props: GiftPanelProps) {
   const { chosen } = recipients
   const { gift, list } = choice
   const bonds = useBonds(chosen, hiddenIn(people), visible && list.data?.some(isLockedGift) === true)
-  const giver = { ...people, onRecharge: onRecharge ?? (() => leaveFor(onClose, () => go('Recharge'))) }
+  const payer = usePayer('coins', refreshWallet)
+  const giver = { ...people, payer, onRecharge: onRecharge ?? (() => leaveFor(onClose, () => go('Recharge'))) }
 
   const send: SendGift = (...wish) => sendGift(giver, ...wish)
   const combo = useGiftCombo({

@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { GiftSendResult, NewGift } from '@protocol/gifts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type ApiRequest, send } from '@/core/apiClient'
+import type { Payer } from '@/core/payOnce'
 import { clearSession } from '@/core/session'
 import { dialog } from '@/ui/dialog'
 import type { GiftPlace } from './newGift'
@@ -9,6 +10,7 @@ import { newGift } from './newGift'
 import { type Giver, sendGift } from './sendGift'
 
 vi.mock('@/core/apiClient', () => ({ send: vi.fn() }))
+vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
 vi.mock('@/features/wallet/wallet', () => ({ expectBalance: () => () => {}, refreshWallet: vi.fn() }))
 
 const place: GiftPlace = {
@@ -79,9 +81,17 @@ async function answer({ headers, body }: ApiRequest): Promise<unknown> {
 let shown: GiftSendResult[] = []
 let told: string[] = []
 let visit = new AbortController()
+const payer: Payer = { money: 'coins', isGone: false, showBalance: () => {} }
 const give = (more: Partial<Giver> = {}, quantity = 1) =>
   sendGift(
-    { ...place, signal: visit.signal, onRecharge: () => {}, onGiftSent: (result) => shown.push(result), ...more },
+    {
+      ...place,
+      payer,
+      signal: visit.signal,
+      onRecharge: () => {},
+      onGiftSent: (result) => shown.push(result),
+      ...more,
+    },
     { gift: { _id: 'rose', coinPrice: 10 }, recipientIds: ['can'], quantity },
     1,
   )
@@ -95,6 +105,14 @@ beforeEach(() => {
   vi.spyOn(dialog, 'tell').mockImplementation(async ({ message }) => void told.push(message ?? ''))
   vi.spyOn(dialog, 'ask').mockImplementation(async ({ title }) => told.push(title) < 0)
 })
+
+async function patiently<Answer>(run: () => Promise<Answer>): Promise<Answer> {
+  vi.useFakeTimers()
+  const answer = run()
+  await vi.advanceTimersByTimeAsync(20_000)
+  vi.useRealTimers()
+  return answer
+}
 
 test('two equal gifts are paid twice, however fast they follow each other', async () => {
   expect(await Promise.all([give(), give()])).toEqual([
@@ -110,13 +128,13 @@ test.each<[string, ('before' | 'after')[]]>([
 ])('a gift that %s, its answer lost, is paid and shown once, and nobody is told', async (_name, lost) => {
   server.lost = lost
   // The balance may be that of the first try.
-  expect(await give()).toEqual({ ok: true, newBalance: null })
+  expect(await patiently(give)).toEqual({ ok: true, newBalance: null })
   expect([server.coins, shown.length, told]).toEqual([90, 1, []])
 })
 
 test('lost for good: they are told, and pressing again pays nothing more', async () => {
-  server.lost = ['after', 'before']
-  expect(await give()).toEqual({ ok: false, insufficient: false, available: null })
+  server.lost = ['after', 'before', 'before']
+  expect(await patiently(give)).toEqual({ ok: false, insufficient: false, available: null })
   expect(told).toEqual([expect.stringContaining('Failed to send gift')])
   expect(await give()).toEqual({ ok: true, newBalance: null })
   expect([server.coins, shown.length]).toEqual([90, 1])

@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import type { GiftAnswer, GiftSendResult, NewGift } from '@protocol/gifts'
-import { onSessionEnd } from '@/core/buses'
 import { call } from '@/core/call'
 import { logger } from '@/core/logger'
+import { isUnsure, type Payer, payOnce } from '@/core/payOnce'
 import { fieldsOf, isRecord } from '@/core/records'
 import { isLost } from '@/core/requestKeys'
 import { sessionNumber } from '@/core/session'
@@ -13,6 +13,7 @@ import { type GiftPlace, newGift, toResult } from './newGift'
 
 export type Giver = GiftPlace &
   NoticePlace & {
+    payer: Payer
     /** After each request that succeeded. */
     onGiftSent?: (result: GiftSendResult) => unknown
   }
@@ -28,7 +29,7 @@ export async function sendGift(
   const isStillHere = () => !giver.signal.aborted && session === sessionNumber()
   const takeBalance = expectBalance()
   try {
-    const { answer, newBalance } = await pay(newGift(snapshot, multiplier, giver), isStillHere)
+    const { answer, newBalance } = await pay(newGift(snapshot, multiplier, giver), giver)
     takeBalance(answer.newBalance ?? undefined)
     // Not awaited: the next gift may go while this one's show begins.
     show(async () => giver.onGiftSent?.(toResult(snapshot, multiplier, giver, answer)))
@@ -45,24 +46,21 @@ export async function sendGift(
   }
 }
 
-/** Gifts whose answer was lost. */
-const inDoubt = new Set<string>()
-onSessionEnd(() => inDoubt.clear())
+/** What somebody gives is meant for this moment. */
+const PATIENCE_MS = 10_000
 
-/** One more try after a lost answer. An equal request keeps its key, so it is the same gift to the server. */
-async function pay(gift: NewGift, isStillHere: () => boolean) {
-  const name = JSON.stringify(gift)
-  const send = () => call('POST /mall/gifts/send', {}, gift, { once: 'header' })
+async function pay(gift: NewGift, { payer, signal }: Giver) {
+  const receivers = [gift.recipientId].flat().sort().join()
+  // Not where they sit, nor for which battle: after a lost answer that may have changed, and it is the same gift.
+  const what = `${gift.quantity} of ${gift.giftId} for ${receivers}`
+  // A repeat gets the first answer again, with the balance of that time.
+  let tries = isUnsure(what) ? 1 : 0
   const answer: Partial<GiftAnswer> =
-    (await send().catch((error) => {
-      if (isLost(error)) inDoubt.add(name)
-      // Somebody else may be signed in by now.
-      if (!isLost(error) || !isStillHere()) throw error
-      return send()
+    (await payOnce({ what, payer, signal, patienceMs: PATIENCE_MS }, () => {
+      tries++
+      return call('POST /mall/gifts/send', {}, gift)
     })) ?? {}
-  // Now it may be an old answer given again, with the balance of that time.
-  const isOld = inDoubt.delete(name)
-  return { answer, newBalance: !isOld && typeof answer.newBalance === 'number' ? answer.newBalance : null }
+  return { answer, newBalance: tries === 1 && typeof answer.newBalance === 'number' ? answer.newBalance : null }
 }
 
 /** The gift is paid: whatever fails from here on must not look like a failed one. */

@@ -3,7 +3,6 @@ import { call } from '@/core/call'
 import { isRecord, textIn } from '@/core/records'
 
 const bare = { bare: true } as const
-const paid = { ...bare, once: 'header' } as const
 
 export const getStoreItems = async (type: MallItemType) =>
   itemsIn(await call('GET /mall/store', { type }, undefined, { ...bare, fallback: 'Failed to load store items' }))
@@ -18,10 +17,10 @@ export function itemsIn<Item>(answer: { items?: Item[] }): Item[] {
 }
 
 export const buyStoreItem = (storeItemId: string) =>
-  call('POST /mall/store/buy', {}, { storeItemId }, { ...paid, fallback: 'Purchase failed' })
+  call('POST /mall/store/buy', {}, { storeItemId }, { ...bare, fallback: 'Purchase failed' })
 
 export const sendStoreItem = (storeItemId: string, recipientId: string) =>
-  call('POST /mall/store/send', {}, { storeItemId, recipientId }, { ...paid, fallback: 'Send failed' })
+  call('POST /mall/store/send', {}, { storeItemId, recipientId }, { ...bare, fallback: 'Send failed' })
 
 /** Takes the id in the inventory, not that of the shop. */
 export const equipItem = (inventoryItemId: string, itemType: MallItemType) =>
@@ -38,4 +37,4 @@ export const getRewardStock = async (): Promise<RewardStock[]> => {
 
 /** Without a recipient it is for oneself. */
 export const sendRewardStock = (stockId: string, recipientId?: string) =>
-  call('POST /rewards/send', {}, { stockId, ...(recipientId && { recipientId }) }, { ...paid, fallback: 'Send failed' })
+  call('POST /rewards/send', {}, { stockId, ...(recipientId && { recipientId }) }, { ...bare, fallback: 'Send failed' })

@@ -7,7 +7,7 @@ export const getCpUpgradeConfig = async (userId: string): Promise<CpUpgradeConfi
 
 /** Costs coins: for `useSpend`. */
 export const commitCpUpgrade = async (userId: string, saleType: string): Promise<PaidAnswer> =>
-  (await call('POST /cp-upgrade/:userId/commit', { userId }, { saleType }, { once: 'body' })) ?? {}
+  (await call('POST /cp-upgrade/:userId/commit', { userId }, { saleType }, { keyIn: 'body' })) ?? {}
 
 /** Answers what their partner has paid for. */
 export const respondCpUpgrade = async (userId: string, accept: boolean) =>

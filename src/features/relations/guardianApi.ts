@@ -34,7 +34,7 @@ export const guardianRelationOp = async (change: RelationChange): Promise<{ alre
     'POST /guardian/relation-op',
     {},
     change,
-    change.op === GUARDIAN_OP.APPLY ? { once: 'body' } : undefined,
+    change.op === GUARDIAN_OP.APPLY ? { keyIn: 'body' } : undefined,
   )) ?? {}
 
 /** Asks that person to be one's confidant, or answers them. */

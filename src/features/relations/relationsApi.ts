@@ -51,15 +51,13 @@ export const bindProfile = (userId: string, op: 'add' | 'del') =>
 export const setCpCardVisibility = (userId: string, op: 'show' | 'hide') =>
   call('POST /relationships/:userId/card', { userId }, { op })
 
-const newTypeChangeKey = () => `tc-${Date.now()}-${Math.random().toString(36).slice(2, 12)}`
-
 /** Costs coins: for `useSpend`. */
-export const requestTypeChange = async (userId: string, relationType: string): Promise<PaidAnswer> =>
+export const requestTypeChange = async (userId: string, relationType: string, key: string): Promise<PaidAnswer> =>
   (await call(
     'POST /relationships/:userId/type-change',
     { userId },
     { relationType },
-    { once: 'body', makeKey: newTypeChangeKey },
+    { key: `tc-${key}`, keyIn: 'body' },
   )) ?? {}
 
 export const respondTypeChange = async (userId: string, accept: boolean) =>

@@ -1,15 +1,18 @@
 import { AppEvents } from '@/core/buses'
-import { queryClient } from '@/core/queryClient'
+import { queryClient, readAnew } from '@/core/queryClient'
 
-let reload: Promise<void> = Promise.resolve()
+let reload: Promise<boolean> = Promise.resolve(true)
 
 // One road, whoever brings the news: an answer here, or a notification of what the other one did.
 AppEvents.on('relations_updated', () => {
-  reload = queryClient.invalidateQueries({ queryKey: ['relations'] })
+  reload = readAnew([['relations']])
 })
 
-/** Loads every open query below ['relations'] anew, and waits for it. What is no query follows "relations_updated". */
-export function relationsChanged(): Promise<void> {
+/**
+ * What every action here takes as its `refresh`: loads every open query below ['relations'] anew, and waits for it.
+ * What is no query follows "relations_updated".
+ */
+export function relationsChanged(): Promise<boolean> {
   AppEvents.emit('relations_updated')
   return reload
 }

@@ -1,4 +1,4 @@
-import { call, once } from '@/core/call'
+import { call } from '@/core/call'
 
 /** Who decides on large transfers to coin dealers. */
 export const staffIsOwner = async (): Promise<boolean> => Boolean((await call('GET /auth/me'))?.user?.canDeviceBan)
@@ -9,7 +9,7 @@ export const staffDealerHolds = () =>
 
 /** `trust`: the sender's next ones pass without a question. */
 export const staffApproveDealerHold = (id: string, trust: boolean) =>
-  call('POST /admin/dealer-transfers/holds/:id/approve', { id }, { trust }, { ...once, whole: true })
+  call('POST /admin/dealer-transfers/holds/:id/approve', { id }, { trust }, { whole: true })
 
 export const staffRejectDealerHold = (id: string, reason: string) =>
-  call('POST /admin/dealer-transfers/holds/:id/reject', { id }, { reason }, { ...once, whole: true })
+  call('POST /admin/dealer-transfers/holds/:id/reject', { id }, { reason }, { whole: true })

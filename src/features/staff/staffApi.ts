@@ -1,8 +1,7 @@
 import type { RouteBody } from '@protocol/routes'
 import type { StaffTicketStatus, StoreThing } from '@protocol/staff'
 import type { SupportTicket } from '@protocol/tickets'
-import { call, once, wishOf } from '@/core/call'
-import { sendOnce } from '@/core/requestKeys'
+import { call } from '@/core/call'
 import { rowsIn } from '@/features/support/supportRecords'
 
 // Tickets.
@@ -15,7 +14,7 @@ export async function staffListTickets(status = ''): Promise<readonly SupportTic
 }
 
 export const staffReplyTicket = (id: string, message: string) =>
-  call('POST /admin/support/:id/reply', { id }, { message }, once)
+  call('POST /admin/support/:id/reply', { id }, { message })
 
 export const staffSetTicketStatus = (id: string, status: StaffTicketStatus) =>
   call('PUT /admin/support/:id/status', { id }, { status })
@@ -29,34 +28,33 @@ export const staffGetUser = (id: string) => call('GET /admin/users/:id', { id })
 
 /** In days; null: for good. */
 export const staffBanUser = (id: string, reason: string, duration: number | null) =>
-  call('PUT /admin/users/:id/ban', { id }, { reason, duration }, once)
+  call('PUT /admin/users/:id/ban', { id }, { reason, duration })
 
-export const staffUnbanUser = (id: string) => call('PUT /admin/users/:id/unban', { id }, undefined, once)
+export const staffUnbanUser = (id: string) => call('PUT /admin/users/:id/unban', { id })
 
 export const staffMicBanUser = (id: string, reason: string, hours: number) =>
-  call('PUT /admin/users/:id/mic-ban', { id }, { reason, hours }, once)
+  call('PUT /admin/users/:id/mic-ban', { id }, { reason, hours })
 
-export const staffRemoveMicBan = (id: string) => call('PUT /admin/users/:id/remove-mic-ban', { id }, undefined, once)
+export const staffRemoveMicBan = (id: string) => call('PUT /admin/users/:id/remove-mic-ban', { id })
 
 /** Null: their level decides. */
 export const staffSetGamesAccess = (id: string, gamesEnabled: boolean | null) =>
-  call('PUT /admin/users/:id/games-access', { id }, { gamesEnabled }, once)
+  call('PUT /admin/users/:id/games-access', { id }, { gamesEnabled })
 
 export const staffSetFunGamesAccess = (id: string, funGamesEnabled: false | null) =>
-  call('PUT /admin/users/:id/fun-games-access', { id }, { funGamesEnabled }, once)
+  call('PUT /admin/users/:id/fun-games-access', { id }, { funGamesEnabled })
 
 export const staffSetGamblingExempt = (id: string, gamblingBanExempt: boolean) =>
-  call('PUT /admin/users/:id/gambling-exempt', { id }, { gamblingBanExempt }, once)
+  call('PUT /admin/users/:id/gambling-exempt', { id }, { gamblingBanExempt })
 
 export const staffSetUserLevel = (id: string, levels: RouteBody<'PUT /admin/users/:id/level'>) =>
-  call('PUT /admin/users/:id/level', { id }, levels, once)
+  call('PUT /admin/users/:id/level', { id }, levels)
 
 /** Whom player IDs and special IDs belong to. */
 export const staffResolveUsers = (ids: readonly string[]) => call('POST /admin/users/resolve', {}, { ids })
 
-/** Goes through `payOnce`, which gives the key. */
-export const staffGrantReward = (reward: RouteBody<'POST /admin/rewards/grant'>, key: string) =>
-  call('POST /admin/rewards/grant', {}, reward, { key })
+export const staffGrantReward = (reward: RouteBody<'POST /admin/rewards/grant'>) =>
+  call('POST /admin/rewards/grant', {}, reward)
 
 const STORE_PAGE = 200
 const MOST_STORE_PAGES = 50
@@ -78,10 +76,9 @@ export const staffCheckSpecialId = (value: string, userId: string) =>
   call('POST /admin/special-id/check', {}, { value, userId })
 
 export const staffAssignSpecialId = (userId: string, value: string, days: number) =>
-  call('POST /admin/special-id/assign/:userId', { userId }, { value, days }, once)
+  call('POST /admin/special-id/assign/:userId', { userId }, { value, days })
 
-export const staffRevokeSpecialId = (userId: string) =>
-  call('DELETE /admin/special-id/assign/:userId', { userId }, undefined, once)
+export const staffRevokeSpecialId = (userId: string) => call('DELETE /admin/special-id/assign/:userId', { userId })
 
 // Rooms.
 
@@ -104,11 +101,8 @@ export const staffListRooms = ({
 
 export const staffGetRoom = (id: string) => call('GET /admin/voice/rooms/:id', { id })
 
-/** `isOpen`: as it is to be. The server only knows "the other way round", but opening repeats no lost closing. */
-export const staffToggleRoom = (id: string, isOpen: boolean) =>
-  sendOnce(wishOf('toggleRoom', id, isOpen), (key) =>
-    call('POST /admin/voice/rooms/:id/toggle-status', { id }, undefined, { key }),
-  )
+/** The server only knows "the other way round". */
+export const staffToggleRoom = (id: string) => call('POST /admin/voice/rooms/:id/toggle-status', { id })
 
 export const staffKickFromRoom = (id: string, userId: string) =>
-  call('POST /admin/voice/rooms/:id/kick/:userId', { id, userId }, {}, once)
+  call('POST /admin/voice/rooms/:id/kick/:userId', { id, userId }, {})

@@ -1,5 +1,4 @@
-import { ApiError } from '@protocol/apiError'
-import { isLost } from '@/core/requestKeys'
+import type { Refresh } from '@/core/queryClient'
 import type { Question } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
 import { useAction } from '@/ui/useAction'
@@ -12,7 +11,7 @@ export type Deed<Row> = {
   /** Its "no" is always "Vazgeç". */
   ask?: (row: Row) => Omit<Question, 'no'>
   send: (row: Row, reason: string) => Promise<unknown>
-  /** What is told then: "Tamam" alone without it. Null: the page shows it by itself, and nothing loads anew. */
+  /** What is told then: "Tamam" alone without it. Null: the page shows it by itself. */
   done?: string | ((answer: unknown) => string) | null
 }
 
@@ -39,24 +38,21 @@ export type Desk = {
 }
 
 /**
- * The one road of all decisions: question, request, notice, and a new load, also when somebody else was faster,
- * or nobody knows how it went.
+ * The one road of all decisions: question, request, a new load and a notice.
  * One for each tab, since two at once would be told in the wrong order.
  */
-export function useDecisions(reload: () => unknown): Desk {
+export function useDecisions(refresh: Refresh): Desk {
   const { run, busy, arg } = useAction<Wish>({
     ask: ({ row, deed }) => (deed.ask ? { ...deed.ask(row as never), no: 'Vazgeç' } : null),
     send: ({ row, deed, reason }) => deed.send(row as never, reason),
+    refresh,
     done: (answer, { deed: { done = '' }, ended }) => {
       ended?.(true)
-      if (done === null) return
-      staffDone(typeof done === 'function' ? done(answer) : done)
-      reload()
+      if (done !== null) staffDone(typeof done === 'function' ? done(answer) : done)
     },
     failed: (error, { ended }) => {
       ended?.(false)
       staffFailed(error)
-      if (isGone(error) || isLost(error)) reload()
       renewIfRefused(error)
     },
   })
@@ -66,6 +62,3 @@ export function useDecisions(reload: () => unknown): Desk {
     busyId: busy && arg ? arg.id : null,
   }
 }
-
-/** It no longer waits. */
-const isGone = (error: unknown) => error instanceof ApiError && [409, 404].includes(error.status ?? 0)

@@ -24,7 +24,7 @@ export async function staffSend(id: string, text: string, tempId: string, image?
   const route = 'POST /admin/support-chat/sessions/:id/messages'
   const answer = image
     ? await upload(route, { id }, { text, image }, { timeoutMs: PHOTO_MS, key: tempId })
-    : await call(route, { id }, { text }, { once: 'header', makeKey: () => tempId })
+    : await call(route, { id }, { text }, { key: tempId })
   return answer?.messages ?? []
 }
 

@@ -11,17 +11,14 @@ export const getWallet = () => call('GET /economy/wallet')
 export const getCoinPackages = () => call('GET /mall/coins/packages')
 
 /** Into beans for broadcasters, into coins for all others. */
-export const convertDiamonds = (diamonds: number, key: string) =>
-  call('POST /economy/diamonds/convert', {}, { diamonds }, { key })
+export const convertDiamonds = (diamonds: number) => call('POST /economy/diamonds/convert', {}, { diamonds })
 
-// What moves beans goes through `payOnce`, which gives the key.
-
-export const loadCoinsToSelf = (amount: number, source: BeanSource, key: string) =>
-  call('POST /economy/coins/load-self', {}, { amount, source }, { key })
+export const loadCoinsToSelf = (amount: number, source: BeanSource) =>
+  call('POST /economy/coins/load-self', {}, { amount, source })
 
 /** The dealer goes by the `_id` of the market, not by the player id. */
-export const transferToCoindealer = (coindealerPlayerId: string, amount: number, source: BeanSource, key: string) =>
-  call('POST /economy/transfer/coindealer', {}, { coindealerPlayerId, amount, source }, { key, whole: true })
+export const transferToCoindealer = (coindealerPlayerId: string, amount: number, source: BeanSource) =>
+  call('POST /economy/transfer/coindealer', {}, { coindealerPlayerId, amount, source }, { whole: true })
 
 export const getTransactionHistory = (page = 1, limit = 20) =>
   call('GET /economy/transactions/history', { page, limit, excludeGames: 1 }, undefined, { strict: true })

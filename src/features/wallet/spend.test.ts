@@ -22,8 +22,10 @@ const lacking = new ApiError('refused', '', {
 const buy = (send: () => Promise<unknown>, more: Partial<SpendOptions<void, unknown>> = {}) =>
   spend(
     createRunner<void, unknown>(() => {}),
+    { money: 'coins', isGone: false, showBalance: () => {} },
     {
       what: 'pack',
+      patienceMs: 0,
       send: async () => {
         phone.steps.push('send')
         return send()

@@ -1,5 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { onSessionEnd } from '@/core/buses'
+import { forgetPayment, isUnsure, type Payer, type Payment, payOnce } from '@/core/payOnce'
+import { readAnew } from '@/core/queryClient'
 import { fieldsOf, isRecord } from '@/core/records'
 import { isLost } from '@/core/requestKeys'
 import { sessionNumber } from '@/core/session'
@@ -13,9 +15,18 @@ import { expectBalance, getWalletFromStorage, refreshWallet } from './wallet'
 /** In coins, as far as it is known. */
 export type Lack = { required?: number; available?: number }
 
-export type SpendOptions<Arg, Answer> = ActionOptions<Arg, Answer> & {
-  /** Names the thing paid for, and whom it is for. While it is on its way, every button that names it is busy. */
+export type SpendOptions<Arg, Answer> = Omit<ActionOptions<Arg, Answer>, 'send' | 'once'> & {
+  /** Gets the key by which the service knows the payment again. Calls made before the first wait carry it by themselves. */
+  send: (arg: Arg, key: string) => Promise<Answer>
+  /**
+   * Names all that makes one wish differ from another: the thing, how much of it, whom it is for. While it is on its
+   * way, every button that names it is busy.
+   */
   what: string | ((arg: Arg) => string)
+  /** What it is paid from, if not in coins. Of two payments at once the second could spend what is gone. */
+  purse?: string
+  /** For what asks again by itself. */
+  patienceMs?: number
   /** Nothing is sent by who has less. Without it only the server decides. */
   price?: number | ((arg: Arg) => number | undefined)
   /** What they are asked then; a "yes" leads to where coins are sold. */
@@ -25,36 +36,35 @@ export type SpendOptions<Arg, Answer> = ActionOptions<Arg, Answer> & {
 /** What is being paid for. */
 export const onTheWay = createValueStore<readonly string[]>([])
 
-/** What an answer was lost about. It may be paid for, and then it costs nothing more: only the server knows. */
-const unsure = new Set<string>()
+onSessionEnd(() => onTheWay.set([]))
 
-onSessionEnd(() => {
-  onTheWay.set([])
-  unsure.clear()
-})
-
-/** The one way to spend coins: never twice for one wish, and nothing is announced before the balance stands. */
+/** The one way to spend: never twice for one wish, and nothing is announced before the balance stands. */
 export async function spend<Arg, Answer>(
   run: ReturnType<typeof createRunner<Arg, Answer>>,
+  payer: Payer,
   options: SpendOptions<Arg, Answer>,
   arg: Arg,
 ): Promise<boolean> {
-  const { short, send, failed } = options
+  const { short, send, failed, purse, patienceMs, refresh } = options
   const what = typeof options.what === 'string' ? options.what : options.what(arg)
   const price = typeof options.price === 'function' ? options.price(arg) : options.price
-  if (onTheWay.get().includes(what)) return false
+  const busy = purse ?? what
+  if (onTheWay.get().includes(busy)) return false
   const session = sessionNumber()
-  onTheWay.set((all) => [...all, what])
+  onTheWay.set((all) => [...all, busy])
   try {
     const { yuvoCoins } = await getWalletFromStorage()
-    if (price !== undefined && price > yuvoCoins && !unsure.has(what)) {
+    // What may be paid for costs nothing more.
+    if (price !== undefined && price > yuvoCoins && !isUnsure(what)) {
       offerCoins(short({ required: price, available: yuvoCoins }, arg))
       return false
     }
     return await run(
       {
         ...options,
-        send: () => pay(what, () => send(arg)),
+        send: () => pay({ what, payer, patienceMs }, (key) => send(arg, key)),
+        // What they see there tells whether they have it.
+        refresh: refresh && (async () => (await readAnew(refresh)) && forgetPayment(what)),
         failed: (error) => {
           const lack = lackIn(error)
           if (lack) offerCoins(short(lack, arg))
@@ -66,22 +76,18 @@ export async function spend<Arg, Answer>(
     )
   } finally {
     // By now the next person may be paying for the same.
-    if (session === sessionNumber()) onTheWay.set((all) => all.filter((other) => other !== what))
+    if (session === sessionNumber()) onTheWay.set((all) => all.filter((other) => other !== busy))
   }
 }
 
-async function pay<Answer>(what: string, send: () => Promise<Answer>): Promise<Answer> {
+async function pay<Answer>(payment: Payment, send: (key: string) => Promise<Answer>): Promise<Answer> {
   const take = expectBalance()
-  unsure.delete(what)
   try {
-    const answer = await send()
+    const answer = await payOnce(payment, send)
     if (!refusalOf(answer)) await take(isRecord(answer) ? (answer.newBalance as number | undefined) : undefined)
     return answer
   } catch (error) {
-    if (isLost(error)) {
-      unsure.add(what)
-      await refreshWallet()
-    }
+    if (isLost(error)) await refreshWallet()
     throw error
   }
 }

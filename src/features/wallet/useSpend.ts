@@ -1,6 +1,9 @@
 import { useState, useSyncExternalStore } from 'react'
+import { usePayer } from '@/core/payOnce'
 import { createRunner } from '@/ui/runAction'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { onTheWay, type SpendOptions, spend } from './spend'
+import { refreshWallet } from './wallet'
 
 /** The frame of every button that costs coins. Two things may be bought side by side, so each card of a list has its own. */
 export function useSpend<Arg = void, Answer = unknown>(
@@ -8,10 +11,13 @@ export function useSpend<Arg = void, Answer = unknown>(
 ): { run: (arg: Arg) => Promise<boolean>; busy: boolean; arg: Arg | undefined } {
   const [running, setRunning] = useState<{ arg: Arg } | null>(null)
   const [start] = useState(() => createRunner<Arg, Answer>(setRunning))
-  const { what } = options
+  const payer = usePayer(options.purse ? 'beans' : 'coins', options.purse ? undefined : refreshWallet)
+  const name = options.purse ?? options.what
   const isOnTheWay = useSyncExternalStore(
     onTheWay.subscribe,
-    () => typeof what === 'string' && onTheWay.get().includes(what),
+    () => typeof name === 'string' && onTheWay.get().includes(name),
   )
-  return { run: (arg) => spend(start, options, arg), busy: isOnTheWay || running !== null, arg: running?.arg }
+  const busy = isOnTheWay || running !== null
+  useHoldSheet(running !== null)
+  return { run: (arg) => spend(start, payer, options, arg), busy, arg: running?.arg }
 }

@@ -1,6 +1,7 @@
 import type { DealerPackage } from '@protocol/dealers'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { typedDecimal } from '@/core/numbers'
 import { queryClient } from '@/core/queryClient'
 import { isLost } from '@/core/requestKeys'
 import { useText } from '@/i18n/useText'
@@ -25,7 +26,7 @@ export function PackageModal({
   const [coins, setCoins] = useState(pack?.coins ? String(pack.coins) : '')
   const [discount, setDiscount] = useState(pack?.discountPercent ? String(pack.discountPercent) : '')
   const [description, setDescription] = useState(pack?.description ?? '')
-  const percent = Number.parseFloat(discount)
+  const percent = typedDecimal(discount)
   const fields = {
     packageName: name.trim(),
     coins: Number.parseInt(coins, 10),
@@ -47,12 +48,17 @@ export function PackageModal({
       dialog.fail(error, { fallback: isLost(error) ? undefined : t('common:messages.operationFailed') }),
   })
 
+  const missingIn = () => {
+    if (!fields.packageName) return 'creatorHub.coinDealer.packageModal.nameRequired'
+    if (!(fields.coins > 0)) return 'creatorHub.coinDealer.packageModal.invalidCoins'
+    return discount.trim() && fields.discountPercent === undefined ? 'withdraw.enterValidAmount' : null
+  }
   const save = () => {
-    const missing = !fields.packageName ? 'nameRequired' : fields.coins > 0 ? null : 'invalidCoins'
+    const missing = missingIn()
     if (!missing) return run()
     dialog.tell({
       title: t('common:messages.error'),
-      message: t(`creatorHub.coinDealer.packageModal.${missing}`),
+      message: t(missing),
       tone: 'warning',
     })
   }

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { ContactMethods, DealerPackage } from '@protocol/dealers'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type ApiRequest, send } from '@/core/apiClient'
-import { storeContacts, storePackage } from './storeOffer'
+import { storePackage } from './storeOffer'
 
 vi.mock('@/core/apiClient', () => ({ send: vi.fn() }))
 
@@ -45,16 +45,4 @@ test('a refusal stays one, whatever is stored', async () => {
   failure = new ApiError('refused', 'No.', { status: 400 })
   service.packages = [pack('b')]
   await expect(storePackage(null, mini, [])).rejects.toBe(failure)
-})
-
-test('the same contacts again are a repeat, until others have been stored', async () => {
-  const one = { whatsapp: '+1' }
-  await expect(storeContacts(one)).rejects.toBe(lost)
-  await expect(storeContacts(one)).rejects.toBe(lost)
-  failure = null
-  await storeContacts({ telegram: 'two' })
-  await storeContacts(one)
-  const [first, repeat, , anew] = keys
-  expect(repeat).toBe(first)
-  expect(anew).not.toBe(first)
 })

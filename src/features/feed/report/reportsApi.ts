@@ -3,4 +3,4 @@ import { call } from '@/core/call'
 
 /** Only an answer that says so counts as sent. */
 export const createReport = (report: NewReport) =>
-  call('POST /reports', {}, report, { fallback: 'Failed to submit report', once: 'header', strict: true })
+  call('POST /reports', {}, report, { fallback: 'Failed to submit report', strict: true })

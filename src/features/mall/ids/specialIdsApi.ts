@@ -4,7 +4,6 @@ import { itemsIn } from '../storeApi'
 
 // These calls speak Turkish in every language, as their pages do.
 const asked = (fallback: string) => ({ fallback, strict: true })
-const paid = (fallback: string) => ({ ...asked(fallback), once: 'header' as const })
 
 export async function getSpecialIdPatterns(): Promise<SpecialIdPattern[]> {
   const { patterns } = await call('GET /special-id/patterns', {}, undefined, asked('Desenler alınamadı'))
@@ -16,11 +15,11 @@ export const checkSpecialId = (value: string, patternCode: string) =>
   call('POST /special-id/check', {}, { value, patternCode }, asked('Kontrol edilemedi'))
 
 export const purchaseSpecialId = (value: string, patternCode: string, days: number) =>
-  call('POST /special-id/purchase', {}, { value, patternCode, days }, paid('Satın alma başarısız'))
+  call('POST /special-id/purchase', {}, { value, patternCode, days }, asked('Satın alma başarısız'))
 
 /** The receiver chooses the digits. */
 export const giftSpecialId = (patternCode: string, days: number, recipientId: string) =>
-  call('POST /special-id/gift', {}, { patternCode, days, recipientId }, paid('Hediye gönderilemedi'))
+  call('POST /special-id/gift', {}, { patternCode, days, recipientId }, asked('Hediye gönderilemedi'))
 
 export async function getSpecialIdVouchers(): Promise<SpecialIdVoucher[]> {
   const { vouchers } = await call('GET /special-id/vouchers', {}, undefined, asked('Alınamadı'))
@@ -28,6 +27,6 @@ export async function getSpecialIdVouchers(): Promise<SpecialIdVoucher[]> {
 }
 
 export const claimSpecialIdVoucher = (id: string, value: string) =>
-  call('POST /special-id/vouchers/:id/claim', { id }, { value }, paid('Kullanılamadı'))
+  call('POST /special-id/vouchers/:id/claim', { id }, { value }, asked('Kullanılamadı'))
 
 export const getMySpecialId = () => call('GET /special-id/me', {}, undefined, asked('Alınamadı'))

@@ -12,10 +12,11 @@ import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
 import { closeFriendOp, guardianRelationOp, setGuardianCard } from '../guardianApi'
 import { guardianConfigQuery } from '../guardianConfig'
 import { confidantWithin, relateNameTr } from '../guardianNames'
-import { thenReload, useRelationAction } from '../useRelationAction'
+import { relationsChanged } from '../relationsChanged'
 import { pairGuardiansQuery } from './guardianQueries'
 
 /** `giftId`: the token's number, from 0 on. */
@@ -40,7 +41,8 @@ export function useGuardianActions(userId: string, name: string) {
     void dialog.tell({ title: t('guardian.error'), message, tone: 'error', icon: 'alert-circle-outline' })
   const failed = () => failWith(t('guardian.actionFailed'))
 
-  const free = useRelationAction<FreeWish>({
+  const free = useAction<FreeWish>({
+    refresh: relationsChanged,
     ask: ({ kind }) =>
       kind === 'withdraw'
         ? {
@@ -61,7 +63,10 @@ export function useGuardianActions(userId: string, name: string) {
   })
 
   const paid = useSpend<PaidWish, { alreadyProcessed?: boolean }>({
-    what: `guardians with ${userId}`,
+    what: (wish) =>
+      wish.kind === 'buy'
+        ? `token ${wish.token.relateType}.${wish.giftId} for ${userId}`
+        : `end ${wish.relateType} with ${userId}`,
     // Whoever ends a relation has been asked with both faces and the price.
     ask: (wish) =>
       wish.kind === 'buy'
@@ -75,7 +80,8 @@ export function useGuardianActions(userId: string, name: string) {
           }
         : null,
     short: () => failWith(t('guardian.insufficient')),
-    send: (wish) => thenReload(() => sendPaid(userId, wish)),
+    send: (wish) => sendPaid(userId, wish),
+    refresh: relationsChanged,
     done({ alreadyProcessed }, wish) {
       if (wish.kind !== 'buy') return
       const { relateType, price } = wish.token

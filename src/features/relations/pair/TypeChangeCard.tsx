@@ -5,7 +5,7 @@ import { RequestRow } from '@/ui/RequestRow'
 import { coupleTypeName } from '../coupleTypes'
 import { CP } from '../cpArt'
 import { cancelTypeChange, requestTypeChange, respondTypeChange } from '../relationsApi'
-import { thenReload } from '../useRelationAction'
+import { relationsChanged } from '../relationsChanged'
 import { chooseType } from './chooseType'
 import { PriceLine } from './PriceLine'
 import { typesIn } from './pairPage'
@@ -76,7 +76,7 @@ type Wish = { key: string; label: string }
 function useTypeChange(userId: string, price: number, texts: OfferTexts) {
   const t = useText('screens')
   return useSpend<Wish, PaidAnswer>({
-    what: `relation type with ${userId}`,
+    what: ({ key }) => `${key} with ${userId}`,
     ask: ({ label }) => ({
       title: t('cpTypeChange.confirmTitle'),
       message: t('cpTypeChange.confirmMsg', { label, price }),
@@ -86,7 +86,8 @@ function useTypeChange(userId: string, price: number, texts: OfferTexts) {
       no: texts.keep,
     }),
     short: () => tellShort(texts),
-    send: ({ key }) => thenReload(() => requestTypeChange(userId, key)),
+    send: (wish, key) => requestTypeChange(userId, wish.key, key),
+    refresh: relationsChanged,
     done: () => tellOfOffer(texts.title, t('cpTypeChange.sent')),
     failed: (error) => failOffer(error, texts),
   })

@@ -3,6 +3,7 @@ import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
 import { CP } from '../cpArt'
 import {
   bindProfile,
@@ -11,7 +12,7 @@ import {
   sendCoupleRequest,
   unbindCouple,
 } from '../relationsApi'
-import { useRelationAction } from '../useRelationAction'
+import { relationsChanged } from '../relationsChanged'
 
 export type CoupleWish =
   | { kind: 'ask'; type: string }
@@ -22,7 +23,8 @@ export type CoupleWish =
 /** What the viewer can do about being a couple with that person, one thing at a time. */
 export function useCoupleActions(userId: string, name: string) {
   const t = useText('screens')
-  return useRelationAction<CoupleWish, unknown>({
+  return useAction<CoupleWish, unknown>({
+    refresh: relationsChanged,
     ask(wish) {
       if (wish.kind !== 'show' || wish.instead === undefined) return null
       const message = 'Profilinde {{other}} bağlı. Yerine {{me}} bağlansın mı?'

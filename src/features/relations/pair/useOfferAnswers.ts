@@ -1,8 +1,9 @@
 import { textIn } from '@/core/records'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
 import { CP } from '../cpArt'
-import { useRelationAction } from '../useRelationAction'
+import { relationsChanged } from '../relationsChanged'
 
 /** "withdraw": the viewer's own. The others answer the partner. */
 export type OfferAnswer = 'accept' | 'refuse' | 'withdraw'
@@ -23,7 +24,8 @@ type OfferCalls = { respond: (accept: boolean) => Promise<unknown>; cancel: () =
 
 /** For what one of a couple has paid for, and the other one has to agree to. */
 export const useOfferAnswers = ({ respond, cancel }: OfferCalls, texts: OfferTexts) =>
-  useRelationAction<OfferAnswer, unknown>({
+  useAction<OfferAnswer, unknown>({
+    refresh: relationsChanged,
     ask: (answer) =>
       answer === 'withdraw'
         ? {

@@ -1,9 +1,10 @@
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
 import type { ListedRelation } from '../relationList'
 import { bindProfile, setCpCardVisibility } from '../relationsApi'
-import { useRelationAction } from '../useRelationAction'
+import { relationsChanged } from '../relationsChanged'
 
 /** Whether everybody sees a couple's card, and whether it stands on the cover. */
 export type ShowWish = { kind: 'show' | 'hide' | 'bind' | 'unbind'; couple: ListedRelation }
@@ -11,7 +12,8 @@ export type ShowWish = { kind: 'show' | 'hide' | 'bind' | 'unbind'; couple: List
 /** What the viewer can do about who sees their couples. It asks where one thing brings another. */
 export function useShowing() {
   const t = useText('screens')
-  return useRelationAction<ShowWish, unknown>({
+  return useAction<ShowWish, unknown>({
+    refresh: relationsChanged,
     ask({ kind, couple }) {
       const no = t('couple.cancel')
       if (kind === 'hide') {

@@ -15,7 +15,7 @@ import { commitCpUpgrade } from '../cpUpgradeApi'
 import { useUpgradeTexts } from '../pair/UpgradeCard'
 import { failOffer, tellOfOffer, tellShort } from '../pair/useOfferAnswers'
 import { upgradeQuery } from '../relationQueries'
-import { thenReload } from '../useRelationAction'
+import { relationsChanged } from '../relationsChanged'
 import { CpRelationConfirmDialog } from './CpRelationConfirmDialog'
 import { UpgradeButton } from './UpgradeButton'
 import { UpgradeOffer } from './UpgradeOffer'
@@ -106,7 +106,7 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }:
   const texts = useUpgradeTexts()
   const words = '{{label}} ({{days}} gün) için {{price}} coin harcanacak. Onaylıyor musun?'
   return useSpend<CpUpgradeType, PaidAnswer>({
-    what: `upgrade with ${userId}`,
+    what: ({ key }) => `upgrade ${key} with ${userId}`,
     // All else has been asked by a card of its own.
     ask: ({ label, days, price }) =>
       mode !== 'first'
@@ -123,7 +123,8 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }:
       ended()
       return tellShort(texts)
     },
-    send: ({ key }) => thenReload(() => commitCpUpgrade(userId, key)),
+    send: ({ key }) => commitCpUpgrade(userId, key),
+    refresh: relationsChanged,
     done({ alreadyProcessed, result }) {
       ended()
       bought()

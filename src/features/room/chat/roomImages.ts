@@ -64,7 +64,7 @@ export const sendRoomImage = (roomId: string, file: PickedFile, { replyTo, ...op
     'POST /room-images/send',
     {},
     { roomId, image: { ...file, name: file.name || `room_${Date.now()}.jpg` }, replyTo },
-    { ...options, timeoutMs: UPLOAD_MS, strict: true, once: 'header' },
+    { ...options, timeoutMs: UPLOAD_MS, strict: true },
   )
 
 /** For everybody. True only when the server says so. */

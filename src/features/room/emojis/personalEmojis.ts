@@ -36,7 +36,7 @@ export async function addPersonalEmoji(): Promise<{ isApproved: boolean } | null
   try {
     if (file.type !== 'image/gif') throw pickFailure('UNREADABLE')
     const emoji = { ...file, name: file.name || 'emoji.gif' }
-    const options = { strict: true, once: 'header', timeoutMs: UPLOAD_MS } as const
+    const options = { strict: true, timeoutMs: UPLOAD_MS } as const
     const answer = await upload('POST /emoji/personal', {}, { emoji }, options)
     return { isApproved: answer?.autoApproved === true }
   } finally {

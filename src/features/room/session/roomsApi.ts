@@ -83,7 +83,7 @@ export async function createRoom({ cover, coverCrop, password, ...room }: NewRoo
   // A public room has none, whatever was typed before.
   const secret: Record<string, string> = !room.isPublic && password ? { password } : {}
   try {
-    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret }, { once: 'header' })
+    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret })
 
     const { roomName, roomTag, isPublic, maxSeats } = room
     const fields = {
@@ -95,7 +95,7 @@ export async function createRoom({ cover, coverCrop, password, ...room }: NewRoo
       ...(coverCrop && cropFields(coverCrop)),
       coverImage: coverFile(cover),
     }
-    return await upload('POST /voice/rooms', {}, fields, { once: 'header', timeoutMs: 120_000 })
+    return await upload('POST /voice/rooms', {}, fields, { timeoutMs: 120_000 })
   } catch (error) {
     throw creationFailure(error as ApiError, Boolean(cover))
   }

@@ -17,11 +17,6 @@ export const getMyCustomThemes = async () => toCustomThemes(await call('GET /voi
 
 /** Of GIFs and videos the server cuts out the part to show. */
 export const uploadCustomTheme = ({ file, crop }: CroppedFile) =>
-  upload(
-    'POST /voice/custom-theme',
-    {},
-    { ...(crop && cropFields(crop)), themeImage: file },
-    { once: 'header', timeoutMs: 120_000 },
-  )
+  upload('POST /voice/custom-theme', {}, { ...(crop && cropFields(crop)), themeImage: file }, { timeoutMs: 120_000 })
 
 export const deleteCustomTheme = (id: string) => call('DELETE /voice/custom-theme/:id', { id })

@@ -14,7 +14,7 @@ export async function getActiveRequests() {
  * After a lost answer a second press means the first one: else it would be refused, as if that had never counted.
  * Whoever has seen what became of it wants something new, even in the same words.
  */
-const asRequest = () => ({ fallback: 'Network error', once: 'header', since: timesTold }) as const
+const asRequest = () => ({ fallback: 'Network error', since: timesTold }) as const
 
 export const requestDataExport = (email: string, reason: string) =>
   call('POST /auth/requests/data-export', {}, { email, reason }, asRequest())

@@ -1,6 +1,6 @@
 import type { RouteBody } from '@protocol/routes'
 import type { BanCategory } from '@protocol/staff'
-import { call, once } from '@/core/call'
+import { call } from '@/core/call'
 import { recordsIn } from '@/core/records'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
@@ -11,20 +11,19 @@ export const getBanCategories = async (): Promise<BanCategory[]> =>
 export type Ban = RouteBody<'POST /mod/users/:id/ban'>
 
 export const modBanUser = (id: string, { detail, ...ban }: Ban) =>
-  call('POST /mod/users/:id/ban', { id }, { ...ban, ...(detail && { detail }) }, once)
+  call('POST /mod/users/:id/ban', { id }, { ...ban, ...(detail && { detail }) })
 
 export const modAddBanEvidence = (id: string, files: readonly PickedFile[]) =>
-  upload('POST /mod/users/:id/ban-evidence', { id }, { files }, once)
+  upload('POST /mod/users/:id/ban-evidence', { id }, { files })
 
-export const modResetNick = (id: string) => call('POST /mod/users/:id/reset-nick', { id }, undefined, once)
+export const modResetNick = (id: string) => call('POST /mod/users/:id/reset-nick', { id })
 
-export const modResetAvatar = (id: string) => call('POST /mod/users/:id/reset-avatar', { id }, undefined, once)
+export const modResetAvatar = (id: string) => call('POST /mod/users/:id/reset-avatar', { id })
 
-export const modKickFromRoom = (id: string, userId: string) =>
-  call('POST /mod/rooms/:id/kick/:userId', { id, userId }, undefined, once)
+export const modKickFromRoom = (id: string, userId: string) => call('POST /mod/rooms/:id/kick/:userId', { id, userId })
 
-export const modCloseRoom = (id: string) => call('POST /mod/rooms/:id/close', { id }, undefined, once)
+export const modCloseRoom = (id: string) => call('POST /mod/rooms/:id/close', { id })
 
-export const modResetRoomCover = (id: string) => call('POST /mod/rooms/:id/reset-cover', { id }, undefined, once)
+export const modResetRoomCover = (id: string) => call('POST /mod/rooms/:id/reset-cover', { id })
 
-export const modResetRoomName = (id: string) => call('POST /mod/rooms/:id/reset-name', { id }, undefined, once)
+export const modResetRoomName = (id: string) => call('POST /mod/rooms/:id/reset-name', { id })

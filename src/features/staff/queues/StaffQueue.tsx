@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { queryClient } from '@/core/queryClient'
+import { readAnew } from '@/core/queryClient'
 import { createValueStore } from '@/core/valueStore'
 import type { IconName } from '@/ui/Icon'
 import { Outdated, PagedList } from '@/ui/PagedList'
@@ -48,7 +48,7 @@ type StaffQueueProps<Row> = {
 export const queueKey = (...names: string[]) => ['staffQueues', ...names]
 
 /** Every queue on show loads anew, by `useDecisions(refreshQueues)` and when a page of them is pulled. */
-export const refreshQueues = (): Promise<void> => queryClient.invalidateQueries({ queryKey: queueKey() })
+export const refreshQueues = (): Promise<boolean> => readAnew([queueKey()])
 
 export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<Row>) {
   const { key, title, icon, empty, load, idOf = plainId, card, isOdd, decisions, everyMs } = queue

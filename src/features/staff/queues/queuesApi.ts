@@ -15,7 +15,7 @@ import type {
   StaffPost,
   StaffTransfer,
 } from '@protocol/staffQueues'
-import { call, once } from '@/core/call'
+import { call } from '@/core/call'
 import { isRecord, recordsIn } from '@/core/records'
 
 export type StaffAction = 'approve' | 'reject'
@@ -36,9 +36,9 @@ export function rowsOf<Row extends object>(answer: unknown, ...names: string[]):
 export const staffListPosts = async (page = 1) =>
   rowsOf<StaffPost>(await call('GET /admin/posts', { page, limit: 20 }), 'posts')
 
-export const staffFlagPost = (id: string, reason: string) => call('PUT /admin/posts/:id/flag', { id }, { reason }, once)
+export const staffFlagPost = (id: string, reason: string) => call('PUT /admin/posts/:id/flag', { id }, { reason })
 
-export const staffDeletePost = (id: string) => call('DELETE /admin/posts/:id', { id }, undefined, once)
+export const staffDeletePost = (id: string) => call('DELETE /admin/posts/:id', { id })
 
 // What people want to show.
 
@@ -47,37 +47,36 @@ export const staffApprovalCounts = () => call('GET /admin/approvals/counts')
 export const staffPendingPosts = async (page = 1) =>
   rowsOf<StaffPost>(await call('GET /admin/posts/pending', { page, limit: 20 }), 'posts')
 
-export const staffApprovePost = (id: string) => call('POST /admin/posts/:id/approve', { id }, undefined, once)
+export const staffApprovePost = (id: string) => call('POST /admin/posts/:id/approve', { id })
 
-export const staffRejectPost = (id: string, reason: string) =>
-  call('POST /admin/posts/:id/reject', { id }, { reason }, once)
+export const staffRejectPost = (id: string, reason: string) => call('POST /admin/posts/:id/reject', { id }, { reason })
 
 export const staffPendingAvatars = async (page = 1) =>
   rowsOf<PendingAvatar>(await call('GET /admin/approvals/avatars', { page, limit: 24 }), 'items')
 
 export const staffApproveAvatar = (userId: string, url: string) =>
-  call('POST /admin/approvals/avatars/:userId/approve', { userId }, { url }, once)
+  call('POST /admin/approvals/avatars/:userId/approve', { userId }, { url })
 
 export const staffRejectAvatar = (userId: string, url: string, reason: string) =>
-  call('POST /admin/approvals/avatars/:userId/reject', { userId }, { url, reason }, once)
+  call('POST /admin/approvals/avatars/:userId/reject', { userId }, { url, reason })
 
 export const staffPendingCovers = async (page = 1) =>
   rowsOf<PendingCover>(await call('GET /admin/approvals/covers', { page, limit: 24 }), 'items')
 
 export const staffApproveCover = (roomId: string, url: string) =>
-  call('POST /admin/approvals/covers/:roomId/approve', { roomId }, { url }, once)
+  call('POST /admin/approvals/covers/:roomId/approve', { roomId }, { url })
 
 export const staffRejectCover = (roomId: string, url: string, reason: string) =>
-  call('POST /admin/approvals/covers/:roomId/reject', { roomId }, { url, reason }, once)
+  call('POST /admin/approvals/covers/:roomId/reject', { roomId }, { url, reason })
 
 export const staffPendingNicknames = async () =>
   rowsOf<PendingNickname>(await call('GET /admin/approvals/nicknames', { limit: 24 }), 'items')
 
 export const staffApproveNickname = (userId: string, name: string) =>
-  call('POST /admin/approvals/nicknames/:userId/approve', { userId }, { name }, once)
+  call('POST /admin/approvals/nicknames/:userId/approve', { userId }, { name })
 
 export const staffRejectNickname = (userId: string, name: string, reason: string) =>
-  call('POST /admin/approvals/nicknames/:userId/reject', { userId }, { name, reason }, once)
+  call('POST /admin/approvals/nicknames/:userId/reject', { userId }, { name, reason })
 
 export const staffPendingThemes = async () =>
   rowsOf<PendingTheme>(await call('GET /admin/theme-requests', { status: 'pending' }))
@@ -90,13 +89,13 @@ export const staffRejectTheme = (id: string, reason: string) => decideTheme(id, 
 export const staffDecideThemeRequest = (id: string, action: StaffAction) => decideTheme(id, action, 'Uygunsuz görsel')
 
 const decideTheme = (id: string, action: StaffAction, reason = '') =>
-  call('POST /admin/theme-requests/:id/:action', { id, action }, rejection(action, reason), once)
+  call('POST /admin/theme-requests/:id/:action', { id, action }, rejection(action, reason))
 
 export const staffPendingEmojis = async () =>
   rowsOf<PendingEmoji>(await call('GET /admin/emoji-requests', { status: 'pending' }))
 
 export const staffDecideEmojiRequest = (id: string, action: StaffAction) =>
-  call('POST /admin/emoji-requests/:id/:action', { id, action }, rejection(action, 'Uygunsuz görsel'), once)
+  call('POST /admin/emoji-requests/:id/:action', { id, action }, rejection(action, 'Uygunsuz görsel'))
 
 const rejection = (action: StaffAction, rejectionReason: string) =>
   action === 'reject' && rejectionReason ? { rejectionReason } : {}
@@ -108,13 +107,13 @@ export const staffReports = async () =>
   rowsOf<PendingReport>(await call('GET /admin/reports', { page: 1, limit: 20 }), 'reports')
 
 export const staffReviewReport = (id: string, resolution: string, actionTaken: string) =>
-  call('PUT /admin/reports/:id/review', { id }, { resolution, moderationNotes: 'Çalışan Paneli', actionTaken }, once)
+  call('PUT /admin/reports/:id/review', { id }, { resolution, moderationNotes: 'Çalışan Paneli', actionTaken })
 
 export const staffRoleRequests = async () =>
   rowsOf<RoleRequest>(await call('GET /admin/role-requests', { page: 1, limit: 20, status: 'pending' }), 'requests')
 
 export const staffDecideRoleRequest = (id: string, action: StaffAction) =>
-  call('PUT /admin/role-requests/:id/:action', { id, action }, rejection(action, 'Admin reddi'), once)
+  call('PUT /admin/role-requests/:id/:action', { id, action }, rejection(action, 'Admin reddi'))
 
 export const staffUserRequests = async () =>
   rowsOf<StaffUserRequest>(
@@ -123,7 +122,7 @@ export const staffUserRequests = async () =>
   )
 
 export const staffDecideUserRequest = (id: string, action: StaffAction) =>
-  call('POST /admin/user-requests/:id/:action', { id, action }, rejection(action, 'Admin reddi'), once)
+  call('POST /admin/user-requests/:id/:action', { id, action }, rejection(action, 'Admin reddi'))
 
 export const staffFlaggedRooms = async () => rowsOf<FlaggedRoom>(await call('GET /admin/voice/flagged-rooms'), 'rooms')
 
@@ -141,13 +140,13 @@ export const staffGetPendingInvitations = async () =>
   rowsOf<PendingInvitation>(await call('GET /admin/agency/invitations/pending'), 'invitations', 'requests')
 
 export const staffDecideInvitation = (id: string, action: StaffAction) =>
-  call('PUT /admin/agency/invitation/:id/:action', { id, action }, refusal(action), once)
+  call('PUT /admin/agency/invitation/:id/:action', { id, action }, refusal(action))
 
 export const staffGetTransfers = async () =>
   rowsOf<StaffTransfer>(await call('GET /admin/agency/transfers'), 'transfers')
 
 export const staffDecideTransfer = (id: string, action: StaffAction) =>
-  call('POST /admin/agency/transfers/:id/:action', { id, action }, refusal(action), once)
+  call('POST /admin/agency/transfers/:id/:action', { id, action }, refusal(action))
 
 const refusal = (action: StaffAction) => (action === 'reject' ? { reason: 'Çalışan Paneli reddi' } : {})
 

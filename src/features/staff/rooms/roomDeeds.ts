@@ -20,7 +20,7 @@ export function toggleRoom(wasOpen: boolean): Deed<StaffRoom> {
     async send({ _id }) {
       // A colleague may have been faster.
       const answer = await staffGetRoom(_id)
-      if (isRoomOpen(answer?.room) === wasOpen) await staffToggleRoom(_id, !wasOpen)
+      if (isRoomOpen(answer?.room) === wasOpen) await staffToggleRoom(_id)
     },
     done: wasOpen ? 'Oda kapatıldı' : 'Oda açıldı',
   }

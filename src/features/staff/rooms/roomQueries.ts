@@ -1,10 +1,10 @@
-import { queryClient } from '@/core/queryClient'
+import { readAnew } from '@/core/queryClient'
 import { staffGetRoom } from '../staffApi'
 
 const ROOMS = 'staffRooms'
 
 /** The lists, and whichever room is open. */
-export const refreshRooms = (): Promise<void> => queryClient.invalidateQueries({ queryKey: [ROOMS] })
+export const refreshRooms = (): Promise<boolean> => readAnew([[ROOMS]])
 
 export const roomsKey = (search: string, isLive: boolean) => [ROOMS, 'list', search, isLive]
 

@@ -1,8 +1,7 @@
 import type { RewardKind } from '@protocol/staff'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { wishOf } from '@/core/call'
-import { payOnce, useOpenPayment } from '@/core/payOnce'
+import { payOnce, usePayer } from '@/core/payOnce'
 import { colors, spacing, typography } from '@/ui/theme'
 import { NumberField } from '../NumberField'
 import { StaffButton } from '../StaffButton'
@@ -22,7 +21,7 @@ type RewardFormProps = {
 
 /** Puts rewards into the bags of one person or of many. */
 export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps) {
-  useOpenPayment()
+  const payer = usePayer('beans')
   const [kind, setKind] = useState<RewardKind>('frame')
   const [thing, setThing] = useState<Thing | null>(null)
   const [days, setDays] = useState('30')
@@ -42,7 +41,7 @@ export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps)
       }),
       // After a lost answer it stays the same reward, or whoever presses again would give it twice.
       async send() {
-        const answer = await payOnce(wishOf('reward', reward), (key) => staffGrantReward(reward, key))
+        const answer = await payOnce({ what: JSON.stringify(reward), payer }, () => staffGrantReward(reward))
         return answer?.granted?.length ?? userIds.length
       },
       done: (count: unknown) => `${what} ödülü ${count} kullanıcıya verildi (${amount})`,

@@ -1,12 +1,12 @@
 import { ApiError } from '@protocol/apiError'
 import type { StaffUser } from '@protocol/staff'
-import { queryClient } from '@/core/queryClient'
+import { queryClient, readAnew } from '@/core/queryClient'
 import { staffCheckSpecialId, staffGetUser, staffSearchUsers } from '../staffApi'
 
 const USERS = 'staffUsers'
 
 /** All that is on show of people loads anew: who is open, whoever was found, and whether an ID is free. */
-export const refreshUsers = (): Promise<void> => queryClient.invalidateQueries({ queryKey: [USERS] })
+export const refreshUsers = (): Promise<boolean> => readAnew([[USERS]])
 
 const keyOf = (id: string) => [USERS, 'one', id]
 

@@ -1,7 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { wishOf } from '@/core/call'
 import { grouped } from '@/core/numbers'
-import { payOnce, useOpenPayment } from '@/core/payOnce'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { CoinIcon } from '@/ui/CoinIcon'
@@ -21,17 +19,17 @@ type ConvertCardProps = { wallet: DiamondWallet; onEnd: () => unknown }
 
 /** All diamonds at once: as many as the question names, whatever arrives while it is open. */
 export function ConvertCard({ wallet, onEnd }: ConvertCardProps) {
-  useOpenPayment()
   const t = useText('screens')
   const words = useConvertTexts()
   const { diamonds, gain } = wallet
   const failed = { title: t('diamond.conversionFailed'), fallback: t('diamond.conversionFailedDesc') }
 
   const { run, busy } = useSpend({
-    what: 'diamonds',
+    what: ({ diamonds: count }) => `${count} diamonds`,
+    purse: 'diamonds',
     short: tooFewBeans(grouped, onEnd),
     ask: (asked: DiamondWallet) => words.question(asked),
-    send: ({ diamonds: count }) => payOnce(wishOf('convert', count), (key) => convertDiamonds(count, key)),
+    send: ({ diamonds: count }) => convertDiamonds(count),
     done: async (_answer, asked) => {
       await onEnd()
       dialog.tell({ title: t('diamond.converted'), message: words.done(asked), tone: 'success' })

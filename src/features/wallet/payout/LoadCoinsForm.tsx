@@ -1,8 +1,6 @@
 import { coinsFor } from '@protocol/rules/beans'
 import { StyleSheet, Text, View } from 'react-native'
-import { wishOf } from '@/core/call'
 import { grouped } from '@/core/numbers'
-import { payOnce } from '@/core/payOnce'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { CoinIcon } from '@/ui/CoinIcon'
@@ -30,7 +28,8 @@ export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormP
   const failed = { title: t('withdraw.error'), fallback: t('withdraw.loadFailed') }
 
   const { run, busy } = useSpend({
-    what: BEANS,
+    what: ({ amount }) => `${amount} of ${source} into coins`,
+    purse: BEANS,
     short: tooFewBeans(formatBeans, onBalance),
     ask: ({ amount, coins }: Load) => ({
       title: t('withdraw.loadCoinsTitle'),
@@ -40,7 +39,7 @@ export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormP
       yes: t('withdraw.loadCoinsCta'),
       no: t('withdraw.cancel'),
     }),
-    send: ({ amount }) => payOnce(wishOf('to coins', amount, source), (key) => loadCoinsToSelf(amount, source, key)),
+    send: ({ amount }) => loadCoinsToSelf(amount, source),
     done: (answer, { coins }) => {
       dialog.tell({
         title: t('withdraw.loadSuccess'),

@@ -1,7 +1,5 @@
 import type { Dealer } from '@protocol/dealers'
 import { StyleSheet, Text, View } from 'react-native'
-import { wishOf } from '@/core/call'
-import { payOnce } from '@/core/payOnce'
 import { Avatar } from '@/features/people/Avatar'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
@@ -37,7 +35,8 @@ export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChan
   const failed = { title: t('withdraw.transferFailed'), fallback: t('withdraw.failedTransfer') }
 
   const { run, busy } = useSpend({
-    what: BEANS,
+    what: (amount) => `${amount} of ${source} to ${_id}`,
+    purse: BEANS,
     short: tooFewBeans(formatBeans, onBalance),
     ask: (amount: number) => ({
       title: t('withdraw.confirmTransfer'),
@@ -50,8 +49,7 @@ export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChan
       yes: t('withdraw.send'),
       no: t('withdraw.cancel'),
     }),
-    send: (amount) =>
-      payOnce(wishOf('to dealer', _id, amount, source), (key) => transferToCoindealer(_id, amount, source, key)),
+    send: (amount) => transferToCoindealer(_id, amount, source),
     done: ({ pending, title, message }, amount) => {
       // Held is not sent.
       if (pending)

@@ -4,7 +4,6 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { refreshSettings } from '@/core/appSettings'
 import { closePage } from '@/core/navigation'
-import { useOpenPayment } from '@/core/payOnce'
 import type { RouteParams } from '@/core/routes'
 import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
@@ -32,7 +31,6 @@ const before: Partial<Record<Step, Step>> = {
 
 /** Beans on their way out: to a dealer, or into coins. */
 export function WithdrawScreen() {
-  useOpenPayment()
   const t = useText('screens')
   const { key, params } = useRoute()
   const { goBack } = useNavigation()

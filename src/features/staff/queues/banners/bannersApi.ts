@@ -1,5 +1,5 @@
 import type { StaffBanner } from '@protocol/staffQueues'
-import { call, once } from '@/core/call'
+import { call } from '@/core/call'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { rowsOf } from '../queuesApi'
@@ -22,15 +22,14 @@ export const staffCreateBanner = (title: string, bannerImage: PickedFile) =>
       targetUrl: '',
       targetId: '',
     },
-    once,
   )
 
 export const staffUpdateBanner = (id: string, title: string, bannerImage?: PickedFile) =>
   bannerImage
-    ? upload('PUT /admin/banners/:id', { id }, { bannerImage, title }, once)
-    : call('PUT /admin/banners/:id', { id }, { title }, once)
+    ? upload('PUT /admin/banners/:id', { id }, { bannerImage, title })
+    : call('PUT /admin/banners/:id', { id }, { title })
 
 export const staffSetBannerStatus = (id: string, status: 'active' | 'inactive') =>
-  call('PUT /admin/banners/:id', { id }, { status }, once)
+  call('PUT /admin/banners/:id', { id }, { status })
 
-export const staffDeleteBanner = (id: string) => call('DELETE /admin/banners/:id', { id }, undefined, once)
+export const staffDeleteBanner = (id: string) => call('DELETE /admin/banners/:id', { id })
