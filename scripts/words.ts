@@ -4,7 +4,7 @@ import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 
 type Group = { [key: string]: string | Group }
 
-const namespaces = ['common', 'auth', 'screens', 'liveRoom', 'components']
+const namespaces = ['common', 'auth', 'screens', 'liveRoom', 'components', 'permissions']
 
 const file = (language: string, namespace: string) => `src/i18n/${language}/${namespace}.json`
 

@@ -1,20 +1,15 @@
 import { execFileSync } from 'node:child_process'
-import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join, resolve } from 'node:path'
-import { expect, onTestFinished, test } from 'vitest'
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import { expoEnv } from '../scripts/buildWeb'
+import { copyProject } from './copyProject'
 
 test('the native project for Android lets a room go on in the pocket', () => {
-  // A folder of its own: an operator may have changed theirs.
-  const folder = mkdtempSync(join(tmpdir(), 'yuvolive-'))
-  onTestFinished(() => rmSync(folder, { recursive: true }))
-  for (const part of ['package.json', 'app.json', 'app.config.cjs', 'assets']) {
-    cpSync(part, join(folder, part), { recursive: true })
-  }
-  symlinkSync(resolve('node_modules'), join(folder, 'node_modules'))
+  const folder = copyProject()
   execFileSync('npx', ['expo', 'prebuild', '-p', 'android', '--no-install'], {
     cwd: folder,
-    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    env: { ...expoEnv, CI: '1' },
     stdio: 'pipe',
   })
 
@@ -26,6 +21,9 @@ test('the native project for Android lets a room go on in the pocket', () => {
   expect(service).toContain('android:stopWithTask="true"')
   expect(existsSync(join(main, 'res/drawable-xxhdpi/ic_room.png'))).toBe(true)
 
+  // Only a build for a server without HTTPS speaks over open lines.
+  expect(manifest).toContain('android:usesCleartextTraffic="false"')
+
   const permissions = [...manifest.matchAll(/<uses-permission android:name="android\.permission\.(\w+)"([^>]*)/g)]
   const isAskedFor = (name: string) => permissions.some(([, one, rest]) => one === name && !rest?.includes('remove'))
   const needed = ['RECORD_AUDIO', 'FOREGROUND_SERVICE_MEDIA_PLAYBACK', 'FOREGROUND_SERVICE_MICROPHONE', 'WAKE_LOCK']
@@ -33,4 +31,9 @@ test('the native project for Android lets a room go on in the pocket', () => {
   // Libraries bring these along. Stores ask what an app wants with them.
   const unwanted = ['SYSTEM_ALERT_WINDOW', 'READ_MEDIA_IMAGES', 'SCHEDULE_EXACT_ALARM']
   expect(unwanted.filter(isAskedFor)).toEqual([])
+
+  // Google takes no release that the debug key has signed.
+  const gradle = readFileSync(join(folder, 'android/app/build.gradle'), 'utf8')
+  expect(gradle).toMatch(/ release \{[^}]*signingConfig signingConfigs\.upload\.storeFile \? signingConfigs\.upload :/)
+  expect(gradle).toMatch(/signingConfigs \{\s*upload \{/)
 })

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { Kv } from './kv.types'
 import { withLongPlace } from './kvPlaces'
 
@@ -44,4 +44,25 @@ test.each([
   const long = createPlace({ [cache]: 'new' })
   await withLongPlace(usual.place, long.place).removeAll(start)
   expect([Object.keys(usual.texts()), Object.keys(long.texts())]).toEqual([usualLeft, longLeft])
+})
+
+const iPhone = createPlace({})
+vi.mock('@react-native-async-storage/async-storage', () => ({
+  default: {
+    getItem: iPhone.place.get,
+    multiSet: (pairs: [string, string][]) => iPhone.place.set(Object.fromEntries(pairs)),
+    multiRemove: (keys: string[]) => iPhone.place.remove(...keys),
+    getAllKeys: async () => Object.keys(iPhone.texts()),
+  },
+}))
+
+test('on iPhones, where both places are the same store, conversations stay until they are removed', async () => {
+  const { kvLong } = await import('./kvLong.ios')
+  const kv = withLongPlace(iPhone.place, kvLong)
+  await kv.set({ [cache]: 'new', [`${cache}2`]: 'other', user: 'ayse' })
+  expect(await kv.get(cache)).toBe('new')
+  await kv.remove(cache)
+  expect([await kv.get(cache), await kv.get(`${cache}2`)]).toEqual([null, 'other'])
+  await kv.removeAll('@yuvolive_dm_cache_v1_')
+  expect(iPhone.texts()).toEqual({ user: 'ayse' })
 })

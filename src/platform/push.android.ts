@@ -1,6 +1,7 @@
 import { getApps } from '@react-native-firebase/app'
 import {
   AuthorizationStatus,
+  deleteToken,
   getInitialNotification,
   getMessaging,
   getToken,
@@ -12,6 +13,7 @@ import {
   setBackgroundMessageHandler,
 } from '@react-native-firebase/messaging'
 import { PermissionsAndroid, Platform } from 'react-native'
+import notices from 'react-native-notify-kit'
 import type { Push } from './push.types'
 
 /** There is none in a build without the Firebase file. */
@@ -36,11 +38,16 @@ export const push: Push = {
     return answer === PermissionsAndroid.RESULTS.GRANTED
   },
 
+  // The build says that push messages belong to it.
+  nameChannel: (name) => notices.createChannel({ id: 'news', name }),
+
   async getToken() {
     const messaging = getMessaging()
     if (!isPermitted(await hasPermission(messaging))) return null
     return (await getToken(messaging)) || null
   },
+
+  deleteToken: () => deleteToken(getMessaging()),
 
   listen({ onMessage: hear, onTap, onTokenChange }) {
     const messaging = getMessaging()

@@ -4,6 +4,8 @@ import type { Push } from './push.types'
 export const push: Push = {
   isAvailable: false,
   requestPermission: async () => false,
+  nameChannel: async () => {},
   getToken: async () => null,
+  deleteToken: async () => {},
   listen: () => () => {},
 }

@@ -3,19 +3,27 @@ import { emitWithAck } from '@/core/emitWithAck'
 import { useSocket } from '@/core/socket'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { applyGamesAccessPush, refreshGamesAccess } from '@/features/games/gamesAccess'
+import { useText } from '@/i18n/useText'
+import { push } from '@/platform/push'
 import { hearNotification, hearOfChatRules } from './liveNews'
-import { setupNotificationListeners } from './pushMessaging'
+import { finishSignOut, setupNotificationListeners } from './pushMessaging'
 import { hearPush, hearPushTap } from './pushNews'
 import { countLive, refreshUnreadCount, resetUnreadCount, takeUnreadCount } from './unreadCount'
 
 /** Keeps bell, toasts and other news true, wherever the user is. Draws nothing. */
 export function NotificationUpdates() {
   const { socket, isConnected } = useSocket()
+  const channel = useText('screens')('notification.title')
 
   useEffect(() => {
     refreshUnreadCount()
+    finishSignOut()
     return setupNotificationListeners(hearPush, hearPushTap)
   }, [])
+
+  useEffect(() => {
+    if (push.isAvailable) push.nameChannel(channel).catch(() => {})
+  }, [channel])
 
   useSocketEvents({
     notification_new: hearNotification,

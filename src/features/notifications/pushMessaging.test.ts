@@ -1,12 +1,14 @@
 import { AxiosError, type InternalAxiosRequestConfig } from 'axios'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/apiClient'
-import { setupFCM, setupNotificationListeners } from './pushMessaging'
+import { clearSession, clearSessionPreserveFcm, setSession } from '@/core/session'
+import { finishSignOut, setupFCM, setupNotificationListeners } from './pushMessaging'
 
 const phone = vi.hoisted(() => ({
   isAvailable: true,
   requestPermission: async () => true,
   getToken: async (): Promise<string | null> => 'push-1',
+  deleteToken: async () => {},
   listen: vi.fn(),
 }))
 vi.mock('@/platform/push', () => ({ push: phone }))
@@ -33,6 +35,7 @@ beforeEach(() => {
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => kept.get(key) ?? null,
     setItem: (key: string, text: string) => kept.set(key, text),
+    removeItem: (key: string) => kept.delete(key),
   })
   vi.spyOn(console, 'error').mockImplementation(() => {})
 })
@@ -81,4 +84,59 @@ test('a new token is kept at once, and registered only for somebody signed in', 
 
   expect(kept.get('fcmToken')).toBe('push-3')
   expect(sent).toEqual([expect.objectContaining({ token: 'push-2' })])
+})
+
+describe('the token of somebody who signs out', () => {
+  let isOnline: boolean
+  let tries: number
+  let number: number
+  const tokens = () => sent.map((body) => (body as { token: string }).token)
+  const signIn = () => setSession({ tokens: { accessToken: 'b' }, user: { _id: 'can' } })
+
+  beforeEach(async () => {
+    isOnline = true
+    tries = 0
+    number = 1
+    phone.getToken = async () => `push-${number}`
+    phone.deleteToken = async () => {
+      tries += 1
+      if (!isOnline) throw new Error('SERVICE_NOT_AVAILABLE')
+      number += 1
+    }
+    await setupFCM()
+  })
+
+  test('goes at once, and stays where the session ended by itself', async () => {
+    await clearSessionPreserveFcm()
+    await signIn()
+    await setupFCM()
+    await clearSession()
+    await expect.poll(() => number).toBe(2)
+    expect(tokens()).toEqual(['push-1', 'push-1'])
+  })
+
+  test.each([
+    ['at the next start', () => finishSignOut(), []],
+    ['before the next person is registered', () => signIn().then(setupFCM), ['push-2']],
+    [
+      'at a start of the next person, who could not be registered',
+      async () => {
+        isOnline = false
+        await signIn()
+        expect(await setupFCM()).toMatchObject({ success: false })
+        isOnline = true
+        await finishSignOut()
+      },
+      ['push-2'],
+    ],
+  ])('goes, after a sign-out without a network, %s', async (_name, next, registered) => {
+    isOnline = false
+    await clearSession()
+    await expect.poll(() => tries).toBe(1)
+    isOnline = true
+    await next()
+    expect(number).toBe(2)
+    await finishSignOut()
+    expect([number, ...tokens()]).toEqual([2, 'push-1', ...registered])
+  })
 })

@@ -1,8 +1,10 @@
 import { ApiError } from '@protocol/apiError'
+import { authEvents } from '@/core/buses'
 import { call } from '@/core/call'
 import { logger } from '@/core/logger'
 import { getFcmToken, isAuthenticated, setFcmToken } from '@/core/session'
 import { device } from '@/platform/device'
+import { kv } from '@/platform/kv'
 import { push } from '@/platform/push'
 import type { PushData } from '@/platform/push.types'
 
@@ -14,6 +16,10 @@ const failed = (message: string): PushSetup => ({ success: false, message })
 export async function setupFCM(): Promise<PushSetup> {
   if (!push.isAvailable) return failed('Firebase not available')
   if (!(await requestNotificationPermissions())) return failed('Permissions not granted')
+  return registerDevice()
+}
+
+async function registerDevice(): Promise<PushSetup> {
   const token = await getFCMToken()
   if (!token) return failed('Could not get FCM token')
   try {
@@ -29,7 +35,47 @@ export const getStoredFCMToken = getFcmToken
 
 export const requestNotificationPermissions = (): Promise<boolean> => attempt(push.requestPermission, false)
 
-export const getFCMToken = (): Promise<string | null> => attempt(push.getToken, null)
+/** Never the token of somebody who has signed out. */
+export const getFCMToken = (): Promise<string | null> =>
+  attempt(async () => {
+    await dropLeftToken()
+    return push.getToken()
+  }, null)
+
+/** Stored from a sign-out until the token is gone. Until then the old account's messages arrive, whoever has the phone. */
+const LEFT = 'pushTokenLeft'
+
+let dropping: Promise<void> | null = null
+
+/** Fails without a network. */
+function dropLeftToken(): Promise<void> {
+  const drop = async () => {
+    if (!(await kv.get(LEFT))) return
+    await push.deleteToken()
+    await kv.remove(LEFT)
+  }
+  dropping ??= drop().finally(() => {
+    dropping = null
+  })
+  return dropping
+}
+
+async function leaveToken(): Promise<void> {
+  // Sessions that end by themselves keep theirs.
+  if (!push.isAvailable || (await getFcmToken())) return
+  await kv.set({ [LEFT]: '1' })
+  await dropLeftToken()
+}
+
+authEvents.on('AUTH_LOGOUT', () => void leaveToken().catch(() => {}))
+
+/** At the start: does what a sign-out without a network left undone. Never fails. */
+export async function finishSignOut(): Promise<void> {
+  if (!push.isAvailable || !(await kv.get(LEFT).catch(() => null))) return
+  // Whoever has signed in since could not be registered.
+  if (await isAuthenticated()) await registerDevice()
+  else await dropLeftToken().catch(() => {})
+}
 
 async function attempt<Result>(work: () => Promise<Result>, otherwise: Result): Promise<Result> {
   try {
