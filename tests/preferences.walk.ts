@@ -3,7 +3,7 @@ import { press } from './steps'
 import { walk } from './walk'
 
 test('a new language, currency or layout shows on every open page, and is kept', () =>
-  walk(['ayse'], async ({ ayse }) => {
+  walk(['ayse'], async ({ ayse, control }) => {
     const see = (text: string) => ayse.getByText(text, { exact: true }).last().waitFor()
     const choose = (name: string) => ayse.getByRole('radio', { name }).click()
     const readTitle = (name: string) => ayse.getByRole('heading', { name, exact: true }).waitFor()
@@ -28,6 +28,8 @@ test('a new language, currency or layout shows on every open page, and is kept',
     await press(ayse, 'Geri')
     await readTitle('Ayarlar')
 
+    // The rates come with the settings, which fail at first.
+    await control.press('Answer in place of a call', { call: 'GET /app/settings' })
     await ayse.reload()
     await ayse.getByRole('tab', { name: 'Profil' }).waitFor()
     await ayse.evaluate("go('SystemSettings')")

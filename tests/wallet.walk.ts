@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import { press } from './steps'
+import { press, readNotice } from './steps'
 import { walk } from './walk'
 
 test('coins whose answer got lost are there once', () =>
@@ -17,5 +17,20 @@ test('coins whose answer got lost are there once', () =>
     const settled = can.waitForResponse(/store\/settle/)
     await press(can, 'Coins')
     await settled
+    await can.getByText('2.1K', { exact: true }).waitFor()
+  }))
+
+test('who pays later is told so, and gets the coins without looking for them', () =>
+  walk(['can'], async ({ can, control }) => {
+    await press(can, 'Coins')
+    await press(can, /₺42.99/)
+    await press(can, 'Pay later')
+    await readNotice(can, "Your payment isn't complete yet. Your coins arrive as soon as it is.")
+
+    await control.press('Move the clock', { minutes: 1 })
+    const settled = can.waitForResponse(/store\/settle/)
+    await can.goto(`${new URL('/?as=can', can.url())}`)
+    await settled
+    await press(can, 'Coins')
     await can.getByText('2.1K', { exact: true }).waitFor()
   }))

@@ -2,6 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useEffect } from 'react'
 import { AppSettingsContext, SETTINGS_KEY } from '@/core/appSettings'
 import { call } from '@/core/call'
+import { useResync } from '@/core/useResync'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
@@ -33,6 +34,9 @@ export function AppSettingsProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (isActive) refreshCpAssetsIfStale()
   }, [isActive])
+
+  // Without rates, amounts would stay in dollars until the next start.
+  useResync((reason) => reason !== 'start' && error && refetch())
 
   const value = {
     ...data,

@@ -28,19 +28,19 @@ test('Turkish has every text', async () => {
 
 /** The others lack some on purpose: there people read the English ones. */
 const sizes: [Language, number][] = [
-  ['ku', 3433],
-  ['az', 3436],
-  ['hi', 3436],
-  ['ar', 3583],
-  ['es', 3514],
-  ['fr', 1386],
-  ['de', 3582],
-  ['pt', 3514],
-  ['ru', 3648],
-  ['ja', 1385],
-  ['ko', 1385],
-  ['zh', 1385],
-  ['id', 1385],
+  ['ku', 3435],
+  ['az', 3438],
+  ['hi', 3438],
+  ['ar', 3585],
+  ['es', 3516],
+  ['fr', 1388],
+  ['de', 3584],
+  ['pt', 3516],
+  ['ru', 3650],
+  ['ja', 1387],
+  ['ko', 1387],
+  ['zh', 1387],
+  ['id', 1387],
 ]
 
 test.for(sizes)('%s has %d texts', async ([language, size]) => {

@@ -85,6 +85,14 @@ describe.each(['android', 'ios'] as const)('%s', (os) => {
       sold,
     ],
     [
+      'an earlier one of somebody else still waits',
+      () => {
+        phone.held = [record('other', { appAccountToken: 'ffffffff', obfuscatedAccountIdAndroid: 'ffffffff' })]
+        return Promise.reject({ code: 'already-owned', message: '' })
+      },
+      { code: 'ALREADY_OWNED' },
+    ],
+    [
       'declined',
       () => Promise.reject({ code: 'purchase-error', message: 'No money' }),
       { code: 'FAILED', message: 'No money' },

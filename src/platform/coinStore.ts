@@ -81,9 +81,10 @@ async function pay(productId: string, userId: string): Promise<Purchase> {
 /** Stores don't sell again what was never settled. That one is taken instead, if it is this person's. */
 async function insteadOf(productId: string, userId: string, error: { code?: string; message: string }) {
   if (error.code === ErrorCode.AlreadyOwned) {
-    const own = await unsettled(userId).catch(() => [])
-    const last = own.findLast((purchase) => purchase.productId === productId)
+    const own = await unsettled(userId).catch(() => null)
+    const last = own?.findLast((purchase) => purchase.productId === productId)
     if (last) return last
+    if (own) throw failure('ALREADY_OWNED', error.message)
   }
   throw failure(codes[error.code ?? ''] ?? 'FAILED', error.message)
 }

@@ -23,7 +23,8 @@ export type CoinStore = {
   products(ids: readonly string[]): Promise<StoreProduct[]>
   /**
    * Opens the payment sheet and ends once it is paid, marked with this person's id. Fails with the store's message
-   * and a `code`: "CANCELLED" when they changed their mind, "PENDING" when the money is still on its way.
+   * and a `code`: "CANCELLED" when they changed their mind, "PENDING" when the money is still on its way,
+   * "ALREADY_OWNED" when somebody else's purchase of the same waits on this phone.
    */
   buy(productId: string, userId: string): Promise<StorePurchase>
   /** Paid but not settled: this person's, and those that nobody's id marks. Never fails. */

@@ -1,4 +1,5 @@
 import { GoogleSignin, type NativeModuleError, statusCodes } from '@react-native-google-signin/google-signin'
+import { Platform } from 'react-native'
 import type { GoogleResult, GoogleSignIn } from './googleSignIn.types'
 
 /** The server's own client: ID tokens have to be made for it. */
@@ -6,9 +7,12 @@ const webClientId = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID
 /** An iPhone's client id, read backwards, is the address under which Google comes back to the app. */
 const iosClientId = process.env.EXPO_PUBLIC_GOOGLE_IOS_URL_SCHEME?.split('.').reverse().join('.')
 
+/** Without an id of its own, an iPhone takes the one in Firebase's file. Where that has none, the app ends. */
+const hasKeys = Boolean(webClientId && (iosClientId || Platform.OS !== 'ios'))
+
 export const googleSignIn: GoogleSignIn = {
   async signIn() {
-    if (!webClientId) return { problem: 'failed', message: 'This build of the app has no key for Google sign-in.' }
+    if (!hasKeys) return { problem: 'failed', message: 'This build of the app has no key for Google sign-in.' }
     try {
       GoogleSignin.configure({ webClientId, iosClientId })
       await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true })
@@ -22,7 +26,7 @@ export const googleSignIn: GoogleSignIn = {
   },
 
   async signOut() {
-    if (!webClientId) return
+    if (!hasKeys) return
     try {
       // After a restart it knows nothing of the account until it is configured again.
       GoogleSignin.configure({ webClientId, iosClientId })

@@ -7,6 +7,7 @@ import { buyCoins, restorePendingPurchases } from './buyCoins'
 const phone = vi.hoisted(() => ({ session: 1, signsOutAt: '', asked: [] as string[], call: vi.fn() }))
 vi.mock('@/core/session', () => ({ sessionNumber: () => phone.session, getUser: async () => ({ _id: 'can' }) }))
 vi.mock('@/core/call', () => ({ call: phone.call }))
+vi.mock('@/core/upload', () => ({}))
 vi.mock('@/features/room/session/unlessMoved', () => ({ unlessMoved: (wait: () => unknown) => wait() }))
 vi.mock('./wallet', () => ({ expectBalance: () => async () => {} }))
 
@@ -105,6 +106,7 @@ describe.each<StoreMethod>(['google_play', 'apple_iap'])('%s', (method) => {
     ['cancelled', () => storeFails('CANCELLED'), { code: 'CANCELLED' }, 0, 0],
     ['cancelled, says the message', () => storeFails('7', 'User canceled.'), { code: 'CANCELLED' }, 0, 0],
     ['declined', () => storeFails('FAILED', 'No money'), { code: 'PURCHASE_FAILED' }, 0, 0],
+    ['paid by somebody else on this phone', () => storeFails('ALREADY_OWNED'), { code: 'ALREADY_OWNED' }, 0, 0],
     ['paid later', () => storeFails('PENDING'), { code: 'PENDING', pending: true }, 0, 0],
     [
       'the server breaks',
@@ -158,6 +160,16 @@ describe.each<StoreMethod>(['google_play', 'apple_iap'])('%s', (method) => {
     service((token) => (token === refused.purchaseToken ? broken({})() : credit))
     expect(await restorePendingPurchases([pack, other], store)).toBe(1)
     expect(shelf()).toEqual(['gone', 'coins'])
+  })
+
+  test('away from the shop, its packages are asked for only when the store holds something', async () => {
+    const { store, shelf } = fakeStore(method)
+    service(undefined, () => ({ packages: [pack] }))
+    phone.call.mockClear()
+    expect(await restorePendingPurchases(undefined, store)).toBe(0)
+    expect(phone.call).not.toHaveBeenCalled()
+    await store.buy('coins', 'can')
+    expect([await restorePendingPurchases(undefined, store), shelf()]).toEqual([1, []])
   })
 
   test('a purchase that is being verified is not sent twice', async () => {

@@ -5,6 +5,7 @@ import { getUser, sessionNumber } from '@/core/session'
 import { unlessMoved } from '@/features/room/session/unlessMoved'
 import { coinStore } from '@/platform/coinStore'
 import type { CoinStore, StorePurchase } from '@/platform/coinStore.types'
+import { getCoinPackages } from './economyApi'
 import { blockedBy, PurchaseError, payFailure, storeProblems, verifyFailure } from './purchaseError'
 import { expectBalance } from './wallet'
 
@@ -79,20 +80,24 @@ async function pay(store: CoinStore, productId: string, userId: string): Promise
 }
 
 /**
- * Has the server credit what was paid for earlier: after a lost answer, a broken server, a closed app.
- * Gives how many brought coins. Never fails; what doesn't succeed stays for the next time.
+ * Has the server credit what was paid for earlier: after a lost answer, a broken server, a closed app. Google takes a
+ * sale back that isn't settled within three days. Gives how many brought coins. Never fails; what doesn't succeed
+ * stays for the next time.
  */
 export async function restorePendingPurchases(
-  packages: readonly CoinPackage[] = [],
+  packages?: readonly CoinPackage[],
   store: CoinStore = coinStore,
 ): Promise<number> {
   const session = sessionNumber()
   const userId = (await getUser())?._id
   if (!userId || !store.isAvailable()) return 0
   await store.connect()
-  const byProduct = new Map(packages.map((pack) => [productIdOf(pack, store.method), pack]))
+  const held = await store.held(userId)
+  if (held.length === 0) return 0
+  const known = packages ?? (await getCoinPackages().catch(() => undefined))?.packages ?? []
+  const byProduct = new Map(known.map((pack) => [productIdOf(pack, store.method), pack]))
   let count = 0
-  for (const purchase of await store.held(userId)) {
+  for (const purchase of held) {
     const pack = byProduct.get(purchase.productId)
     if (!pack || !purchase.purchaseToken || session !== sessionNumber()) continue
     count += await credit(store, pack, purchase).then(

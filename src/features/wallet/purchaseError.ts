@@ -61,6 +61,7 @@ export const blockedBy = (reason = 'PURCHASE_BLOCKED'): PurchaseError =>
 export function payFailure(thrown: unknown): PurchaseError {
   const { code = '', message = '' } = (thrown ?? {}) as { code?: string; message?: string }
   if (code === 'PENDING') return new PurchaseError(code, 'Ödemeniz henüz onaylanmadı', { pending: true })
+  if (code === 'ALREADY_OWNED') return new PurchaseError(code, 'Bu paket için başka bir hesabın ödemesi açık')
   // Some stores say so in their message only.
   if (code === 'CANCELLED' || /cancel/i.test(message)) return new PurchaseError('CANCELLED', 'Satın alma iptal edildi')
   return new PurchaseError('PURCHASE_FAILED', message || 'Satın alma başarısız')

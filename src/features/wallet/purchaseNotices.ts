@@ -58,6 +58,8 @@ function sentenceFor({ code, message, blocked, pending }: PurchaseError): string
     if (code === 'DAILY_COUNT_REACHED') return t('recharge.buyBlockedCount')
     return t('recharge.buyBlockedLimit')
   }
+  if (code === 'PENDING') return t('recharge.paymentOpen')
+  if (code === 'ALREADY_OWNED') return t('recharge.paidByOther')
   if (pending) return t('recharge.purchasePending')
   return message || t('recharge.purchaseFailed')
 }
