@@ -2,6 +2,7 @@ import { mkdtempSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { Refusal } from './core/refuse'
 import { signIn } from './rooms/visitor'
 import { startServer } from './startServer'
 
@@ -27,5 +28,18 @@ test('an event can be answered with a text that is no JSON', async () => {
   expect(await socket.emitWithAck('home:watch')).toBe('<html>')
   expect(await socket.emitWithAck('home:watch')).not.toBe('<html>')
   socket.disconnect()
+  await server.stop()
+})
+
+test('every button of the operator does something, or says why not', async () => {
+  const server = await startServer({ port: 0 })
+  const { buttons } = await (await fetch(`${server.address}operator/state`)).json()
+  const broken: string[] = []
+  for (const { label } of buttons) {
+    await server.control.press(label, { person: 'ayse' }).catch((error) => {
+      if (!(error instanceof Refusal)) broken.push(`${label}: ${error}`)
+    })
+  }
+  expect(broken).toEqual([])
   await server.stop()
 })

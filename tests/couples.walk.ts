@@ -17,14 +17,22 @@ test('one asks, the other says yes, everybody sees it, and they part', () =>
     await openProfile(can, 'nehir')
     await press(can, 'Become a Couple')
     for (const next of ['Sonraki', 'Sonraki', 'Sonraki', 'Anladım']) await press(can, next)
+    // The answer gets lost, and she says no. Asked again, she hears of it again.
+    await control.press('Carry out, but lose the answer', {
+      call: 'POST /relationships/:userId/request',
+      answer: 'broken',
+    })
     await press(can, 'Bağlan')
     await press(can, 'Bestie')
     // First what goes by itself.
     await press(nehir, /Would you like to be a couple/)
+    await press(can, 'OK')
+    for (const next of ['Sonraki', 'Sonraki', 'Sonraki', 'Anladım']) await press(nehir, next)
+    await press(nehir, 'Decline')
+    await press(can, 'Bağlan')
+    await press(can, 'Bestie')
     await read(can, 'CP invitation sent 💌')
     await press(can, 'OK')
-
-    for (const next of ['Sonraki', 'Sonraki', 'Sonraki', 'Anladım']) await press(nehir, next)
     await press(nehir, 'Accept')
     for (const page of [can, nehir]) await read(page, '1 gündür Bağlı')
 

@@ -1,23 +1,48 @@
-import { test } from 'vitest'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
 import { press, readNotice } from './steps'
 import { walk } from './walk'
 
-test('a dealer makes up a PIN for the first sale, and the coins are there at once', () =>
-  walk(['burak', 'ayse'], async ({ burak, ayse }) => {
+async function findBuyer(page: Page, id: string) {
+  await page.getByLabel('Player ID or Username').fill(id)
+  await press(page, 'Search User')
+}
+
+async function sell(page: Page, question: string) {
+  await page.getByLabel('Coins to Send').fill('500')
+  await press(page, 'Send Coins')
+  await page.getByText(question).waitFor()
+  await press(page, 'Yes, Continue')
+}
+
+test('a dealer makes up a PIN for the first sale, and whatever comes late, only who was named gets the coins', () =>
+  walk(['burak', 'ayse'], async ({ burak, ayse, control }) => {
+    const late = (call: string) =>
+      control.press('Carry out, but lose the answer', { call, answer: 'late', lateByMs: 3000 })
     await ayse.getByRole('tab', { name: 'Profile' }).click()
     await ayse.getByText('1K', { exact: true }).waitFor()
 
     await burak.getByRole('tab', { name: 'Profile' }).click()
     await press(burak, 'Creator Hub')
     await press(burak, 'Transfer')
-    await burak.getByLabel('Player ID or Username').fill('1000001')
-    await press(burak, 'Search User')
-    await burak.getByLabel('Coins to Send').fill('500')
-    await press(burak, 'Send Coins')
-    await burak.getByText('Send 500 coins to Ayşe?').waitFor()
-    await press(burak, 'Yes, Continue')
+
+    // They think better of it while the app still asks about the PIN.
+    await findBuyer(burak, '1000002')
+    await late('GET /coindealer/pin')
+    const answered = burak.waitForResponse('**/coindealer/pin')
+    await sell(burak, 'Send 500 coins to Can?')
+    await press(burak, 'Back')
+    await findBuyer(burak, '1000001')
+    await answered
+    await sell(burak, 'Send 500 coins to Ayşe?')
+
+    // The sale goes out once the PIN is stored: until then nobody can leave as if it were called off.
+    await late('PUT /coindealer/pin')
     await burak.getByLabel('Create Transfer PIN').fill('482913')
     await burak.getByLabel('Enter PIN Again').fill('482913')
+    await burak.keyboard.press('Escape')
+    await burak.waitForTimeout(1000)
+    expect(await burak.getByLabel('Enter PIN Again').count()).toBe(1)
     await readNotice(burak, '500 coins sent to Ayşe')
     await burak.getByText('249.5K', { exact: true }).last().waitFor()
     await ayse.getByText('1.5K', { exact: true }).waitFor()

@@ -37,6 +37,8 @@ test('a post stands once in both feeds, is liked, commented on and answered', ()
     await post(can).getByRole('button', { name: 'Like: 1' }).waitFor()
 
     await post(ayse).getByRole('button', { name: 'Comments: 0' }).click()
+    // It arrives, though nobody says so: then it has not failed.
+    await control.press('Carry out, but lose the answer', { call: 'POST /posts/:id/comments', answer: 'broken' })
     await say(ayse, '  çok güzel ')
     await post(can).getByRole('button', { name: 'Comments: 1' }).click()
     await press(can, 'Reply')

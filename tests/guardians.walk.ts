@@ -12,14 +12,23 @@ test('he buys a token, she accepts, it lasts longer, and it ends', () =>
     await can.evaluate(`go('UserProfile', { userId: '${idOf('ayse')}' })`)
     await read(can, '6 kullanıcı ile koruyuculuk oluşturuldu.')
     await press(can, 'Guardian')
-    await press(can, 'Onun koruyucusu ol')
-    await press(can, 'Göndermeyi onayla')
-    await press(can, 'ONAYLA')
-    // First what goes by itself.
-    await press(ayse, /Would you like me to watch over you/)
-    await read(can, /^İlişki belirtecine 100 coin harcadınız/)
-    await press(can, 'OK')
-    await read(can, 'Yanıt bekleniyor')
+    const askHer = async () => {
+      // The answer gets lost. The app asks again, and nobody pays again.
+      await control.press('Carry out, but lose the answer', { call: 'POST /guardian/relation-op', answer: 'broken' })
+      await press(can, 'Onun koruyucusu ol')
+      await press(can, 'Göndermeyi onayla')
+      await press(can, 'ONAYLA')
+      // First what goes by itself.
+      await press(ayse, /Would you like me to watch over you/)
+      await read(can, /^İlişki belirtecine 100 coin harcadınız/)
+      await press(can, 'OK')
+      await read(can, 'Yanıt bekleniyor')
+    }
+    await askHer()
+    await press(ayse, 'Decline')
+    await can.getByText('Yanıt bekleniyor').waitFor({ state: 'detached' })
+    // Refused, it is a new wish.
+    await askHer()
 
     await press(ayse, 'Accept')
     // His page has followed.
@@ -29,13 +38,8 @@ test('he buys a token, she accepts, it lasts longer, and it ends', () =>
     await press(can, 'Ayarlar: Koruyucu')
     await press(can, 'Uzat')
     await press(can, /^Koruyuculuğu uzatmak için/)
-    // The answer gets lost. Whoever asks again doesn't pay again.
-    await control.press('Carry out, but lose the answer', { call: 'POST /guardian/relation-op', answer: 'broken' })
     await press(can, 'ONAYLA')
-    await readNotice(can, 'Action failed')
-    await press(can, /^Koruyuculuğu uzatmak için/)
-    await press(can, 'ONAYLA')
-    await readNotice(can, 'Request already sent')
+    await readNotice(can, 'Guardian token sent 🛡️')
     await read(can, '14 days left')
 
     await press(can, 'Ayarlar: Koruyucu')

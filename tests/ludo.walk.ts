@@ -41,10 +41,15 @@ test('two people meet at a table, and each pays once, whatever answer gets lost'
       await press(can, thing)
     }
 
-    // A game that somebody has left waits in the lobby.
-    await can.keyboard.press('Escape')
+    // A game that somebody has left waits in the lobby. Not every phone has a back key.
+    await press(can, 'Settings')
     await press(can, 'Leave')
+    await can.getByRole('dialog', { name: 'Leave the game?' }).getByRole('button', { name: 'Leave' }).click()
     await can.getByText('870', { exact: true }).waitFor()
+    await loseAnswer('l106:enter')
+    await press(can, 'You have a game in progress')
+    await can.getByText('Loading game…').waitFor()
+    await press(can, 'Exit')
     await press(can, 'You have a game in progress')
     await seeAtTable(can, 'Ayşe')
 

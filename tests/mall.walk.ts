@@ -21,10 +21,9 @@ test('a frame is bought once although its answer got lost, and the room sees it 
     await control.press('Carry out, but lose the answer', { call: 'POST /mall/store/buy', answer: 'broken' })
     await comet.getByRole('button', { name: 'Buy' }).click()
     await press(can, 'Buy')
-    await can.getByText('Buy Failed').waitFor()
+    await can.getByText('Success').waitFor()
     await press(can, 'OK')
 
-    // It is his all the same.
     await comet.getByRole('button', { name: 'Apply' }).click()
     await can.getByText('Equipped').waitFor()
     await can.getByText('400', { exact: true }).last().waitFor()

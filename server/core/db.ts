@@ -19,7 +19,7 @@ export function createDb(): { db: Db; seed: Seed } {
       enumerable: true,
       get() {
         const value = make(db)
-        Object.defineProperty(db, area, { value })
+        Object.defineProperty(db, area, { value, writable: true })
         return value
       },
     })

@@ -1,5 +1,5 @@
 import type { SessionUser } from '@protocol/auth'
-import { refuse } from '../core/refuse'
+import { refuse, unlessRefused } from '../core/refuse'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
 import { namedRooms } from '../rooms/namedRooms'
@@ -75,7 +75,8 @@ export const area: Area = (service) => {
       for (const { pause, isForAll, ...giving } of giftShow()) {
         const receivers = peopleCalled(to)
         const some = isForAll ? receivers : receivers.slice(0, 1)
-        clock.at(at, () => giveGift(service, find(room), user, { ...giving, to: some }))
+        // The room may close meanwhile.
+        clock.at(at, () => unlessRefused(() => giveGift(service, find(room), user, { ...giving, to: some })))
         at += pause
       }
     },

@@ -43,15 +43,16 @@ export function AppNavigator() {
       // Whoever starts in the tabs finds their rooms there.
       if (firstRouteFor(user) === 'MainTabs') askAhead(user?.location?.trim() || null)
     })
-    // Registered before any page, and so asked after all of them.
-    const off = onBack(goBack)
     return () => {
       isHere = false
-      off()
     }
   }, [])
 
-  if (!first || !language) return <SplashScreen />
+  const isReady = first !== null && language !== null
+  // Only now: the navigator that has just appeared must not be asked before rooms and sheets.
+  useEffect(() => (isReady ? onBack(goBack, 'last') : undefined), [isReady])
+
+  if (!isReady) return <SplashScreen />
 
   return (
     <NavigationContainer ref={navigationRef} theme={theme} documentTitle={{ enabled: false }}>

@@ -59,8 +59,8 @@ test('a call that is refused takes the reason from nobody', async () => {
   expect(shown()).toBe('Fraud')
   closeNotice()
   await pass()
-  await ban('ACCOUNT_BANNED', 'Spam')
-  expect(shown()).toBe('Spam')
+  await ban('ACCOUNT_BANNED', 'SPAM')
+  expect(shown()).toBe('SPAM')
 })
 
 test('a replaced session is told once in 15 seconds, but again after a new sign-in', async () => {

@@ -11,6 +11,9 @@ const bans = {
   ACCOUNT_BANNED: { title: 'components:ban.accountTitle', next: 'Login' },
 } as const
 
+/** Staff may write "SPAM", which is no code. */
+const reasonOf = (message: string) => inWords(message) || (message in bans ? '' : message)
+
 /** One replacement can be reported several times: by each refused call, and by the connection. */
 const REPEAT_MS = 15000
 
@@ -46,7 +49,7 @@ export function watchBans({ exitRoom, resetTo }: App): () => void {
       told = ban
       const { title, next } = bans[type]
       const look = { icon: 'ban-outline', iconColor: '#d32f2f' } as const
-      await dialog.tell({ title: i18n.t(title), message: inWords(ban.message), ...look })
+      await dialog.tell({ title: i18n.t(title), message: reasonOf(ban.message), ...look })
       // A further ban has only renewed the notice.
       if (ban !== told) return
       told = undefined

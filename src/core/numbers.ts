@@ -98,3 +98,14 @@ export const fixed = (value: Value, digits: number): string => rounding(value, d
 /** Grouped the way the phone writes numbers, with exactly so many decimals. */
 export const groupedFixed = (value: Value, digits: number): string =>
   formatFor(undefined, digits).format(rounding(value, digits))
+
+/**
+ * What somebody has typed, with a point or with the one comma that some keyboards have instead. NaN where only they can
+ * say what they mean: "1,234" is a thousand to some, and little more than one to others.
+ */
+export function typedDecimal(text: string): number {
+  const [whole, decimals, ...more] = text.split(',')
+  if (decimals === undefined) return Number.parseFloat(text)
+  const isClear = more.length === 0 && !text.includes('.') && !/^\d{3}(?!\d)/.test(decimals)
+  return isClear ? Number.parseFloat(`${whole}.${decimals}`) : Number.NaN
+}

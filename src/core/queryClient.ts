@@ -17,8 +17,7 @@ export const queryClient = new QueryClient({
 export const keptAWhile = { gcTime: 5 * 60_000 }
 
 /** Loads anew what is on show. Quietly: nobody has asked for it, and what is there stays when it fails. */
-export const reloadShown = (...keys: QueryKey[]): Promise<unknown> =>
-  Promise.all(keys.map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })))
+export const reloadShown = (...keys: QueryKey[]): Promise<boolean> => readAnew(keys)
 
 /** Queries, or whatever else loads a page anew. That gives false when it couldn't. */
 export type Refresh = readonly QueryKey[] | (() => unknown)

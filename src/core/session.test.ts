@@ -82,6 +82,14 @@ test('changes of the user follow one another, and none reaches the next person',
   expect(await session.getUser()).toEqual({ _id: 'can' })
 })
 
+test('half a sign-up that the service completes later counts as a sign-in', async () => {
+  await session.setHalfSession({ tokens: { accessToken: 'access' } })
+  expect(heard).toEqual([])
+  await session.keepAccount(session.sessionNumber(), { user: ayse })
+  await session.keepAccount(session.sessionNumber(), { user: ayse })
+  expect(heard).toEqual(['in'])
+})
+
 test.each<[string, Parameters<typeof session.keepAccount>[1], left: object]>([
   ['tokens and user', { tokens: { accessToken: 'a2', refreshToken: 'r2' }, user: { _id: 'new' } }, ['a2', 'r2', 'new']],
   ['an access token alone', { tokens: { accessToken: 'a2' } }, ['a2', 'refresh', 'ayse']],

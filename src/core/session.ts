@@ -63,8 +63,9 @@ export function updateUser(change: (user: SessionUser) => SessionUser): Promise<
 }
 
 /**
- * Keeps what the service says of somebody's account, in one step and without an event. `session` is the number taken
- * **before** the question: false, and nothing is written, when that session has ended by now.
+ * Keeps what the service says of somebody's account, in one step. `session` is the number taken **before** the question:
+ * false, and nothing is written, when that session has ended by now. An event tells only of half a session that has
+ * become a whole one.
  */
 export function keepAccount(
   session: number,
@@ -73,12 +74,14 @@ export function keepAccount(
   return write(async () => {
     if (session !== number) return false
     const { accessToken, refreshToken } = tokens ?? {}
+    const isNowWhole = user && (await kv.get(USER)) === null
     await kv.set({
       ...(accessToken && { [ACCESS_TOKEN]: accessToken }),
       ...(refreshToken && { [REFRESH_TOKEN]: refreshToken }),
       ...(user && { [USER]: JSON.stringify(user) }),
     })
     if (user) show(user)
+    if (isNowWhole) authEvents.emit('AUTH_LOGIN')
     return true
   })
 }

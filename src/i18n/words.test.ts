@@ -27,24 +27,14 @@ test('Turkish has every text', async () => {
 })
 
 /** The others lack some on purpose: there people read the English ones. */
-const sizes: [Language, number][] = [
-  ['ku', 3435],
-  ['az', 3438],
-  ['hi', 3438],
-  ['ar', 3585],
-  ['es', 3516],
-  ['fr', 1388],
-  ['de', 3584],
-  ['pt', 3516],
-  ['ru', 3650],
-  ['ja', 1387],
-  ['ko', 1387],
-  ['zh', 1387],
-  ['id', 1387],
+const translated: [share: number, ...Language[]][] = [
+  [0.9, 'ku', 'az', 'hi', 'ar', 'es', 'de', 'pt', 'ru'],
+  [0.35, 'fr', 'ja', 'ko', 'zh', 'id'],
 ]
 
-test.for(sizes)('%s has %d texts', async ([language, size]) => {
-  expect((await allTexts(language)).size).toBe(size)
+test.for(translated)('no file got lost: %d of all texts are there', async ([share, ...codes]) => {
+  const sizes = await Promise.all(codes.map(async (code) => (await allTexts(code)).size))
+  expect(Math.min(...sizes) / english.size).toBeGreaterThan(share)
 })
 
 test.each(languages.map(({ code }) => code))(

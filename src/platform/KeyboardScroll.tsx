@@ -1,38 +1,24 @@
-import { createContext, type RefObject, useContext, useRef } from 'react'
+import { createContext, type Ref, type RefObject, useContext, useImperativeHandle, useRef } from 'react'
 import { ScrollView, type ScrollViewProps, TextInput, type View } from 'react-native'
-import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
 import { offsetToShow } from './offsetToShow'
 
 type Around = { scroll: RefObject<Pick<ScrollView, 'scrollTo'> | null>; content: RefObject<View> }
 
 const ScrollAround = createContext<Around | null>(null)
 
-/** Scrolls the focused field clear of the keyboard, with room for the button that mostly follows it. */
-export function KeyboardScroll(props: ScrollViewProps) {
-  const scroll = useRef<KeyboardAwareScrollViewRef>(null)
-  const content = useRef<View>(null) as RefObject<View>
-  return (
-    <ScrollAround value={{ scroll, content }}>
-      <KeyboardAwareScrollView
-        ref={scroll}
-        innerViewRef={content}
-        keyboardShouldPersistTaps="handled"
-        bottomOffset={150}
-        {...props}
-      />
-    </ScrollAround>
-  )
-}
+/** Below a field: lines that are still to be typed, and the button that mostly follows. */
+const ROOM_BELOW = 120
 
-/** For layers that give up the keyboard's height themselves: the focused field stays in view when they shrink. */
-export function ShrinkingScroll(props: ScrollViewProps) {
+/** Inside whatever gives up the keyboard's height: the focused field stays in view when that shrinks. */
+export function KeyboardScroll({ ref, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const scroll = useRef<ScrollView>(null)
   const content = useRef<View>(null) as RefObject<View>
   const seen = useRef({ offset: 0, height: 0 })
+  useImperativeHandle(ref, () => scroll.current as ScrollView, [])
 
   const showField = () =>
     TextInput.State.currentlyFocusedInput()?.measureLayout(content.current, (_x, top, _width, height) => {
-      const y = offsetToShow({ top, height }, seen.current)
+      const y = offsetToShow({ top, height: height + ROOM_BELOW }, seen.current)
       if (y !== seen.current.offset) scroll.current?.scrollTo({ y })
     })
 
@@ -43,16 +29,18 @@ export function ShrinkingScroll(props: ScrollViewProps) {
         innerViewRef={content}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => {
-          seen.current.offset = nativeEvent.contentOffset.y
+        {...props}
+        onScroll={(event) => {
+          seen.current.offset = event.nativeEvent.contentOffset.y
+          props.onScroll?.(event)
         }}
-        onLayout={({ nativeEvent }) => {
-          const { height } = nativeEvent.layout
+        onLayout={(event) => {
+          const { height } = event.nativeEvent.layout
           const hasShrunk = height < seen.current.height
           seen.current.height = height
           if (hasShrunk) showField()
+          props.onLayout?.(event)
         }}
-        {...props}
       />
     </ScrollAround>
   )

@@ -1,23 +1,21 @@
-import { useRef } from 'react'
+import { type Ref, useRef } from 'react'
 import { ScrollView, type ScrollViewProps, type View } from 'react-native'
 import { isTyping } from './keyboard'
 
-/** A browser brings the focused field into view by itself. */
-export function KeyboardScroll(props: ScrollViewProps) {
-  return <ScrollView keyboardShouldPersistTaps="handled" {...props} />
-}
-
-/** What shrinks under a focused field is nothing that browsers look after. */
-export function ShrinkingScroll(props: ScrollViewProps) {
+/** Browsers bring the focused field into view, but don't look after what shrinks under it. */
+export function KeyboardScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const height = useRef(0)
   return (
-    <KeyboardScroll
-      onLayout={({ nativeEvent: { layout } }) => {
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      {...props}
+      onLayout={(event) => {
+        const { layout } = event.nativeEvent
         const hasShrunk = layout.height < height.current
         height.current = layout.height
         if (hasShrunk && isTyping()) document.activeElement?.scrollIntoView({ block: 'nearest' })
+        props.onLayout?.(event)
       }}
-      {...props}
     />
   )
 }

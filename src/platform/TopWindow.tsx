@@ -1,49 +1,44 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import { Modal, StyleSheet, View } from 'react-native'
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
+import { AccessibilityInfo, Keyboard, StyleSheet, View } from 'react-native'
 import { isTyping, KeyboardArea, useFootPad } from './keyboard'
 import { onBack } from './onBack'
 import type { TopWindowProps } from './TopWindow.types'
 
-/** Above every layer of the app, from when it is drawn until it isn't. */
-export function TopWindow({ isNews, ...rest }: TopWindowProps) {
-  // A window of the system's own would take the keyboard away.
-  const [isLayer] = useState(() => isNews === true && isTyping())
-  return isLayer ? <TopLayer {...rest} /> : <SystemWindow {...rest} />
-}
-
-function SystemWindow({ label, turns, onClose, children }: TopWindowProps) {
-  return (
-    <Modal
-      visible
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      supportedOrientations={turns ? ['portrait', 'landscape'] : undefined}
-      aria-label={label}
-      onRequestClose={onClose}
-    >
-      {children}
-    </Modal>
-  )
-}
-
-function TopLayer({ label, onClose, children }: TopWindowProps) {
+/**
+ * Above every layer of the app. Not a window of the system's own: iPhones open none beside another one, such as their
+ * photo picker, and don't make up for it later.
+ */
+export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) {
+  const layer = useRef<View>(null)
   const paddingBottom = useFootPad()
   const close = useEffectEvent(onClose)
-  useEffect(
-    () =>
-      onBack(() => {
-        close()
-        return true
-      }),
-    [],
-  )
+  const takeFocus = useEffectEvent(() => {
+    if (isNews && isTyping()) return
+    Keyboard.dismiss()
+    if (layer.current) AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus')
+  })
+  useEffect(() => {
+    takeFocus()
+    const closeOnBack = () => {
+      close()
+      return true
+    }
+    return onBack(closeOnBack, 'first')
+  }, [])
+
   return (
-    <View role="dialog" aria-label={label} style={styles.layer}>
+    <View ref={layer} role="dialog" aria-modal aria-label={label} style={styles.layer}>
       <KeyboardArea style={[styles.area, { paddingBottom }]}>{children}</KeyboardArea>
     </View>
   )
 }
+
+/** The app below it. Screen readers stay out of it meanwhile. */
+export const BelowTopWindow = ({ isCovered, children }: { isCovered: boolean; children: ReactNode }) => (
+  <View collapsable={false} aria-hidden={isCovered} style={styles.area}>
+    {children}
+  </View>
+)
 
 const styles = StyleSheet.create({
   // Higher than all that lies beside the app's pages.

@@ -4,8 +4,6 @@ export type TopWindowProps = {
   label?: string
   /** It comes by itself: whoever is typing keeps the keyboard. */
   isNews?: boolean
-  /** On iPhones it may turn with the phone, which the app doesn't. */
-  turns?: boolean
   /** The back action. */
   onClose: () => void
   children: ReactNode

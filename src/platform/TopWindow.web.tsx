@@ -1,12 +1,10 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { putBehind } from './behind'
 import { isTyping, useKeyboardHeight } from './keyboard'
+import { onBack } from './onBack'
 import type { TopWindowProps } from './TopWindow.types'
-
-/** Those on the page, the top one last. */
-const places: HTMLElement[] = []
 
 /** At the end of the document, above everything that was there before. */
 export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) {
@@ -25,20 +23,16 @@ export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) 
   useLayoutEffect(() => {
     const behind = [...document.body.children].filter((element) => element instanceof HTMLElement)
     document.body.append(place)
-    places.push(place)
     const comeBack = behind.map(putBehind)
     takeFocus()
 
-    const closeOnEscape = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape' || places.at(-1) !== place) return
-      // Nothing below hears of it.
-      event.stopPropagation()
+    const closeOnBack = () => {
       close()
+      return true
     }
-    document.addEventListener('keyup', closeOnEscape)
+    const off = onBack(closeOnBack, 'first')
     return () => {
-      document.removeEventListener('keyup', closeOnEscape)
-      places.splice(places.indexOf(place), 1)
+      off()
       place.remove()
       for (const end of comeBack) end()
     }
@@ -51,6 +45,9 @@ export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) 
     place,
   )
 }
+
+/** The window itself keeps keyboard and screen readers out of it. */
+export const BelowTopWindow = ({ children }: { isCovered: boolean; children: ReactNode }) => children
 
 const styles = StyleSheet.create({
   area: { position: 'fixed', inset: 0, outlineWidth: 0 } as unknown as ViewStyle,

@@ -1,3 +1,5 @@
 import type { UseBehind } from './behind.types'
 
-export const useBehind: UseBehind = (isBehind) => ({ 'aria-hidden': isBehind })
+// Phones leave out views that only place others. One that comes and goes with what lies in front would tear its content
+// out of the page for a moment, and take the keyboard from whoever types there.
+export const useBehind: UseBehind = (isBehind) => ({ 'aria-hidden': isBehind, collapsable: false })

@@ -1,2 +1,2 @@
-/** What is in a film that came with the app, as an address that pages of our own can play. */
+/** What is in a film on this phone, as an address that pages of our own can play. Fails for very large ones. */
 export type FilmForPage = (uri: string) => Promise<string>

@@ -12,9 +12,16 @@ export function KeyboardProvider({ children }: { children: ReactNode }) {
   )
 }
 
-/** On Android it gives up the height that the keyboard covers. */
-export function KeyboardArea(props: ViewProps) {
-  return <KeyboardAvoidingView behavior="height" enabled={Platform.OS === 'android'} {...props} />
+/** On Android it gives up the height that the keyboard covers. `top`: how far below the screen's edge it begins. */
+export function KeyboardArea({ top, ...props }: ViewProps & { top?: number }) {
+  return (
+    <KeyboardAvoidingView
+      behavior="height"
+      enabled={Platform.OS === 'android'}
+      keyboardVerticalOffset={top}
+      {...props}
+    />
+  )
 }
 
 /** The keyboard's height on an iPhone, for layers that make room for it themselves. Always 0 elsewhere. */
@@ -24,6 +31,8 @@ export function useIosKeyboardPad(enabled = true): number {
 
   useEffect(() => {
     if (!isListening) return
+    // It may be open already, as below a notice that comes while somebody types.
+    setHeight(Keyboard.metrics()?.height ?? 0)
     const showing = Keyboard.addListener('keyboardWillShow', (event) => setHeight(event.endCoordinates.height))
     const hiding = Keyboard.addListener('keyboardWillHide', () => setHeight(0))
     return () => {

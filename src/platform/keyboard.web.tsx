@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children
 
 /** A browser brings the focused field into view by itself. */
-export function KeyboardArea(props: ViewProps) {
+export function KeyboardArea({ top: _top, ...props }: ViewProps & { top?: number }) {
   return <View {...props} />
 }
 

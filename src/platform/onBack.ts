@@ -1,9 +1,13 @@
 import { BackHandler } from 'react-native'
+import { addBackHandler, askBackHandlers } from './backHandlers'
 import type { OnBack } from './onBack.types'
 
-export const onBack: OnBack = (handler) => {
-  // A function of its own each time: the platform keeps the same one only once, so that
-  // of two layers with a common handler the first to leave would silence both.
-  const subscription = BackHandler.addEventListener('hardwareBackPress', () => handler())
-  return () => subscription.remove()
+let subscription = { remove() {} }
+
+export const onBack: OnBack = (handler, turn) => {
+  const off = addBackHandler(handler, turn)
+  // The navigator has a handler too, which turns pages whatever lies above them. The latest is asked first.
+  subscription.remove()
+  subscription = BackHandler.addEventListener('hardwareBackPress', askBackHandlers)
+  return off
 }

@@ -1,16 +1,9 @@
-import type { BackHandler, OnBack } from './onBack.types'
+import { addBackHandler, askBackHandlers } from './backHandlers'
+import type { OnBack } from './onBack.types'
 
-const handlers: BackHandler[] = []
-
-export const onBack: OnBack = (handler) => {
+export const onBack: OnBack = (handler, turn) => {
   listen()
-  // A function of its own each time, so that layers may share a handler.
-  const entry = () => handler()
-  handlers.push(entry)
-  return () => {
-    const at = handlers.indexOf(entry)
-    if (at >= 0) handlers.splice(at, 1)
-  }
+  return addBackHandler(handler, turn)
 }
 
 let isListening = false
@@ -19,13 +12,9 @@ function listen() {
   if (isListening) return
   isListening = true
 
-  // The top window hears "keyup" on the document and stops it there. With "keydown"
-  // one press would close that window and the layer below it.
   window.addEventListener('keyup', (event) => {
-    if (event.key !== 'Escape') return
-    const isTaken = handlers.toReversed().some((handler) => handler())
-    // Tells `pressEscape` that nobody wanted it.
-    if (!isTaken) event.preventDefault()
+    // Prevented, it tells `pressEscape` that nobody wanted it.
+    if (event.key === 'Escape' && !askBackHandlers()) event.preventDefault()
   })
 
   if (!isOnSpareEntry()) window.history.pushState(spareEntry, '')

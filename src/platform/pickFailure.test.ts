@@ -12,11 +12,12 @@ test.each<[string, Partial<PickedFile>, Partial<PickOptions>, string]>([
   ['a picture, which has no length', {}, { maxMs: 60_000 }, 'taken'],
 ])('%s', (_name, file, limits, outcome) => {
   const files = [{ uri: 'blob:a', name: '', type: 'video/mp4', size: 1, width: 1, height: 1, ...file }]
-  expect(outcomeOf(() => refuseExcess(files, { kinds: ['video'], ...limits }))).toBe(outcome)
+  expect(outcomeOf(() => refuseExcess(files, { kinds: ['video'], maxSide: null, ...limits }))).toBe(outcome)
 })
 
 test('more than asked for are left out, or refused for those who want to tell of it', () => {
-  const pick = (tellsTooMany: boolean) => upToMax([1, 2, 3, 4], { kinds: ['image'], max: 3, tellsTooMany })
+  const pick = (tellsTooMany: boolean) =>
+    upToMax([1, 2, 3, 4], { kinds: ['image'], maxSide: 2048, max: 3, tellsTooMany })
   expect(pick(false)).toEqual([1, 2, 3])
   expect(outcomeOf(() => pick(true))).toBe('TOO_MANY')
 })

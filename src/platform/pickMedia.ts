@@ -1,6 +1,7 @@
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import { File, FileMode } from 'expo-file-system'
 import {
+  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   launchCameraAsync,
@@ -11,7 +12,7 @@ import {
   VideoExportPreset,
 } from 'expo-image-picker'
 import { pickFailure, refuseExcess, upToMax } from './pickFailure'
-import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
+import type { PickedFile, PickMedia, PickOptions, TakeLostMedia } from './pickMedia.types'
 import { nameFor, redrawPhotos } from './redrawPhotos'
 
 export const pickMedia: PickMedia = async (options) => {
@@ -30,6 +31,11 @@ export const pickMedia: PickMedia = async (options) => {
   })
   const files = upToMax(assets ?? [], options).map(toPickedFile)
   return redrawPhotos(refuseExcess(files, options), options)
+}
+
+export const takeLostMedia: TakeLostMedia = async () => {
+  const result = await getPendingResultAsync()
+  return result && 'assets' in result ? (result.assets ?? []).map(toPickedFile) : []
 }
 
 async function open({ from, maxMs = 0 }: PickOptions, options: ImagePickerOptions) {

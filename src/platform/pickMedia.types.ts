@@ -21,9 +21,9 @@ export type PickOptions = {
   quality?: number
   /**
    * Photos are drawn anew, the longer side at most this long, without the place they were taken at. `maxBytes` counts
-   * before that. Animated ones stay as they are.
+   * before that. Animated ones stay as they are. Null for those that will be cut, which does the same, and for films.
    */
-  maxSide?: number
+  maxSide: number | null
   maxBytes?: number
   /** Of videos. A camera stops by itself. */
   maxMs?: number
@@ -36,3 +36,6 @@ export type PickOptions = {
  * picture or video.
  */
 export type PickMedia = (options: PickOptions) => Promise<PickedFile[]>
+
+/** What was picked or filmed while Android had ended the app to make room for the camera. Once, after the next start. */
+export type TakeLostMedia = () => Promise<PickedFile[]>

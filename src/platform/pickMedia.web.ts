@@ -2,7 +2,7 @@ import { mediaTypeOf } from '@protocol/rules/mediaType'
 import { loadPicture } from './browserPictures'
 import { chooseFiles } from './chooseFiles'
 import { pickFailure, refuseExcess, upToMax } from './pickFailure'
-import type { PickedFile, PickMedia, PickOptions } from './pickMedia.types'
+import type { PickedFile, PickMedia, PickOptions, TakeLostMedia } from './pickMedia.types'
 import { redrawPhotos } from './redrawPhotos'
 
 export const pickMedia: PickMedia = async (options) => {
@@ -11,6 +11,8 @@ export const pickMedia: PickMedia = async (options) => {
   const picked = await Promise.all(files.map((file) => toPickedFile(file, options)))
   return redrawPhotos(refuseExcess(picked, options), options)
 }
+
+export const takeLostMedia: TakeLostMedia = async () => []
 
 /** For the image types by name, Safari turns HEIC, which few can show, into JPEG. */
 const accepted = { image: 'image/jpeg,image/png,image/webp,image/gif', video: 'video/*' }

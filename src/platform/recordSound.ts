@@ -2,8 +2,9 @@ import { AudioModule, AudioQuality, IOSOutputFormat, type RecordingOptions } fro
 import { Platform } from 'react-native'
 import { followRecording } from './recording'
 import type { RecordSound } from './recordSound.types'
-import { soundBeside } from './soundBeside'
+import { allowRecording } from './soundBeside'
 import { recoverIosRoomAudioAfterInAppMedia } from './voice/interruptions'
+import { roomSound } from './voice/roomSound'
 
 const isAndroid = Platform.OS === 'android'
 
@@ -18,14 +19,18 @@ const format = {
 } as Partial<RecordingOptions>
 
 export const recordSound: RecordSound = async (options) => {
-  await soundBeside()
   const recorder = new AudioModule.AudioRecorder(format)
-  const free = () => {
+  async function free() {
     // One that is kept would go on by itself when the app comes back to the front.
     recorder.release()
+    await allowRecording(false).catch(() => {})
+    roomSound.giveBack(recorder)
     recoverIosRoomAudioAfterInAppMedia()
   }
   try {
+    // What is said here is no word to a room, and what the room says belongs in no recording.
+    await roomSound.take(recorder)
+    await allowRecording(true)
     await recorder.prepareToRecordAsync()
     recorder.record()
   } catch (error) {

@@ -1,5 +1,6 @@
 import { followRecording, microphoneFailure } from './recording'
 import type { RecordSound } from './recordSound.types'
+import { roomSound } from './voice/roomSound'
 
 /** Phones can play the first, but not every browser can make it. */
 const forms = [
@@ -14,6 +15,7 @@ export const recordSound: RecordSound = async (options) => {
   const microphone = await openMicrophone()
   const parts: Blob[] = []
   try {
+    await roomSound.take(microphone)
     const recorder = new MediaRecorder(microphone, { mimeType: type })
     recorder.ondataavailable = ({ data }) => parts.push(data)
     const isWhole = new Promise<unknown>((resolve) => {
@@ -43,6 +45,7 @@ export const recordSound: RecordSound = async (options) => {
 
 function close(microphone: MediaStream): void {
   for (const track of microphone.getTracks()) track.stop()
+  roomSound.giveBack(microphone)
 }
 
 async function openMicrophone(): Promise<MediaStream> {

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext } from 'react'
-import { TopWindow } from '@/platform/TopWindow'
+import { BelowTopWindow, TopWindow } from '@/platform/TopWindow'
 import { AlertCard } from './AlertCard'
 import { closeNotice, dismissAlert, showAlert, showConfirm, useAlertStore } from './alertStore'
 
@@ -8,9 +8,10 @@ const AlertContext = createContext<typeof operations | null>(null)
 
 /** Draws the app's one modal notice. */
 export function AlertProvider({ children }: { children: ReactNode }) {
+  const isOpen = useAlertStore(({ phase }) => phase !== 'hidden')
   return (
     <AlertContext value={operations}>
-      {children}
+      <BelowTopWindow isCovered={isOpen}>{children}</BelowTopWindow>
       <AlertWindow />
     </AlertContext>
   )
@@ -18,7 +19,6 @@ export function AlertProvider({ children }: { children: ReactNode }) {
 
 function AlertWindow() {
   const { phase, notice } = useAlertStore()
-  // Made anew each time, and so above the windows that are open by then.
   if (phase === 'hidden') return null
   return (
     <TopWindow label={notice.title} isNews={notice.isNews} onClose={() => closeNotice()}>

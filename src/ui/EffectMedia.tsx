@@ -1,10 +1,11 @@
 import type { AlphaSide } from '@protocol/gifts'
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { preCacheMedia, resolveMediaUrl } from '@/platform/mediaCache'
+import { preCacheMedia } from '@/platform/mediaCache'
 import { AlphaVideo } from './AlphaVideo'
 import { type EffectKind, effectKind } from './effectKind'
 import { type EffectLimits, effectLimit, usualLimits } from './effectLimits'
+import { effectSource } from './effectSource'
 import { FrescoImage } from './FrescoImage'
 import { LottiePlayerView } from './LottiePlayerView'
 import { SVGAPlayerView, type SVGAPlayerViewProps } from './SVGAPlayerView'
@@ -18,7 +19,8 @@ export type EffectMediaProps = {
   muted?: boolean
   limits?: EffectLimits
   style?: StyleProp<ViewStyle>
-  onDuration?: (ms: number) => void
+  /** Its first picture shows. */
+  onStart?: () => void
   /** Comes exactly once, also when the file can't be played. */
   onEnd?: () => void
 }
@@ -33,48 +35,65 @@ export function EffectMedia({ style, ...effect }: EffectMediaProps) {
 }
 
 function Effect({ uri, loops = 1, limits = usualLimits, ...rest }: Omit<EffectMediaProps, 'style'>) {
-  const { alphaSide, muted, onDuration, onEnd } = rest
+  const { alphaSide, muted, onStart, onEnd } = rest
   const kind = effectKind(uri)
-  const [duration, setDuration] = useState<number | null>(null)
+  const source = useSource(uri, kind === 'picture' && loops === 0)
+  // Its time counts from the first picture: on a slow line, it would else be over before anybody saw it.
+  const [play, setPlay] = useState<{ from: number; ms: number | null }>(() => ({ from: performance.now(), ms: null }))
   const [isOver, setIsOver] = useState(false)
-  const limit = effectLimit(kind, duration && duration * loops, limits)
+  const limit = effectLimit(kind, play.ms && play.ms * loops, limits)
   const end = useEffectEvent(() => onEnd?.())
 
   useEffect(() => {
     if (loops === 0) return
-    const timer = setTimeout(() => setIsOver(true), limit)
+    const timer = setTimeout(() => setIsOver(true), play.from + limit - performance.now())
     return () => clearTimeout(timer)
-  }, [loops, limit])
+  }, [loops, limit, play])
 
   useEffect(() => {
     if (isOver) end()
   }, [isOver])
 
+  const hasBegun = play.ms !== null
+  useEffect(() => {
+    if (kind !== 'film' || !hasBegun) return
+    // Before it has gone, both would share the line.
+    return () => {
+      preCacheMedia(uri)
+    }
+  }, [kind, hasBegun, uri])
+
+  function start(ms: number) {
+    setPlay({ from: performance.now(), ms })
+    onStart?.()
+  }
+
+  if (source === null) return null
   const fail = loops === 0 ? undefined : () => setIsOver(true)
   if (kind === 'picture') {
     return (
       <FrescoImage
-        source={uri}
+        source={source}
         resizeMode="contain"
         fromStart={loops > 0}
         style={StyleSheet.absoluteFill}
+        // Those that stay say it to whoever asks only: lists are full of them.
+        onLoad={!hasBegun && (loops > 0 || onStart) ? () => start(0) : undefined}
         onFinalError={fail}
       />
     )
   }
 
-  const playing: Omit<SVGAPlayerViewProps, 'source'> = {
+  const playing: SVGAPlayerViewProps = {
+    source,
     loops,
     style: StyleSheet.absoluteFill,
-    onDurationLoaded({ nativeEvent }) {
-      setDuration(nativeEvent.duration)
-      onDuration?.(nativeEvent.duration)
-    },
+    onDurationLoaded: ({ nativeEvent }) => start(nativeEvent.duration),
     onAnimationEnd: () => setIsOver(true),
   }
-  // Its page keeps what it loads by itself, and could read no copy on the disk.
-  if (kind === 'film') return <AlphaVideo source={uri} {...{ alphaSide, muted }} {...playing} onError={fail} />
-  return <CachedPlayer Player={players[kind]} address={uri} {...playing} />
+  if (kind === 'film') return <AlphaVideo {...{ alphaSide, muted }} {...playing} onError={fail} />
+  const Player = players[kind]
+  return <Player {...playing} />
 }
 
 const players: Record<Exclude<EffectKind, 'picture' | 'film'>, ComponentType<SVGAPlayerViewProps>> = {
@@ -82,28 +101,20 @@ const players: Record<Exclude<EffectKind, 'picture' | 'film'>, ComponentType<SVG
   lottie: LottiePlayerView,
 }
 
-type CachedPlayerProps = Omit<SVGAPlayerViewProps, 'source'> & {
-  Player: ComponentType<SVGAPlayerViewProps>
-  address: string
-}
-
-function CachedPlayer({ Player, address, ...playing }: CachedPlayerProps) {
-  const [source, setSource] = useState<string | null>(null)
+/** Null until it is known. Pictures that stay are kept by what draws them. */
+function useSource(address: string, isKept: boolean): string | null {
+  const [source, setSource] = useState(isKept ? address : null)
 
   useEffect(() => {
+    if (isKept) return
     let isCurrent = true
-    resolveMediaUrl(address).then((found) => {
-      if (!isCurrent) return
-      setSource(found)
-      // No copy yet: this time it plays from the network, next time from the disk.
-      if (found === address) preCacheMedia(address)
-    })
+    effectSource(address).then((found) => isCurrent && setSource(found))
     return () => {
       isCurrent = false
     }
-  }, [address])
+  }, [address, isKept])
 
-  return source && <Player source={source} {...playing} />
+  return source
 }
 
 const styles = StyleSheet.create({

@@ -116,14 +116,21 @@ function Input(props: InputProps) {
   const { label, placeholder, value, kind, max, autoFocus, disabled, onChange, onSubmit, onFocused } = props
   const t = useText('common')
   const barId = useId()
+  const input = useRef<TextInput>(null)
   const [isHidden, setHidden] = useState(isSecret(kind))
   const name = label ?? placeholder
   // An iPhone offers no other way to close the keyboard of these.
   const needsBar = kind === 'digits' || kind === 'decimal' || kind === 'phone' || kinds[kind].multiline
 
+  // An iPhone opens the keyboard without the bar that only appears after it.
+  useEffect(() => {
+    if (autoFocus) input.current?.focus()
+  }, [autoFocus])
+
   return (
     <>
       <TextInput
+        ref={input}
         {...kinds[kind]}
         accessibilityLabel={name}
         placeholder={placeholder}
@@ -132,7 +139,6 @@ function Input(props: InputProps) {
         keyboardAppearance="dark"
         value={value}
         maxLength={max ?? kinds[kind].maxLength}
-        autoFocus={autoFocus}
         editable={!disabled}
         secureTextEntry={isHidden}
         inputAccessoryViewID={needsBar ? barId : undefined}

@@ -1,15 +1,11 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
-import { TopWindow } from '@/platform/TopWindow'
 import { Icon } from './Icon'
+import { OverlaySheet } from './OverlaySheet'
 import { PicturePager } from './PicturePager'
 import { type SaveLabels, SavePictureButton } from './SavePictureButton'
 import { colors, radius, spacing, typography } from './theme'
-import { usePresence } from './usePresence'
-
-const FADE_MS = 220
 
 export type FullScreenImageViewerProps = {
   visible: boolean
@@ -28,17 +24,11 @@ export function FullScreenImageViewer({ visible, ...rest }: FullScreenImageViewe
   const [opening, setOpening] = useState({ visible, count: 0 })
   if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) })
 
-  const { mounted, progress } = usePresence(visible, { inMs: FADE_MS, outMs: FADE_MS })
-  const fade = useAnimatedStyle(() => ({ opacity: progress.get() }))
-  if (!mounted) return null
-
   return (
-    <TopWindow onClose={rest.onClose}>
-      <Animated.View style={[styles.fill, fade]}>
-        {/* Opened again while it still fades out, it must not go on at the old page. */}
-        <Viewer key={opening.count} {...rest} />
-      </Animated.View>
-    </TopWindow>
+    <OverlaySheet visible={visible} animationType="fade" onRequestClose={rest.onClose}>
+      {/* Opened again while it still fades out, it must not go on at the old page. */}
+      <Viewer key={opening.count} {...rest} />
+    </OverlaySheet>
   )
 }
 
@@ -50,7 +40,7 @@ function Viewer(props: Omit<FullScreenImageViewerProps, 'visible'>) {
   const shown = addresses[page]
 
   return (
-    <View style={styles.window}>
+    <View role="dialog" aria-modal style={styles.window}>
       <PicturePager addresses={addresses} page={page} onPage={setPage} onTap={tapCloses ? onClose : undefined} />
       <Pressable role="button" aria-label={t('buttons.close')} hitSlop={4} onPress={onClose} style={styles.close}>
         <Icon name="close" size={26} color={colors.white} />
@@ -67,7 +57,6 @@ function Viewer(props: Omit<FullScreenImageViewerProps, 'visible'>) {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   window: { flex: 1, backgroundColor: colors.black },
   close: {
     position: 'absolute',

@@ -66,6 +66,7 @@ type Drawing = Pick<
   | 'onViewableItemsChanged'
   | 'onScroll'
   | 'scrollEventThrottle'
+  | 'renderScrollComponent'
 >
 
 /** A list that loads on as it is scrolled, and again when it is pulled. */

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusBackHandler } from '@/core/useFocusBackHandler'
-import { KeyboardArea, useIosKeyboardPad } from '@/platform/keyboard'
+import { KeyboardArea, useFootPad } from '@/platform/keyboard'
 import { GradientBox } from './GradientBox'
 import { PageHeader } from './PageHeader'
 import { StepBar } from './StepBar'
@@ -31,7 +31,7 @@ export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, o
   const navigation = useNavigation()
   const route = useRoute()
   const insets = useSafeAreaInsets()
-  const keyboard = useIosKeyboardPad()
+  const paddingBottom = useFootPad()
   // Tabs and the first page have nothing to go back to.
   const isFirst = useNavigationState((state) => state.type !== 'stack' || state.routes[0]?.key === route.key)
 
@@ -44,7 +44,7 @@ export function Screen({ title, subtitle, right, step, hero, backdrop, onBack, o
   const header = <PageHeader title={title} subtitle={subtitle} right={right} onBack={back} />
 
   return (
-    <KeyboardArea style={[styles.page, { paddingBottom: Math.max(insets.bottom, keyboard) }]}>
+    <KeyboardArea style={[styles.page, { paddingBottom }]}>
       {backdrop && <View style={styles.backdrop}>{backdrop}</View>}
       {hero ? (
         <GradientBox colors={hero.colors} start={topLeft} end={bottomRight} style={{ paddingTop: insets.top }}>

@@ -3,8 +3,8 @@ import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reani
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/behind'
-import { ShrinkingScroll } from '@/platform/KeyboardScroll'
-import { KeyboardArea, useIosKeyboardPad } from '@/platform/keyboard'
+import { KeyboardScroll } from '@/platform/KeyboardScroll'
+import { KeyboardArea, useFootPad, useIosKeyboardPad } from '@/platform/keyboard'
 import { FrescoImage } from './FrescoImage'
 import { GradientBox } from './GradientBox'
 import { Icon } from './Icon'
@@ -44,10 +44,10 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
   const { height: windowHeight } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const keyboard = useIosKeyboardPad()
+  const foot = useFootPad()
   const isCard = kind === 'card'
   const top = kind === 'full' ? 0 : insets.top + spacing.xxl
-  // The keyboard covers the phone's own bar at the bottom.
-  const bottom = isCard || keyboard > 0 ? 0 : insets.bottom
+  const bottom = isCard || keyboard > 0 ? 0 : foot
 
   const motion = useAnimatedStyle(() =>
     isCard
@@ -93,9 +93,9 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
           {step && <StepBar step={step} />}
           {scrolls ? (
             // Each step begins at its top.
-            <ShrinkingScroll key={step?.[0]} contentContainerStyle={[styles.content, { minHeight }]}>
+            <KeyboardScroll key={step?.[0]} contentContainerStyle={[styles.content, { minHeight }]}>
               {children}
-            </ShrinkingScroll>
+            </KeyboardScroll>
           ) : (
             <View style={height === undefined && kind !== 'full' ? styles.fitting : styles.list}>{children}</View>
           )}

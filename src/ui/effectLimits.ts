@@ -3,7 +3,7 @@ import type { EffectKind } from './effectKind'
 export type EffectLimits = {
   /** Pictures have no length of their own. */
   pictureMs: number
-  /** An animation that hasn't begun by now never will. */
+  /** What hasn't begun by now never will. */
   startMs: number
   longestMs: number
 }
@@ -13,8 +13,11 @@ export const usualLimits: EffectLimits = { pictureMs: 3500, startMs: 8000, longe
 /** What slow drawing may add to an animation's length. */
 const GRACE_MS = 1500
 
-/** When an effect is over, should it not say so itself. `playMs`: how long it plays in all, as soon as that is known. */
+/**
+ * When an effect is over, should it not say so itself. `playMs`: how long it plays in all, 0 when it doesn't say, and
+ * null until its first picture shows.
+ */
 export function effectLimit(kind: EffectKind, playMs: number | null, limits: EffectLimits): number {
   if (playMs) return Math.min(playMs, limits.longestMs) + GRACE_MS
-  return kind === 'picture' ? limits.pictureMs : limits.startMs
+  return kind === 'picture' && playMs !== null ? limits.pictureMs : limits.startMs
 }

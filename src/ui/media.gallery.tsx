@@ -64,7 +64,7 @@ function Cropped({ name, options }: { name: string; options: CropOptions }) {
   const [length, setLength] = useState<number>()
 
   async function choose() {
-    const [file] = await pickMedia({ kinds: ['image', 'video'] })
+    const [file] = await pickMedia({ kinds: ['image', 'video'], maxSide: null })
     if (file) setChosen(await cropMedia(file, options))
   }
 

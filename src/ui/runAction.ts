@@ -9,6 +9,8 @@ export type ActionOptions<Arg, Answer> = {
   send: (arg: Arg) => Promise<Answer>
   /** It makes something new: until that is there it stays the same one, whatever is corrected in between. */
   once?: boolean
+  /** It only asks for something: whoever has left by then hears nothing of it. */
+  reads?: boolean
   /** Asked first. Nothing is sent after a "no". */
   ask?: Question | ((arg: Arg) => Question | null)
   /** Changes the page at once; gives the step back, for a refusal. */
@@ -35,7 +37,10 @@ onSessionEnd(() => {
 })
 
 /** Runs one action at a time. `onChange` hears what is being sent, and null when the next may start. */
-export function createRunner<Arg, Answer>(onChange: (running: { arg: Arg } | null) => void) {
+export function createRunner<Arg, Answer>(
+  onChange: (running: { arg: Arg } | null) => void,
+  isGone: () => boolean = () => false,
+) {
   // Not the widget's state: of two quick taps the second comes before that has changed.
   let takenIn: number | null = null
   const keys = createPressKeys()
@@ -63,7 +68,7 @@ export function createRunner<Arg, Answer>(onChange: (running: { arg: Arg } | nul
 
     if (options.rearmMs) setTimeout(release, options.rearmMs)
     else release()
-    report(options, arg, outcome)
+    if (!options.reads || !isGone()) report(options, arg, outcome)
     return outcome.ok
   }
 }

@@ -3,7 +3,6 @@ import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { Button } from './Button'
 import { Example } from './Example'
 import { FormField } from './FormField'
-import { Loader } from './Loader'
 import { OverlaySheet } from './OverlaySheet'
 import { Sheet, type SheetProps } from './Sheet'
 import { colors, radius, spacing, typography } from './theme'
@@ -51,9 +50,8 @@ export function Gallery() {
         <TypingSheet />
         <TwoSheets />
       </Example>
-      <Example name="The bare layer, and the spinner that blocks everything">
+      <Example name="The bare layer">
         <BareLayer />
-        <Blocking />
       </Example>
     </>
   )
@@ -131,20 +129,6 @@ function BareLayer() {
           <Button kind="outline" label="Close" onPress={close} />
         </View>
       </OverlaySheet>
-    </>
-  )
-}
-
-function Blocking() {
-  const [isShown, setShown] = useState(false)
-  const show = () => {
-    setShown(true)
-    setTimeout(() => setShown(false), 2000)
-  }
-  return (
-    <>
-      <Button kind="quiet" label="Loader, for two seconds" onPress={show} />
-      <Loader visible={isShown} />
     </>
   )
 }

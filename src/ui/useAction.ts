@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { type ActionOptions, createRunner } from './runAction'
 
 /** The frame of a button that sends something: one at a time, with question, change at once, and outcome. */
@@ -6,6 +6,22 @@ export function useAction<Arg = void, Answer = unknown>(
   options: ActionOptions<Arg, Answer>,
 ): { run: (arg: Arg) => Promise<boolean>; busy: boolean; arg: Arg | undefined } {
   const [running, setRunning] = useState<{ arg: Arg } | null>(null)
-  const [start] = useState(() => createRunner<Arg, Answer>(setRunning))
+  const [stay] = useState(createStay)
+  const [start] = useState(() => createRunner<Arg, Answer>(setRunning, stay.isOver))
+  useEffect(() => stay.begin(), [stay])
   return { run: (arg) => start(options, arg), busy: running !== null, arg: running?.arg }
+}
+
+/** How long a widget is there. */
+function createStay() {
+  let isOver = false
+  return {
+    isOver: () => isOver,
+    begin() {
+      isOver = false
+      return () => {
+        isOver = true
+      }
+    },
+  }
 }

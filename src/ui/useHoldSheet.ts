@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect } from 'react'
+import { createContext, useContext, useLayoutEffect } from 'react'
 
 /** Given by the sheet around. */
 export const HoldSheet = createContext((_isHeld: boolean): void => {})
@@ -6,7 +6,8 @@ export const HoldSheet = createContext((_isHeld: boolean): void => {})
 /** Inside a sheet: nothing closes it while something of it is being sent. */
 export function useHoldSheet(isBusy: boolean): void {
   const hold = useContext(HoldSheet)
-  useEffect(() => {
+  // Before it is painted: the next key or tap may follow at once.
+  useLayoutEffect(() => {
     if (!isBusy) return
     hold(true)
     return () => hold(false)

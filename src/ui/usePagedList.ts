@@ -37,7 +37,7 @@ export type PagedListState<Row> = {
   /** All rows are there: the server has no further page. */
   isComplete: boolean
   more(): void
-  /** Asks for the first page only, and keeps the present rows until it is there. */
+  /** Asks for the first page only, and keeps the present rows until it is there. False when it didn't come. */
   refresh(): Promise<unknown>
   /** Quietly asks for the first page again and keeps the later ones. Only `failed` hears of a failure. */
   catchUp(failed?: (error: unknown) => void): Promise<void>
@@ -97,9 +97,7 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
     moreFailed: asked !== null && asked.at === end && asked.failed,
     isComplete: !isPlaceholderData && data?.end === null,
     more,
-    refresh: async () => {
-      await refetch()
-    },
+    refresh: async () => (await refetch()).isSuccess,
     catchUp: (failed = nothing) =>
       load(undefined)
         .then((page) => change((list) => renewFirstPage(list, page, idOf)))

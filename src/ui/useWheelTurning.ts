@@ -27,7 +27,7 @@ export function useWheelTurning({ rows, rowHeight, value, onChange }: Wheel) {
   }, [value, chosen, target, position])
 
   // The choice counts as soon as it is known where the wheel will stop, so a quick "Done" takes the right one.
-  const turnTo = (row: number, timing = calm) => {
+  const turnTo = (row: number, timing?: typeof calm) => {
     'worklet'
     const stop = Math.round(Math.min(Math.max(row, 0), rows - 1))
     if (target.get() !== stop) scheduleOnRN(onChange, stop)
@@ -38,7 +38,7 @@ export function useWheelTurning({ rows, rowHeight, value, onChange }: Wheel) {
       target.set(chosen.get())
       position.set(withTiming(chosen.get(), calm))
     }
-    position.set(withTiming(stop, timing, turnBack))
+    position.set(withTiming(stop, timing ?? calm, turnBack))
   }
   const turnBy = (steps: number) => scheduleOnUI(turnTo, target.get() + steps)
 

@@ -18,9 +18,12 @@ export function readPicture(address: string): Promise<Blob> {
   return picture
 }
 
-export function warmPicture(address: string): void {
-  if (address) readPicture(address).catch(() => {})
+export async function warmPicture(address: string): Promise<void> {
+  if (address) await readPicture(address).catch(() => {})
 }
+
+export const readEffectPicture = async (address: string): Promise<Uint8Array> =>
+  new Uint8Array(await (await readPicture(address)).arrayBuffer())
 
 /** Only those kept here: no page can empty the browser's own store. */
 export async function forgetPictures(): Promise<void> {

@@ -1,11 +1,13 @@
 const { WebSocket } = require('ws')
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env.js')
 
-const countsIn = (addresses) =>
+const countsIn = (addresses, open) =>
   class extends WebSocket {
     constructor(address, ...rest) {
       super(address, ...rest)
       addresses.push(String(address))
+      open.add(this)
+      this.on('close', () => open.delete(this))
     }
   }
 
@@ -55,6 +57,7 @@ module.exports = class extends ReactNativeEnvironment {
   timers = new Set()
   /** Addresses of all that were opened. */
   sockets = []
+  openSockets = new Set()
 
   constructor(config, context) {
     super(config, context)
@@ -62,7 +65,7 @@ module.exports = class extends ReactNativeEnvironment {
     this.global.ofNode = {
       ...{ fetch, Headers, Request, Response, FormData, Blob },
       ...{ AbortController: PhoneController, AbortSignal: PhoneSignal },
-      WebSocket: countsIn(this.sockets),
+      WebSocket: countsIn(this.sockets, this.openSockets),
       werift: require('werift'),
     }
     for (const name of ['setTimeout', 'setInterval', 'setImmediate']) {
@@ -75,6 +78,7 @@ module.exports = class extends ReactNativeEnvironment {
       }
     }
     this.global.sockets = this.sockets
+    this.global.openSockets = this.openSockets
     this.global.switchOff = () => this.switchOff()
     takeWhatPhonesLack(this.global)
   }
@@ -102,7 +106,7 @@ module.exports = class extends ReactNativeEnvironment {
     Object.assign(this.global.process.env, {
       EXPO_PUBLIC_API_BASE_URL: `${address}api/v1`,
       EXPO_PUBLIC_SOCKET_URL: address,
-      EXPO_PUBLIC_BASE_URL: address,
+      EXPO_PUBLIC_BASE_URL: address.slice(0, -1),
       EXPO_PUBLIC_DEV: '1',
       // Or the testing library would want every change wrapped, also those that the server sends.
       RNTL_SKIP_AUTO_CLEANUP: 'true',

@@ -1,6 +1,6 @@
 import { expect, test } from '@jest/globals'
 import { act, screen } from '@testing-library/react-native'
-import { openApp, see, signIn, tap } from './phone'
+import { openApp, see, signIn, tap, until } from './phone'
 
 test('a film with a mask plays in a web page, which alone may say that it is over', async () => {
   await openApp()
@@ -8,7 +8,9 @@ test('a film with a mask plays in a web page, which alone may say that it is ove
   await see('Hot Rooms')
   require('@/core/navigation').resetTo('Gallery', { section: 'films' })
   await tap('Film, mask right')
-  const { source, onMessage, onShouldStartLoadWithRequest } = screen.UNSAFE_getByType('WebView' as never).props
+  const page = () => screen.UNSAFE_getByType('WebView' as never).props
+  await until(page)
+  const { source, onMessage, onShouldStartLoadWithRequest } = page()
   // Or its pixels couldn't be read.
   expect(source.baseUrl).toMatch(/crown\.mp4$/)
   expect(onShouldStartLoadWithRequest({ url: 'market://details' })).toBe(false)
@@ -21,4 +23,14 @@ test('a film with a mask plays in a web page, which alone may say that it is ove
   await see('Playing')
   await say({ type: 'end' }, source.baseUrl)
   await see('Over')
+
+  // By now the phone has its own copy, which the page is given whole: it can't open files.
+  const { resolveMediaUrl } = require('@/platform/mediaCache')
+  await until(async () => expect(await resolveMediaUrl(source.baseUrl)).toMatch(/^file:/))
+  await tap('Film, mask right')
+  await until(() => {
+    const { html, baseUrl } = page().source
+    expect(baseUrl).toBeUndefined()
+    expect(html).toContain('"data:video/mp4;base64,')
+  })
 })

@@ -23,7 +23,7 @@ const phone = (platform) => {
     cacheDirectory: '<rootDir>/node_modules/.cache/jest',
     transform: asOnPhone(expo.transform),
     testEnvironment: '<rootDir>/tests/phones/environment.cjs',
-    setupFiles: [...expo.setupFiles, '<rootDir>/tests/phones/libraries.cjs'],
+    setupFiles: [...expo.setupFiles, '<rootDir>/tests/phones/libraries.cjs', '<rootDir>/tests/phones/animations.cjs'],
     resolver: 'react-native-worklets/jest/resolver.js',
     modulePathIgnorePatterns: ['<rootDir>/dist/'],
     testMatch: ['<rootDir>/tests/phones/*.phone.tsx', `<rootDir>/tests/phones/*.phone.${platform}.tsx`],

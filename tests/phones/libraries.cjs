@@ -2,15 +2,29 @@
  * What a phone has and Node lacks. Each library is replaced at its own border, by its own fake where it brings one;
  * everything of the app is the real thing. `phone` is what tests look at and turn.
  */
-const { fetch, Headers, Request, Response, FormData, Blob, AbortController, AbortSignal, WebSocket, werift } =
-  global.ofNode
-const ofNode = { fetch, Headers, Request, Response, FormData, Blob, AbortController, AbortSignal, WebSocket }
+const { fetch, Headers, Request, Response, FormData, Blob, AbortController, AbortSignal, WebSocket } = global.ofNode
+const fetchOrRead = async (address, options) => {
+  if (!/^file:/.test(address)) return fetch(address, options)
+  const { File } = require('expo-file-system')
+  return new Response(await new File(address).bytes())
+}
+const ofNode = {
+  fetch: fetchOrRead,
+  Headers,
+  Request,
+  Response,
+  FormData,
+  Blob,
+  AbortController,
+  AbortSignal,
+  WebSocket,
+}
 for (const [name, value] of Object.entries({ ...ofNode, XMLHttpRequest: undefined })) {
   Object.defineProperty(global, name, { value, writable: true, configurable: true })
 }
 
 const phone = {
-  /** What Android answers: "granted", "denied" or "never_ask_again". */
+  /** What people answer, under Android's own names, or "microphone" on iPhones: "granted", "denied" … */
   permissions: {},
   /** Permissions somebody was asked for. */
   asked: [],
@@ -18,11 +32,26 @@ const phone = {
   question: null,
   hasEnded: false,
   isAwake: false,
-  isSounding: false,
+  /** What its libraries have made of the phone's one sound. Whichever spoke last has its way. */
+  sound: {
+    /** iPhones alone have a category and options. */
+    category: 'soloAmbient',
+    options: [],
+    /** Android: "normal", or "inCommunication" as in a call. iPhones: "default", "videoChat" … */
+    mode: 'default',
+    /** In a call, Android sounds from the loudspeaker in place of the earpiece. */
+    isOnSpeaker: false,
+    /** How often it was started, less how often it was ended. */
+    starts: 0,
+  },
   /** Everything that listens now. */
   microphones: new Set(),
+  /** Recorders of voice messages. */
+  recordings: new Set(),
   /** Voice connections that stand. */
   voices: 0,
+  /** As what voices sound, be they silent: "media", or "voiceCommunication". Null: the phone may put the app to sleep. */
+  playing: null,
   /** How loud each of the others is played, from 0 to 1. */
   loudness: new Map(),
   /** Outlives the app on an iPhone. */
@@ -42,8 +71,20 @@ require('react-native-gesture-handler/jestSetup')
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 )
-jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'))
-jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
+jest.mock('react-native-keyboard-controller', () => ({
+  ...require('react-native-keyboard-controller/jest'),
+  KeyboardAvoidingView: 'KeyboardAvoidingView',
+}))
+jest.mock('react-native-safe-area-context', () => {
+  const mock = require('react-native-safe-area-context/jest/mock').default
+  const initialMetrics = {
+    frame: { x: 0, y: 0, width: 360, height: 800 },
+    insets: { top: 24, right: 0, bottom: 24, left: 0 },
+  }
+  const SafeAreaProvider = (props) =>
+    require('react').createElement(mock.SafeAreaProvider, { initialMetrics, ...props })
+  return { ...mock, SafeAreaProvider }
+})
 jest.mock('react-native-notify-kit', () => require('react-native-notify-kit/jest-mock'))
 jest.mock('@react-native-community/netinfo', () => ({
   ...require('@react-native-community/netinfo/jest/netinfo-mock.js'),
@@ -60,7 +101,12 @@ jest.mock('react-native/Libraries/AppState/AppState', () => ({
 }))
 global.mockListening = listening(phone.stateListeners)
 
-const { NativeModules } = require('react-native')
+const { NativeModules, Platform } = require('react-native')
+const isAndroid = Platform.OS === 'android'
+if (isAndroid) {
+  phone.sound.mode = 'normal'
+  Object.defineProperty(Platform, 'Version', { value: 36 })
+}
 const { ImageLoader } = NativeModules
 Object.defineProperty(NativeModules, 'ImageLoader', { value: { ...ImageLoader, prefetchImage: async () => true } })
 const ask = async (permission) => {
@@ -74,6 +120,7 @@ Object.assign(NativeModules, {
     shouldShowRequestPermissionRationale: async () => false,
     requestPermission: ask,
   },
+  WebRTCModule: { requestPermission: async (name) => (await ask(name)) === 'granted' },
   DeviceEventManager: {
     invokeDefaultBackPressHandler() {
       phone.hasEnded = true
@@ -111,12 +158,17 @@ jest.mock('expo-keep-awake', () => ({
     global.phone.isAwake = false
   },
 }))
-jest.mock('expo-video', () => {
-  const get = (_player, name) => (name === 'addListener' ? () => ({ remove() {} }) : () => {})
-  const useVideoPlayer = () => new Proxy({}, { get, set: () => true })
-  return { useVideoPlayer, VideoView: 'VideoView', setVideoCacheSizeAsync: async () => {} }
+// Its own fake keeps files, but downloads none.
+jest.mock('expo-file-system', () => {
+  const files = jest.requireActual('expo-file-system')
+  files.File.downloadFileAsync = async (address, file) => {
+    const answer = await global.fetch(address)
+    if (!answer.ok) throw new Error(`${answer.status} for a download`)
+    file.write(new Uint8Array(await answer.arrayBuffer()))
+    return file
+  }
+  return files
 })
-jest.mock('expo-audio', () => ({ AudioQuality: {}, IOSOutputFormat: {} }))
 jest.mock('lottie-react-native', () => ({ __esModule: true, default: 'LottieView' }))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('expo-media-library', () => ({}))
@@ -127,84 +179,5 @@ jest.mock('@react-native-firebase/messaging', () => ({ AuthorizationStatus: {} }
 jest.mock('@react-native-firebase/auth', () => ({}))
 jest.mock('@react-native-google-signin/google-signin', () => ({ GoogleSignin: {}, statusCodes: {} }))
 
-jest.mock('@livekit/react-native', () => ({
-  registerGlobals: () => Object.assign(global, global.phone.webrtc),
-  setupIOSAudioManagement: () => () => {},
-  AndroidAudioTypePresets: { communication: {}, media: {} },
-  AudioEngineAvailability: {},
-  AudioDeviceModule: { isEngineRunning: () => true, setEngineAvailability: async () => {} },
-  AudioSession: {
-    configureAudio: async () => {},
-    startAudioSession: async () => {
-      global.phone.isSounding = true
-    },
-    stopAudioSession: async () => {
-      global.phone.isSounding = false
-    },
-  },
-}))
-
-const { RTCSessionDescription, RTCIceCandidate, MediaStream, MediaStreamTrack } = werift
-
-// Voices are real: the development server's own WebRTC speaks for the phone, too.
-class Microphone extends MediaStreamTrack {
-  constructor() {
-    super({ kind: 'audio' })
-    phone.microphones.add(this)
-    const { stop } = this
-    this.stop = () => {
-      phone.microphones.delete(this)
-      stop()
-    }
-  }
-  getSettings = () => ({ deviceId: 'default' })
-  getConstraints = () => ({})
-  // On a phone "ended" means unplugged. Here it would come after every `stop`.
-  addEventListener = () => {}
-  removeEventListener = () => {}
-}
-
-// What livekit-client needs of the others' voices, and werift lacks.
-Object.assign(MediaStream.prototype, { addEventListener() {}, removeEventListener() {} })
-MediaStreamTrack.prototype._setVolume = function (volume) {
-  phone.loudness.set(this, volume)
-}
-
-class Connection extends werift.RTCPeerConnection {
-  constructor(options) {
-    super({ ...options, iceServers: [], iceUseIpv6: false })
-    // The development server carries voices, no other data.
-    this.sctpManager.connectSctp = async () => {}
-    let isUp = false
-    this.connectionStateChange.subscribe((state) => {
-      phone.voices += Number(state === 'connected') - Number(isUp)
-      isUp = state === 'connected'
-    })
-  }
-  // livekit-client writes into what it gets here, and werift takes back only what it has made.
-  keep(description) {
-    this.made = description
-    return { ...description }
-  }
-  createOffer = async () => this.keep(await super.createOffer())
-  createAnswer = async () => this.keep(await super.createAnswer())
-  setLocalDescription = () => super.setLocalDescription(this.made)
-  async setRemoteDescription(description) {
-    // A second one during the first connecting would start it anew, and it never ends.
-    if (this.connectionState === 'connecting') await this.connectionStateChange.watch((state) => state !== 'connecting')
-    // What was withdrawn is refused without a word about its sound. werift wants one.
-    const sdp = description.sdp.replace(/^(m=audio 0 [\s\S]*?a=inactive\r\n)/gm, '$1a=rtpmap:96 OPUS/48000/2\r\n')
-    return super.setRemoteDescription({ ...description, sdp })
-  }
-}
-
-phone.webrtc = { RTCSessionDescription, RTCIceCandidate, MediaStream, MediaStreamTrack, RTCPeerConnection: Connection }
-const mediaDevices = {
-  getUserMedia: async () => new MediaStream([new Microphone()]),
-  enumerateDevices: async () => [],
-  addEventListener() {},
-  removeEventListener() {},
-}
-Object.defineProperty(global, 'navigator', {
-  value: { product: 'ReactNative', userAgent: 'ReactNative', mediaDevices },
-})
+require('./voices.cjs')
+require('./players.cjs')

@@ -1,7 +1,7 @@
-import { afterAll, expect } from '@jest/globals'
+import { afterAll, afterEach, expect } from '@jest/globals'
 import { act, cleanup, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { createElement } from 'react'
-import { DeviceEventEmitter } from 'react-native'
+import { DeviceEventEmitter, Platform, StyleSheet } from 'react-native'
 import type { ReactTestInstance, ReactTestRendererNode } from 'react-test-renderer'
 
 /** The phone itself, as `libraries.cjs` has it. */
@@ -11,9 +11,11 @@ type Phone = {
   question: { title: string; press(button: string): void } | null
   hasEnded: boolean
   isAwake: boolean
-  isSounding: boolean
-  microphones: Set<{ enabled: boolean }>
+  sound: { category: string; options: string[]; mode: string; isOnSpeaker: boolean; starts: number }
+  microphones: Set<Pick<MediaStreamTrack, 'enabled' | 'getConstraints'>>
+  recordings: Set<{ isRecording: boolean }>
   voices: number
+  playing: 'media' | 'voiceCommunication' | null
   loudness: Map<object, number>
   secrets: Map<string, string>
   network: { type: string; isConnected: boolean; isInternetReachable: boolean }
@@ -28,10 +30,11 @@ type Outside = {
   control: Control
   /** Addresses of all live connections since the start. */
   sockets: string[]
+  openSockets: Set<{ url: string }>
   switchOff(): Promise<void>
 }
 
-export const { phone, control, sockets, switchOff } = globalThis as unknown as Outside
+export const { phone, control, sockets, openSockets, switchOff } = globalThis as unknown as Outside
 
 /** With an empty cache, a page is translated when it is first opened. */
 const PATIENCE_MS = 120_000
@@ -41,6 +44,15 @@ Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })
 afterAll(async () => {
   cleanup()
   await switchOff()
+})
+
+const quiet = { starts: 0, ...(Platform.OS === 'android' && { mode: 'normal', isOnSpeaker: false }) }
+
+/** Without a room, the phone sounds as if the app weren't there. */
+afterEach(async () => {
+  const { useRoomVisit } = require('@/features/room/session/roomVisit')
+  if (useRoomVisit.getState().isRoomActive) return
+  await until(() => expect(phone).toMatchObject({ playing: null, sound: quiet }))
 })
 
 const errors: string[] = []
@@ -55,6 +67,25 @@ function looseTexts(node: ReactTestRendererNode | ReactTestRendererNode[] | null
   return looseTexts(node.children ?? [], node.type)
 }
 
+/** An area that gives way to Android's keyboard has to know how far below the screen's edge it begins. */
+function coveredAreas(node: ReactTestRendererNode | ReactTestRendererNode[] | null, above = 0): string[] {
+  if (!node || typeof node === 'string') return []
+  if (Array.isArray(node)) return node.flatMap((child) => coveredAreas(child, above))
+  const { enabled, keyboardVerticalOffset = 0, style } = node.props
+  const isCovered = node.type === 'KeyboardAvoidingView' && enabled && keyboardVerticalOffset < above
+  const { paddingTop = 0 } = StyleSheet.flatten(style) ?? {}
+  return [
+    ...(isCovered ? [`The keyboard covers ${above - keyboardVerticalOffset} points of an area`] : []),
+    ...coveredAreas(node.children, above + (Number(paddingTop) || 0)),
+  ]
+}
+
+/** Of two windows of the system's own, an iPhone never shows the second. */
+function lostWindows(): string[] {
+  const windows = Platform.OS === 'ios' ? screen.root.findAll(({ type }) => type === ('Modal' as string)) : []
+  return windows.slice(1).map(() => 'A window opens beside another one')
+}
+
 function textsOf(node: ReactTestRendererNode | ReactTestRendererNode[] | null): string[] {
   if (!node) return []
   if (Array.isArray(node)) return node.flatMap(textsOf)
@@ -62,7 +93,10 @@ function textsOf(node: ReactTestRendererNode | ReactTestRendererNode[] | null): 
 }
 
 /** What the app has logged as an error since the last look, and what it draws that a phone can't. */
-export const takeFaults = (): string[] => [...errors.splice(0), ...looseTexts(screen.toJSON())]
+export function takeFaults(): string[] {
+  const drawn = screen.toJSON()
+  return [...errors.splice(0), ...looseTexts(drawn), ...coveredAreas(drawn), ...lostWindows()]
+}
 
 const expectNoFaults = () => expect(takeFaults()).toEqual([])
 

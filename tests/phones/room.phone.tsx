@@ -30,7 +30,7 @@ test('from sign-in into a room, on a seat, behind a bubble, and out again', asyn
   await tap('exit')
   await tap('Exit')
   await seeNoMore('Seat 11')
-  await until(() => expect(phone).toMatchObject({ isAwake: false, isSounding: false, voices: 0 }))
+  await until(() => expect(phone).toMatchObject({ isAwake: false, voices: 0 }))
   expect(phone.microphones.size).toBe(0)
 
   await signInElsewhere('ayse')

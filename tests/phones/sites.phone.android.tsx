@@ -18,7 +18,8 @@ test('the back key leads through the pages of a site, and from the first one out
   expect(site().onShouldStartLoadWithRequest({ url: 'mailto:help@yuvo.example' })).toBe(false)
   expect(openURL.mock.calls).toEqual([['mailto:help@yuvo.example']])
 
-  await wander('https://yuvo.example/more', true)
+  await wander('https://elsewhere.example/more', true)
+  await see('elsewhere.example')
   await pressBack()
   await see('News')
   await wander('https://yuvo.example/news', false)

@@ -1,7 +1,7 @@
 import { test } from '@jest/globals'
 import { openApp, see, seeNoMore, signIn, tap } from './phone'
 
-test('a video on the whole screen, and back', async () => {
+test('a video on the whole screen, a notice above it, and back', async () => {
   await openApp()
   await signIn('zeynep')
   await tap('Chat')
@@ -11,6 +11,9 @@ test('a video on the whole screen, and back', async () => {
   await see('Pause')
   await tap('Whole screen')
   await see('Position in the video')
+  void require('@/ui/dialog').dialog.tell({ title: 'Your gift has arrived' })
+  await see('Your gift has arrived')
+  await tap('OK')
   await tap('Close')
   await seeNoMore('Position in the video')
   await see('Play video')

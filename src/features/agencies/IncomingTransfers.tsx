@@ -64,10 +64,8 @@ function Incoming({ transfer }: { transfer: IncomingTransfer }) {
       removeIncoming(_id)
       if (isAccepted) reloadAgency('members', 'owner')
     },
-    failed: (error) => {
-      contractFailed(error)
-      reloadAgency('incoming')
-    },
+    refresh: () => reloadAgency('incoming'),
+    failed: (error) => contractFailed(error),
   })
   return (
     <View style={styles.transfer}>

@@ -76,10 +76,7 @@ function ContractLine({ member }: { member: AgencyMember }) {
 }
 
 /** Whoever answers too late then sees what holds now. */
-const refused = (error: unknown) => {
-  contractFailed(error)
-  reloadAgency('members')
-}
+const outcome = { refresh: () => reloadAgency('members'), failed: (error: unknown) => contractFailed(error) }
 
 function AnswerLine({ member: { _id, contractChange, contractType } }: { member: AgencyMember }) {
   const t = useText('screens')
@@ -92,7 +89,7 @@ function AnswerLine({ member: { _id, contractChange, contractType } }: { member:
         ...(response === 'accept' && { contractType: contractChange?.to ?? contractType }),
       })
     },
-    failed: refused,
+    ...outcome,
   })
   return (
     <View style={styles.answer}>
@@ -121,7 +118,7 @@ function ChangeLink({ member: { _id, username, contractType } }: { member: Agenc
       })
       changeMember(_id, { contractChange: { requestedBy: 'owner', to } })
     },
-    failed: refused,
+    ...outcome,
   })
   return (
     <Pressable

@@ -63,7 +63,7 @@ export const everybodyQuery = queryOptions({
 
 type Name = 'owner' | 'assistant' | 'members' | 'incoming' | 'invitations' | 'recruits'
 
-export const reloadAgency = (...names: Name[]): Promise<unknown> => reloadShown(...names.map((name) => key(name)))
+export const reloadAgency = (...names: Name[]): Promise<boolean> => reloadShown(...names.map((name) => key(name)))
 
 /** What was just agreed on shows at once, so that nobody can answer it twice. */
 export function changeMember(id: string, change: Partial<AgencyMember>): void {

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusBackHandler } from '@/core/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
 import { KeyboardScroll } from '@/platform/KeyboardScroll'
+import { KeyboardArea, useFootPad } from '@/platform/keyboard'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -28,7 +29,7 @@ export type AuthScreenProps = {
 /** Frame of all pages before the tabs: lights, arrow, title, and room for the keyboard. */
 export function AuthScreen(props: AuthScreenProps) {
   const { title, subtitle, logo, onBack, isLeaving = false, footer, intensity, children } = props
-  const insets = useSafeAreaInsets()
+  const { top } = useSafeAreaInsets()
   const side = onBack && !logo && styles.left
   useFocusBackHandler(() => {
     onBack?.()
@@ -36,17 +37,12 @@ export function AuthScreen(props: AuthScreenProps) {
   })
 
   return (
-    <View style={[styles.page, { paddingTop: insets.top }]}>
+    <KeyboardArea style={[styles.page, { paddingTop: top, paddingBottom: useFootPad() }]}>
       <AuroraBackground intensity={intensity} />
       {onBack && <BackArrow busy={isLeaving} onPress={onBack} />}
       <KeyboardScroll
         style={styles.page}
-        contentContainerStyle={[
-          styles.width,
-          styles.content,
-          onBack && styles.belowArrow,
-          { paddingBottom: spacing.xxl + (footer ? 0 : insets.bottom) },
-        ]}
+        contentContainerStyle={[styles.width, styles.content, onBack && styles.belowArrow]}
       >
         {logo && <AuthLogo />}
         {title ? (
@@ -61,10 +57,10 @@ export function AuthScreen(props: AuthScreenProps) {
       </KeyboardScroll>
       {footer && (
         <View style={styles.foot}>
-          <View style={[styles.width, { paddingBottom: spacing.md + insets.bottom }]}>{footer}</View>
+          <View style={styles.width}>{footer}</View>
         </View>
       )}
-    </View>
+    </KeyboardArea>
   )
 }
 
@@ -96,10 +92,16 @@ function BackArrow({ busy, onPress }: { busy: boolean; onPress: () => void }) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   width: { alignSelf: 'center', width: '100%', maxWidth: 440, paddingHorizontal: spacing.xxl },
-  content: { flexGrow: 1, justifyContent: 'center', paddingTop: spacing.lg, gap: spacing.lg },
+  content: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    paddingTop: spacing.lg,
+    paddingBottom: spacing.xxl,
+    gap: spacing.lg,
+  },
   belowArrow: { justifyContent: 'flex-start', paddingTop: spacing.xs },
   left: { textAlign: 'left' },
-  foot: { paddingTop: spacing.md, borderTopWidth: 1, borderTopColor: colors.borderLight },
+  foot: { paddingVertical: spacing.md, borderTopWidth: 1, borderTopColor: colors.borderLight },
   titles: { gap: spacing.xs, marginBottom: spacing.sm },
   title: { ...typography.display2, color: colors.text, textAlign: 'center' },
   subtitle: { ...typography.bodyLg, color: colors.textSecondary, textAlign: 'center' },

@@ -1,6 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { useState } from 'react'
 import { Linking, StyleSheet, Text, View } from 'react-native'
+import { authEvents } from '@/core/buses'
 import { SUPPORT_ADDRESS } from '@/core/config'
 import { resetTo } from '@/core/navigation'
 import { textIn } from '@/core/records'
@@ -62,6 +63,8 @@ async function askAgain(): Promise<Status | null> {
   if (!user) return 'couldNotReachServer'
   await keepAccount(session, { user })
   if (user.isAdvancedBanned) return 'deviceStillBanned'
+  // With the ban, the live connection had gone for good.
+  authEvents.emit('AUTH_LOGIN')
   resetTo(user.isBanned ? 'Banned' : 'MainTabs')
   return null
 }

@@ -11,7 +11,7 @@ export function ProfilePicture({ uri, disabled, onPick }: ProfilePictureProps) {
 
   async function pick() {
     // A picture is no must: where none can be had, the present one stays.
-    const [file] = await pickMedia({ kinds: ['image'], max: 1, quality: 0.8 }).catch(() => [])
+    const [file] = await pickMedia({ kinds: ['image'], quality: 0.8, maxSide: 1024 }).catch(() => [])
     if (file) onPick({ ...file, name: file.name || `profile_${Date.now()}.jpg` })
   }
 

@@ -80,7 +80,7 @@ export function WayButton({ icon, iconColor, label, disabled, onPress }: WayButt
 const googleRed = '#EA4335'
 
 const styles = StyleSheet.create({
-  or: { height: 20, alignItems: 'center', justifyContent: 'center' },
+  or: { minHeight: 20, alignItems: 'center', justifyContent: 'center' },
   orText: { ...typography.caption, color: colors.textMuted },
   row: { flexDirection: 'row', gap: spacing.md },
   way: {

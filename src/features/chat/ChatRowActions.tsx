@@ -2,33 +2,38 @@ import { useState } from 'react'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
-import { type Action, ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/ActionList'
 import { Button } from '@/ui/Button'
 import { Sheet } from '@/ui/Sheet'
 import { colors } from '@/ui/theme'
 import type { ListedChat } from './chatRows'
+import type { ChatList } from './useChatList'
+import { useDeleteChat } from './useDeleteChat'
+import { useSpecialFollow } from './useSpecialFollows'
 
-type ChatRowActionsProps = {
-  /** The held row. Without it there is no sheet. */
-  chat: ListedChat | null
+type RowSheetProps = {
   isSpecial: (userId: string) => boolean
+  tell: ChatList['tell']
   onClose: () => void
-  onMarkUnread: (chat: ListedChat) => unknown
-  onSpecial: (userId: string, on: boolean) => unknown
-  onDelete: (chat: ListedChat) => unknown
 }
 
-/** What somebody can do with a conversation. It happens once the sheet has gone. */
-export function ChatRowActions({ chat, isSpecial, onClose, ...on }: ChatRowActionsProps) {
-  const t = useText('screens')
-  const common = useText('common')
-  // Both stay as they are while the sheet leaves.
+/** What somebody can do with a held row. Each has its own sheet: the next needn't wait for the last one's answer. */
+export function ChatRowActions({ chat, ...sheet }: RowSheetProps & { chat: ListedChat | null }) {
+  // It stays as it is while the sheet leaves.
   const [shown, setShown] = useState(chat)
   if (chat && chat !== shown) setShown(chat)
-  const [chosen, setChosen] = useState<(() => unknown) | null>(null)
-  if (!shown) return null
+  return shown && <RowSheet key={shown.friend._id} {...sheet} chat={shown} visible={chat !== null} />
+}
 
-  const { id, name, avatar, online } = toPerson(shown.friend, { byName: true })
+/** What is chosen happens once the sheet has gone. */
+function RowSheet({ chat, visible, isSpecial, tell, onClose }: RowSheetProps & { chat: ListedChat; visible: boolean }) {
+  const t = useText('screens')
+  const common = useText('common')
+  const { conversation } = chat
+  const { id, name, avatar, online } = toPerson(chat.friend, { byName: true })
+  const [chosen, setChosen] = useState<(() => unknown) | null>(null)
+  const special = useSpecialFollow(id)
+  const removal = useDeleteChat(chat, tell)
   const choose = (run: () => unknown) => () => {
     setChosen(() => run)
     onClose()
@@ -37,18 +42,10 @@ export function ChatRowActions({ chat, isSpecial, onClose, ...on }: ChatRowActio
     setChosen(null)
     chosen?.()
   }
-  const special: Action = isSpecial(id)
-    ? {
-        label: t('chat.removeSpecialFollow'),
-        icon: 'star',
-        color: colors.gold,
-        run: choose(() => on.onSpecial(id, false)),
-      }
-    : { label: t('chat.addSpecialFollow'), icon: 'star-outline', run: choose(() => on.onSpecial(id, true)) }
 
   return (
     <Sheet
-      visible={chat !== null}
+      visible={visible}
       kind="bottom"
       title={name}
       left={<AvatarWithFrame profilePicture={avatar} name={name} isOnline={online} size={28} />}
@@ -58,14 +55,25 @@ export function ChatRowActions({ chat, isSpecial, onClose, ...on }: ChatRowActio
     >
       <ActionList
         items={[
-          { label: t('chat.markUnread'), icon: 'mail-unread-outline', run: choose(() => on.onMarkUnread(shown)) },
-          special,
+          {
+            label: t('chat.markUnread'),
+            icon: 'mail-unread-outline',
+            run: choose(() => conversation && tell({ type: 'markedUnread', conversationId: conversation._id })),
+          },
+          isSpecial(id)
+            ? {
+                label: t('chat.removeSpecialFollow'),
+                icon: 'star',
+                color: colors.gold,
+                run: choose(() => special.run(false)),
+              }
+            : { label: t('chat.addSpecialFollow'), icon: 'star-outline', run: choose(() => special.run(true)) },
           {
             label: t('chat.deleteConversation'),
             icon: 'trash-outline',
             tone: 'danger',
-            when: Boolean(shown.conversation),
-            run: choose(() => on.onDelete(shown)),
+            when: Boolean(conversation),
+            run: choose(removal.run),
           },
         ]}
       />

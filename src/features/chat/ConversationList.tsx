@@ -13,7 +13,6 @@ import { ChatRow } from './ChatRow'
 import { ChatRowActions } from './ChatRowActions'
 import type { ListedChat } from './chatRows'
 import { openChat } from './openChat'
-import { useDeleteChat } from './useDeleteChat'
 import type { Inbox } from './useInbox'
 
 const CLOCK_MS = 30_000
@@ -31,7 +30,6 @@ export function ConversationList({ inbox, onLeave }: ConversationListProps) {
   const t = useText('screens')
   const [filter, setFilter] = useState<'all' | 'special'>('all')
   const [held, setHeld] = useState<ListedChat | null>(null)
-  const deleteChat = useDeleteChat(list)
   const isSpecial = (userId: string) => specials.ids.includes(userId)
   const rows = filter === 'all' ? list.rows : list.rows.filter(({ friend }) => isSpecial(friend._id))
 
@@ -76,16 +74,7 @@ export function ConversationList({ inbox, onLeave }: ConversationListProps) {
           )
         }
       />
-      <ChatRowActions
-        chat={held}
-        isSpecial={isSpecial}
-        onClose={() => setHeld(null)}
-        onMarkUnread={({ conversation }) =>
-          conversation && tell({ type: 'markedUnread', conversationId: conversation._id })
-        }
-        onSpecial={specials.set}
-        onDelete={deleteChat}
-      />
+      <ChatRowActions chat={held} isSpecial={isSpecial} tell={tell} onClose={() => setHeld(null)} />
     </>
   )
 }

@@ -8,11 +8,11 @@ import { clearCachedMessages } from './messageCache'
 import type { ChatList } from './useChatList'
 
 /** Takes a conversation from the list, the server and this phone. The other side keeps theirs. */
-export function useDeleteChat({ tell, refresh }: ChatList) {
+export function useDeleteChat({ friend, conversation }: ListedChat, tell: ChatList['tell']) {
   const t = useText('screens')
   const common = useText('common')
-  const { run } = useAction({
-    ask: ({ friend }: ListedChat) => ({
+  return useAction({
+    ask: {
       title: t('chat.deleteConversation'),
       // In English everywhere.
       message: t('chat.deleteConfirm', { name: friend.username || 'this user' }),
@@ -21,24 +21,19 @@ export function useDeleteChat({ tell, refresh }: ChatList) {
       yes: common('buttons.delete'),
       no: common('buttons.cancel'),
       danger: true,
-    }),
-    async send({ conversation }) {
+    },
+    async send() {
       if (!conversation) return
       await clearConversationMessages(conversation._id, true)
+      tell({ type: 'deleted', conversationId: conversation._id })
       await clearCachedMessages(conversation._id)
     },
-    // The count on the tab.
-    refresh: [['tabs', 'unreadMessages']],
-    done(_answer, { conversation }) {
-      if (conversation) tell({ type: 'deleted', conversationId: conversation._id })
-      // A friend stays among those one can write to, and the later pages have moved up.
-      refresh()
-    },
+    // A friend stays among those one can write to, and the later pages have moved up. The tab counts anew.
+    refresh: [['conversations'], ['tabs', 'unreadMessages']],
     failed: (error) =>
       dialog.fail(error, {
         fallback: common('alerts.failedToDeleteConversation'),
         icon: 'alert-circle-outline',
       }),
   })
-  return run
 }

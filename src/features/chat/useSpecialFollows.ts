@@ -1,38 +1,44 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
+import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
 import { addSpecialFollow, getSpecialFollows, removeSpecialFollow } from '@/features/profile/usersApi'
 import { dialog } from '@/ui/dialog'
 import { useAction } from '@/ui/useAction'
 
+const keyOf = (viewerId: string) => ['specialFollows', viewerId]
+const useViewerId = () => useSessionUser((user) => user?._id ?? '')
+
 /** Whom the user follows more closely than others. */
 export function useSpecialFollows(enabled: boolean) {
-  const client = useQueryClient()
-  const viewerId = useSessionUser((user) => user?._id ?? '')
-  const key = ['specialFollows', viewerId]
+  const viewerId = useViewerId()
   const { data: ids = nobody, refetch } = useQuery({
-    queryKey: key,
+    queryKey: keyOf(viewerId),
     queryFn: async () => ((await getSpecialFollows()).specialFollows ?? []).map(({ _id }) => _id),
     enabled: enabled && viewerId !== '',
   })
+  return { ids, refresh: refetch }
+}
 
-  const change = (userId: string, on: boolean) =>
-    client.setQueryData<readonly string[]>(key, (known = []) => {
+const nobody: readonly string[] = []
+
+/** The star of one person. */
+export function useSpecialFollow(userId: string) {
+  const key = keyOf(useViewerId())
+  const show = (on: boolean) =>
+    queryClient.setQueryData<readonly string[]>(key, (known = nobody) => {
       const others = known.filter((id) => id !== userId)
       return on ? [...others, userId] : others
     })
 
-  const { run } = useAction({
-    apply({ userId, on }: { userId: string; on: boolean }) {
+  return useAction<boolean>({
+    apply(on) {
       // An answer on its way would take it back.
-      client.cancelQueries({ queryKey: key })
-      change(userId, on)
-      return () => change(userId, !on)
+      queryClient.cancelQueries({ queryKey: key })
+      show(on)
+      return () => show(!on)
     },
-    send: ({ userId, on }) => (on ? addSpecialFollow(userId) : removeSpecialFollow(userId)),
+    send: (on) => (on ? addSpecialFollow(userId) : removeSpecialFollow(userId)),
+    refresh: [key],
     failed: (error) => dialog.fail(error, { icon: 'alert-circle-outline' }),
   })
-
-  return { ids, refresh: refetch, set: (userId: string, on: boolean) => run({ userId, on }) }
 }
-
-const nobody: readonly string[] = []

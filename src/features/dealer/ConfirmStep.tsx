@@ -30,7 +30,7 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
   const { run, busy } = useSpend({
     what: 'bundle' in choice ? `bundle ${choice.bundle._id} from ${source}` : `${choice.coins} coins from ${source}`,
     purse: BEANS,
-    short: tooFewBeans(formatBeans, () => {}),
+    short: tooFewBeans(formatBeans),
     send: (): Promise<unknown> =>
       'bundle' in choice ? payWithUsdBalance(choice.bundle._id, source) : payCustomWithBeans(choice.coins, source),
     done: () => {

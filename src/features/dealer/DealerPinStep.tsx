@@ -6,6 +6,7 @@ import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { setDealerPin } from './dealerApi'
 import { pinErrText } from './pinErrText'
 import { enterPin, PIN_LENGTH, type PinMode, pinDigits, pinTitle, startPin } from './pinStep'
@@ -54,6 +55,8 @@ export function DealerPinStep({ mode, busy, error, onModeChange, onSubmit }: Dea
       setEntry('')
     },
   })
+  // What the first PIN confirms goes out as soon as it is stored.
+  useHoldSheet(isSaving)
   const isResting = busy || isSaving
 
   function change(text: string) {

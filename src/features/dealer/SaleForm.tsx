@@ -56,6 +56,7 @@ export function SaleForm({ packages, isSeller = false, person, isHidden, onConfi
       no: t('common:actions.cancel'),
     }),
     send: getDealerPinStatus,
+    reads: true,
     done: (status, coins) => {
       if (!status?.locked) {
         return onConfirmed(

@@ -27,4 +27,4 @@ export const salesQuery = queryOptions({
 
 type Name = 'dashboard' | 'packages' | 'sellers' | 'panel' | 'sales'
 
-export const reloadDealer = (...names: Name[]): Promise<unknown> => reloadShown(...names.map((name) => key(name)))
+export const reloadDealer = (...names: Name[]): Promise<boolean> => reloadShown(...names.map((name) => key(name)))

@@ -17,7 +17,7 @@ export function useProof() {
   const [notes, setNotes] = useState('')
 
   async function pick() {
-    const picking = whileSignedIn(() => pickMedia({ kinds: ['image'], quality: 0.8 }))
+    const picking = whileSignedIn(() => pickMedia({ kinds: ['image'], quality: 0.8, maxSide: 2048 }))
     const [file] = await picking.catch(async (error) => {
       await dialog.fail(error, { fallback: t('creatorHub.coinDealer.bundleTopup.imagePickerError') })
       return []

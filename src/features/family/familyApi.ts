@@ -28,7 +28,6 @@ export const getFamilyLeaderboard = (period: FamilyPeriod = 'weekly') =>
 export const getFamilyRooms = async (familyId: string) =>
   (await call('GET /family/:familyId/rooms', { familyId }, undefined, { fallback: 'Odalar alınamadı' }))?.rooms ?? []
 
-/** Nobody founds two: a repeat after a lost answer gets the first one's. */
 export const createFamily = (body: { name: string; announcement: string; emblem?: string }) =>
   call('POST /family', {}, body, { fallback: 'Aile kurulamadı' })
 
@@ -109,7 +108,6 @@ export const getFamilyCallQuota = (): Promise<CallQuota> =>
     () => ({ allowed: false, reason: 'NETWORK' }),
   )
 
-/** A repeat after a lost answer doesn't ring twice. */
 export const callFamily = (roomId: string) =>
   call('POST /family/call', {}, { roomId }, { fallback: 'Çağrı gönderilemedi' })
 

@@ -1,14 +1,15 @@
 import type { GiftEvent } from '@protocol/gifts'
-import { useState } from 'react'
-import { type ImageStyle, type StyleProp, StyleSheet, Text } from 'react-native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { effectKind, endingOf } from '@/ui/effectKind'
+import { usualLimits } from '@/ui/effectLimits'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, typography } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
-import { FADE_MS, storeEffectTime } from './effectTimes'
-import { useGiftTime } from './useGiftTime'
+import { giftPictureTime } from './effectTimes'
+import { usePictureTime } from './usePictureTime'
 
 type ShownGift = Pick<GiftEvent, 'giftAnimationUrl' | 'giftImageUrl' | 'quantity' | 'alphaSide'>
 
@@ -32,83 +33,70 @@ export function GiftAnimation({ data, ...playing }: GiftAnimationProps) {
   // In place of a broken effect the gift's picture plays, from its own beginning.
   const rest = gift.giftAnimationUrl ? { giftAnimationUrl: '' } : { giftImageUrl: '' }
   const replace = () => setShown({ data, gift: { ...gift, ...rest }, round: round + 1 })
-  return <PlayingGift key={round} gift={gift} onBroken={replace} {...playing} />
+  const startMs = gift === data ? usualLimits.startMs : PATIENCE_MS
+  return <PlayingGift key={round} gift={gift} startMs={startMs} onBroken={replace} {...playing} />
 }
 
-type PlayingGiftProps = Omit<GiftAnimationProps, 'data'> & { gift: ShownGift; onBroken: () => void }
-
-function PlayingGift({ gift, onBroken, onComplete, fallbackDuration = 3500, muted }: PlayingGiftProps) {
-  const { quantity } = gift
-  const url = gift.giftAnimationUrl || gift.giftImageUrl
-  const isPicture = effectKind(url) === 'picture'
-  const isCentred = isPicture && endingOf(url) !== 'gif'
-  const { isLeaving, leave, leaveAfter } = useGiftTime(url, fallbackDuration, onComplete)
-  const [coming, leaving] = isCentred ? [styles.popping, styles.rising] : [styles.coming, styles.fading]
-  const drop = isLeaving ? undefined : onBroken
-
-  return (
-    <Animated.View style={[styles.layer, isLeaving ? leaving : coming]}>
-      {isPicture ? (
-        <GiftPicture url={url} style={isCentred ? styles.picture : StyleSheet.absoluteFill} onBroken={drop} />
-      ) : (
-        <GiftFilm
-          gift={gift}
-          url={url}
-          muted={muted}
-          onDuration={(ms) => {
-            leaveAfter(ms + FADE_MS)
-            storeEffectTime(url, ms)
-          }}
-          onEnd={leave}
-          onBroken={drop}
-        />
-      )}
-      {quantity > 1 && <Text style={isCentred ? styles.count : [styles.count, styles.large]}>x{quantity}</Text>}
-    </Animated.View>
-  )
-}
-
-/** When a film hasn't begun by now, its gift's picture fills the wait. */
+/** Everything fades at its end. Films do it on their last picture. */
+const FADE_MS = 400
+/** When an effect hasn't begun by now, its gift's picture fills the wait. */
 const PATIENCE_MS = 3000
 
-type GiftFilmProps = Pick<PlayingGiftProps, 'gift' | 'muted'> & {
-  url: string
-  onDuration: (ms: number) => void
-  onEnd: () => void
+type PlayingGiftProps = Omit<GiftAnimationProps, 'data'> & {
+  gift: ShownGift
+  startMs: number
   /** It was over before it began. */
-  onBroken?: () => void
+  onBroken: () => void
 }
 
-function GiftFilm({ gift, url, muted, onDuration, onEnd, onBroken }: GiftFilmProps) {
-  const [hasBegun, setHasBegun] = useState(false)
-  const isLate = useReady(PATIENCE_MS) && !hasBegun
+function PlayingGift({ gift, startMs, onBroken, onComplete, fallbackDuration = 3500, muted }: PlayingGiftProps) {
+  const { giftAnimationUrl, giftImageUrl, quantity, alphaSide } = gift
+  const url = giftAnimationUrl || giftImageUrl
+  const isCentred = effectKind(url) === 'picture' && endingOf(url) !== 'gif'
+  const pictureMs = usePictureTime(url, fallbackDuration, giftPictureTime) - FADE_MS
+  const [step, setStep] = useState<'waiting' | 'playing' | 'leaving'>(url ? 'waiting' : 'playing')
+  const isWaiting = step === 'waiting'
+  const isLate = useReady(PATIENCE_MS) && isWaiting
+  const complete = useEffectEvent(onComplete)
+
+  useEffect(() => {
+    if (url) return
+    const timer = setTimeout(() => setStep('leaving'), pictureMs)
+    return () => clearTimeout(timer)
+  }, [url, pictureMs])
+
+  useEffect(() => {
+    if (step !== 'leaving') return
+    const timer = setTimeout(complete, FADE_MS)
+    return () => clearTimeout(timer)
+  }, [step])
+
+  const [coming, leaving] = isCentred ? [styles.popping, styles.rising] : [styles.coming, styles.fading]
   return (
-    <>
-      <EffectMedia
-        uri={url}
-        alphaSide={gift.alphaSide}
-        muted={muted}
-        style={StyleSheet.absoluteFill}
-        onDuration={(ms) => {
-          setHasBegun(true)
-          if (ms > 0) onDuration(ms)
-        }}
-        onEnd={hasBegun ? onEnd : onBroken}
-      />
-      {isLate && (
+    <Animated.View style={[styles.layer, step === 'playing' && coming, step === 'leaving' && leaving]}>
+      {url ? (
+        <EffectMedia
+          uri={url}
+          alphaSide={alphaSide}
+          muted={muted}
+          limits={{ ...usualLimits, startMs, pictureMs }}
+          style={isCentred ? styles.picture : StyleSheet.absoluteFill}
+          onStart={() => setStep('playing')}
+          onEnd={() => (isWaiting ? onBroken() : setStep('leaving'))}
+        />
+      ) : (
+        <Text style={styles.emoji}>🎁</Text>
+      )}
+      {isLate && giftImageUrl !== url && (
         <Animated.View style={[styles.wait, styles.popping]}>
-          <GiftPicture url={gift.giftImageUrl} style={styles.picture} />
+          <FrescoImage source={giftImageUrl} resizeMode="contain" fromStart style={styles.picture} />
         </Animated.View>
       )}
-    </>
+      {quantity > 1 && (!isWaiting || isLate) && (
+        <Text style={isCentred ? styles.count : [styles.count, styles.large]}>x{quantity}</Text>
+      )}
+    </Animated.View>
   )
-}
-
-type GiftPictureProps = { url: string; style: StyleProp<ImageStyle>; onBroken?: () => void }
-
-function GiftPicture({ url, style, onBroken }: GiftPictureProps) {
-  if (!url) return <Text style={styles.emoji}>🎁</Text>
-  return <FrescoImage source={url} resizeMode="contain" fromStart style={style} onFinalError={onBroken} />
 }
 
 const leaving = {
@@ -128,6 +116,7 @@ const styles = {
       fontWeight: typography.weight.extrabold,
       color: colors.primary,
       textShadowColor: colors.background,
+      textShadowOffset: { width: 0, height: 0 },
       textShadowRadius: 4,
     },
     large: { ...typography.xxxl, fontWeight: typography.weight.extrabold, position: 'absolute', bottom: '15%' },

@@ -102,7 +102,7 @@ export function GiftPanel(props: GiftPanelProps) {
   const { view } = combo
   return (
     <OverlaySheet visible={visible} animationType="none" onRequestClose={onClose}>
-      {/* Clear: above the panel the show goes on. */}
+      {/* Clear: above the panel the show goes on. What is being sent keeps nobody: wherever they are, they hear of it. */}
       <Pressable
         role="button"
         aria-label={t('common:buttons.close')}

@@ -35,7 +35,7 @@ export function PanelFoot({ coinBalance, cost, onRecharge, children }: PanelFoot
       {cost !== null && (
         <View style={styles.cost}>
           <CoinIcon size={12} />
-          <Text numberOfLines={1} style={styles.costText}>
+          <Text allowFontScaling={false} numberOfLines={1} style={styles.costText}>
             {formatNumber(cost)}
           </Text>
         </View>

@@ -51,7 +51,7 @@ function Pill({ icon, label, isOn, toggle }: PillProps) {
     <Pressable role="button" aria-label={label} aria-selected={isOn} onPress={toggle} style={styles.target}>
       <View style={[styles.pill, isOn && styles.pillOn]}>
         <Icon name={icon} size={14} color={isOn ? colors.primary : color} />
-        <Text numberOfLines={1} style={[styles.pillText, { color }]}>
+        <Text allowFontScaling={false} numberOfLines={1} style={[styles.pillText, { color }]}>
           {label}
         </Text>
       </View>

@@ -1,7 +1,7 @@
 import { kv } from '@/platform/kv'
-import { effectKind } from '@/ui/effectKind'
+import { readEffectPicture } from '@/ui/warmPicture'
 
-/** How long effects run, by the address they come from, so that the next play ends in time. */
+/** How long moving pictures run, by the address they come from. Others say so themselves. */
 const keyOf = (url: string) => `animCache:${url}`
 
 export type EffectTime = {
@@ -37,18 +37,18 @@ export async function parseGifDuration(url: string): Promise<EffectTime> {
   const stored = await storedEffectTime(url)
   if (stored) return stored
   try {
-    const answer = await fetch(url)
-    const bytes = new Uint8Array(await answer.arrayBuffer())
-    const isGif = /image\/gif/i.test(answer.headers.get('content-type') ?? '') || startsAsGif(bytes)
-    if (!answer.ok || !isGif) return unknown
-    const time = { duration: gifDuration(bytes), isGif }
-    kv.set({ [keyOf(url)]: JSON.stringify(time) }).catch(() => {})
+    const file = await readEffectPicture(url)
+    if (!startsAsGif(file)) return unknown
+    const time = { duration: gifDuration(file), isGif: true }
+    // What broke off on its way has a shorter one.
+    if (file.at(-1) === GIF_END) kv.set({ [keyOf(url)]: JSON.stringify(time) }).catch(() => {})
     return time
   } catch {
     return unknown
   }
 }
 
+const GIF_END = 0x3b
 const startsAsGif = ([g, i, f]: Uint8Array) => g === 0x47 && i === 0x49 && f === 0x46
 
 /** Adds up how long each frame of a GIF stands. Frames without a time stand for 100 ms, as browsers do it. */
@@ -65,7 +65,7 @@ export function gifDuration(file: Uint8Array): number {
 
   let total = 0
   let at = 13 + colors(byte(10))
-  while (at < file.length && byte(at) !== 0x3b) {
+  while (at < file.length && byte(at) !== GIF_END) {
     const isTime = byte(at) === 0x21 && byte(at + 1) === 0xf9
     if (isTime) {
       if (at + 8 <= file.length) total += (byte(at + 4) + 256 * byte(at + 5) || 10) * 10
@@ -77,18 +77,8 @@ export function gifDuration(file: Uint8Array): number {
   return total
 }
 
-/** Everything fades at its end. Films do it on their last picture. */
-export const FADE_MS = 400
-/** What players of films and animations are given until they tell their length. */
-const PLAYER_MS = 8000
-
-/** How long a gift stays, its fading included. */
-export async function giftTime(url: string, fallback: number): Promise<number> {
-  if (!url) return fallback
-  if (effectKind(url) !== 'picture') {
-    const known = await storedEffectTime(url)
-    return known?.duration ? known.duration + FADE_MS : PLAYER_MS
-  }
+/** How long a gift's picture stays, its fading included. Null: it doesn't say. */
+export async function giftPictureTime(url: string): Promise<number | null> {
   const { duration } = await parseGifDuration(url)
-  return duration > 0 ? Math.max(3000, duration + 800) : fallback
+  return duration > 0 ? Math.max(3000, duration + 800) : null
 }

@@ -132,11 +132,11 @@ test.each<[string, ('before' | 'after')[]]>([
   expect([server.coins, shown.length, told]).toEqual([90, 1, []])
 })
 
-test('lost for good: they are told, and pressing again pays nothing more', async () => {
+test('lost for good: they are told, and pressing again pays nothing more, wherever the receiver sits by then', async () => {
   server.lost = ['after', 'before', 'before']
   expect(await patiently(give)).toEqual({ ok: false, insufficient: false, available: null })
   expect(told).toEqual([expect.stringContaining('Failed to send gift')])
-  expect(await give()).toEqual({ ok: true, newBalance: null })
+  expect(await give({ participants: [{ id: 'can' }], activeBattle: battle })).toEqual({ ok: true, newBalance: null })
   expect([server.coins, shown.length]).toEqual([90, 1])
 })
 

@@ -35,8 +35,15 @@ export function LevelMedal({ level }: { level: number | null }) {
               <Icon name="sparkles" size={44} color={colors.goldLight} />
             ) : (
               <>
-                <Text style={styles.unit}>LV</Text>
-                <Text adjustsFontSizeToFit numberOfLines={1} style={[styles.level, level > 99 && styles.longLevel]}>
+                <Text allowFontScaling={false} style={styles.unit}>
+                  LV
+                </Text>
+                <Text
+                  allowFontScaling={false}
+                  adjustsFontSizeToFit
+                  numberOfLines={1}
+                  style={[styles.level, level > 99 && styles.longLevel]}
+                >
                   {level}
                 </Text>
               </>

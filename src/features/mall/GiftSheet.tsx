@@ -49,7 +49,7 @@ export function GiftSheet({ visible, title, gift, send, texts, busyId, onPick, o
       <FriendPicker
         search={search}
         texts={texts}
-        busyIds={busyId === undefined ? undefined : [busyId]}
+        busyId={busyId}
         right={() => <SendMark label={send} />}
         onPick={onPick}
       />

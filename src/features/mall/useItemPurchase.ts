@@ -1,6 +1,5 @@
 import { ApiError } from '@protocol/apiError'
 import type { StoreItem } from '@protocol/mall'
-import { queryClient } from '@/core/queryClient'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -29,8 +28,6 @@ export function useItemPurchase(
     refresh: [storeKey(type)],
     done,
     failed(error) {
-      // It may be theirs all the same.
-      queryClient.invalidateQueries({ queryKey: storeKey(type) })
       if (!(error instanceof ApiError) || error.error !== 'ITEM_ALREADY_OWNED') {
         return dialog.fail(error, { title: t('common:error'), fallback: t(`${words}.buyFailed`) })
       }

@@ -83,6 +83,7 @@ function useFollowing(userId: string, { setFollowing, lookAgain }: Pick<ListedPe
     },
     // The words about following back are the same in every language.
     failed(error, on) {
+      // Only now: whom they follow no longer stays in the list until they leave it.
       lookAgain()
       dialog.fail(error, {
         title: on ? 'Error' : t('userList.error'),
@@ -107,12 +108,8 @@ function useRemoval(userId: string, { drop, lookAgain }: Pick<ListedPeople, 'dro
     },
     apply: () => drop(userId),
     send: () => whileSignedIn(() => removeFollower(userId)),
-    // An answer from before may have brought the row back.
-    done: () => drop(userId),
-    failed(error) {
-      lookAgain()
-      dialog.fail(error, { title: t('userList.error'), withCode: false })
-    },
+    refresh: lookAgain,
+    failed: (error) => dialog.fail(error, { title: t('userList.error'), withCode: false }),
   })
 }
 

@@ -17,17 +17,15 @@ export type FriendPickerProps = {
   search?: string
   /** What stands at the end of a friend's row. */
   right?: (friend: ListedPerson) => ReactNode
-  /** Whom something is being done for: their rows rest. */
-  busyIds?: readonly string[]
+  /** Whom something is being done for. Until it is done, all rows rest. */
+  busyId?: string
   /** In place of the usual words. */
   texts?: { loading?: string; none?: string; notFound?: string }
   onPick: (friend: Person) => void
 }
 
-const nobody: readonly string[] = []
-
 /** The own friends, with who is there right now. */
-export function FriendPicker({ search = '', right, busyIds = nobody, texts, onPick }: FriendPickerProps) {
+export function FriendPicker({ search = '', right, busyId, texts, onPick }: FriendPickerProps) {
   const t = useText('screens')
   const list = useListedPeople('friends')
   const { rows, isComplete, moreFailed, more } = list
@@ -42,7 +40,12 @@ export function FriendPicker({ search = '', right, busyIds = nobody, texts, onPi
   }, [isLookingOn, rows, more])
 
   const drawFriend = (friend: ListedPerson) => (
-    <FriendRow friend={friend} right={right} isBusy={busyIds.includes(friend.person.id)} onPick={onPick} />
+    <FriendRow
+      friend={friend}
+      right={right}
+      isBusy={friend.person.id === busyId}
+      onPick={busyId === undefined ? onPick : undefined}
+    />
   )
 
   return (
@@ -69,7 +72,7 @@ export function FriendPicker({ search = '', right, busyIds = nobody, texts, onPi
   )
 }
 
-type FriendRowProps = { friend: ListedPerson; isBusy: boolean } & Pick<FriendPickerProps, 'right' | 'onPick'>
+type FriendRowProps = { friend: ListedPerson; isBusy: boolean } & Partial<Pick<FriendPickerProps, 'right' | 'onPick'>>
 
 function FriendRow({ friend, right, isBusy, onPick }: FriendRowProps) {
   const { person, bio, lastActive } = friend
@@ -80,7 +83,7 @@ function FriendRow({ friend, right, isBusy, onPick }: FriendRowProps) {
       status={<Presence isOnline={person.online} lastActive={lastActive} />}
       bio={bio}
       right={isBusy ? <ActivityIndicator color={colors.primary} /> : right?.(friend)}
-      onPress={isBusy ? undefined : () => onPick(person)}
+      onPress={onPick && (() => onPick(person))}
     />
   )
 }

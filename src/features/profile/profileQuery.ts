@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { PublicProfile, Relationship } from '@protocol/users'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { queryClient } from '@/core/queryClient'
+import { queryClient, readAnew } from '@/core/queryClient'
 import { changeProfile, type PersonEvent, withRelationship } from './relationship'
 import { getUserProfile } from './usersApi'
 
@@ -56,11 +56,7 @@ export async function changeKnown(userId: string, change: (profile: PublicProfil
 }
 
 /** For whoever is on show. Nobody hears of a failure: what is there stays. */
-export async function askAnew(userId: string): Promise<void> {
-  const { queryKey } = profileQuery(userId)
-  await queryClient.cancelQueries({ queryKey, exact: true })
-  await queryClient.refetchQueries({ queryKey, exact: true, type: 'active' })
-}
+export const askAnew = (userId: string): Promise<boolean> => readAnew([profileQuery(userId).queryKey])
 
 /** What has changed between the viewer and somebody shows everywhere, however late it comes. */
 export const keepRelationship = (userId: string, change: Relationship): Promise<void> =>

@@ -55,9 +55,10 @@ export function useFriendRequest(userId: string) {
           }
         : null,
     send: (step) => steps[step].send(userId),
+    // They may have been faster.
+    refresh: () => askAnew(userId),
     done(_answer, step) {
       const { said, icon } = steps[step]
-      void askAnew(userId)
       dialog.tell({
         title: t('common:status.success'),
         message: t(`userProfile.${said}`),
@@ -66,8 +67,6 @@ export function useFriendRequest(userId: string) {
       })
     },
     failed(error, step) {
-      // They may have been faster, or only the answer was lost.
-      void askAnew(userId)
       const isCoded = step !== 'accept' && error instanceof ApiError && error.error !== undefined
       dialog.fail(error, {
         title: t(isCoded ? 'common:alerts.info' : 'common:status.error'),

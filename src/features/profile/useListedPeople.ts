@@ -19,7 +19,7 @@ export type ListedPeople = PagedListState<ListedPerson> & {
   setFollowing: (userId: string, on: boolean) => void
   /** Takes somebody out. Gives the way back, for a refusal. */
   drop: (userId: string | undefined) => () => void
-  /** After a failure: where only the answer was lost, the server has done it. */
+  /** Loads all rows on show anew. */
   lookAgain: () => unknown
 }
 
@@ -34,13 +34,14 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
   })
   const { update } = list
 
-  /** All rows on show anew. Nobody hears of a failure: what is there stays. */
+  /** All rows on show anew. Nobody hears of a failure: what is there stays, and it gives false. */
   async function lookAgain() {
     const { query, rows, isComplete, refresh } = list
     if (!query.data) return query.isFetching ? undefined : refresh()
     const people = await loadFirst(kind, viewerId, isComplete ? undefined : rows.length).catch(() => null)
     // What was loaded meanwhile stays, too.
     if (people) update((latest) => distinct([...people, ...latest.slice(rows.length)]))
+    return people !== null
   }
   useMissed(lookAgain)
 

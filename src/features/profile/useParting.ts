@@ -64,13 +64,12 @@ export function useParting(userId: string, { leave }: { leave: () => void }) {
   return useAction<keyof typeof partings>({
     ask: (parting) => partings[parting].question,
     send: (parting) => partings[parting].send(userId),
+    refresh: () => askAnew(userId),
     done(_answer, parting) {
-      void askAnew(userId)
       dialog.tell({ ...partings[parting].done, tone: 'success' })
       if (parting === 'block') leave()
     },
     failed(_error, parting) {
-      void askAnew(userId)
       const look = { tone: 'error', icon: 'alert-circle-outline' } as const
       dialog.tell({ title: t('common:status.error'), message: partings[parting].failed, ...look })
     },

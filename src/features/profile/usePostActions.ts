@@ -1,7 +1,6 @@
 import type { Post } from '@protocol/posts'
-import { queryClient } from '@/core/queryClient'
 import { tellFailed, useCountShare } from '@/features/feed/card/postDeeds'
-import { postsKey, removePost } from '@/features/feed/knownPosts'
+import { askForPostAnew, removePost } from '@/features/feed/knownPosts'
 import { deletePost } from '@/features/feed/postsApi'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -44,13 +43,12 @@ export function useDeletePost({ _id }: Post, authorId: string) {
       }
     },
     send: () => deletePost(_id),
+    refresh() {
+      askForPostAnew(_id)
+      return askAnew(authorId)
+    },
     done: () =>
       dialog.tell({ title: t('common:status.success'), message: t('userProfile.postDeletedSuccess'), tone: 'success' }),
-    failed() {
-      // Where only the answer was lost, the server has done it.
-      void queryClient.refetchQueries({ queryKey: postsKey('by', authorId) })
-      void askAnew(authorId)
-      tellFailed(t('common:alerts.failedDeletePost'))
-    },
+    failed: () => tellFailed(t('common:alerts.failedDeletePost')),
   })
 }

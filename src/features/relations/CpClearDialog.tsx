@@ -7,7 +7,7 @@ type CpClearDialogProps = {
   message: string
   myAvatar?: string | null
   partnerAvatar?: string | null
-  /** Their end is on its way: nothing calls it off, but the question can be closed. */
+  /** Their end is on its way, and nothing calls it off. */
   busy: boolean
   onCancel: () => void
   onConfirm: () => void
@@ -20,7 +20,7 @@ export function CpClearDialog(props: CpClearDialogProps) {
     <PairQuestion
       {...props}
       icon={CP_CENTER_OWN.brokenHeart}
-      no={{ label: t('cpCenter.cancelCaps', 'İPTAL ET'), disabled: props.busy }}
+      no={{ label: t('cpCenter.cancelCaps', 'İPTAL ET') }}
       yes={{ label: t('cpCenter.confirmCaps', 'ONAYLA'), kind: 'danger' }}
     />
   )

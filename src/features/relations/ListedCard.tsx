@@ -33,7 +33,9 @@ export function ListedCard({ relation, ...presses }: ListedCardProps) {
       {hidden && (
         <View style={styles.tag}>
           <FrescoImage source={PROFILE_UI.cardHide} resizeMode="contain" style={styles.icon} />
-          <Text style={styles.text}>{t('cpSettings.hidden', 'Gizli')}</Text>
+          <Text allowFontScaling={false} style={styles.text}>
+            {t('cpSettings.hidden', 'Gizli')}
+          </Text>
         </View>
       )}
     </View>

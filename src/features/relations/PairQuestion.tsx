@@ -13,9 +13,9 @@ type PairQuestionProps = {
   partnerAvatar?: string | null
   /** Between the two. */
   icon: string
-  no: Pick<ButtonProps, 'label' | 'disabled'>
+  no: Pick<ButtonProps, 'label'>
   yes: Pick<ButtonProps, 'label' | 'kind' | 'colors'>
-  /** It is on its way: nothing calls it off, but the question can be closed. */
+  /** It is on its way, and nothing calls it off. */
   busy: boolean
   onCancel: () => void
   onConfirm: () => void
@@ -37,11 +37,18 @@ export function PairQuestion(props: PairQuestionProps) {
     />
   )
   return (
-    <Sheet visible={visible} kind="card" label={message} crown={{ height: SIZE, node: pair }} onClose={onCancel}>
+    <Sheet
+      visible={visible}
+      kind="card"
+      label={message}
+      busy={busy}
+      crown={{ height: SIZE, node: pair }}
+      onClose={onCancel}
+    >
       <Text style={styles.message}>{message}</Text>
       <View style={styles.buttons}>
         <View style={styles.button}>
-          <Button {...no} kind="quiet" onPress={onCancel} />
+          <Button {...no} kind="quiet" disabled={busy} onPress={onCancel} />
         </View>
         <View style={styles.button}>
           <Button {...yes} busy={busy} onPress={onConfirm} />

@@ -29,13 +29,8 @@ type RelationChange = {
 }
 
 /** What costs coins goes through `useSpend`. Only tokens are bought, so only they carry a request key. */
-export const guardianRelationOp = async (change: RelationChange): Promise<{ alreadyProcessed?: boolean }> =>
-  (await call(
-    'POST /guardian/relation-op',
-    {},
-    change,
-    change.op === GUARDIAN_OP.APPLY ? { keyIn: 'body' } : undefined,
-  )) ?? {}
+export const guardianRelationOp = (change: RelationChange) =>
+  call('POST /guardian/relation-op', {}, change, change.op === GUARDIAN_OP.APPLY ? { keyIn: 'body' } : undefined)
 
 /** Asks that person to be one's confidant, or answers them. */
 export const closeFriendOp = (opt: CloseFriendOp, targetId: string) =>

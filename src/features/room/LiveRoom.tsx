@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { StyleSheet } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { clearCaptureContext, setCaptureContext } from '@/core/captures'
 import { useSocket } from '@/core/socket'
 import { goBackFromGame } from '@/features/games/inRoom/closeGame'
@@ -19,6 +19,7 @@ import './areaFiles'
 /** The room page: a new one for each visit. It stays mounted while the room is minimised. */
 export function LiveRoom() {
   const { socket, isConnected } = useSocket()
+  const { top: paddingTop } = useSafeAreaInsets()
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
   const phase = useRoom((room) => room.phase)
   const roomId = useRoom(({ room }) => room?._id)
@@ -38,9 +39,9 @@ export function LiveRoom() {
 
   if (phase !== 'joined' && phase !== 'rejoining') return <Outside isWaiting={phase === 'loading'} />
   return (
-    <SafeAreaView edges={['top']} style={styles.page}>
+    <View style={[styles.page, { paddingTop }]}>
       <RoomPage />
-    </SafeAreaView>
+    </View>
   )
 }
 

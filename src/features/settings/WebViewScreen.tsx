@@ -6,6 +6,7 @@ import type { RouteParams } from '@/core/routes'
 import { useText } from '@/i18n/useText'
 import { WebPage } from '@/platform/WebPage'
 import type { WebPageHandle } from '@/platform/WebPage.types'
+import { linkTarget } from '@/ui/linkParts'
 import { Screen } from '@/ui/Screen'
 import { colors } from '@/ui/theme'
 import { NewTabButton } from './NewTabButton'
@@ -34,11 +35,13 @@ function Site({ address, title, onGone }: SiteProps) {
   const navigation = useNavigation()
   const page = useRef<WebPageHandle>(null)
   const [isLoading, setLoading] = useState(true)
-  const [canGoBack, setCanGoBack] = useState(false)
+  const [{ site, canGoBack }, setPlace] = useState({ site: '', canGoBack: false })
 
   return (
     <Screen
       title={title}
+      // Whoever made the link chose the title. People judge a page by its site.
+      subtitle={site}
       right={address && <NewTabButton address={address} />}
       // The back button leads through the pages read here, the arrow out of them.
       onBack={canGoBack ? () => page.current?.goBack() : undefined}
@@ -50,7 +53,7 @@ function Site({ address, title, onGone }: SiteProps) {
           url={address}
           label={title}
           allows={follow}
-          onNavigate={(_address, hasPrevious) => setCanGoBack(hasPrevious)}
+          onNavigate={(place, hasPrevious) => setPlace({ site: linkTarget(place).host, canGoBack: hasPrevious })}
           onLoading={setLoading}
           onGone={onGone}
           style={styles.page}

@@ -16,11 +16,9 @@ import { BeanAmount } from './BeanAmount'
 import { ConvertCard } from './diamonds/ConvertCard'
 import { DiamondHero } from './diamonds/DiamondHero'
 import { HowItWorks, LevelProgress, LevelTable } from './diamonds/LevelCards'
-import { readDiamondWallet } from './diamondWallet'
+import { diamondsKey, readDiamondWallet } from './diamondWallet'
 import { getWallet } from './economyApi'
 import { TransactionHistoryModal } from './TransactionHistoryModal'
-
-const walletKey = ['diamonds']
 
 /** What gifts have brought, and what becomes of it. */
 export function DiamondScreen() {
@@ -28,7 +26,7 @@ export function DiamondScreen() {
   const t = useText('screens')
   const isHidden = useIosHide()
   const [showsHistory, setShowsHistory] = useState(false)
-  const query = useQuery({ queryKey: walletKey, queryFn: () => seeTruth(getWallet) })
+  const query = useQuery({ queryKey: diamondsKey, queryFn: () => seeTruth(getWallet) })
   const { refetch } = query
   useReloadOn(['wallet_updated'], refetch)
   const wallet = query.data && readDiamondWallet(query.data, isHidden)
@@ -55,7 +53,7 @@ export function DiamondScreen() {
             </View>
           )}
           {levels && <LevelProgress levels={levels} />}
-          <ConvertCard wallet={wallet} onEnd={refetch} />
+          <ConvertCard wallet={wallet} />
           {levels ? <LevelTable levels={levels} /> : <HowItWorks wallet={wallet} />}
         </RefreshableScroll>
       )}

@@ -20,6 +20,8 @@ export type DiamondWallet = {
   levels: BroadcasterLevels | null
 }
 
+export const diamondsKey = ['diamonds']
+
 /** Some answers are the wallet itself, without what stands around it. */
 export function readDiamondWallet(answer: RouteData<'GET /economy/wallet'>, isHidden: boolean): DiamondWallet {
   const outer = fieldsOf(answer)

@@ -1,17 +1,20 @@
-import { AudioDeviceModule, AudioEngineAvailability, AudioSession } from '@livekit/react-native'
-import { AppState, DeviceEventEmitter, Platform } from 'react-native'
+import { AudioDeviceModule, AudioEngineAvailability } from '@livekit/react-native'
+import { AppState, DeviceEventEmitter, NativeModules, Platform } from 'react-native'
 import { network } from '../network'
 import type { AudioDevice } from './audioDevice.types'
 import { setRecovery } from './interruptions'
 import { nativeCall } from './nativeCall'
 import { voicePermissions } from './permissions'
 import { phoneMode } from './phoneMode'
+import { roomSound } from './roomSound'
+import { silence } from './silence'
 import { tuningCalls } from './voiceTuning'
 
 const isAndroid = Platform.OS === 'android'
 
-/** Between the start of a connection and its end. */
-let isRouting = false
+/** Without the app's own module, the system cleans what microphones take in. Android 10 and later do it only in calls. */
+const cleansByItself = !(isAndroid ? NativeModules.AudioEnhancer : NativeModules.AudioNoise)
+const speaksAsCall = isAndroid && cleansByItself && Number(Platform.Version) >= 29
 
 const onAndroid = async (operation: string, ...values: unknown[]) =>
   isAndroid && (await nativeCall('AudioEnhancer', operation, ...values)).isDone
@@ -20,31 +23,42 @@ const onAndroid = async (operation: string, ...values: unknown[]) =>
 const sent = new Map<string, string>()
 
 function ensureSpeaker() {
-  if (isRouting && !phoneMode.isActive()) onAndroid('forceMediaMode')
+  if (roomSound.isOn && !phoneMode.isActive()) onAndroid('forceMediaMode')
 }
 
 AppState.addEventListener('change', (state) => {
   if (state === 'active') ensureSpeaker()
 })
 
+DeviceEventEmitter.addListener('YuvoCallInterruption', (event) => {
+  if (event?.active === true && isAndroid && !phoneMode.isChosen()) roomSound.take('a phone call')
+  else roomSound.giveBack('a phone call')
+})
+
 export const audioDevice: AudioDevice = {
   async prepare() {
     await phoneMode.prime()
     if (!phoneMode.isActive()) await onAndroid('forceMediaMode')
-    isRouting = true
-    if (isAndroid) return
-    await AudioSession.configureAudio({ ios: { defaultOutput: 'speaker' } }).catch(warn)
-    await AudioSession.startAudioSession().catch(warn)
+    roomSound.isOn = true
   },
-  enterRoom: () => phoneMode.applyStored(),
+  enterRoom: () => phoneMode.follow(),
+  async setSpeaking(isSpeaking) {
+    if (speaksAsCall) await phoneMode.speak(isSpeaking)
+  },
+  keepPlaying: (isOn) => (isOn ? silence.start() : silence.stop()),
+  onRenewal: (renew) =>
+    phoneMode.onTurned(async () => {
+      const isSilent = silence.isPlaying()
+      silence.stop()
+      await renew()
+      if (isSilent) silence.start()
+    }),
   ensureSpeaker,
   release(isFinal) {
-    if (isRouting) onAndroid('restoreNormalMode')
-    isRouting = false
+    if (roomSound.isOn) onAndroid('restoreNormalMode')
+    roomSound.isOn = false
     if (isFinal) phoneMode.stop()
-  },
-  async endSession() {
-    if (!isAndroid) await AudioSession.stopAudioSession().catch(() => {})
+    else phoneMode.speak(false)
   },
 
   requestMicrophone: () => voicePermissions.microphone(),
@@ -70,7 +84,7 @@ export const audioDevice: AudioDevice = {
   },
   setsLoudness: isAndroid,
   rightsTakeMs: isAndroid ? 0 : 7000,
-  cleansByItself: false,
+  cleansByItself,
 
   onHandover(listener) {
     let last: string | undefined
@@ -80,13 +94,8 @@ export const audioDevice: AudioDevice = {
       last = type
     })
   },
-  setPhoneMode: (isOn) => (isOn ? phoneMode.enable() : phoneMode.disable()),
-  onCall(listener) {
-    const subscription = DeviceEventEmitter.addListener('YuvoCallInterruption', (event) => {
-      if (isAndroid && !phoneMode.isActive()) listener(event?.active === true)
-    })
-    return () => subscription.remove()
-  },
+  setPhoneMode: (isOn) => phoneMode.choose(isOn),
+  onTaken: roomSound.onTaken,
   onRecovery(recover) {
     setRecovery(recover)
     return () => setRecovery(null)
@@ -99,7 +108,6 @@ export const audioDevice: AudioDevice = {
     }
   },
   async restartEngine() {
-    await AudioSession.startAudioSession().catch(() => {})
     await AudioDeviceModule.setEngineAvailability(AudioEngineAvailability.none).catch(warn)
     await AudioDeviceModule.setEngineAvailability(AudioEngineAvailability.default).catch(warn)
   },

@@ -11,7 +11,7 @@ export type EchoState = { mode?: string; isBlocked: boolean; isHybrid: boolean; 
  * a build may lack: what answers with a boolean tells whether it was done. Nothing here fails.
  */
 export type AudioDevice = {
-  /** Before a connection: routes the sound, and starts the phone's audio session. */
+  /** Before a connection: routes the sound. */
   prepare(): Promise<void>
   /** Right before the room is entered: the stored phone mode. */
   enterRoom(): Promise<void>
@@ -19,8 +19,12 @@ export type AudioDevice = {
   ensureSpeaker(): void
   /** The connection is gone. `isFinal`: on purpose. */
   release(isFinal: boolean): void
-  /** After the microphone has been let go. */
-  endSession(): Promise<void>
+  /** Before the microphone opens, and after it has been let go: some phones take out echo and noise only in a call. */
+  setSpeaking(isSpeaking: boolean): Promise<void>
+  /** Phones put an app to sleep that nobody hears, and its people out of the room. It plays silence meanwhile. */
+  keepPlaying(isOn: boolean): void
+  /** All voices have to begin anew, to sound as the phone has been told. */
+  onRenewal(renew: () => Promise<void>): void
 
   /** False: refused. Browsers ask when the microphone is first used. */
   requestMicrophone(): Promise<boolean>
@@ -37,15 +41,15 @@ export type AudioDevice = {
   readonly setsLoudness: boolean
   /** So long the right to speak may take to arrive. */
   readonly rightsTakeMs: number
-  /** Microphones are cleaned by the browser itself. */
+  /** Microphones are cleaned by the browser or the phone itself, as they open. */
   readonly cleansByItself: boolean
 
   /** The phone has gone from one network to another: connections should look for a new way. */
   onHandover(listener: () => void): () => void
 
   setPhoneMode(isOn: boolean): Promise<void>
-  /** Somebody's phone call takes the microphone, and gives it back. */
-  onCall(listener: (isActive: boolean) => void): () => void
+  /** A phone call or a voice message takes the microphone, and gives it back. What the listener begins is waited for. */
+  onTaken(listener: (isTaken: boolean) => unknown): () => void
   /** The phone has stopped the sound: `recover` brings it back, one at a time. */
   onRecovery(recover: (isForced: boolean) => Promise<void>): () => void
   /** Whether the phone's audio still runs, and a fresh start for it. */

@@ -1,5 +1,6 @@
 import { mixingDesk } from '../music/mixingDesk'
 import type { AudioDevice } from './audioDevice.types'
+import { roomSound } from './roomSound'
 
 const done = async () => {}
 const notDone = async () => false
@@ -11,7 +12,9 @@ export const audioDevice: AudioDevice = {
   enterRoom: done,
   ensureSpeaker: () => {},
   release: () => {},
-  endSession: done,
+  setSpeaking: done,
+  keepPlaying: () => {},
+  onRenewal: () => {},
   requestMicrophone: async () => true,
   wantsBareMicrophone: notDone,
   async setVoiceMuted(isMuted) {
@@ -27,7 +30,7 @@ export const audioDevice: AudioDevice = {
   // The connection notices by itself.
   onHandover: never,
   setPhoneMode: done,
-  onCall: never,
+  onTaken: roomSound.onTaken,
   onRecovery: never,
   isEngineRunning: async () => true,
   restartEngine: done,

@@ -44,10 +44,11 @@ function follow(type?: string) {
 const interruptions: NativeModule | undefined = Platform.OS === 'ios' ? NativeModules.YuvoAudioInterruption : undefined
 if (interruptions) {
   new NativeEventEmitter(interruptions).addListener('yuvoAudioInterruption', ({ type }) => follow(type))
-  AppState.addEventListener('change', (state) => {
-    if (state !== 'active') return
-    const isForced = isForcedInFront
-    isForcedInFront = false
-    requestIosRoomAudioRecover(isForced)
-  })
 }
+
+AppState.addEventListener('change', (state) => {
+  if (state !== 'active') return
+  const isForced = isForcedInFront
+  isForcedInFront = false
+  requestIosRoomAudioRecover(isForced)
+})

@@ -20,52 +20,80 @@ const asMedia: AndroidAudioTypeOptions = {
 const asCall: AndroidAudioTypeOptions = { ...AndroidAudioTypePresets.communication, forceHandleAudioRouting: true }
 
 const isAndroid = Platform.OS === 'android'
-let isActive = false
 
-const isWanted = async () => (await kv.get(PHONE_MODE_KEY)) === 'true'
+/** The person's own wish, for whole visits. */
+let isChosen = false
+let isSpeaking = false
+/** What the phone was last brought to. */
+let isOn = false
+let turning: Promise<void> = Promise.resolve()
+let renewSound = async () => {}
 
 const configure = (audioTypeOptions: AndroidAudioTypeOptions) =>
   AudioSession.configureAudio({ android: { preferredOutputList: [...outputs], audioTypeOptions } })
 
-function setActive(isOn: boolean) {
-  isActive = isOn
-  nativeCall('AudioEnhancer', 'setOwnCallMode', isOn)
+const STEP_MS = 20
+const MOST_STEPS = 50
+
+/** The library answers before it has done it, and would overlook a start that comes too soon after an end. */
+async function untilStarted(isStarted: boolean): Promise<void> {
+  for (let step = 0; step < MOST_STEPS; step++) {
+    const found = await AudioSession.getAudioOutputs()
+    if (found.length > 0 === isStarted) return
+    await new Promise((resolve) => setTimeout(resolve, STEP_MS))
+  }
+}
+
+async function turn(): Promise<void> {
+  const isWanted = phoneMode.isActive()
+  if (isWanted === isOn) return
+  isOn = isWanted
+  await nativeCall('AudioEnhancer', 'setOwnCallMode', isWanted)
+  if (isWanted) {
+    // Refused or not: only bluetooth hangs on it.
+    await voicePermissions.bluetooth()
+    await configure(asCall)
+    await AudioSession.startAudioSession()
+  } else {
+    await AudioSession.stopAudioSession()
+    await configure(asMedia)
+    await nativeCall('AudioEnhancer', 'forceMediaMode')
+  }
+  await untilStarted(isWanted)
+  // Goes on beside: whoever sits down shouldn't wait for the others' voices.
+  renewSound().catch(() => {})
+}
+
+function follow(): Promise<void> {
+  turning = turning.then(turn).catch((error) => console.warn('The phone mode was refused', error))
+  return turning
 }
 
 /** Android can run a room as a phone call. Nothing here fails. */
 export const phoneMode = {
-  isActive: () => isActive,
+  isActive: () => isChosen || isSpeaking,
+  isChosen: () => isChosen,
 
   /** Before a connection, so that nothing else decides where the sound goes. */
   async prime() {
-    setActive(isAndroid && (await isWanted()))
+    isChosen = isAndroid && (await kv.get(PHONE_MODE_KEY)) === 'true'
   },
-  async applyStored() {
-    if (isAndroid && (await isWanted())) await phoneMode.enable()
+  follow,
+  choose(isWanted: boolean) {
+    isChosen = isAndroid && isWanted
+    return follow()
   },
-  async enable() {
-    if (!isAndroid) return
-    // Refused or not: only bluetooth hangs on it.
-    await voicePermissions.bluetooth()
-    try {
-      await configure(asCall)
-      await nativeCall('AudioEnhancer', 'setOwnCallMode', true)
-      await AudioSession.startAudioSession()
-      setActive(true)
-    } catch {
-      setActive(isActive)
-    }
+  speak(isWanted: boolean) {
+    isSpeaking = isAndroid && isWanted
+    return follow()
   },
-  async disable() {
-    if (!isAndroid) return
-    await AudioSession.stopAudioSession().catch(() => {})
-    await configure(asMedia).catch(() => {})
-    setActive(false)
-    await nativeCall('AudioEnhancer', 'forceMediaMode')
+  stop() {
+    isChosen = false
+    isSpeaking = false
+    return follow()
   },
-  async stop() {
-    if (!isActive) return
-    await AudioSession.stopAudioSession().catch(() => {})
-    setActive(false)
+  /** What already plays stays as it began: where the phone's mode decides what the volume keys and the loudspeaker do. */
+  onTurned(renew: () => Promise<void>) {
+    renewSound = renew
   },
 }

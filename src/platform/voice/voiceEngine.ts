@@ -7,6 +7,7 @@ import {
   LocalAudioTrack,
   type LocalTrackPublication,
   RemoteAudioTrack,
+  type RemoteTrackPublication,
   Room,
   RoomEvent,
   Track,
@@ -26,6 +27,7 @@ import {
 import { voiceSound } from './voiceSound'
 
 const LONGEST_MS = 30_000
+const RENEWAL_MS = 2000
 
 let isPrepared = false
 
@@ -155,17 +157,26 @@ class LiveConnection implements VoiceConnection {
   }
 
   waitForRight(ms: number): Promise<boolean> {
+    return this.waitFor(RoomEvent.ParticipantPermissionsChanged, () => this.mayPublish, ms)
+  }
+
+  /** Looks now and at each such event. False: the time is over. */
+  private waitFor(
+    event: RoomEvent.ParticipantPermissionsChanged | RoomEvent.TrackUnsubscribed,
+    holds: () => boolean,
+    ms: number,
+  ): Promise<boolean> {
     return new Promise((resolve) => {
-      const settle = (isAllowed: boolean) => {
+      const settle = (isTrue: boolean) => {
         clearTimeout(timer)
-        this.room.off(RoomEvent.ParticipantPermissionsChanged, look)
-        resolve(isAllowed)
+        this.room.off(event, look)
+        resolve(isTrue)
       }
       const look = () => {
-        if (this.mayPublish) settle(true)
+        if (holds()) settle(true)
       }
       const timer = setTimeout(() => settle(false), ms)
-      this.room.on(RoomEvent.ParticipantPermissionsChanged, look)
+      this.room.on(event, look)
       look()
     })
   }
@@ -218,13 +229,23 @@ class LiveConnection implements VoiceConnection {
     if (this.track) this.track.mediaStreamTrack.enabled = false
   }
 
+  private voices() {
+    const people = [...this.room.remoteParticipants.values()]
+    return people.flatMap(
+      ({ audioTrackPublications }) => [...audioTrackPublications.values()] as RemoteTrackPublication[],
+    )
+  }
+
   setVolume(volume: number) {
     this.volume = volume
-    for (const { audioTrackPublications } of this.room.remoteParticipants.values()) {
-      for (const { track } of audioTrackPublications.values()) {
-        if (track instanceof RemoteAudioTrack) track.setVolume(volume)
-      }
-    }
+    for (const { track } of this.voices()) if (track instanceof RemoteAudioTrack) track.setVolume(volume)
+  }
+
+  async renewVoices() {
+    const heard = this.voices().filter(({ isSubscribed }) => isSubscribed)
+    for (const voice of heard) voice.setSubscribed(false)
+    await this.waitFor(RoomEvent.TrackUnsubscribed, () => heard.every(({ track }) => !track), RENEWAL_MS)
+    for (const voice of heard) voice.setSubscribed(true)
   }
 
   renewSignal() {
@@ -240,9 +261,7 @@ class LiveConnection implements VoiceConnection {
     if (this.isClosed) return
     this.isClosed = true
     const { room } = this
-    const voices = [...room.remoteParticipants.values()].flatMap(({ audioTrackPublications }) => [
-      ...audioTrackPublications.values(),
-    ])
+    const voices = this.voices()
     room.removeAllListeners()
     for (const { track } of voices) if (track instanceof RemoteAudioTrack) voiceSound.stop(track)
     this.track?.stop()
@@ -267,12 +286,18 @@ function isMicrophone(
   return publication.source === Track.Source.Microphone && publication.track instanceof LocalAudioTrack
 }
 
-const microphoneFailures: Record<string, MicrophoneFailure> = { NotAllowedError: 'refused', NotFoundError: 'missing' }
+const microphoneFailures: Record<string, MicrophoneFailure> = {
+  NotAllowedError: 'refused',
+  // So iPhones call it.
+  SecurityError: 'refused',
+  NotFoundError: 'missing',
+}
 
 function explain(error: unknown): never {
   // Browsers hide their microphones from such pages altogether.
   if (!navigator.mediaDevices) throw new VoiceError('insecure')
-  const failure = error instanceof Error ? microphoneFailures[error.name] : undefined
+  // On phones it is no `Error`.
+  const failure = microphoneFailures[(error as { name?: string } | null)?.name ?? '']
   throw failure ? new VoiceError(failure) : error
 }
 

@@ -75,6 +75,8 @@ export type VoiceConnection = {
   silence(): void
   /** Of all voices, also of those that come later: 0 to 1. */
   setVolume(volume: number): void
+  /** Ends them and lets them begin anew: only then they follow a change of how the phone sounds. */
+  renewVoices(): Promise<void>
   /** After a change of network. */
   renewSignal(): void
   /** What is sent of the own sound. */

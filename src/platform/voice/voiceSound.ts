@@ -1,4 +1,10 @@
-import { type AppleAudioCategoryOption, registerGlobals, setupIOSAudioManagement } from '@livekit/react-native'
+import {
+  type AppleAudioCategoryOption,
+  AudioDeviceModule,
+  AudioEngineMuteMode,
+  registerGlobals,
+  setupIOSAudioManagement,
+} from '@livekit/react-native'
 import { Platform } from 'react-native'
 import type { VoiceSound } from './voiceSound.types'
 
@@ -10,15 +16,22 @@ const speaking: AppleAudioCategoryOption[] = [
   'defaultToSpeaker',
 ]
 
+/** The signals of phones keep no reason, and livekit-client looks for one before it gives up a connection. */
+const giveSignalsReasons = () =>
+  Object.defineProperty(AbortSignal.prototype, 'reason', { get: () => 'called off', configurable: true })
+
 /** Phones play every voice by themselves. */
 export const voiceSound: VoiceSound = {
   prepare() {
+    giveSignalsReasons()
     registerGlobals({ autoConfigureAudioSession: false })
     if (Platform.OS !== 'ios') return
     setupIOSAudioManagement(true, {
       playout: { audioCategory: 'playback', audioCategoryOptions: ['mixWithOthers'], audioMode: 'default' },
       recording: { audioCategory: 'playAndRecord', audioCategoryOptions: speaking, audioMode: 'videoChat' },
     })
+    // Or whoever is muted keeps the microphone, with its mark on the screen and the sound of a call.
+    AudioDeviceModule.setMuteMode(AudioEngineMuteMode.RestartEngine).catch(() => {})
   },
   play: () => {},
   stop: () => {},

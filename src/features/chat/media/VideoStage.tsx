@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react'
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StatusBar, StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
-import { TopWindow } from '@/platform/TopWindow'
 import { useWholeScreen } from '@/platform/wholeScreen'
+import { AreLayersAway } from '@/ui/OverlayHost'
+import { OverlaySheet } from '@/ui/OverlaySheet'
 import { colors } from '@/ui/theme'
 import { useAppActive } from '@/ui/useSurfaceVisible'
 import { VideoSurface } from '@/ui/VideoSurface'
@@ -22,7 +23,13 @@ type Props = {
 }
 
 /** A video on the whole screen. It goes on from where it was. */
-export function VideoStage({ uri, from, length: expected, loops = false, onFail, onClose }: Props) {
+export const VideoStage = (props: Props) => (
+  <OverlaySheet visible animationType="none" onRequestClose={props.onClose}>
+    <Stage {...props} />
+  </OverlaySheet>
+)
+
+function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: Props) {
   const t = useText('components')
   const player = useRef<VideoHandle>(null)
   const controls = useControls()
@@ -30,6 +37,7 @@ export function VideoStage({ uri, from, length: expected, loops = false, onFail,
   const [length, setLength] = useState(expected)
   const [isPlaying, setPlaying] = useState(true)
   useWholeScreen(onClose)
+  useCloseWhenAway(onClose)
   const isActive = useAppActive()
   if (isPlaying && !isActive) setPlaying(false)
 
@@ -39,43 +47,55 @@ export function VideoStage({ uri, from, length: expected, loops = false, onFail,
   }
 
   return (
-    <TopWindow label={t('chatDetail.videoMessage', 'Video')} turns onClose={onClose}>
-      <Animated.View style={[styles.stage, styles.appearing]}>
-        <StatusBar hidden />
-        <VideoSurface
-          ref={player}
-          {...{ uri, from }}
-          fit="contain"
-          play={isPlaying}
-          mixes
-          muted={false}
-          loop={loops}
-          controls={false}
-          style={styles.fill}
-          onDuration={(ms) => ms > 0 && setLength(ms)}
-          onTime={setPosition}
-          onEnd={() => !loops && setPlaying(false)}
-          onError={() => {
-            setPlaying(false)
-            onFail()
-          }}
+    <Animated.View
+      role="dialog"
+      aria-modal
+      aria-label={t('chatDetail.videoMessage', 'Video')}
+      style={[styles.stage, styles.appearing]}
+    >
+      <StatusBar hidden />
+      <VideoSurface
+        ref={player}
+        {...{ uri, from }}
+        fit="contain"
+        play={isPlaying}
+        mixes
+        muted={false}
+        loop={loops}
+        controls={false}
+        style={styles.fill}
+        onDuration={(ms) => ms > 0 && setLength(ms)}
+        onTime={setPosition}
+        onEnd={() => !loops && setPlaying(false)}
+        onError={() => {
+          setPlaying(false)
+          onFail()
+        }}
+      />
+      <Pressable
+        aria-label={t('chatDetail.showControls', 'Show the buttons')}
+        onPress={controls.show}
+        style={styles.fill}
+      />
+      {controls.areShown && (
+        <VideoControls
+          {...{ position, length, isPlaying }}
+          onToggle={() => setPlaying(!isPlaying)}
+          onSeek={seek}
+          onClose={onClose}
         />
-        <Pressable
-          aria-label={t('chatDetail.showControls', 'Show the buttons')}
-          onPress={controls.show}
-          style={styles.fill}
-        />
-        {controls.areShown && (
-          <VideoControls
-            {...{ position, length, isPlaying }}
-            onToggle={() => setPlaying(!isPlaying)}
-            onSeek={seek}
-            onClose={onClose}
-          />
-        )}
-      </Animated.View>
-    </TopWindow>
+      )}
+    </Animated.View>
   )
+}
+
+/** On the page that a notice has led to, nobody wants its sound, nor a turned screen. */
+function useCloseWhenAway(onClose: () => void): void {
+  const isAway = useContext(AreLayersAway)
+  const close = useEffectEvent(onClose)
+  useEffect(() => {
+    if (isAway) close()
+  }, [isAway])
 }
 
 const styles = StyleSheet.create({

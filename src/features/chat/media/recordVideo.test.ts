@@ -1,16 +1,23 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pickFailure } from '@/platform/pickFailure'
-import { pickMedia } from '@/platform/pickMedia'
+import { pickMedia, takeLostMedia } from '@/platform/pickMedia'
 import { dialog } from '@/ui/dialog'
-import { recordVideo } from './recordVideo'
+import { recordVideo, sendLostVideo } from './recordVideo'
 
 vi.mock('@/core/logger', () => ({ logger: { error: vi.fn() } }))
-vi.mock('@/platform/pickMedia', () => ({ pickMedia: vi.fn() }))
+vi.mock('@/platform/pickMedia', () => ({ pickMedia: vi.fn(), takeLostMedia: vi.fn() }))
+vi.mock('@/platform/kv', () => {
+  const stored = new Map<string, string>()
+  const set = async (pairs: object) => Object.entries(pairs).forEach(([key, text]) => void stored.set(key, text))
+  return { kv: { set, get: async (key: string) => stored.get(key), remove: async (key: string) => stored.delete(key) } }
+})
 
 const camera = vi.mocked(pickMedia)
 const close = vi.fn()
 const sendMedia = vi.fn()
-const record = (conversationId?: string) => recordVideo({ conversationId, keepOpen: () => close, sendMedia })
+const chat = (conversationId?: string) => ({ conversationId, keepOpen: () => close, sendMedia })
+const record = (conversationId?: string) => recordVideo(chat(conversationId))
+const video = { uri: 'file:a', name: '', type: 'video/mp4', size: 9, width: 4, height: 3, duration: 7640 }
 
 beforeEach(() => {
   vi.resetAllMocks()
@@ -18,9 +25,7 @@ beforeEach(() => {
 
 test('a video from the camera goes to the conversation it was made for, which stays open until then', async () => {
   const told = vi.spyOn(dialog, 'tell').mockResolvedValue()
-  camera.mockResolvedValue([
-    { uri: 'file:a', name: '', type: 'video/mp4', size: 9, width: 4, height: 3, duration: 7640 },
-  ])
+  camera.mockResolvedValue([video])
   sendMedia.mockImplementation(async () => {
     await Promise.resolve()
     expect(close).not.toHaveBeenCalled()
@@ -31,6 +36,21 @@ test('a video from the camera goes to the conversation it was made for, which st
   expect(sendMedia).toHaveBeenCalledExactlyOnceWith('video', [{ file, duration: 7 }])
   expect(close).toHaveBeenCalledOnce()
   expect(told).not.toHaveBeenCalled()
+})
+
+test('a video whose app was ended behind the camera still goes to its conversation, once', async () => {
+  vi.mocked(takeLostMedia).mockResolvedValue([video])
+  await sendLostVideo(chat('1'))
+  camera.mockReturnValue(new Promise(() => {}))
+  record('1')
+  await vi.waitFor(() => expect(camera).toHaveBeenCalled())
+
+  await sendLostVideo(chat('2'))
+  expect(sendMedia).not.toHaveBeenCalled()
+  sendMedia.mockResolvedValue(true)
+  await sendLostVideo(chat('1'))
+  await sendLostVideo(chat('1'))
+  expect(sendMedia).toHaveBeenCalledOnce()
 })
 
 test.each<[string, string | undefined, unknown, string]>([

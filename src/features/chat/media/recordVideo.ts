@@ -1,13 +1,18 @@
 import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
+import { kv } from '@/platform/kv'
 import type { PickFailureCode } from '@/platform/pickFailure'
-import { pickMedia } from '@/platform/pickMedia'
+import { pickMedia, takeLostMedia } from '@/platform/pickMedia'
+import type { PickedFile } from '@/platform/pickMedia.types'
 import { dialog } from '@/ui/dialog'
 import type { useChatMessages } from '../useChatMessages'
 
 export type VideoChat = Pick<ReturnType<typeof useChatMessages>, 'conversationId' | 'keepOpen' | 'sendMedia'>
 
 const MAX_SECONDS = 60
+
+/** The conversation that is being filmed for. Cheap phones may end the app behind the camera. */
+const FILMED_FOR = 'filmed_for'
 
 /** A short video from the camera. It goes to whom it was made for, whatever page shows by then. */
 export async function recordVideo({ conversationId, keepOpen, sendMedia }: VideoChat): Promise<void> {
@@ -20,14 +25,26 @@ export async function recordVideo({ conversationId, keepOpen, sendMedia }: Video
     })
     return
   }
-  await film(sendMedia).finally(keepOpen())
+  await film(conversationId, sendMedia).finally(keepOpen())
 }
 
-async function film(sendMedia: VideoChat['sendMedia']): Promise<void> {
-  const wish = { kinds: ['video'], from: 'camera', maxMs: 1000 * MAX_SECONDS } as const
+/** Sends what was filmed for this conversation when the app didn't live to take it. */
+export async function sendLostVideo({ conversationId, keepOpen, sendMedia }: VideoChat): Promise<void> {
+  if (!conversationId || (await kv.get(FILMED_FOR)) !== conversationId) return
+  await kv.remove(FILMED_FOR)
+  const [video] = await takeLostMedia()
+  if (video?.type.startsWith('video/')) await send(video, sendMedia).finally(keepOpen())
+}
+
+async function film(conversationId: string, sendMedia: VideoChat['sendMedia']): Promise<void> {
+  const wish = { kinds: ['video'], maxSide: null, from: 'camera', maxMs: 1000 * MAX_SECONDS } as const
+  await kv.set({ [FILMED_FOR]: conversationId }).catch(() => {})
   const [video] = await pickMedia(wish).catch(tellWhy)
-  if (!video) return
-  const { uri, name, type, duration = 0 } = video
+  kv.remove(FILMED_FOR).catch(() => {})
+  if (video) await send(video, sendMedia)
+}
+
+async function send({ uri, name, type, duration = 0 }: PickedFile, sendMedia: VideoChat['sendMedia']): Promise<void> {
   const file = { uri, name: name || `video_${Date.now()}.mp4`, type }
   await sendMedia('video', [{ file, duration: Math.floor(duration / 1000) }])
 }

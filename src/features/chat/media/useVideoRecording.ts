@@ -1,10 +1,16 @@
+import { useEffect, useEffectEvent } from 'react'
+import { logger } from '@/core/logger'
 import { useSessionUser } from '@/core/session'
 import { shieldPresses } from '@/ui/pressShield'
-import { recordVideo, type VideoChat } from './recordVideo'
+import { recordVideo, sendLostVideo, type VideoChat } from './recordVideo'
 
 /** A short video from the camera, for a conversation that has begun. */
 export function useVideoRecording({ isLoading, ...chat }: VideoChat & { isLoading: boolean }) {
   const isKnown = useSessionUser((user) => user?._id !== undefined)
+  const sendLost = useEffectEvent(() => void sendLostVideo(chat).catch(logger.error))
+  useEffect(() => {
+    if (chat.conversationId) sendLost()
+  }, [chat.conversationId])
   return {
     recordVideo() {
       // Whether they have written to each other is still to be found out.

@@ -34,7 +34,7 @@ export function useApplication() {
     setDraft((now) => (now?.id === id ? { ...now, ...part(now) } : now))
 
   async function pickFile({ id }: ApplicationDraft, { name }: RoleField) {
-    const picking = whileSignedIn(() => pickMedia({ kinds: ['image'], quality: 0.8 }))
+    const picking = whileSignedIn(() => pickMedia({ kinds: ['image'], quality: 0.8, maxSide: 2048 }))
     const [file] = await picking.catch(async (error) => {
       await dialog.fail(error, uploadTexts())
       return []

@@ -118,7 +118,7 @@ function Move({ agencyId, contract }: MoveProps) {
         currentAgencyId={agencyId}
         contract={contract}
         onClose={() => setAsking(false)}
-        onSuccess={() => reloadBroadcaster('move')}
+        onChanged={() => reloadBroadcaster('move')}
       />
     </View>
   )

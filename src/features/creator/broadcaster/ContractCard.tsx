@@ -53,12 +53,6 @@ export function ContractCard({ contract, onChanged }: ContractCardProps) {
   )
 }
 
-/** The other side may have changed something meanwhile: people then see what holds now. */
-function refused(error: unknown, reload: () => unknown): void {
-  contractFailed(error)
-  reload()
-}
-
 type ChangeButtonProps = Pick<ContractCardProps, 'onChanged'> & { type: string }
 
 function ChangeButton({ type, onChanged }: ChangeButtonProps) {
@@ -78,9 +72,10 @@ function ChangeButton({ type, onChanged }: ChangeButtonProps) {
         message: t('agencyContract.changeRequested'),
         tone: 'success',
       })
-      onChanged()
     },
-    failed: (error) => refused(error, onChanged),
+    // The other side may have changed something meanwhile.
+    refresh: onChanged,
+    failed: (error) => contractFailed(error),
   })
   return (
     <Button
@@ -99,11 +94,9 @@ function AnswerBox({ to, onChanged }: AnswerBoxProps) {
   const t = useText('screens')
   const answering = useAction<Answer>({
     send: respondBroadcasterContractChange,
-    done: (_answer, response) => {
-      tellContractAnswer(t('agencyContract.myContract'), response)
-      onChanged()
-    },
-    failed: (error) => refused(error, onChanged),
+    done: (_answer, response) => tellContractAnswer(t('agencyContract.myContract'), response),
+    refresh: onChanged,
+    failed: (error) => contractFailed(error),
   })
   return (
     <View style={styles.answer}>

@@ -5,7 +5,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ContractChoiceCards } from '@/features/agencies/ContractChoiceCards'
 import { contractFailed } from '@/features/agencies/contractNotices'
-import { contractErrorMessage, isContractOffer } from '@/features/agencies/contracts'
+import { isContractOffer } from '@/features/agencies/contracts'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -26,7 +26,7 @@ type TransferRequestModalProps = {
   currentAgencyId?: string
   contract: BroadcasterContract | null | undefined
   onClose: () => void
-  onSuccess: () => unknown
+  onChanged: () => unknown
 }
 
 const SHORTEST_REASON = 10
@@ -56,7 +56,7 @@ type RequestFormProps = Omit<TransferRequestModalProps, 'visible' | 'onClose'> &
 }
 
 function RequestForm(props: RequestFormProps) {
-  const { currentAgencyId, contract, wish, onChange, onSent, onSuccess } = props
+  const { currentAgencyId, contract, wish, onChange, onSent, onChanged } = props
   const t = useText('screens')
   const query = useQuery({
     ...agencyListQuery,
@@ -90,13 +90,9 @@ function RequestForm(props: RequestFormProps) {
         tone: 'success',
       })
       onSent()
-      onSuccess()
     },
-    failed: (error) => {
-      contractFailed(error, t('creatorHub.broadcaster.failedSubmitTransfer'))
-      // Their state has changed meanwhile.
-      if (contractErrorMessage(error)) onSuccess()
-    },
+    refresh: onChanged,
+    failed: (error) => contractFailed(error, t('creatorHub.broadcaster.failedSubmitTransfer')),
   })
   useHoldSheet(busy)
 

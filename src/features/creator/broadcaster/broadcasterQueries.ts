@@ -61,4 +61,4 @@ export const payslipQuery = (month: string) =>
 
 type Name = 'dashboard' | 'wallet' | 'withdrawals' | 'agency' | 'move'
 
-export const reloadBroadcaster = (...names: Name[]): Promise<unknown> => reloadShown(...names.map((name) => key(name)))
+export const reloadBroadcaster = (...names: Name[]): Promise<boolean> => reloadShown(...names.map((name) => key(name)))

@@ -18,30 +18,6 @@ import { dropPackage, starPackage } from './storeOffer'
 export function DealerPackages() {
   const t = useText('screens')
   const query = useQuery(packagesQuery)
-  const { run: feature } = useAction({
-    apply: putFirst,
-    send: ({ _id }) => starPackage(_id),
-    failed: (error) => {
-      reloadDealer('packages')
-      return dialog.fail(error, { fallback: t('common:messages.operationFailed') })
-    },
-  })
-  const { run: remove } = useAction({
-    ask: ({ packageName }: DealerPackage) => ({
-      title: t('creatorHub.coinDealer.packageCard.deleteTitle'),
-      message: t('creatorHub.coinDealer.packageCard.deleteMessage', { name: packageName ?? '' }),
-      icon: 'trash-outline',
-      iconColor: colors.error,
-      yes: t('common:actions.delete'),
-      danger: true,
-    }),
-    send: ({ _id }) => dropPackage(_id),
-    done: (_answer, { _id }) => change((packages) => packages.filter((pack) => pack._id !== _id)),
-    failed: (error) => dialog.fail(error, { fallback: t('common:messages.deleteFailed') }),
-  })
-  const edit = async (pack: DealerPackage | null) => {
-    if (await editPackage(pack)) reloadDealer('packages')
-  }
 
   return (
     <Section
@@ -57,22 +33,44 @@ export function DealerPackages() {
         />
       )}
       {query.data?.map((pack) => (
-        <PackageCard
-          key={pack._id}
-          pkg={pack}
-          onEdit={() => edit(pack)}
-          onDelete={() => remove(pack)}
-          onFeature={() => feature(pack)}
-        />
+        <Offer key={pack._id} pack={pack} />
       ))}
     </Section>
   )
 }
 
-const change = (next: (packages: DealerPackage[]) => DealerPackage[]) =>
-  queryClient.setQueryData(packagesQuery.queryKey, (packages) => packages && next(packages))
+async function edit(pack: DealerPackage | null): Promise<void> {
+  if (await editPackage(pack)) reloadDealer('packages')
+}
+
+function Offer({ pack }: { pack: DealerPackage }) {
+  const t = useText('screens')
+  const refresh = () => reloadDealer('packages')
+  const feature = useAction({
+    apply: () => putFirst(pack),
+    send: () => starPackage(pack._id),
+    refresh,
+    failed: (error) => dialog.fail(error, { fallback: t('common:messages.operationFailed') }),
+  })
+  const removal = useAction({
+    ask: {
+      title: t('creatorHub.coinDealer.packageCard.deleteTitle'),
+      message: t('creatorHub.coinDealer.packageCard.deleteMessage', { name: pack.packageName ?? '' }),
+      icon: 'trash-outline',
+      iconColor: colors.error,
+      yes: t('common:actions.delete'),
+      danger: true,
+    },
+    send: () => dropPackage(pack._id),
+    refresh,
+    failed: (error) => dialog.fail(error, { fallback: t('common:messages.deleteFailed') }),
+  })
+  return <PackageCard pkg={pack} onEdit={() => edit(pack)} onDelete={removal.run} onFeature={feature.run} />
+}
 
 /** At most one is in the window. Which one it was before, the server tells after a refusal. */
 function putFirst({ _id }: DealerPackage): undefined {
-  change((packages) => packages.map((pack) => ({ ...pack, isFeatured: pack._id === _id })))
+  queryClient.setQueryData(packagesQuery.queryKey, (packages) =>
+    packages?.map((pack) => ({ ...pack, isFeatured: pack._id === _id })),
+  )
 }

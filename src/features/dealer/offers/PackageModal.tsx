@@ -36,6 +36,7 @@ export function PackageModal({
 
   const { run, busy } = useAction({
     send: () => storePackage(pack, fields, queryClient.getQueryData(packagesQuery.queryKey)),
+    once: !pack,
     done: () => {
       answer(true)
       dialog.tell({

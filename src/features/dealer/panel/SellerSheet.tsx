@@ -9,6 +9,7 @@ import { Sheet } from '@/ui/Sheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { addDealerSeller, updateDealerSeller } from '../dealerApi'
+import { reloadDealer } from '../dealerQueries'
 import { errMsg } from './sellerErrors'
 
 /** Appoints a seller, or changes how much one may sell in a day. */
@@ -25,6 +26,7 @@ export function SellerSheet({
   const { run, busy } = useAction({
     send: () =>
       seller ? updateDealerSeller(seller.user?._id ?? '', dailyLimit) : addDealerSeller(playerId, dailyLimit),
+    refresh: () => reloadDealer('sellers'),
     done: () => answer(true),
     failed: (failure) => setError(errMsg(failure)),
   })

@@ -29,23 +29,6 @@ export function SellersSection() {
   const query = useQuery(sellersQuery)
   const sellers = recordsIn(query.data?.sellers)
   const max = query.data?.max ?? USUAL_MAX
-  const {
-    run: remove,
-    busy,
-    arg,
-  } = useAction({
-    ask: (seller: DealerSeller) => ({
-      title: t('creatorHub.coinDealer.sellers.removeTitle'),
-      message: t('creatorHub.coinDealer.sellers.removeMsg', { name: nameOf(seller) }),
-      icon: 'person-remove-outline',
-      iconColor: colors.error,
-      yes: t('creatorHub.coinDealer.sellers.remove'),
-      danger: true,
-    }),
-    send: ({ user }) => removeDealerSeller(user?._id ?? ''),
-    done: () => reloadDealer('sellers'),
-    failed: (error) => dialog.tell({ title: t('common:messages.error'), message: errMsg(error), tone: 'error' }),
-  })
 
   return (
     <Section
@@ -60,47 +43,62 @@ export function SellersSection() {
         <Text style={styles.none}>{t('creatorHub.coinDealer.sellers.empty')}</Text>
       )}
       {sellers.map((seller, i) => (
-        <View key={seller.user?._id ?? i} style={styles.row}>
-          <Avatar uri={seller.user?.avatar} name={seller.user?.username || 'User'} size={42} />
-          <View style={styles.words}>
-            <Text numberOfLines={1} style={styles.name}>
-              {seller.user?.username || '—'}
-            </Text>
-            <Text style={styles.text}>ID {seller.user?.playerId}</Text>
-            <Sales seller={seller} />
-          </View>
-          {busy && arg === seller ? (
-            <ActivityIndicator color={colors.error} />
-          ) : (
-            <>
-              <IconButton
-                isPlain
-                icon="create-outline"
-                label={`${t('common:buttons.edit')}: ${nameOf(seller)}`}
-                onPress={() => edit(seller)}
-              />
-              <IconButton
-                isPlain
-                icon="trash-outline"
-                color={colors.error}
-                label={`${t('creatorHub.coinDealer.sellers.remove')}: ${nameOf(seller)}`}
-                onPress={() => remove(seller)}
-              />
-            </>
-          )}
-        </View>
+        <SellerRow key={seller.user?._id ?? i} seller={seller} />
       ))}
     </Section>
   )
 }
 
-async function edit(seller: DealerSeller | null): Promise<void> {
-  const isDone = await askOnSheet<DealerSeller | null, true>(
-    async () => (await import('./SellerSheet')).SellerSheet,
-    seller,
+function SellerRow({ seller }: { seller: DealerSeller }) {
+  const t = useText('screens')
+  const { run, busy } = useAction({
+    ask: {
+      title: t('creatorHub.coinDealer.sellers.removeTitle'),
+      message: t('creatorHub.coinDealer.sellers.removeMsg', { name: nameOf(seller) }),
+      icon: 'person-remove-outline',
+      iconColor: colors.error,
+      yes: t('creatorHub.coinDealer.sellers.remove'),
+      danger: true,
+    },
+    send: () => removeDealerSeller(seller.user?._id ?? ''),
+    refresh: () => reloadDealer('sellers'),
+    failed: (error) => dialog.tell({ title: t('common:messages.error'), message: errMsg(error), tone: 'error' }),
+  })
+  return (
+    <View style={styles.row}>
+      <Avatar uri={seller.user?.avatar} name={seller.user?.username || 'User'} size={42} />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {seller.user?.username || '—'}
+        </Text>
+        <Text style={styles.text}>ID {seller.user?.playerId}</Text>
+        <Sales seller={seller} />
+      </View>
+      {busy ? (
+        <ActivityIndicator color={colors.error} />
+      ) : (
+        <>
+          <IconButton
+            isPlain
+            icon="create-outline"
+            label={`${t('common:buttons.edit')}: ${nameOf(seller)}`}
+            onPress={() => edit(seller)}
+          />
+          <IconButton
+            isPlain
+            icon="trash-outline"
+            color={colors.error}
+            label={`${t('creatorHub.coinDealer.sellers.remove')}: ${nameOf(seller)}`}
+            onPress={run}
+          />
+        </>
+      )}
+    </View>
   )
-  if (isDone) reloadDealer('sellers')
 }
+
+const edit = (seller: DealerSeller | null) =>
+  askOnSheet<DealerSeller | null, true>(async () => (await import('./SellerSheet')).SellerSheet, seller)
 
 function Sales({ seller: { todaySold, dailyLimit, totalSold } }: { seller: DealerSeller }) {
   const t = useText('screens')

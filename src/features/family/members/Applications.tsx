@@ -1,7 +1,7 @@
 import type { FamilyApplication } from '@protocol/family'
 import { useQuery } from '@tanstack/react-query'
 import { FlatList, StyleSheet, View } from 'react-native'
-import { queryClient } from '@/core/queryClient'
+import { queryClient, readAnew } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
@@ -36,26 +36,25 @@ export function Applications({ familyId, onAnswered }: ApplicationsProps) {
     )
   }
 
+  const { queryKey } = applicationsQuery(familyId)
   function leave(applicationId: string) {
     // The next one moves up, under a finger that may be on its way.
     shieldPresses()
-    queryClient.setQueryData(applicationsQuery(familyId).queryKey, (open: FamilyApplication[] | undefined) =>
+    queryClient.setQueryData(queryKey, (open: FamilyApplication[] | undefined) =>
       open?.filter(({ _id }) => _id !== applicationId),
     )
-    onAnswered()
   }
-
-  // Somebody else has answered it, or the applicant has taken it back.
-  function catchUp() {
-    void query.refetch()
+  // Somebody else may have answered it, or the applicant has taken it back.
+  function refresh() {
     onAnswered()
+    return readAnew([queryKey])
   }
 
   return (
     <FlatList
       data={query.data}
       keyExtractor={({ _id }) => _id}
-      renderItem={({ item }) => <ApplicationRow application={item} onAnswered={leave} onRefused={catchUp} />}
+      renderItem={({ item }) => <ApplicationRow application={item} onAnswered={leave} refresh={refresh} />}
       style={styles.list}
     />
   )
@@ -64,19 +63,16 @@ export function Applications({ familyId, onAnswered }: ApplicationsProps) {
 type ApplicationRowProps = {
   application: FamilyApplication
   onAnswered: (applicationId: string) => void
-  onRefused: () => unknown
+  refresh: () => Promise<boolean>
 }
 
-function ApplicationRow({ application: { _id, user }, onAnswered, onRefused }: ApplicationRowProps) {
+function ApplicationRow({ application: { _id, user }, onAnswered, refresh }: ApplicationRowProps) {
   const t = useText('common')
   const { name, avatar, frame } = familyPerson(user)
   const { run, busy } = useAction<boolean>({
-    send: (accept) => respondApplication(_id, accept),
-    done: () => onAnswered(_id),
-    failed(error) {
-      onRefused()
-      return dialog.fail(error, { icon: 'alert-circle-outline' })
-    },
+    send: (accept) => respondApplication(_id, accept).then(() => onAnswered(_id)),
+    refresh,
+    failed: (error) => dialog.fail(error, { icon: 'alert-circle-outline' }),
   })
   return (
     <RequestRow

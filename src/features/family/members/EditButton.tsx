@@ -20,8 +20,8 @@ export function EditButton() {
     async send(text) {
       await saveText(familyId, text)
       setIsOpen(false)
-      await reload()
     },
+    refresh: reload,
     failed: failFamily,
   })
   if (!familyRights(viewerRole).edit) return null

@@ -58,6 +58,7 @@ function useFounding() {
   const navigation = useNavigation()
   return useAction({
     send: createFamily,
+    once: true,
     async done({ family }) {
       void renewMyFamily()
       const [title, message] = [t('common:status.success'), t('family.create.success')]

@@ -13,7 +13,7 @@ const SIZE = { width: 512, height: 512 }
 /** Lets somebody choose an emblem and the part of it to show. Null when they changed their mind, or after `failed`. */
 export async function pickEmblem(failed: (error: unknown) => unknown): Promise<PickedFile | null> {
   try {
-    const [picked] = await whileSignedIn(() => pickMedia({ kinds: ['image'] }))
+    const [picked] = await whileSignedIn(() => pickMedia({ kinds: ['image'], maxSide: null }))
     return picked ? await cut(picked).finally(() => ownFiles.release(picked.uri)) : null
   } catch (error) {
     failed(error)

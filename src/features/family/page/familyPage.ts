@@ -27,8 +27,8 @@ export type FamilyPage = {
   isBusy: boolean
   /** → whether it was done. */
   run: (action: FamilyAction) => Promise<boolean>
-  /** Family, members, battle and the own family anew, unseen. */
-  reload: () => Promise<void>
+  /** Family, members, battle and the own family anew, unseen. False when they didn't come. */
+  reload: () => Promise<unknown>
 }
 
 export const FamilyPageContext = createContext<FamilyPage | null>(null)

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { Family, FamilyMember } from '@protocol/family'
 import { familyRights } from '@protocol/rules/familyRights'
 import { useQuery } from '@tanstack/react-query'
-import { queryClient } from '@/core/queryClient'
+import { readAnew } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
 import { useMissed } from '@/core/useMissed'
@@ -31,7 +31,8 @@ export function useFamily(familyId: string) {
   const viewerId = useSessionUser((user) => user?._id ?? '')
 
   const reload = async () => {
-    await Promise.all([queryClient.invalidateQueries({ queryKey: ['familyPage', familyId] }), renewMyFamily()])
+    const [isRead] = await Promise.all([readAnew([['familyPage', familyId]]), renewMyFamily()])
+    return isRead
   }
   // Back from a room, where gifts decide battles, the page would show the old points.
   useMissed(reload)
@@ -69,15 +70,13 @@ type Answer = { data?: { family: Family | null }; error: unknown; isFetching: bo
 const isGone = ({ data, error, isFetching }: Answer): boolean =>
   !isFetching && (data ? !data.family : error instanceof ApiError && error.status === 404)
 
-/** One action at a time for the whole page, and all of it anew before anybody reads that it is done. */
-function useRunner(reload: () => Promise<void>) {
+/** One action at a time for the whole page, and all of it anew before anybody reads how it went. */
+function useRunner(refresh: () => Promise<boolean>) {
   const t = useText('common')
   return useAction<FamilyAction>({
     ask: ({ ask }) => ask ?? null,
-    send: async ({ send }) => {
-      await send()
-      await reload()
-    },
+    send: ({ send }) => send(),
+    refresh,
     done: (_answer, { done }) => done && dialog.tell({ title: t('status.success'), message: done, tone: 'success' }),
     failed: (error) => dialog.fail(error, { title: t('status.error'), icon: 'alert-circle-outline' }),
   })

@@ -1,4 +1,5 @@
 import type { RouteData } from '@protocol/routes'
+import { sendOnce } from '@/core/sendOnce'
 import { useRoom } from '@/features/room/session/useRoom'
 import { visit } from '@/features/room/session/visit'
 import { i18n } from '@/i18n/i18n'
@@ -45,5 +46,7 @@ export function callIntoRoom(close: () => void): void {
   }
   const failed = (error: unknown) =>
     dialog.fail(error, { title: t('room.error'), fallback: t('familyCall.failed'), until: signal })
-  void start({ ask, send: callFamily, done, failed }, room._id)
+  // After a lost answer as many seem to be left as before: then it is the same call.
+  const send = (roomId: string) => sendOnce(`call ${remaining} into ${roomId}`, () => callFamily(roomId))
+  void start({ ask, send, done, failed }, room._id)
 }

@@ -1,11 +1,15 @@
+import { ApiError } from '@protocol/apiError'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
+import { endDraft, sendOnce, unsentPart } from '@/core/sendOnce'
+import { serverNow } from '@/core/serverClock'
+import { unlessDone } from '@/core/unlessDone'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { isAbandoned } from '@/ui/failureText'
 import type { ShownComment } from '../commentList'
 import { addComment, editComment } from '../commentsApi'
 import { passLevelGate } from '../passLevelGate'
-import { tellComments } from './knownComments'
+import { isBelow, tellComments } from './knownComments'
 
 export const MAX_LENGTH = 500
 
@@ -28,23 +32,49 @@ export const useCommentDraft = <Part>(postId: string, select: (draft: CommentDra
 
 export const draftOf = (postId: string) => useDrafts.getState()[postId] ?? empty
 
-export const changeDraft = (postId: string, change: Partial<CommentDraft>): void =>
-  useDrafts.setState({ [postId]: { ...draftOf(postId), ...change } })
+export function changeDraft(postId: string, change: Partial<CommentDraft>): void {
+  const before = draftOf(postId)
+  const draft = { ...before, ...change }
+  useDrafts.setState({ [postId]: draft })
+  if (!draft.text.trim() || draft.replyTo !== before.replyTo) endDraft(nameOf(postId))
+}
+
+/** For `sendOnce`. */
+const nameOf = (postId: string) => `comment ${postId}`
 
 /** False: it was refused, and what was written is still there. */
 export async function sendComment(postId: string): Promise<boolean> {
   const { text, replyTo } = draftOf(postId)
   const content = text.trim()
   if (!content) return true
+  const parentComment = replyTo?._id ?? null
   return sendOne(postId, async () => {
     if (!(await whileSignedIn(passLevelGate))) return
-    const answer = await whileSignedIn(() => addComment(postId, content, replyTo?._id))
-    const parentComment = replyTo?._id ?? null
-    if (answer?.comment) tellComments(postId, { type: 'added', comment: { ...answer.comment, parentComment } })
+    const since = serverNow()
+    const add = (isRepeat: boolean) =>
+      storeComment(postId, content, replyTo?._id, isRepeat).catch((error) =>
+        unlessDone(error, () => isBelow(postId, { content, parentComment, since })),
+      )
+    try {
+      const comment = await whileSignedIn(() => sendOnce(nameOf(postId), add))
+      if (comment) tellComments(postId, { type: 'added', comment: { ...comment, parentComment } })
+    } catch (error) {
+      // What it answers is gone. The words can still stand for themselves.
+      if (error instanceof ApiError && error.status === 404) changeDraft(postId, { replyTo: null })
+      throw error
+    }
     // What they have typed or chosen meanwhile is for the next one.
     const now = draftOf(postId)
-    if (now.text === text) changeDraft(postId, { text: '', replyTo: now.replyTo === replyTo ? null : now.replyTo })
+    const rest = unsentPart(now.text, text)
+    changeDraft(postId, { text: rest, replyTo: !rest && now.replyTo === replyTo ? null : now.replyTo })
   })
+}
+
+/** What an earlier try has left there gets the words as they are by now. */
+async function storeComment(postId: string, content: string, parentId: string | undefined, isRepeat: boolean) {
+  const comment = (await addComment(postId, content, parentId))?.comment
+  if (!isRepeat || !comment || comment.content === content) return comment
+  return (await editComment(comment._id, content))?.comment ?? { ...comment, content }
 }
 
 /** The same for the new words of a comment. */

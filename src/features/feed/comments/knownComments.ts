@@ -1,4 +1,6 @@
+import { getUserId } from '@protocol/rules/roomRoles'
 import { queryClient } from '@/core/queryClient'
+import { getUser } from '@/core/session'
 import { type CommentNews, type Comments, changeComments, noComments } from '../commentList'
 import { getPostComments, likeComment, unlikeComment } from '../commentsApi'
 import { createLikes } from '../createLikes'
@@ -18,6 +20,23 @@ export async function loadComments(postId: string): Promise<Comments> {
   const answer = await getPostComments(postId)
   const known = queryClient.getQueryData<Comments>(commentsKey(postId)) ?? noComments
   return change(known, { type: 'loaded', comments: answer?.comments })
+}
+
+type OwnComment = { content: string; parentComment: string | null; since: number }
+
+/** Whether such an own comment has come there by now, though nobody said so. */
+export async function isBelow(postId: string, { content, parentComment, since }: OwnComment): Promise<boolean> {
+  const ownId = getUserId(await getUser())
+  const { list } = await queryClient.fetchQuery({ queryKey: commentsKey(postId), queryFn: () => loadComments(postId) })
+  return list
+    .flatMap((comment) => [comment, ...comment.replies])
+    .some(
+      (comment) =>
+        comment.author._id === ownId &&
+        comment.content === content &&
+        (comment.parentComment ?? null) === parentComment &&
+        Date.parse(comment.createdAt ?? '') >= since,
+    )
 }
 
 const { toggle, wishes } = createLikes({

@@ -7,7 +7,7 @@ import { MediaMark } from '@/ui/MediaMark'
 import { ProgressBar } from '@/ui/ProgressBar'
 import { RemoveButton } from '@/ui/RemoveButton'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import { cancelUpload, removeVideo, useNewPost } from './newPost'
+import { canCancel, cancelUpload, removeVideo, useNewPost } from './newPost'
 
 /** The chosen video, and how far its upload is. */
 export function PickedVideo() {
@@ -32,6 +32,7 @@ export function PickedVideo() {
 function Upload() {
   const t = useText('screens')
   const percent = useNewPost((post) => post.percent)
+  const isOpen = useNewPost(canCancel)
   const text = t('createPost.uploading', { pct: percent })
   return (
     <View style={styles.upload}>
@@ -39,7 +40,7 @@ function Upload() {
         <ProgressBar share={percent / 100} name={text} />
         <Text style={styles.percent}>{text}</Text>
       </View>
-      <Button kind="quiet" label={t('createPost.cancelUpload')} onPress={cancelUpload} />
+      {isOpen && <Button kind="quiet" label={t('createPost.cancelUpload')} onPress={cancelUpload} />}
     </View>
   )
 }

@@ -1,6 +1,8 @@
 import { ApiError } from '@protocol/apiError'
+import type { Post } from '@protocol/posts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
+import type { UploadOptions } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { dialog } from '@/ui/dialog'
 import {
@@ -15,17 +17,22 @@ import {
   useNewPost,
 } from './newPost'
 
-const sent: { words: string; answer: (error?: ApiError) => void }[] = []
+const sent: { words: string; answer: (error?: ApiError, post?: Partial<Post>) => void }[] = []
 const send = (words: string, signal?: AbortSignal) =>
   new Promise((resolve, reject) => {
     signal?.addEventListener('abort', () => reject(new ApiError('cancelled', '')))
-    sent.push({ words, answer: (error) => (error ? reject(error) : resolve({})) })
+    sent.push({ words, answer: (error, post) => (error ? reject(error) : resolve({ post })) })
   })
 vi.mock('../postsApi', () => ({
   createPost: (words: string) => send(words),
-  createVideoPost: (words: string, _privacy: string, _video: PickedFile, { signal }: { signal: AbortSignal }) =>
-    send(words, signal),
+  createVideoPost: (words: string, _privacy: string, _video: PickedFile, { signal, onProgress }: UploadOptions) => {
+    progress = onProgress
+    return send(words, signal)
+  },
+  updatePost: async (...change: unknown[]) => void changed.push(change),
 }))
+let progress: UploadOptions['onProgress']
+const changed: unknown[] = []
 const freed: string[] = []
 vi.mock('@/platform/ownFiles', () => ({ ownFiles: { release: (uri: string) => freed.push(uri) } }))
 
@@ -39,7 +46,7 @@ const shown = () => {
 const told: string[] = []
 beforeEach(() => {
   dropNewPost()
-  for (const list of [sent, freed, told]) list.length = 0
+  for (const list of [sent, freed, told, changed]) list.length = 0
   vi.spyOn(dialog, 'tell').mockImplementation(async ({ message = '' }) => void told.push(message))
 })
 
@@ -114,4 +121,29 @@ test('with the session ends what was written, also on its way', async () => {
   sent[0]?.answer(new ApiError('abandoned', ''))
   await done
   expect([shown(), told]).toEqual(['written', []])
+})
+
+test('once a whole video has gone out, neither "Cancel" nor leaving calls it back', async () => {
+  const close = openNewPost()
+  addVideo(file('film'))
+  const done = sendNewPost()
+  progress?.(1)
+  cancelUpload()
+  close()
+  sent[0]?.answer()
+  await done
+  expect([shown(), told.length, freed]).toEqual(['written', 1, ['film']])
+})
+
+test('what had arrived for everybody is for friends alone, when its author says so before the second try', async () => {
+  openNewPost()
+  changeNewPost({ text: 'merhaba' })
+  const done = sendNewPost()
+  sent[0]?.answer(offline)
+  await done
+  changeNewPost({ privacy: 'friends' })
+  const again = sendNewPost()
+  sent[1]?.answer(undefined, { _id: 'p', content: 'merhaba', privacy: 'public' })
+  await again
+  expect([changed, useNewPost.getState().state]).toEqual([[['p', 'merhaba', 'friends']], 'sent'])
 })

@@ -1,12 +1,13 @@
 import type { PostPrivacy } from '@protocol/posts'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
+import { endDraft, sendOnce } from '@/core/sendOnce'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { ownFiles } from '@/platform/ownFiles'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { isAbandoned } from '@/ui/failureText'
 import type { Photos } from '@/ui/useAddPhotos'
-import { createPost, createVideoPost } from '../postsApi'
+import { createPost, createVideoPost, updatePost } from '../postsApi'
 import { tellNotSent, tellSent } from './outcome'
 
 export const MAX_LENGTH = 2000
@@ -42,8 +43,8 @@ export function openNewPost(): () => void {
   isOpen = true
   return () => {
     isOpen = false
-    const { state, video } = useNewPost.getState()
-    if (state === 'sending' && !video) return
+    const post = useNewPost.getState()
+    if (post.state === 'sending' && !canCancel(post)) return
     cancelUpload()
     dropNewPost()
   }
@@ -52,9 +53,13 @@ export function openNewPost(): () => void {
 export function dropNewPost(): void {
   const { photos, video } = useNewPost.getState()
   useNewPost.setState(empty)
+  endDraft(DRAFT)
   free(video ? [video] : photos)
 }
 onSessionEnd(dropNewPost)
+
+/** For `sendOnce`. With other files it is another post. */
+const DRAFT = 'post'
 
 const free = (files: Photos) => {
   for (const { uri } of files) ownFiles.release(uri)
@@ -70,6 +75,7 @@ export function setPicking(isPicking: boolean): void {
 export function changePhotos(change: (photos: Photos) => Photos): void {
   const { photos } = useNewPost.getState()
   const next = change(photos)
+  endDraft(DRAFT)
   if (isOpen) useNewPost.setState({ photos: next })
   else free(next.filter((photo) => !photos.includes(photo)))
 }
@@ -82,6 +88,7 @@ export function addVideo(video: PickedFile): void {
 export function removeVideo(): void {
   const { video } = useNewPost.getState()
   useNewPost.setState({ video: null })
+  endDraft(DRAFT)
   if (video) free([video])
 }
 
@@ -94,7 +101,7 @@ export async function sendNewPost(): Promise<void> {
   if (post.state !== 'written' || isEmpty(post)) return
   useNewPost.setState({ state: 'sending', percent: 0 })
   try {
-    const answer = await whileSignedIn(() => send(post))
+    const answer = await whileSignedIn(() => sendOnce(DRAFT, (isRepeat) => send(post, isRepeat)))
     if (isOpen) useNewPost.setState({ state: 'sent' })
     else dropNewPost()
     tellSent({ isVideo: post.video !== null, isWaiting: answer?.post?.approvalStatus === 'pending' })
@@ -106,12 +113,26 @@ export async function sendNewPost(): Promise<void> {
   }
 }
 
-function send({ text, privacy, photos, video }: NewPost) {
-  if (!video) return createPost(text.trim(), privacy, photos)
-  upload = new AbortController()
-  const onProgress = (share: number) => useNewPost.setState({ percent: Math.round(100 * share) })
-  return createVideoPost(text.trim(), privacy, video, { onProgress, signal: upload.signal })
+async function send({ text, privacy, photos, video }: NewPost, isRepeat: boolean) {
+  const content = text.trim()
+  const answer = await (video ? sendVideo(content, privacy, video) : createPost(content, privacy, photos))
+  const post = answer?.post
+  // An earlier try had arrived, perhaps with other words, or for more people than by now.
+  const isOld = isRepeat && (post?.content !== content || post.privacy !== privacy)
+  if (post && isOld) await updatePost(post._id, content, privacy)
+  return answer
 }
 
+function sendVideo(content: string, privacy: PostPrivacy, video: PickedFile) {
+  upload = new AbortController()
+  const onProgress = (share: number) => useNewPost.setState({ percent: Math.round(100 * share) })
+  return createVideoPost(content, privacy, video, { onProgress, signal: upload.signal })
+}
+
+/** Once all of a video has gone out, it can't be called back any more: it would be published all the same. */
+export const canCancel = ({ video, percent }: NewPost): boolean => video !== null && percent < 100
+
 /** What was written and picked stays. */
-export const cancelUpload = (): void => upload.abort()
+export function cancelUpload(): void {
+  if (canCancel(useNewPost.getState())) upload.abort()
+}

@@ -9,7 +9,7 @@ import { excessOf } from './videoLimits'
 /** Lets somebody choose the video of their new post. What is too long or too large isn't taken, and they hear why. */
 export async function pickVideo(limits: VideoEligibility): Promise<void> {
   setPicking(true)
-  const [video] = await pickMedia({ kinds: ['video'] }).finally(() => setPicking(false))
+  const [video] = await pickMedia({ kinds: ['video'], maxSide: null }).finally(() => setPicking(false))
   if (!video) return
   const excess = excessOf(video, limits)
   if (!excess) return addVideo(video)

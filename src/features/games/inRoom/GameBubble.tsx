@@ -70,5 +70,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: palette.ruby.base,
+    // Android would draw it below the bubble.
+    elevation: shadows.lg.elevation,
   },
 })

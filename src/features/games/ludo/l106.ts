@@ -13,6 +13,8 @@ export type LudoReply<K extends Name> = Omit<LudoClientEvents[K]['answer'], 'ok'
   error?: string
 }
 
+export type Thrown = Omit<LudoClientEvents['l106:prank']['data'], 'gameId'>
+
 const ASK_MS = 8000
 
 async function ask<K extends Name>(
@@ -26,7 +28,7 @@ async function ask<K extends Name>(
   return { ...reply, ok, error: ok ? undefined : (error ?? code ?? 'SERVER_ERROR') } as unknown as LudoReply<K>
 }
 
-/** What people want of the game. Each is asked once, and never kept for later. */
+/** What people want of the game. Nothing is kept for later. */
 export const l106 = {
   config: (socket: Socket) => ask(socket, 'l106:config'),
   match: (socket: Socket, mode: LudoMode, players: number, fee: number) =>
@@ -40,8 +42,9 @@ export const l106 = {
   unrobot: (socket: Socket, gameId: string) => ask(socket, 'l106:unrobot', { gameId }),
   surrender: (socket: Socket, gameId: string) => ask(socket, 'l106:surrender', { gameId }),
   emoji: (socket: Socket, gameId: string, emoji: string) => ask(socket, 'l106:emoji', { gameId, emoji }, 4000),
-  prank: (socket: Socket, gameId: string, toUid: string, itemId: string, count: 1 | 10) =>
-    ask(socket, 'l106:prank', { gameId, toUid, itemId, count }, 6000),
+  /** Repeated with the same `requestId`, it is paid once. */
+  prank: (socket: Socket, gameId: string, thing: Thrown & { requestId: string }) =>
+    ask(socket, 'l106:prank', { gameId, ...thing }, 6000),
 }
 
 /** The same for the table of a room. */

@@ -20,7 +20,7 @@ export function PlayPill({ busy }: { busy?: boolean }) {
 const styles = StyleSheet.create({
   pill: {
     minWidth: 76,
-    height: 32,
+    minHeight: 32,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: spacing.xl,

@@ -13,7 +13,9 @@ export function TagBadge({ room: { isOfficial, tag } }: { room: RoomSummary }) {
     return (
       <View style={[styles.badge, styles.official]}>
         <Icon name="star" size={10} color={palette.bg900} />
-        <Text style={[styles.badgeText, styles.officialText]}>{t('home.officialRoom', 'Resmi')}</Text>
+        <Text allowFontScaling={false} style={[styles.badgeText, styles.officialText]}>
+          {t('home.officialRoom', 'Resmi')}
+        </Text>
       </View>
     )
   }
@@ -21,7 +23,9 @@ export function TagBadge({ room: { isOfficial, tag } }: { room: RoomSummary }) {
   return (
     <View style={styles.badge}>
       {/* By style, a Turkish page would make "GAMİNG" of it. */}
-      <Text style={styles.badgeText}>{tag.toUpperCase()}</Text>
+      <Text allowFontScaling={false} style={styles.badgeText}>
+        {tag.toUpperCase()}
+      </Text>
     </View>
   )
 }
@@ -32,7 +36,9 @@ export function StateMarks({ room: { hasActivePouch, isPublic, hasPassword } }: 
     <>
       {hasActivePouch && (
         <View style={styles.mark}>
-          <Text style={styles.pouch}>💰</Text>
+          <Text allowFontScaling={false} style={styles.pouch}>
+            💰
+          </Text>
         </View>
       )}
       {(!isPublic || hasPassword) && (
@@ -58,7 +64,9 @@ export function Listeners({ count }: { count: number }) {
   return (
     <Animated.View style={[styles.listeners, look]}>
       <Icon name="person" size={12} color={palette.cyan.light} />
-      <Text style={styles.count}>{count}</Text>
+      <Text allowFontScaling={false} style={styles.count}>
+        {count}
+      </Text>
     </Animated.View>
   )
 }
@@ -68,7 +76,9 @@ export function LiveBadge() {
   return (
     <View style={styles.live}>
       <View style={styles.dot} />
-      <Text style={styles.liveText}>{t('home.live')}</Text>
+      <Text allowFontScaling={false} style={styles.liveText}>
+        {t('home.live')}
+      </Text>
     </View>
   )
 }

@@ -1,5 +1,4 @@
 import type { RewardStock } from '@protocol/mall'
-import { queryClient } from '@/core/queryClient'
 import { refreshUser } from '@/core/refreshUser'
 import { useSpend } from '@/features/wallet/useSpend'
 import { dialog } from '@/ui/dialog'
@@ -14,9 +13,6 @@ export const rewardsKey = ['rewards']
 
 /** Rewards cost no coins, but like coins they go only once. */
 const free = { short: () => undefined }
-
-// After a lost answer it may be gone all the same.
-const lookAgain = () => queryClient.invalidateQueries({ queryKey: rewardsKey })
 
 /** Uses a reward for oneself. */
 export function useApplyReward(reward: RewardStock) {
@@ -41,10 +37,7 @@ export function useApplyReward(reward: RewardStock) {
       if (isPack(reward)) readMessageRights(kind === 'flying_msg' ? kind : 'room_image').catch(() => {})
       dialog.tell({ title: text('done'), message: text('selfDone'), tone: 'success' })
     },
-    failed(error) {
-      lookAgain()
-      dialog.fail(error, { title: text('error'), fallback: 'Send failed' })
-    },
+    failed: (error) => dialog.fail(error, { title: text('error'), fallback: 'Send failed' }),
   })
 }
 
@@ -71,9 +64,6 @@ export function useSendReward(reward: RewardStock, onSent: () => void) {
       onSent()
       dialog.tell({ title: text('sent'), message: text('sentMsg', { item, who }), ...look })
     },
-    failed(error) {
-      lookAgain()
-      dialog.fail(error, { title: text('sendFailed'), fallback: 'Send failed' })
-    },
+    failed: (error) => dialog.fail(error, { title: text('sendFailed'), fallback: 'Send failed' }),
   })
 }

@@ -1,13 +1,13 @@
 import type { MallItemType } from '@protocol/mall'
 import { onSessionEnd } from '@/core/buses'
-import { queryClient } from '@/core/queryClient'
+import { readAnew } from '@/core/queryClient'
 import { refreshUser } from '@/core/refreshUser'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 import { useText } from '@/i18n/useText'
-import { preCacheMedia } from '@/platform/mediaCache'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { warmEffect } from '@/ui/warmEffect'
 import { equipItem, unequipItem } from '../storeApi'
 import { mallKeys } from '../useStoreItems'
 import type { MallItem } from './mallItems'
@@ -26,24 +26,21 @@ export function useWearItem(item: MallItem) {
 
   const { run } = useAction({
     send: () => (copy && !isWorn ? equipItem(copy, type) : unequipItem(type)),
-    refresh: mallKeys(type),
-    done() {
+    refresh() {
       refreshUser()
+      return readAnew(mallKeys(type))
+    },
+    done() {
       if (isWorn) {
         const look = { icon: 'remove-circle-outline', iconColor: colors.textMuted } as const
         dialog.tell({ title: t('mall.unequipped'), message: t('mall.itemRemoved', { item: name }), ...look })
         return
       }
-      preCacheMedia(wornMedia(item))
+      warmEffect(wornMedia(item))
       dialog.tell({ title: t('mall.equipped'), message: t('mall.itemActive', { item: name }), tone: 'success' })
     },
-    failed(error) {
-      // It may have been done all the same.
-      refreshUser()
-      for (const queryKey of mallKeys(type)) queryClient.invalidateQueries({ queryKey })
-      const fallback = isWorn ? 'Unequip failed' : 'Equip failed'
-      dialog.fail(error, { title: t('mall.error'), fallback })
-    },
+    failed: (error) =>
+      dialog.fail(error, { title: t('mall.error'), fallback: isWorn ? 'Unequip failed' : 'Equip failed' }),
   })
 
   function change() {

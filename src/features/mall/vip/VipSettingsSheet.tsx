@@ -1,7 +1,6 @@
 import { vipSwitches } from '@protocol/rules/vipSwitches'
-import type { VipSetting, VipSettings, VipStatus } from '@protocol/vip'
+import type { VipSetting, VipSettings } from '@protocol/vip'
 import { StyleSheet, Text } from 'react-native'
-import { queryClient } from '@/core/queryClient'
 import { refreshUser } from '@/core/refreshUser'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -27,6 +26,7 @@ export function VipSettingsSheet({ settings, active, visible, onClose }: VipSett
       visible={visible}
       onClose={onClose}
       kind="bottom"
+      busy={busy}
       title={t('vipCenter.vipSettingsTitle')}
       right={<Text style={styles.own}>{`VIP${active}`}</Text>}
     >
@@ -58,19 +58,9 @@ export function VipSettingsSheet({ settings, active, visible, onClose }: VipSett
 function useChangeSettings(onRefused: () => void) {
   const t = useText('screens')
   return useAction({
-    async send(patch: VipSettings) {
-      const answer = await updateVipSettings(patch)
-      // An answer on its way would be older.
-      await queryClient.cancelQueries({ queryKey: vipKey })
-      return answer
-    },
-    done(answer, patch) {
-      queryClient.setQueryData<VipStatus>(
-        vipKey,
-        (status) => status && { ...status, settings: answer?.settings ?? { ...status.settings, ...patch } },
-      )
-      refreshUser()
-    },
+    send: (patch: VipSettings) => updateVipSettings(patch),
+    refresh: [vipKey],
+    done: refreshUser,
     failed(error) {
       onRefused()
       dialog.fail(error, {

@@ -1,6 +1,5 @@
 import type { VipLevel } from '@protocol/vip'
 import { formatNumber } from '@/core/numbers'
-import { queryClient } from '@/core/queryClient'
 import { refreshUser } from '@/core/refreshUser'
 import type { Lack } from '@/features/wallet/spend'
 import { useSpend } from '@/features/wallet/useSpend'
@@ -58,14 +57,11 @@ export function useBuyVip(level: number) {
         tone: 'success',
       })
     },
-    failed(error) {
-      // It may be theirs all the same.
-      queryClient.invalidateQueries({ queryKey: vipKey })
+    failed: (error) =>
       dialog.fail(error, {
         title: t('vipCenter.purchaseFailed'),
         fallback: 'Please try again.',
         icon: 'alert-circle-outline',
-      })
-    },
+      }),
   })
 }

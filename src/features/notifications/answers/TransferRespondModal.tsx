@@ -62,6 +62,8 @@ function Transfer({ notification, onClose, onResponded }: Props) {
       danger: answer === 'reject',
     }),
     send: (answer: Answer) => respondToTransferAsOwner(String(transferId), answer, answer === 'accept' ? notes : ''),
+    // Nothing here shows how it went, and it can't be answered twice.
+    refresh: () => false,
     done(_, answer) {
       const isAccepted = answer === 'accept'
       dialog.tell({

@@ -1,5 +1,6 @@
 import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
+import { sendOnce } from '@/core/sendOnce'
 import {
   respondBroadcasterContractChange,
   respondOwnerContractChange,
@@ -37,7 +38,7 @@ function ask({ id, icon, send, done, reloadHub, ...texts }: Question): void {
   const answer = (response: Answer) => async () => {
     underWay.add(id)
     try {
-      await send(response)
+      await sendOnce(`${id} ${response}`, () => send(response))
       done(response)
     } catch (error) {
       contractFailed(error)

@@ -80,6 +80,7 @@ export function requestIn(draft: Draft, rules: FormRules): PartyRequest | null {
   return { party: { type, ...words, startAt, durationHours: hoursIn(draft, rules), poster }, key: newKey() }
 }
 
+/** One of several tries, if need be: as long as an answer may still come, the form waits. */
 export async function sendRequest(request: PartyRequest): Promise<{ newBalance?: number }> {
   usePartyDraft.setState({ state: 'sending', request })
   try {
@@ -87,8 +88,8 @@ export async function sendRequest(request: PartyRequest): Promise<{ newBalance?:
     return { newBalance: answer?.balance }
   } catch (error) {
     // By now another person may be at the form.
-    if (usePartyDraft.getState().request === request) {
-      usePartyDraft.setState(isLost(error) ? { state: 'unanswered' } : { state: 'written', request: null })
+    if (!isLost(error) && usePartyDraft.getState().request === request) {
+      usePartyDraft.setState({ state: 'written', request: null })
     }
     throw error
   }

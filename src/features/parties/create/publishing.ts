@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native'
 import { navigationRef } from '@/core/navigation'
+import { isLost } from '@/core/requestKeys'
 import { serverNow } from '@/core/serverClock'
 import { useRoomVisit } from '@/features/room/session/roomVisit'
 import { useSpend } from '@/features/wallet/useSpend'
@@ -12,7 +13,7 @@ import { type FormRules, isSameParty, problemText, startProblem } from './partyF
 
 const t = i18n.bind('liveRoom')
 
-/** What the form's last button does. It pays once: after a lost answer the next press sends the same party again. */
+/** What the form's last button does. When no try was answered, the next press sends the same party again. */
 export function usePublishing(rules: FormRules, reload: () => unknown): () => void {
   const { run } = useSpend({
     what: 'party',
@@ -30,6 +31,7 @@ export function usePublishing(rules: FormRules, reload: () => unknown): () => vo
     }),
     done: showPublished,
     failed(error) {
+      if (isLost(error)) usePartyDraft.setState({ state: 'unanswered' })
       const code = partyErrorCode(error)
       const message = errorText(t, error, rules)
       tellWrong(message, 'alert-circle-outline')

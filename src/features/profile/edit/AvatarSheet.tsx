@@ -33,7 +33,7 @@ export function AvatarSheet({ visible, busy, onClose, onUpload, onChoose }: Avat
   const { male = [], female = [] } = pictures.data?.categories ?? {}
 
   return (
-    <Sheet visible={visible} onClose={onClose} kind="bottom" title={t('editProfile.changeProfileImage')}>
+    <Sheet visible={visible} busy={busy} onClose={onClose} kind="bottom" title={t('editProfile.changeProfileImage')}>
       <View style={[styles.content, busy && styles.resting]}>
         <Button label={`📷 ${t('editProfile.uploadFromGallery')}`} disabled={busy} onPress={onUpload} />
         <View style={styles.gallery}>

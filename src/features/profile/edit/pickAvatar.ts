@@ -24,7 +24,7 @@ export async function pickAvatar(vipLevel: number): Promise<CroppedFile | null> 
   // Only an iPhone's gallery is asked to leave out what can't be used.
   const kinds = mayMove || device.info.platform !== 'ios' ? (['image', 'video'] as const) : (['image'] as const)
   try {
-    const [file] = await whileSignedIn(() => pickMedia({ kinds }))
+    const [file] = await whileSignedIn(() => pickMedia({ kinds, maxSide: null }))
     if (!file) return null
     const isTooMuch = !mayMove && /^video\/|gif$/.test(file.type)
     const choice = isTooMuch ? tellVipOnly() : await crop(file)

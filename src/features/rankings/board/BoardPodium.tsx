@@ -90,6 +90,7 @@ const styles = StyleSheet.create({
     fontWeight: typography.weight.semibold,
     color: colors.text,
     textShadowColor: colors.black,
+    textShadowOffset: { width: 0, height: 0 },
     textShadowRadius: 4,
   },
   // Three of them are a little wider than a step.

@@ -46,6 +46,7 @@ export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
   return (
     <GuardianSheet
       visible={visible}
+      busy={busy}
       title={t('guardian.beGuardian', "{{name}}'nın koruyucusu olun", { name: targetName })}
       footer={
         <Button

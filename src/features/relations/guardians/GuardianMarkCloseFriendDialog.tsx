@@ -29,6 +29,7 @@ export function GuardianMarkCloseFriendDialog(props: GuardianMarkCloseFriendDial
       visible={visible}
       kind="card"
       title={mark}
+      busy={busy}
       footer={
         <>
           <Button label={mark} colors={GD.applyBtn} busy={busy} onPress={onConfirm} />

@@ -8,6 +8,7 @@ type GuardianSheetProps = {
   visible: boolean
   onClose: () => void
   title: string
+  busy?: boolean
   onHelp?: () => void
   footer?: ReactNode
   children: ReactNode

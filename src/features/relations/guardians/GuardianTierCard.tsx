@@ -68,7 +68,7 @@ const Face = ({ title, level, avatar, name, valueText, tag }: FaceProps) => (
     </FittingText>
     {tag && (
       <GradientBox colors={tagColors} {...across} style={styles.tag}>
-        <Text numberOfLines={1} style={styles.tagText}>
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.tagText}>
           {tag}
         </Text>
       </GradientBox>

@@ -62,7 +62,7 @@ export function useGuardianActions(userId: string, name: string) {
     failed,
   })
 
-  const paid = useSpend<PaidWish, { alreadyProcessed?: boolean }>({
+  const paid = useSpend<PaidWish>({
     what: (wish) =>
       wish.kind === 'buy'
         ? `token ${wish.token.relateType}.${wish.giftId} for ${userId}`
@@ -82,11 +82,10 @@ export function useGuardianActions(userId: string, name: string) {
     short: () => failWith(t('guardian.insufficient')),
     send: (wish) => sendPaid(userId, wish),
     refresh: relationsChanged,
-    done({ alreadyProcessed }, wish) {
+    done(_answer, wish) {
       if (wish.kind !== 'buy') return
       const { relateType, price } = wish.token
-      if (alreadyProcessed) tellSent(t('guardian.alreadySent'))
-      else if (isWaiting(userId, relateType))
+      if (isWaiting(userId, relateType))
         tellSent(t('guardian.tips1', INVITED, { price, name, type: relateNameTr(relateType, config) }))
       else tellSent(t('guardian.tokenSent'))
     },

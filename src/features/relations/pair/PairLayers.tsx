@@ -1,4 +1,5 @@
 import type { RelationshipDetail } from '@protocol/relations'
+import type { Dispatch, SetStateAction } from 'react'
 import { CpClearDialog } from '../CpClearDialog'
 import { CpFriendlyPointDialog } from '../CpFriendlyPointDialog'
 import { CpLevelUpDialog } from '../CpLevelUpDialog'
@@ -14,7 +15,7 @@ export type PairLayer = 'points' | 'menu' | 'upgrade' | 'parting'
 
 type PairLayersProps = {
   layer: PairLayer | null
-  show: (layer: PairLayer | null) => void
+  show: Dispatch<SetStateAction<PairLayer | null>>
   detail: RelationshipDetail
   page: PairView
   faces: CpPairAvatarProps
@@ -31,6 +32,8 @@ export function PairLayers(props: PairLayersProps) {
   const { isBonded, level, points } = page
   const news = useNewLevel(userId, level)
   const close = () => show(null)
+  /** For late answers: the partner may have ended the couple meanwhile, and something else lies open. */
+  const end = (mine: PairLayer) => show((now) => (now === mine ? null : now))
   const pictures = { myAvatar: faces.leftAvatar, partnerAvatar: faces.rightAvatar }
   const partner = { partnerFrame: faces.rightFrame, partnerName: faces.rightName }
   return (
@@ -62,7 +65,7 @@ export function PairLayers(props: PairLayersProps) {
         userId={userId}
         myFrame={faces.leftFrame}
         level={level}
-        onClose={close}
+        onClose={() => end('upgrade')}
       />
       <CpClearDialog
         {...pictures}
@@ -70,7 +73,7 @@ export function PairLayers(props: PairLayersProps) {
         message={partingText()}
         busy={busy}
         onCancel={close}
-        onConfirm={() => part().then(close)}
+        onConfirm={() => part().then(() => end('parting'))}
       />
       <CpLevelUpDialog
         {...pictures}

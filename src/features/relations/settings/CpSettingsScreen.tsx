@@ -93,7 +93,7 @@ function Settings({ couples }: { couples: ListedRelation[] }) {
       <CpOperateSheet
         visible={isOpen('menu')}
         cardVisible={about?.hidden !== true}
-        onToggleCard={toggle}
+        onToggleCard={busy ? undefined : toggle}
         onUpgrade={() => setOpen({ ...open, layer: 'upgrade' })}
         onClose={close}
       />
@@ -106,7 +106,8 @@ function Settings({ couples }: { couples: ListedRelation[] }) {
         partnerFrame={about?.partner.equippedFrameUrl}
         partnerName={about?.partner.username}
         level={about?.level}
-        onClose={close}
+        // Late, when the partner has ended the couple meanwhile. Something else may lie open by then.
+        onClose={() => setOpen((now) => (now.layer === 'upgrade' ? { id: now.id } : now))}
       />
       <BindPicker
         visible={open.layer === 'picker'}

@@ -68,6 +68,7 @@ export function CpUpgradeSheet({ visible, userId, onClose, ...pair }: CpUpgradeS
       <Sheet
         visible={visible}
         kind="bottom"
+        busy={busy}
         title={title}
         art={art}
         artRatio={56 / 75}
@@ -125,16 +126,14 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }:
     },
     send: ({ key }) => commitCpUpgrade(userId, key),
     refresh: relationsChanged,
-    done({ alreadyProcessed, result }) {
+    done({ result }) {
       ended()
       bought()
       tellOfOffer(
         texts.title,
-        alreadyProcessed
-          ? t('cpUpgrade.alreadyProcessed', 'Bu işlem zaten yapıldı')
-          : result === 'INVITE_CREATED'
-            ? t('cpUpgrade.invitePending', 'Davet gönderildi, kabul etmeleri bekleniyor.')
-            : texts.applied,
+        result === 'INVITE_CREATED'
+          ? t('cpUpgrade.invitePending', 'Davet gönderildi, kabul etmeleri bekleniyor.')
+          : texts.applied,
       )
     },
     failed(error) {

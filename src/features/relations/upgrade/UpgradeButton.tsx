@@ -47,7 +47,7 @@ const left = { x: 0, y: 0.5 }
 const right = { x: 1, y: 0.5 }
 
 const styles = StyleSheet.create({
-  box: { height: 54, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  box: { minHeight: 54, padding: 4, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
   glow: shadows.glowMagenta,
   label: { ...typography.bodyLg, fontWeight: cpFont.bold, color: CP.white },
   price: { ...typography.sm, color: CP.white80 },

@@ -4,6 +4,7 @@ import { UserRow } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
 import { StateView } from '@/ui/StateView'
 import { colors, typography } from '@/ui/theme'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { onInviteToSeat } from '../session/roomActions'
 import type { SeatSlot } from '../session/roomTypes'
 import { useRoom } from '../session/useRoom'
@@ -40,6 +41,8 @@ export function InvitePeople({ seatNumber, search, openCard, close }: InvitePeop
     if (!isSent) return setAskedId(null)
     visit.after(SHOWN_MS, close)
   }
+  // Whatever was open by then would close instead.
+  useHoldSheet(askedId !== null)
 
   return (
     <PeopleLines
@@ -48,7 +51,7 @@ export function InvitePeople({ seatNumber, search, openCard, close }: InvitePeop
         <View style={styles.line}>
           <UserRow
             person={{ ...memberPerson(member), frame: null }}
-            onPress={() => openCard(member.id)}
+            onPress={askedId === null ? () => openCard(member.id) : undefined}
             tag={invited.split(',').includes(member.id) && <Text style={styles.invited}>{t('members.invited')}</Text>}
             right={
               <RowButton

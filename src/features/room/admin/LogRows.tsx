@@ -86,13 +86,9 @@ function useLifting(entry: LogEntry, name: string, list: PagedListState<LogEntry
         await liftOrRemoveLog(roomId, entry._id)
         list.update((rows) => withoutLock(rows, entry._id, wasActive))
       }
-      await list.refresh()
     },
-    failed(error) {
-      dialog.fail(error, { title: t('common:error'), fallback: t('adminLogs.removeFailed') })
-      // It may have been carried out all the same.
-      list.refresh()
-    },
+    refresh: list.refresh,
+    failed: (error) => dialog.fail(error, { title: t('common:error'), fallback: t('adminLogs.removeFailed') }),
   })
 }
 

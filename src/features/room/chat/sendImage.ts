@@ -1,4 +1,5 @@
 import { Keyboard } from 'react-native'
+import { sendOnce } from '@/core/sendOnce'
 import { pushToast } from '@/features/notifications/toasts'
 import { i18n } from '@/i18n/i18n'
 import { isTyping } from '@/platform/keyboard'
@@ -76,7 +77,11 @@ async function transmit(roomId: string, file: PickedFile, signal: AbortSignal): 
   }
   showOwnImage(0)
   try {
-    const answer = await sendRoomImage(roomId, file, { replyTo: replyingTo?.messageId, signal, onProgress })
+    // After a lost answer people choose it once more. As many seem to be left as before: then it is the same picture.
+    const picture = [roomId, knownRights(roomId)?.quota, file.size, file.width, file.height].join()
+    const answer = await sendOnce(picture, () =>
+      sendRoomImage(roomId, file, { replyTo: replyingTo?.messageId, signal, onProgress }),
+    )
     if (signal.aborted) return false
     changeRights(roomId, { quota: Number(answer?.quota) || 0 })
     // By now they may be answering another line.

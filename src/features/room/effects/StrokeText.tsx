@@ -21,6 +21,6 @@ const edge = [{ translateX: -0.5 }, { translateX: 0.5 }, { translateY: -0.5 }, {
 
 const styles = StyleSheet.create({
   text: { fontFamily: fonts.sans, fontSize: 22, fontWeight: 'bold', fontStyle: 'italic', includeFontPadding: false },
-  face: { textShadowColor: colors.overlayStrong, textShadowRadius: 4 },
+  face: { textShadowColor: colors.overlayStrong, textShadowOffset: { width: 0, height: 0 }, textShadowRadius: 4 },
   edge: { position: 'absolute', color: '#00000033' },
 })

@@ -122,6 +122,7 @@ const styles = {
       includeFontPadding: false,
       // It lies on the edge of the background.
       textShadowColor: colors.black,
+      textShadowOffset: { width: 0, height: 0 },
       textShadowRadius: 3,
     },
     // Grows away from the gift.

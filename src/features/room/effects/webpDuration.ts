@@ -1,11 +1,13 @@
 import { storedEffectTime, storeEffectTime } from '@/features/gifts/effectTimes'
+import { readEffectPicture } from '@/ui/warmPicture'
 
-/** Adds up how long each frame of an animated WebP stands. Null: it has none. */
+/** Adds up how long each frame of an animated WebP stands. Null: it has none, or the file broke off on its way. */
 export function webpDuration(file: Uint8Array): number | null {
   const byte = (at: number) => file[at] ?? 0
   const isFrame = (at: number) => String.fromCharCode(byte(at), byte(at + 1), byte(at + 2), byte(at + 3)) === 'ANMF'
   const sizeAt = (at: number) => byte(at) + 256 * byte(at + 1) + 65_536 * byte(at + 2) + 16_777_216 * byte(at + 3)
 
+  if (8 + sizeAt(4) > file.length) return null
   let total = 0
   let frames = 0
   let at = 12
@@ -26,8 +28,7 @@ export async function getWebpAnimationDuration(url: string): Promise<number | nu
   const stored = await storedEffectTime(url)
   if (stored?.duration) return stored.duration
   try {
-    const answer = await fetch(url)
-    const total = answer.ok ? webpDuration(new Uint8Array(await answer.arrayBuffer())) : null
+    const total = webpDuration(await readEffectPicture(url))
     if (total !== null) storeEffectTime(url, total)
     return total
   } catch (error) {

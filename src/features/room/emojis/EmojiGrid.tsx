@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react'
 import { usePreference } from '@/core/preferences'
 import { handleEmojiSelect } from '../session/roomActions'
 import { AddEmojiCell } from './AddEmojiCell'
@@ -20,7 +21,6 @@ type EmojiGridProps = {
 /** A tap throws an emoji onto the own seat. Held, it becomes a favourite, and an own one can be removed. */
 export function EmojiGrid({ emojis, upload, close }: EmojiGridProps) {
   const [favorites] = usePreference(emojiFavorites)
-  const removal = useRemoval()
 
   function choose({ _id, ...emoji }: EmojiEntry) {
     handleEmojiSelect({ id: _id, ...emoji })
@@ -36,15 +36,15 @@ export function EmojiGrid({ emojis, upload, close }: EmojiGridProps) {
         upload && emoji === ADD ? (
           <AddEmojiCell width={width} busy={upload.busy} onPress={upload.run} />
         ) : (
-          <EmojiCell
-            emoji={emoji}
-            width={width}
-            isFavorite={favorites.includes(emoji._id)}
-            onPress={() => choose(emoji)}
-            onHold={() => (emoji.isPersonal ? removal.run(emoji) : toggleFavorite(emoji))}
-          />
+          <Cell emoji={emoji} width={width} isFavorite={favorites.includes(emoji._id)} onPress={() => choose(emoji)} />
         )
       }
     />
   )
+}
+
+function Cell(props: Omit<ComponentProps<typeof EmojiCell>, 'onHold'>) {
+  const { emoji } = props
+  const removal = useRemoval(emoji)
+  return <EmojiCell {...props} onHold={() => (emoji.isPersonal ? removal.run() : toggleFavorite(emoji))} />
 }

@@ -45,7 +45,9 @@ function Coins({ value }: { value: number }) {
   return (
     <View style={styles.coins}>
       <CoinIcon size={14} />
-      <Text style={styles.amount}>{formatNumber(value)}</Text>
+      <Text allowFontScaling={false} style={styles.amount}>
+        {formatNumber(value)}
+      </Text>
     </View>
   )
 }

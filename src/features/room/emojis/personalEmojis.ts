@@ -3,10 +3,10 @@ import { useQuery } from '@tanstack/react-query'
 import { call } from '@/core/call'
 import { textIn } from '@/core/records'
 import { upload } from '@/core/upload'
-import { whileSignedIn } from '@/core/whileSignedIn'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickFailure } from '@/platform/pickFailure'
 import { pickMedia } from '@/platform/pickMedia'
+import type { PickedFile } from '@/platform/pickMedia.types'
 
 export const personalEmojisKey = ['personalEmojis'] as const
 
@@ -29,15 +29,18 @@ async function getPersonalEmojis(): Promise<PersonalEmoji[]> {
 
 export const removePersonalEmoji = ({ _id }: { _id: string }) => call('DELETE /emoji/personal/:id', { id: _id })
 
-/** Lets somebody choose a GIF and uploads it. Null when they changed their mind. */
-export async function addPersonalEmoji(): Promise<{ isApproved: boolean } | null> {
-  const [file] = await whileSignedIn(() => pickMedia({ kinds: ['image'] }))
-  if (!file) return null
+/** Lets somebody choose a GIF. Undefined when they changed their mind. */
+export async function pickEmoji(): Promise<PickedFile | undefined> {
+  const [file] = await pickMedia({ kinds: ['image'], maxSide: null })
+  if (!file || file.type === 'image/gif') return file
+  ownFiles.release(file.uri)
+  throw pickFailure('UNREADABLE')
+}
+
+export async function addPersonalEmoji(file: PickedFile): Promise<{ isApproved: boolean }> {
+  const emoji = { ...file, name: file.name || 'emoji.gif' }
   try {
-    if (file.type !== 'image/gif') throw pickFailure('UNREADABLE')
-    const emoji = { ...file, name: file.name || 'emoji.gif' }
-    const options = { strict: true, timeoutMs: UPLOAD_MS } as const
-    const answer = await upload('POST /emoji/personal', {}, { emoji }, options)
+    const answer = await upload('POST /emoji/personal', {}, { emoji }, { strict: true, timeoutMs: UPLOAD_MS })
     return { isApproved: answer?.autoApproved === true }
   } finally {
     ownFiles.release(file.uri)

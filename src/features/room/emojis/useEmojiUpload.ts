@@ -3,7 +3,7 @@ import { textIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { useAction } from '@/ui/useAction'
-import { addPersonalEmoji, personalEmojisKey } from './personalEmojis'
+import { addPersonalEmoji, personalEmojisKey, pickEmoji } from './personalEmojis'
 
 export type EmojiUpload = ReturnType<typeof useEmojiUpload>
 
@@ -11,23 +11,25 @@ export type EmojiUpload = ReturnType<typeof useEmojiUpload>
 export function useEmojiUpload() {
   const t = useText('liveRoom')
   const title = t('emojiSelector.personalTitle', 'Kişisel emoji')
-  return useAction({
+  const failed = (error: unknown) => {
+    if (textIn(error, 'code') === 'UNREADABLE') {
+      return dialog.tell({ title, message: t('emojiSelector.onlyGif', 'Lütfen bir GIF seçin'), tone: 'warning' })
+    }
+    const status = error instanceof ApiError && error.status ? ` (${error.status})` : ''
+    return dialog.fail(error, { title, fallback: t('emojiSelector.uploadFailed', 'Yükleme başarısız') + status })
+  }
+  const adding = useAction({
     send: addPersonalEmoji,
     refresh: [personalEmojisKey],
-    done(added) {
-      if (!added) return
-      const message = added.isApproved
+    done({ isApproved }) {
+      const message = isApproved
         ? t('emojiSelector.emojiAdded', 'Emoji eklendi')
         : t('emojiSelector.emojiPending', 'Emoji onaya gönderildi')
       // It took its time: by now they may be writing.
       dialog.tell({ title, message, tone: 'success', isNews: true })
     },
-    failed(error) {
-      if (textIn(error, 'code') === 'UNREADABLE') {
-        return dialog.tell({ title, message: t('emojiSelector.onlyGif', 'Lütfen bir GIF seçin'), tone: 'warning' })
-      }
-      const status = error instanceof ApiError && error.status ? ` (${error.status})` : ''
-      return dialog.fail(error, { title, fallback: t('emojiSelector.uploadFailed', 'Yükleme başarısız') + status })
-    },
+    failed,
   })
+  const picking = useAction({ send: pickEmoji, done: (file) => file && adding.run(file), failed })
+  return { run: picking.run, busy: picking.busy || adding.busy }
 }

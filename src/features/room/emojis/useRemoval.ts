@@ -5,17 +5,17 @@ import type { EmojiEntry } from './emojiEntries'
 import { personalEmojisKey, removePersonalEmoji } from './personalEmojis'
 
 /** Takes an emoji out of the own ones, after a question. */
-export function useRemoval() {
+export function useRemoval(emoji: EmojiEntry) {
   const t = useText('liveRoom')
   return useAction({
-    ask: ({ name = '' }: EmojiEntry) => ({
-      title: name,
+    ask: {
+      title: emoji.name ?? '',
       message: t('emojiSelector.deletePersonalQ', 'Bu emojiyi kaldır?'),
       yes: t('emojiSelector.remove', 'Kaldır'),
       no: t('room.cancel'),
       danger: true,
-    }),
-    send: removePersonalEmoji,
+    },
+    send: () => removePersonalEmoji(emoji),
     refresh: [personalEmojisKey],
     failed: () =>
       dialog.tell({

@@ -31,7 +31,9 @@ export function MenuTile({ label, lines, color, mark, state, onPress, children }
       </View>
       {mark && (
         <View style={styles.mark}>
-          <Text style={styles.markText}>{mark}</Text>
+          <Text allowFontScaling={false} style={styles.markText}>
+            {mark}
+          </Text>
         </View>
       )}
       <Text numberOfLines={lines} style={styles.label}>

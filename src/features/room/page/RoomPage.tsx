@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { RoomGameLayer } from '@/features/games/inRoom/GameOverlay'
 import { useBehind } from '@/platform/behind'
 import { KeyboardArea } from '@/platform/keyboard'
@@ -28,13 +29,14 @@ export function RoomPage() {
   const playerSpace = useRoom((room) => room.playerSpace)
   const isGameOpen = useRoom((room) => room.roomGameMode)
   const behind = useBehind(useRoom(isUnderGame))
+  const { top } = useSafeAreaInsets()
   return (
     <View style={styles.page}>
       <ThemeBackdrop />
       <CinemaBackdrop />
       <RoomGameLayer />
       <View {...behind} style={styles.content}>
-        <KeyboardArea style={styles.column}>
+        <KeyboardArea top={top} style={styles.column}>
           <View style={styles.top} onLayout={measureSeatArea}>
             <RoomHeader />
             {!isGameOpen && <RoomBadgeRow />}

@@ -4,7 +4,6 @@ import Animated from 'react-native-reanimated'
 import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { EffectMedia } from '@/ui/EffectMedia'
-import { effectKind } from '@/ui/effectKind'
 import { useLoop } from '@/ui/useLoop'
 import { useIsSpeaking } from '../state/speaking'
 
@@ -26,7 +25,7 @@ export function SeatVoice({ userId, waveUrl, size, frameSize, color }: SeatVoice
   const isSpeaking = useIsSpeaking(userId)
   const isWaving = useLingering(isSpeaking && waveUrl !== null, WAVE_MS)
   const [loadedWave, setLoadedWave] = useState<string | null>(null)
-  const isWaveDrawn = waveUrl !== null && (effectKind(waveUrl) === 'picture' || loadedWave === waveUrl)
+  const isWaveDrawn = waveUrl !== null && loadedWave === waveUrl
 
   return (
     <>
@@ -35,7 +34,7 @@ export function SeatVoice({ userId, waveUrl, size, frameSize, color }: SeatVoice
         <EffectMedia
           uri={waveUrl}
           loops={0}
-          onDuration={() => setLoadedWave(waveUrl)}
+          onStart={() => setLoadedWave(waveUrl)}
           style={[styles.layer, circle(size * 1.86)]}
         />
       )}

@@ -29,14 +29,14 @@ function heldY(y: number, { height }: Size, { top, bottom }: BubbleRules): numbe
 }
 
 /** Dropped anywhere, also beyond the edge, the bubble goes to the nearer side. */
-export function restAfterDrop({ x, y }: Point, area: Size, rules = roomBubble): BubbleRest {
+export function restAfterDrop({ x, y }: Point, area: Size, rules: BubbleRules): BubbleRest {
   'worklet'
   const held = Math.min(Math.max(x, 0), area.width - rules.size)
   return { side: held < area.width / 2 ? 'left' : 'right', y: heldY(y, area, rules) }
 }
 
 /** Within reach, whatever has become of the area since the bubble was dropped. */
-export function bubblePlace({ side, y }: BubbleRest, area: Size, rules = roomBubble): Point {
+export function bubblePlace({ side, y }: BubbleRest, area: Size, rules: BubbleRules): Point {
   'worklet'
   return { x: side === 'left' ? rules.left : area.width - rules.right, y: heldY(y, area, rules) }
 }

@@ -12,7 +12,8 @@ export async function pickCover({ vipLevel, gifsForAll = false }: { vipLevel: nu
   const t = i18n.bind('liveRoom')
   const mayMove = vipLevel >= VIP_FOR_MOVING
   try {
-    const [file] = await pickMedia({ kinds: mayMove && takesVideoCovers ? ['image', 'video'] : ['image'] })
+    const kinds = mayMove && takesVideoCovers ? (['image', 'video'] as const) : (['image'] as const)
+    const [file] = await pickMedia({ kinds, maxSide: null })
     if (!file) return null
     if (file.type === 'image/gif' && !mayMove && !gifsForAll) return tellVipOnly()
     if (file.type.startsWith('video/') && file.size > MAX_VIDEO_MB * 1024 * 1024) {

@@ -3,6 +3,7 @@ import type { CropRect } from '@protocol/rooms'
 import type { RouteBody } from '@protocol/routes'
 import type { SendOptions } from '@/core/apiClient'
 import { call } from '@/core/call'
+import { keyOfPress } from '@/core/requestKeys'
 import { getAccessToken } from '@/core/session'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
@@ -77,13 +78,15 @@ export type NewRoom = {
 
 /** Fails with a message that can be shown as it is. */
 export async function createRoom({ cover, coverCrop, password, ...room }: NewRoom) {
+  // Only known before the first wait.
+  const key = keyOfPress(room)
   if (!(await getAccessToken())) {
     throw new ApiError('refused', 'No authentication token found. Please login again.')
   }
   // A public room has none, whatever was typed before.
   const secret: Record<string, string> = !room.isPublic && password ? { password } : {}
   try {
-    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret })
+    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret }, { key })
 
     const { roomName, roomTag, isPublic, maxSeats } = room
     const fields = {
@@ -95,7 +98,7 @@ export async function createRoom({ cover, coverCrop, password, ...room }: NewRoo
       ...(coverCrop && cropFields(coverCrop)),
       coverImage: coverFile(cover),
     }
-    return await upload('POST /voice/rooms', {}, fields, { timeoutMs: 120_000 })
+    return await upload('POST /voice/rooms', {}, fields, { key, timeoutMs: 120_000 })
   } catch (error) {
     throw creationFailure(error as ApiError, Boolean(cover))
   }

@@ -1,7 +1,7 @@
 import { AppEvents } from '@/core/buses'
 import { call } from '@/core/call'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
-import { preCacheMedia } from '@/platform/mediaCache'
+import { warmEffect } from '@/ui/warmEffect'
 import { isBattleOn } from '../events/battle/battleState'
 import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
@@ -57,7 +57,7 @@ function followPairs(userIds: string[]): void {
     const { seatEffectUrl = null } = answer
     useRoom.setState({ pairs: toPairTables(answer) })
     // Until it is here, couples wear their badge.
-    if (seatEffectUrl) await preCacheMedia(seatEffectUrl)
+    if (seatEffectUrl) await warmEffect(seatEffectUrl)
     if (isWanted) useRoom.setState({ seatEffectUrl })
   })
   forget = () => {

@@ -8,15 +8,24 @@ import { useThemeChange } from './useThemeChange'
 /** Where a room gets its background. */
 export function ThemeSelector({ visible, close }: { visible: boolean; close: () => void }) {
   const [tab, setTab] = useState<ThemeTab>('available')
-  // Both go on while the sheet is closed, and are still busy when it opens again.
   const change = useThemeChange(close)
+  // It goes on while the sheet is closed, and is still busy when it opens again.
   const upload = useBackgroundUpload()
   const startAnew = () => {
     // Whoever went for coins comes back to what they wanted to buy.
     if (!useRoomVisit.getState().isMinimized) setTab('available')
   }
   return (
-    <Sheet visible={visible} onClose={close} onClosed={startAnew} kind="bottom" height="55%" scrolls={false}>
+    <Sheet
+      visible={visible}
+      onClose={close}
+      onClosed={startAnew}
+      kind="bottom"
+      height="55%"
+      scrolls={false}
+      // A theme that has run out comes off by itself, which keeps nobody here.
+      busy={Boolean(change.arg?.theme)}
+    >
       <ThemeTabs tab={tab} onTab={setTab} change={change} upload={upload} />
     </Sheet>
   )

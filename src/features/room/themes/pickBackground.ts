@@ -13,7 +13,7 @@ const MAX_BYTES = 20 * 1024 * 1024
 /** Lets somebody choose a picture or video and the part of it to show. Null when they changed their mind or can't have it. */
 export async function pickBackground(): Promise<CroppedFile | null> {
   try {
-    const [file] = await pickMedia({ kinds: ['image', 'video'], maxBytes: MAX_BYTES })
+    const [file] = await pickMedia({ kinds: ['image', 'video'], maxSide: null, maxBytes: MAX_BYTES })
     if (!file) return null
     const title = i18n.t('screens:editProfile.cropTitle')
     const choice = await cropMedia(file, { aspect: WIDTH / HEIGHT, width: WIDTH, height: HEIGHT, title })

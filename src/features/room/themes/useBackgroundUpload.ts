@@ -1,7 +1,6 @@
-import { ApiError } from '@protocol/apiError'
-import { whileSignedIn } from '@/core/whileSignedIn'
 import { useText } from '@/i18n/useText'
 import { ownFiles } from '@/platform/ownFiles'
+import type { CroppedFile } from '@/ui/cropMedia'
 import { dialog } from '@/ui/dialog'
 import { useAction } from '@/ui/useAction'
 import { pickBackground } from './pickBackground'
@@ -12,8 +11,8 @@ export type BackgroundUpload = ReturnType<typeof useBackgroundUpload>
 /** Lets somebody choose a background of their own, which the staff see before anybody else does. */
 export function useBackgroundUpload() {
   const t = useText('liveRoom')
-  return useAction({
-    send: () => whileSignedIn(chooseAndSend),
+  const adding = useAction({
+    send: (choice: CroppedFile) => uploadCustomTheme(choice).finally(() => ownFiles.release(choice.file.uri)),
     refresh: [customThemesKey],
     done: () =>
       dialog.tell({
@@ -27,10 +26,6 @@ export function useBackgroundUpload() {
         fallback: t('themeSelector.uploadFailed', 'Yükleme başarısız'),
       }),
   })
-}
-
-async function chooseAndSend(): Promise<void> {
-  const choice = await pickBackground()
-  if (!choice) throw new ApiError('cancelled', '')
-  await uploadCustomTheme(choice).finally(() => ownFiles.release(choice.file.uri))
+  const picking = useAction({ send: pickBackground, done: (choice) => choice && adding.run(choice) })
+  return { run: picking.run, busy: picking.busy || adding.busy }
 }

@@ -31,9 +31,9 @@ visit.onStart(() => {
 
 /** The own music goes into the room. */
 let isMusicActive = false
-/** Somebody's phone call has the microphone. */
-let isHeldByCall = false
-let wasOpenBeforeCall = false
+/** A phone call or a voice message has the microphone. */
+let isTaken = false
+let wasOpenBefore = false
 
 export const hasMusic = (): boolean => isMusicActive
 
@@ -63,6 +63,7 @@ async function follow(): Promise<void> {
   } catch (error) {
     const isMissed = wish === 'open'
     wish = 'closed'
+    audioDevice.setSpeaking(false)
     showMuted(true, isMissed)
     if (isMissed) tellMicrophoneFailure(error)
     throw error
@@ -80,8 +81,10 @@ async function bring(): Promise<void> {
   // Music needs the track alive, but only where the voice can be taken out of it.
   const isSilentlyLive = () => wish === 'muted' && isMusicActive && isVoiceTaken && !useRoom.getState().mic.isForced
   const isLive = () => mayBeHeard() || isSilentlyLive()
-  if (wish === 'closed') await inTurn(() => connection.withdrawMicrophone())
-  else if (!isLive()) await microphone?.mute()
+  if (wish === 'closed') {
+    await inTurn(() => connection.withdrawMicrophone())
+    audioDevice.setSpeaking(false)
+  } else if (!isLive()) await microphone?.mute()
   // A lost one can't be woken.
   else if (microphone && !isAnew && !useRoom.getState().mic.isLost) await microphone.unmute()
   else {
@@ -90,7 +93,7 @@ async function bring(): Promise<void> {
     // Another seat is told twice, by the answer and by the room: the second time finds the new one.
     useRoom.setState(({ mic }) => ({ mic: { ...mic, isLost: false } }))
   }
-  await leaveToCall()
+  await letGo()
   if (isWishNew || voiceConnection() !== connection) return
   showMuted(!mayBeHeard())
   audioDevice.ensureSpeaker()
@@ -103,14 +106,15 @@ async function publish(connection: VoiceConnection, isWanted: () => boolean): Pr
   const bitrate = MUSIC_BITRATES.find((kbps) => kbps === musicBitrate)
   const music = isMusician ? { bitrate: bitrate && bitrate * 1000, isRedundant: musicRed !== false } : null
   if (!(await audioDevice.requestMicrophone())) throw new VoiceError('refused')
+  await audioDevice.setSpeaking(true)
   await connection.publishMicrophone(await captureSettings(), { music, isWanted })
 }
 
-/** Somebody who speaks on the phone isn't heard in the room, also when the call comes while the microphone opens. */
-async function leaveToCall(): Promise<void> {
+/** Whoever speaks to somebody else isn't heard in the room, also when that begins while the microphone opens. */
+async function letGo(): Promise<void> {
   const microphone = voiceConnection()?.microphone
-  if (!isHeldByCall || microphone?.isMuted !== false) return
-  wasOpenBeforeCall = true
+  if (!isTaken || microphone?.isMuted !== false) return
+  wasOpenBefore = true
   await microphone.mute()
 }
 
@@ -164,7 +168,7 @@ export async function setMusicActive(isActive: boolean): Promise<boolean> {
   } else stopRenderKeepAlive()
   const connection = voiceConnection()
   // A connection that is only being made opens the microphone by itself.
-  if (connection?.state !== 'connected' || isHeldByCall) return true
+  if (connection?.state !== 'connected' || isTaken) return true
   try {
     if (isActive) await inTurn(() => connection.mixSongs())
     // Whoever came back muted has none.
@@ -181,18 +185,15 @@ export async function setMusicActive(isActive: boolean): Promise<boolean> {
 export const waitForPublishPermission = async (ms = RIGHT_MS): Promise<boolean> =>
   (await voiceConnection()?.waitForRight(Math.max(ms, audioDevice.rightsTakeMs))) ?? false
 
-/** Somebody's phone call takes the microphone. Afterwards it is open again if it was, and still should be. */
-audioDevice.onCall((isActive) => {
-  if (isActive === isHeldByCall) return
-  isHeldByCall = isActive
-  if (isActive) {
-    inTurn(leaveToCall).catch((error) => logger.error(error))
-    return
-  }
+/** Afterwards it is open again if it was, and still should be. */
+audioDevice.onTaken((isNow) => {
+  isTaken = isNow
   const microphone = voiceConnection()?.microphone
+  // Whoever only listens has nothing to wait for.
+  if (isNow) return microphone?.isMuted === false && inTurn(letGo).catch((error) => logger.error(error))
   audioDevice.ensureSpeaker()
-  const isWanted = wasOpenBeforeCall && (!useRoom.getState().mic.isMuted || isMusicActive)
-  wasOpenBeforeCall = false
+  const isWanted = wasOpenBefore && (!useRoom.getState().mic.isMuted || isMusicActive)
+  wasOpenBefore = false
   if (isWanted && microphone?.isMuted) inTurn(() => microphone.unmute()).catch((error) => logger.error(error))
 })
 

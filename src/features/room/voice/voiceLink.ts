@@ -26,8 +26,8 @@ export const voiceEvents = createBus<Record<'connected' | 'lost' | 'replaced' | 
 let link: VoiceLink | null = null
 let closing: Promise<void> = Promise.resolve()
 let attempts = 0
-/** Somebody calls them: the room is silent meanwhile. */
-let isOnPhone = false
+/** They are in a phone call, or record a voice message: the room is silent meanwhile. */
+let isTaken = false
 /** A notice comes once to whoever waits for voice. What breaks later shows on the page, and disturbs nobody. */
 let isAwaited = false
 const awaitVoice = () => {
@@ -161,14 +161,18 @@ function settle({ connection }: VoiceLink) {
     applySound()
   }
   if (connection) voiceEvents.emit('connected')
+  audioDevice.keepPlaying(true)
+  visit.signal.addEventListener('abort', stopPlaying)
 }
+
+const stopPlaying = () => audioDevice.keepPlaying(false)
 
 const asNoiseLevel = (level: number) => (level >= 2 ? 2 : level >= 1 ? 1 : 0)
 
 /** Loudness of the others, and whether they are heard at all. */
 export async function applySound(): Promise<void> {
   if (!link) return
-  const isSoundOff = isOnPhone || useRoom.getState().voice.isSoundOff
+  const isSoundOff = isTaken || useRoom.getState().voice.isSoundOff
   audioDevice.tune(link.config)
   // Where a module does it, it does it for everybody at once.
   const isDone = audioDevice.setsLoudness && (await audioDevice.setSpeakerMuted(isSoundOff))
@@ -196,23 +200,21 @@ export function disconnectVoice(): Promise<void> {
     link = null
     clearSpeakingIds()
     setVoice({ state: 'off', quality: 'unknown', mayPublish: false })
-    audioDevice.release(true)
   }
   if (connection) {
-    closing = Promise.all([
-      closing,
-      connection
-        .close()
-        .catch((error) => logger.error(error))
-        .then(audioDevice.endSession),
-    ]).then(() => {})
+    const closed = connection.close().catch((error) => logger.error(error))
+    closing = Promise.all([closing, closed]).then(() => {})
   }
+  // Lets go of the microphone at once.
+  audioDevice.release(true)
   return closing
 }
 
-audioDevice.onCall((isActive) => {
-  isOnPhone = isActive
-  applySound()
+audioDevice.onRenewal(async () => link?.connection?.renewVoices())
+
+audioDevice.onTaken((isNow) => {
+  isTaken = isNow
+  return applySound()
 })
 
 audioDevice.onHandover(() => {

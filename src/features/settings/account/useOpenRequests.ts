@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
-import { queryClient } from '@/core/queryClient'
 import { unlessDone } from '@/core/unlessDone'
 import { useMissed } from '@/core/useMissed'
 import type { Arrival } from '@/ui/notice'
@@ -40,10 +39,6 @@ export function useRequest<Arg = void>({ ask, send, isTaken, done, failed }: Req
     send: (arg) => send(arg).catch((error) => unlessDone(error, async () => isTaken(await load()))),
     refresh: [queryKey],
     done: () => done(arrival()),
-    failed(error) {
-      failed(error, arrival())
-      // The staff may have decided meanwhile.
-      queryClient.invalidateQueries({ queryKey })
-    },
+    failed: (error) => failed(error, arrival()),
   })
 }

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { keptAWhile } from '@/core/queryClient'
+import { sendOnce } from '@/core/sendOnce'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -13,7 +14,7 @@ import { useHoldSheet } from '@/ui/useHoldSheet'
 import { NumberField } from '../NumberField'
 import { StaffChips } from '../StaffChips'
 import { type BanDraft, banLengths, banProblem, titlesOf } from './banChecks'
-import { changeBan, endBan } from './banDrafts'
+import { banName, changeBan, endBan } from './banDrafts'
 import { EvidencePicks } from './EvidencePicks'
 import { getBanCategories, modAddBanEvidence, modBanUser } from './moderationApi'
 import type { Order } from './OrderSheet'
@@ -127,7 +128,9 @@ export function BanForm({ order, ban, onBanned }: BanFormProps) {
 
 /** Whether all has arrived. Without the evidence, the ban stands. */
 async function sendBan(userId: string, { topic, title, note, days, evidence }: BanDraft): Promise<boolean> {
-  await modBanUser(userId, { category: topic, titleKey: title, detail: note.trim(), duration: Number(days) })
+  await sendOnce(banName(userId), () =>
+    modBanUser(userId, { category: topic, titleKey: title, detail: note.trim(), duration: Number(days) }),
+  )
   if (evidence.length === 0) return true
   return modAddBanEvidence(userId, evidence).then(
     () => true,

@@ -25,7 +25,8 @@ export function EvidencePicks({ userId, files, disabled, onPicking }: EvidencePi
   const { run, busy } = useAction({
     send: () => {
       onPicking(true)
-      const picking = pickMedia({ kinds: ['image', 'video'], max: MAX_EVIDENCE - files.length, quality: 0.8 })
+      const max = MAX_EVIDENCE - files.length
+      const picking = pickMedia({ kinds: ['image', 'video'], max, quality: 0.8, maxSide: 2048 })
       return picking.finally(() => onPicking(false))
     },
     done: (picked) => addEvidence(userId, picked),

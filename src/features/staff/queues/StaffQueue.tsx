@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { type ReactElement, type ReactNode, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
 import { readAnew } from '@/core/queryClient'
 import { createValueStore } from '@/core/valueStore'
+import { KeyboardScroll } from '@/platform/KeyboardScroll'
 import type { IconName } from '@/ui/Icon'
 import { Outdated, PagedList } from '@/ui/PagedList'
 import { Section } from '@/ui/Section'
@@ -90,6 +91,7 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
         header={header}
         empty={<StateView icon={icon} title={empty} />}
         texts={texts}
+        drawing={withFields}
         contentStyle={styles.list}
       />
     )
@@ -114,6 +116,7 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
 const plainId = (row: unknown) => (row as { _id?: string })._id
 
 const texts = { failed: NOT_LOADED }
+const withFields = { renderScrollComponent: (props: ScrollViewProps) => <KeyboardScroll {...props} /> }
 
 const styles = StyleSheet.create({
   list: {

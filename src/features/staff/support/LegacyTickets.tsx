@@ -46,7 +46,15 @@ export function LegacyTickets() {
         renderItem={(ticket) => <TicketRow ticket={ticket} onPress={() => open(ticket)} />}
         empty={<StateView icon="receipt-outline" title="Talep yok" />}
       />
-      {shown && <TicketSheet ticket={shown} visible={isOpen} onChange={setOpened} onClose={() => setOpen(false)} />}
+      {shown && (
+        <TicketSheet
+          key={shown._id}
+          ticket={shown}
+          visible={isOpen}
+          onChange={setOpened}
+          onClose={() => setOpen(false)}
+        />
+      )}
     </>
   )
 }

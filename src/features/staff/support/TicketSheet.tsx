@@ -47,6 +47,8 @@ export function TicketSheet({ ticket, visible, onChange, onClose }: TicketSheetP
       height="88%"
       scrolls={false}
       backdropCloses={false}
+      // The answer closes it: by then another ticket must not stand here.
+      busy={draft.state === 'sending'}
       title={subjectOf(ticket)}
     >
       <Text numberOfLines={1} style={styles.author}>

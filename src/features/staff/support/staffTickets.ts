@@ -28,7 +28,7 @@ export const subjectOf = ({ subject }: SupportTicket): string => subject || '(ko
 /** The staff may have tickets of their own: what they write there is another text. */
 export const draftKey = ({ _id }: SupportTicket): string => `staff ${_id}`
 
-/** `close` is called once it has arrived. By then they may be elsewhere. */
+/** `close` is called once it has arrived. */
 export async function sendStaffReply(ticket: SupportTicket, close: () => void): Promise<void> {
   try {
     await sendDraft(draftKey(ticket), ({ message }) => staffReplyTicket(ticket._id, message.trim()))

@@ -1,14 +1,10 @@
-import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native'
+import { type ScrollViewProps, StyleSheet } from 'react-native'
+import { KeyboardScroll } from '@/platform/KeyboardScroll'
 import { spacing } from '@/ui/theme'
 
 /** What scrolls in a sheet with fields: who drags it takes the keyboard along. */
 export const FormScroll = (props: ScrollViewProps) => (
-  <ScrollView
-    keyboardShouldPersistTaps="handled"
-    keyboardDismissMode="interactive"
-    contentContainerStyle={styles.content}
-    {...props}
-  />
+  <KeyboardScroll keyboardDismissMode="interactive" contentContainerStyle={styles.content} {...props} />
 )
 
 const styles = StyleSheet.create({

@@ -15,7 +15,9 @@ export function QueuePlace({ position }: { position: number }) {
       <View style={styles.place}>
         <Animated.View style={[styles.ring, loop(breath, 3200)]} />
         {position > 0 ? (
-          <Text style={styles.number}>{position}</Text>
+          <Text allowFontScaling={false} style={styles.number}>
+            {position}
+          </Text>
         ) : (
           <Icon name="hourglass-outline" size={26} color={colors.primary} />
         )}

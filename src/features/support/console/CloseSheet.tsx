@@ -23,7 +23,8 @@ export function CloseSheet({ chat, topic, visible, onClose }: CloseSheetProps) {
   const [chosen, setChosen] = useState<SupportTopic | null>(null)
   const about = chosen ?? topic ?? null
   const end = useAction({
-    send: () => chat.change(staffClose(chat.sessionId, note.trim(), about ?? undefined)),
+    send: () => staffClose(chat.sessionId, note.trim(), about ?? undefined),
+    refresh: chat.refresh,
     done: () => setNote(''),
     failed: tellRefused,
   })
@@ -36,17 +37,9 @@ export function CloseSheet({ chat, topic, visible, onClose }: CloseSheetProps) {
       kind="bottom"
       title="Sohbeti kapat"
       visible={visible}
+      busy={end.busy}
       onClose={close}
-      footer={
-        <Button
-          kind="danger"
-          label="Kapat"
-          onPress={() => {
-            close()
-            end.run()
-          }}
-        />
-      }
+      footer={<Button kind="danger" label="Kapat" busy={end.busy} onPress={() => end.run().then(close)} />}
     >
       <View style={styles.form}>
         <Text style={styles.text}>Kullanıcıya puanlama sorulur. Not sadece ekip içinde görünür.</Text>

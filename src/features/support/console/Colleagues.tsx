@@ -6,6 +6,7 @@ import { ActionList } from '@/ui/ActionList'
 import { StateView } from '@/ui/StateView'
 import { colors, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { useHoldSheet } from '@/ui/useHoldSheet'
 import { staffListStaff, staffTransfer } from '../staffSupportApi'
 import { type StaffChat, tellRefused } from './staffChat'
 
@@ -23,12 +24,15 @@ export function Colleagues({ chat, ownId, onChosen }: ColleaguesProps) {
       yes: 'Aktar',
       no: 'Vazgeç',
     }),
-    send(member) {
+    send: (member) => staffTransfer(chat.sessionId, member._id),
+    refresh: chat.refresh,
+    done: onChosen,
+    failed(error) {
       onChosen()
-      return chat.change(staffTransfer(chat.sessionId, member._id))
+      tellRefused(error)
     },
-    failed: tellRefused,
   })
+  useHoldSheet(transfer.busy)
   if (!staff.data) return <StateView query={staff} />
   const colleagues = staff.data.filter(({ _id }) => _id !== ownId)
   if (colleagues.length === 0) return <Text style={styles.none}>Aktarılabilecek temsilci yok.</Text>
@@ -37,6 +41,8 @@ export function Colleagues({ chat, ownId, onChosen }: ColleaguesProps) {
       items={colleagues.map((member) => ({
         label: `${member.isOnline ? '🟢' : '⚪'} ${member.username ?? '—'}`,
         text: member.role === 'admin' ? 'Admin' : 'Moderatör',
+        busy: transfer.busy && transfer.arg === member,
+        disabled: transfer.busy,
         run: () => transfer.run(member),
       }))}
     />

@@ -43,18 +43,18 @@ type TopicSheetProps = { chat: StaffChat; topic?: SupportTopic | null; visible: 
 
 function TopicSheet({ chat, topic, visible, onClose }: TopicSheetProps) {
   const choose = useAction({
-    send: (chosen: SupportTopic) => chat.change(staffSetTopic(chat.sessionId, chosen)),
+    send: (chosen: SupportTopic) => staffSetTopic(chat.sessionId, chosen),
+    refresh: chat.refresh,
     failed: tellRefused,
   })
   const items = SUPPORT_TOPICS.map((one) => ({
     label: (one === topic ? '✓ ' : '') + SUPPORT_TOPIC_TR[one],
-    run: () => {
-      onClose()
-      choose.run(one)
-    },
+    busy: choose.busy && choose.arg === one,
+    disabled: choose.busy,
+    run: () => choose.run(one).then(onClose),
   }))
   return (
-    <Sheet kind="bottom" title="Konu" visible={visible} onClose={onClose}>
+    <Sheet kind="bottom" title="Konu" visible={visible} busy={choose.busy} onClose={onClose}>
       <ActionList items={items} />
     </Sheet>
   )

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { Button } from '@/ui/Button'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { staffClaim } from '../staffSupportApi'
 import { holderText } from './consoleTexts'
 import { type StaffChat, tellRefused } from './staffChat'
 
@@ -10,7 +11,12 @@ type HolderBannerProps = { chat: StaffChat; session: SupportSession; isMine: boo
 
 /** Nobody answers yet, or a colleague does. So two never answer one person unknowingly. */
 export function HolderBanner({ chat, session, isMine, isAdmin }: HolderBannerProps) {
-  const claim = useAction({ send: chat.claim, failed: tellRefused })
+  const claim = useAction({
+    // True: from a colleague.
+    send: (force: boolean) => staffClaim(chat.sessionId, force),
+    refresh: chat.refresh,
+    failed: tellRefused,
+  })
   const isWaiting = session.stage === 'queue'
   if (!isWaiting && (session.stage !== 'human' || isMine)) return null
   return (

@@ -4,7 +4,7 @@ import { createValueStore } from '@/core/valueStore'
 import { staffFailed } from '@/features/staff/staffNotices'
 import type { SupportDraft } from '../chat/supportSending'
 import { createSupportThread } from '../chat/supportThread'
-import { staffClaim, staffGetMessages, staffGetSession, staffMarkRead, staffSend } from '../staffSupportApi'
+import { staffGetMessages, staffGetSession, staffMarkRead, staffSend } from '../staffSupportApi'
 
 export const MAX_REPLY = 1000
 
@@ -20,7 +20,7 @@ const texts = {
 /** Why the chat didn't take something. Whoever writes on meanwhile isn't interrupted. */
 export const tellRefused = (error: unknown) => staffFailed(error, { texts, isNews: true })
 
-/** Somebody's chat with support, for one of those who answer. Every change is followed by a load. */
+/** Somebody's chat with support, for one of those who answer. */
 export function createStaffChat(sessionId: string) {
   const state = createValueStore<{ session?: SupportSession; user?: SupportUserCard }>({})
   /** What is being typed. It stays while a colleague holds the chat. */
@@ -49,25 +49,16 @@ export function createStaffChat(sessionId: string) {
     markRead: () => staffMarkRead(sessionId),
   })
 
-  /** Ends once the page shows what has become of it. */
-  async function change(work: Promise<unknown>): Promise<void> {
-    await work
-    await thread.catchUp()
-  }
-
   return {
     sessionId,
     state,
     reply,
     thread,
-    change,
 
-    /** `force`: from a colleague. */
-    claim(force: boolean): Promise<void> {
-      const work = staffClaim(sessionId, force)
-      // Somebody was faster: the page says who.
-      work.catch(thread.catchUp)
-      return change(work)
+    /** Shows what has become of the chat. */
+    async refresh(): Promise<boolean> {
+      await thread.catchUp()
+      return thread.state.get().error === null
     },
 
     /** Only begins the reply: nothing is sent. */

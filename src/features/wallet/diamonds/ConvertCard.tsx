@@ -8,17 +8,15 @@ import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from '../BeanAmount'
-import { beansOf, coinsOf, type DiamondWallet } from '../diamondWallet'
+import { beansOf, coinsOf, type DiamondWallet, diamondsKey } from '../diamondWallet'
 import { convertDiamonds } from '../economyApi'
 import { paymentFailed } from '../payout/paymentFailed'
 import { tooFewBeans } from '../payout/payout'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
 
-type ConvertCardProps = { wallet: DiamondWallet; onEnd: () => unknown }
-
 /** All diamonds at once: as many as the question names, whatever arrives while it is open. */
-export function ConvertCard({ wallet, onEnd }: ConvertCardProps) {
+export function ConvertCard({ wallet }: { wallet: DiamondWallet }) {
   const t = useText('screens')
   const words = useConvertTexts()
   const { diamonds, gain } = wallet
@@ -27,17 +25,13 @@ export function ConvertCard({ wallet, onEnd }: ConvertCardProps) {
   const { run, busy } = useSpend({
     what: ({ diamonds: count }) => `${count} diamonds`,
     purse: 'diamonds',
-    short: tooFewBeans(grouped, onEnd),
+    short: tooFewBeans(grouped),
     ask: (asked: DiamondWallet) => words.question(asked),
     send: ({ diamonds: count }) => convertDiamonds(count),
-    done: async (_answer, asked) => {
-      await onEnd()
-      dialog.tell({ title: t('diamond.converted'), message: words.done(asked), tone: 'success' })
-    },
-    failed: (error) => {
-      paymentFailed(error, failed)
-      onEnd()
-    },
+    refresh: [diamondsKey],
+    done: (_answer, asked) =>
+      dialog.tell({ title: t('diamond.converted'), message: words.done(asked), tone: 'success' }),
+    failed: (error) => paymentFailed(error, failed),
   })
 
   if (diamonds <= 0) {

@@ -1,10 +1,10 @@
-import { numberOf } from '@/core/records'
+import { typedDecimal } from '@/core/numbers'
 
 /** What reckoning with another currency may leave. */
 const NOISE = 0.001
 
-/** Beans for what somebody has typed in a currency; `buyRate`: its units for one bean. A comma ends the number. */
-export const beansTyped = (text: string, buyRate: number): number => numberOf(Number.parseFloat(text)) / (buyRate || 1)
+/** Beans for what somebody has typed in a currency; `buyRate`: its units for one bean. 0 if it isn't clear. */
+export const beansTyped = (text: string, buyRate: number): number => (typedDecimal(text) || 0) / (buyRate || 1)
 
 /** What "All" writes: whole units, though all of the balance is meant. */
 export const allTyped = (balance: number, buyRate: number): string => String(Math.floor(balance * (buyRate || 1)))

@@ -20,9 +20,9 @@ export const payers: Record<Payer, Look> = {
 export const BEANS = 'beans'
 
 /** Beans aren't for sale, so nothing is offered. The page takes over what the server says there is. */
-export function tooFewBeans(format: (beans: number) => string, onBalance: (balance: number) => void) {
+export function tooFewBeans(format: (beans: number) => string, onBalance?: (balance: number) => void) {
   return ({ available }: Lack): Question | undefined => {
-    if (typeof available === 'number') onBalance(available)
+    if (typeof available === 'number') onBalance?.(available)
     dialog.tell({
       title: i18n.t('screens:withdraw.insufficientBalance'),
       message: typeof available === 'number' ? `${i18n.t('screens:withdraw.max')}: ${format(available)}` : undefined,

@@ -50,6 +50,7 @@ export function LudoCreateDialog({ visible, balance, busy, error, onCreate, onCl
       <Sheet
         visible={visible}
         kind="card"
+        busy={busy}
         title="Ludo"
         left={<IconButton icon="help-circle-outline" label="Oyun Kuralları" onPress={() => setRulesOpen(true)} />}
         footer={<Button label="Masa Aç" busy={busy} disabled={isTooDear} onPress={create} />}

@@ -51,7 +51,7 @@ export function LudoTableModal({ visible, close, onReturnToGame }: LudoTableModa
         onCreate={(options) => wish('ludo:open_table', options)}
         onClose={close}
       />
-      <Sheet visible={visible && Boolean(table)} kind="card" title="🎲 Ludo" onClose={close}>
+      <Sheet visible={visible && Boolean(table)} kind="card" busy={isBusy} title="🎲 Ludo" onClose={close}>
         {table && (
           <ClassicSeats
             table={table}

@@ -13,10 +13,11 @@ type SettingsOverlayProps = {
   onClose: () => void
   onEmoji?: () => void
   onHide?: () => void
+  onLeave?: () => void
 }
 
 export function SettingsOverlay(props: SettingsOverlayProps) {
-  const { muted, canSurrender, onToggleSound, onRules, onSurrender, onClose, onEmoji, onHide } = props
+  const { muted, canSurrender, onToggleSound, onRules, onSurrender, onClose, onEmoji, onHide, onLeave } = props
   const t = useText('screens')
   const color = colors.text
   return (
@@ -30,6 +31,7 @@ export function SettingsOverlay(props: SettingsOverlayProps) {
             { icon: 'help-circle', label: t('ludo106.rules'), color, run: onRules },
             { icon: 'happy', label: t('ludo106.emoji'), color, run: onEmoji, when: onEmoji !== undefined },
             { icon: 'close-circle', label: t('ludo106.closeGame'), color, run: onHide, when: onHide !== undefined },
+            { icon: 'exit-outline', label: t('ludo106.leave'), color, run: onLeave, when: onLeave !== undefined },
             { icon: 'flag', label: t('ludo106.surrender'), tone: 'danger', run: onSurrender, when: canSurrender },
           ]}
         />

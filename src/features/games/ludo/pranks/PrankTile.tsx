@@ -76,6 +76,7 @@ const styles = StyleSheet.create({
     fontStyle: 'italic',
     color: '#e0301a',
     textShadowColor: colors.white,
+    textShadowOffset: { width: 0, height: 0 },
     textShadowRadius: 3,
   },
   hot: { position: 'absolute', backgroundColor: '#ff7a1a', transform: [{ rotate: '-12deg' }] },

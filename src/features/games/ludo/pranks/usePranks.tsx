@@ -1,10 +1,9 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { useStore } from 'zustand'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { pushToast } from '@/features/notifications/toasts'
 import { useText } from '@/i18n/useText'
 import { useLudo } from '../controller/useLudo'
-import { errorText } from '../l106'
+import { errorText, type Thrown } from '../l106'
 import type { LudoPlayer } from '../ludoState'
 import type { LudoTable } from '../view/createTable'
 import { isLive } from '../view/tableRules'
@@ -12,6 +11,7 @@ import { useDisguise } from '../view/useDisguise'
 import type { Reply } from '../view/useRefusals'
 import type { Place } from './avatarPlaces'
 import { PrankCard } from './PrankCard'
+import { useThrow } from './useThrow'
 
 type PranksProps = {
   table: LudoTable
@@ -29,14 +29,7 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
   const isOpen = useLudo(table.controller, isLive)
   const players = useLudo(table.controller, (state) => state.players)
   const [target, setTarget] = useState<{ uid: string; anchor: Place } | null>(null)
-  const [isThrowing, setThrowing] = useState(false)
-  const hasFlown = useRef(() => {})
-
-  useSocketEvents({
-    'l106:prank': ({ fromUid }) => {
-      if (fromUid === table.controller.getState().myUid) hasFlown.current()
-    },
-  })
+  const hurl = useThrow(table)
 
   const profileOf = ({ uid, isBot }: LudoPlayer) => (onOpenProfile && !isBot ? () => onOpenProfile(uid) : undefined)
 
@@ -45,16 +38,9 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
     if (anchor) setTarget({ uid, anchor })
   }
 
-  async function hurl(uid: string, itemId: string, count: 1 | 10) {
+  async function choose(thing: Thrown) {
     setTarget(null)
-    if (isThrowing) return
-    setThrowing(true)
-    // What everybody sees fly has been paid, whether or not its answer gets lost.
-    const flown = new Promise<Reply>((resolve) => {
-      hasFlown.current = () => resolve({ ok: true })
-    })
-    const reply = await Promise.race([table.throwPrank(uid, itemId, count), flown])
-    setThrowing(false)
+    const reply = await hurl(thing)
     if (!reply || reply.ok) return
     if (reply.error === 'INSUFFICIENT_BALANCE') tell(Promise.resolve(reply))
     else pushToast({ type: 'error', title: t('ludo106.title'), message: errorText(t, reply) })
@@ -69,7 +55,7 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
         name={disguise(player).name ?? ''}
         anchor={anchor}
         items={items}
-        onThrow={(itemId, count) => hurl(player.uid, itemId, count)}
+        onThrow={(itemId, count) => choose({ toUid: player.uid, itemId, count })}
         onProfile={
           openProfile &&
           (() => {

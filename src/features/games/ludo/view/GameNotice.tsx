@@ -2,13 +2,20 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { colors, typography } from '@/ui/theme'
 
+type GameNoticeProps = {
+  top: number
+  isLost: boolean
+  /** Without it there is another way out. */
+  onExit?: () => void
+}
+
 /** In place of the board until it has come; over it when the server doesn't know the game any more. */
-export function GameNotice({ top, isLost, onExit }: { top: number; isLost: boolean; onExit: () => void }) {
+export function GameNotice({ top, isLost, onExit }: GameNoticeProps) {
   const t = useText('screens')
   return (
     <View style={[styles.area, { top }, isLost && styles.shade]}>
       <Text style={styles.words}>{t(isLost ? 'ludo106.err.notInGame' : 'ludo106.loading')}</Text>
-      {isLost && (
+      {onExit && (
         <Pressable role="button" onPress={onExit} style={({ pressed }) => [styles.exit, pressed && styles.pressed]}>
           <Text style={styles.exitWord}>{t('ludo106.exit')}</Text>
         </Pressable>

@@ -132,7 +132,9 @@ export function LudoTableView(props: LudoTableViewProps) {
         <RoomStrip controller={controller} geometry={geometry} onSettings={openSettings} />
       )}
       {isReady && <PrankLayer controller={controller} avatars={table.avatars} origin={prankOrigin} scale={seatScale} />}
-      {(isLost || !isReady) && <GameNotice top={topBar} isLost={isLost} onExit={host.onExit} />}
+      {(isLost || !isReady) && (
+        <GameNotice top={topBar} isLost={isLost} onExit={isLost || isFull ? host.onExit : undefined} />
+      )}
       {card}
       <TableOverlays {...host} {...{ table, variant, panel }} show={setPanel} onSurrender={surrender} />
       <SoundLayer enabled={active} />

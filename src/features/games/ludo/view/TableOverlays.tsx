@@ -57,11 +57,15 @@ function Result({ table, ...ways }: { table: LudoTable; onExit: () => void; onAg
   return over && <ResultOverlay items={over} players={players} myUid={myUid} {...ways} />
 }
 
-function Settings({ table, variant, show, onSurrender, onClose }: TableOverlaysProps) {
+function Settings({ table, variant, show, onSurrender, onExit, onClose }: TableOverlaysProps) {
   const { controller } = table
   const isMuted = useSoundMuted()
   const canSurrender = useLudo(controller, isPlaying)
   const hasEmoji = useLudo(controller, (state) => state.ready && !isWatching(state)) && variant === 'room'
+  const closeAnd = (go: () => void) => () => {
+    show(null)
+    go()
+  }
   return (
     <SettingsOverlay
       muted={isMuted}
@@ -70,14 +74,8 @@ function Settings({ table, variant, show, onSurrender, onClose }: TableOverlaysP
       onRules={() => show('rules')}
       onSurrender={onSurrender}
       onEmoji={hasEmoji ? () => show('emoji') : undefined}
-      onHide={
-        variant === 'room' && onClose
-          ? () => {
-              show(null)
-              onClose()
-            }
-          : undefined
-      }
+      onHide={variant === 'room' && onClose ? closeAnd(onClose) : undefined}
+      onLeave={variant === 'full' ? closeAnd(onExit) : undefined}
       onClose={() => show(null)}
     />
   )

@@ -171,7 +171,7 @@ export function createTable(gameId: string, snapshot?: Ludo106Snapshot) {
     },
 
     sendEmoji: (emoji: string) => l106.emoji(socket, gameId, emoji),
-    throwPrank: (uid: string, itemId: string, count: 1 | 10) => ask(l106.prank(socket, gameId, uid, itemId, count)),
+    throwPrank: (thing: Parameters<typeof l106.prank>[2]): Promise<Reply> => l106.prank(socket, gameId, thing),
   }
 }
 

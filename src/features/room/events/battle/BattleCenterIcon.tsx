@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   emblem: { width: 48, alignItems: 'center' },
   stage: { alignItems: 'center', justifyContent: 'center' },
   ring: { position: 'absolute', borderWidth: 1, borderColor: colors.gold, backgroundColor: 'rgba(255,200,80,0.08)' },
-  swords: { textShadowColor: colors.gold, textShadowRadius: 10 },
+  swords: { textShadowColor: colors.gold, textShadowOffset: { width: 0, height: 0 }, textShadowRadius: 10 },
   versus: {
     ...typography.xs,
     fontSize: 9,

@@ -50,5 +50,10 @@ const styles = StyleSheet.create({
     color: colors.white,
     textAlign: 'center',
   },
-  ending: { color: colors.error, textShadowColor: palette.ruby.base, textShadowRadius: 8 },
+  ending: {
+    color: colors.error,
+    textShadowColor: palette.ruby.base,
+    textShadowOffset: { width: 0, height: 0 },
+    textShadowRadius: 8,
+  },
 })

@@ -76,6 +76,7 @@ const styles = StyleSheet.create({
     fontWeight: '900',
     color: WINNERS_GOLD,
     textShadowColor: WINNERS_GOLD,
+    textShadowOffset: { width: 0, height: 0 },
     textShadowRadius: 14,
   },
 })

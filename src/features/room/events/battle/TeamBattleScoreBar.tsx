@@ -87,6 +87,7 @@ const styles = StyleSheet.create({
     lineHeight: 18,
     fontWeight: typography.weight.extrabold,
     color: colors.white,
+    textShadowOffset: { width: 0, height: 0 },
     textShadowRadius: 8,
   },
   preparing: { ...typography.sm, lineHeight: 18, fontStyle: 'italic', color: colors.textMuted },

@@ -56,7 +56,9 @@ function Seat({ seatNumber, color }: { seatNumber: number; color: string }) {
         <Avatar uri={slot.avatar} name={slot.name} size={FACE + 4} ring={{ color, width: 2 }} />
       ) : (
         <View style={[styles.free, { borderColor: color }]}>
-          <Text style={[styles.number, { color }]}>{seatNumber}</Text>
+          <Text allowFontScaling={false} style={[styles.number, { color }]}>
+            {seatNumber}
+          </Text>
         </View>
       )}
     </View>

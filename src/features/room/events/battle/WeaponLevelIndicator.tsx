@@ -28,7 +28,9 @@ export function WeaponLevelIndicator({ level, team }: { level?: number; team: Ba
         <MaterialIcon name={name} size={size} color={team === 'red' ? red : blue} />
       </Animated.View>
       <View style={[styles.badge, { backgroundColor: `${glow}0.9)` }]}>
-        <Text style={styles.level}>{shown}</Text>
+        <Text allowFontScaling={false} style={styles.level}>
+          {shown}
+        </Text>
       </View>
     </View>
   )

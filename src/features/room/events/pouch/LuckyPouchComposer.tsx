@@ -76,6 +76,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
       visible={visible}
       onClose={leave}
       kind="bottom"
+      busy={busy}
       title="🎒 Şanslı Kese"
       right={<Text style={styles.balance}>💰 {coinText(yuvoCoins)}</Text>}
       minHeight={MIN_HEIGHT}

@@ -30,15 +30,17 @@ function Counting({ board, isHost }: ScoreboardCountBarProps) {
   useTimeUp(!board.isManual && seconds === 0 ? board.roundId : null)
   return (
     <Pill>
-      <Text style={styles.label}>{t(board.isManual ? 'scoreboard.ongoing' : 'scoreboard.countdown')}</Text>
+      <Text allowFontScaling={false} style={styles.label}>
+        {t(board.isManual ? 'scoreboard.ongoing' : 'scoreboard.countdown')}
+      </Text>
       {board.isManual || seconds > FINAL_SECONDS ? (
-        <Text role="timer" style={styles.time}>
+        <Text allowFontScaling={false} role="timer" style={styles.time}>
           {clock(seconds, '[hh:]mm:ss')}
         </Text>
       ) : (
         // Each of the last seconds jumps in anew.
         <Animated.View key={seconds} style={seconds > 0 && styles.beat}>
-          <Text role="timer" style={[styles.time, styles.final]}>
+          <Text allowFontScaling={false} role="timer" style={[styles.time, styles.final]}>
             {seconds}
           </Text>
         </Animated.View>
@@ -84,7 +86,9 @@ function Restart({ isHost }: { isHost: boolean }) {
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
       <Pill>
-        <Text style={styles.time}>{t('scoreboard.restart')}</Text>
+        <Text allowFontScaling={false} style={styles.time}>
+          {t('scoreboard.restart')}
+        </Text>
       </Pill>
     </Pressable>
   )

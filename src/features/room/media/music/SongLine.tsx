@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
+/** Lists reckon with it, so the texts may only grow as far as there is room. */
 export const LINE_HEIGHT = 70
 
 type SongLineProps = {
@@ -24,10 +25,14 @@ export function SongLine({ title, line, left, right, isMarked, checked, onPress,
     <>
       {left}
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.title, isMarked && checked === undefined && styles.current]}>
+        <Text
+          maxFontSizeMultiplier={1.5}
+          numberOfLines={1}
+          style={[styles.title, isMarked && checked === undefined && styles.current]}
+        >
           {title}
         </Text>
-        <Text numberOfLines={1} style={styles.line}>
+        <Text maxFontSizeMultiplier={1.5} numberOfLines={1} style={styles.line}>
           {line}
         </Text>
       </View>

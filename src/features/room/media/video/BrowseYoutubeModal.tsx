@@ -1,12 +1,13 @@
 import { type RefObject, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { WebPage } from '@/platform/WebPage'
 import type { WebPageHandle } from '@/platform/WebPage.types'
 import { Button } from '@/ui/Button'
 import { IconButton } from '@/ui/IconButton'
+import { linkTarget } from '@/ui/linkParts'
 import { Sheet } from '@/ui/Sheet'
-import { palette, spacing } from '@/ui/theme'
+import { colors, palette, spacing, typography } from '@/ui/theme'
 import { type PickMode, pickVideo } from './videoSheets'
 import { videoSite } from './videoSite'
 import { extractYoutubeId } from './youtubeId'
@@ -30,7 +31,8 @@ type SiteProps = { page: RefObject<WebPageHandle | null>; mode: PickMode; close:
 /** Begins anew with each opening, without the button of the last time. */
 function Site({ page, mode, close }: SiteProps) {
   const t = useText('liveRoom')
-  const [pickedId, setPickedId] = useState<string | null>(null)
+  const [place, setPlace] = useState('')
+  const pickedId = place.includes('/watch') ? extractYoutubeId(place) : null
   const [isLoading, setLoading] = useState(true)
   const pick = () => {
     if (pickedId && pickVideo(pickedId, mode)) close()
@@ -38,6 +40,8 @@ function Site({ page, mode, close }: SiteProps) {
 
   return (
     <>
+      {/* Links lead to other sites, too. */}
+      <Text style={styles.site}>{place && linkTarget(place).host}</Text>
       <WebPage
         ref={page}
         url={videoSite.startPage}
@@ -45,7 +49,7 @@ function Site({ page, mode, close }: SiteProps) {
         isQuiet
         // Its links into other apps stay where they are.
         allows={(address) => /^https?:/.test(address)}
-        onNavigate={(address) => setPickedId(address.includes('/watch') ? extractYoutubeId(address) : null)}
+        onNavigate={setPlace}
         onLoading={setLoading}
         style={styles.page}
       />
@@ -68,6 +72,12 @@ function Site({ page, mode, close }: SiteProps) {
 }
 
 const styles = StyleSheet.create({
+  site: {
+    ...typography.caption,
+    paddingHorizontal: spacing.lg,
+    paddingBottom: spacing.xs,
+    color: colors.textSecondary,
+  },
   page: { flex: 1 },
   veil: {
     position: 'absolute',

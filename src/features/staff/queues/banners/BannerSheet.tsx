@@ -24,7 +24,7 @@ export function BannerSheet({
   const [title, setTitle] = useState(banner?.title ?? '')
   const [picture, setPicture] = useState<PickedFile>()
   const pick = useAction({
-    send: () => pickMedia({ kinds: ['image'], max: 1 }),
+    send: () => pickMedia({ kinds: ['image'], maxSide: 2048 }),
     done: ([file]) => {
       if (!file) return
       if (picture) ownFiles.release(picture.uri)
@@ -37,6 +37,7 @@ export function BannerSheet({
       if (banner) return staffUpdateBanner(banner._id, title.trim(), picture)
       return picture && staffCreateBanner(title.trim(), picture)
     },
+    once: !banner,
     done: () => {
       answer(true)
       staffDone(banner ? 'Banner güncellendi' : 'Banner eklendi (aktif)')

@@ -1,0 +1,55 @@
+import { expect, test } from '@jest/globals'
+import { Platform } from 'react-native'
+import { changeState, control, openApp, openSockets, phone, seeNoMore, signIn, takeFaults, tap, until } from './phone'
+
+const [listening, speaking] = Platform.select({
+  android: [
+    { playing: 'media', sound: { mode: 'normal' } },
+    // Or the volume keys would change something else.
+    { playing: 'voiceCommunication', sound: { mode: 'inCommunication', isOnSpeaker: true } },
+  ],
+  default: [{ sound: { category: 'playback' } }, { sound: { category: 'playAndRecord' } }],
+})
+
+test('with nobody to be heard the room keeps the app awake, and a line that broke all the same comes back unseen', async () => {
+  await control.press('Open a room', { name: 'Boş Oda', country: 'Turkey', isPinned: true })
+  await openApp()
+  await signIn('ayse')
+  await tap('Boş Oda')
+  await until(() => expect(phone).toMatchObject({ voices: 1, playing: 'media' }))
+  expect(phone.loudness.size).toBe(0)
+
+  await changeState('background')
+  await control.press('Line gone', { person: 'ayse', seconds: 2 })
+  await until(() => expect(phone.voices).toBe(0))
+  expect(phone.playing).toBe('media')
+  await changeState('active')
+  await until(() => expect(phone.voices).toBe(1))
+  // They tell of the broken line.
+  takeFaults()
+  await tap('exit')
+  await tap('Exit')
+  await seeNoMore('chat')
+})
+
+test('whoever sits down while voice still connects speaks over one connection, and listens again afterwards', async () => {
+  await control.press('Voice needs time', { seconds: 2 })
+  await tap('Boş Oda')
+  await tap('Seat 5')
+  await until(() => expect(phone.microphones.size).toBe(1))
+  await until(() => expect(phone).toMatchObject({ voices: 1, ...speaking }))
+  expect([...openSockets].filter(({ url }) => url.includes('/rtc'))).toHaveLength(1)
+  // As chosen in the room's menu.
+  const [microphone] = phone.microphones
+  expect(microphone?.getConstraints()).toMatchObject({ noiseSuppression: true })
+
+  const { useRoom } = require('@/features/room/session/useRoom')
+  await until(() => expect(useRoom.getState().mic.isMuted).toBe(false))
+  await tap('microphone')
+  await until(() => expect(phone.microphones.size).toBe(0))
+  // A muted iPhone shows nobody that it listens.
+  await until(() => expect(phone).toMatchObject(Platform.OS === 'ios' ? listening : speaking))
+  await tap('Seat 5, Ayşe')
+  await tap('Leave Seat')
+  await until(() => expect(phone).toMatchObject(listening))
+})
