@@ -171,6 +171,8 @@ export type LudoClientEvents = {
       /** The user's coins. */
       balance?: number
       activeGameId?: string | null
+      /** Their match goes on at the table of this room, in place of one that `activeGameId` names. */
+      activeRoomId?: string | null
       /** null: nobody waits. Older servers don't say. */
       ticket?: LudoTicket | null
     }

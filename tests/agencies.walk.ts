@@ -26,7 +26,7 @@ test('somebody is invited, joins, earns for the agency, and agrees on another co
 
     await control.press('Gifts to a broadcaster', { person: 'can', diamonds: 200 })
     await zeynep.getByRole('tab', { name: 'Commissions' }).click()
-    await zeynep.getByRole('button', { name: /^Can 1 gifts · 200 diamonds \+0\.0010/ }).waitFor()
+    await zeynep.getByRole('button', { name: /^Can 🎁 1 · 💎 200 \+0\.0010/ }).waitFor()
 
     await zeynep.getByRole('tab', { name: 'Members' }).click()
     // Who came last stands first.
@@ -37,18 +37,29 @@ test('somebody is invited, joins, earns for the agency, and agrees on another co
     await readNotice(zeynep, 'Your request was sent to the broadcaster.')
 
     // Whoever is let in from the inbox no longer asks in the hub below it.
-    await zeynep.getByText('Incoming transfers').waitFor()
+    await zeynep.getByText('3 pending requests').waitFor()
     await zeynep.evaluate("go('Notification')")
     await press(zeynep, /^A broadcaster wants to join you/)
     await press(zeynep, 'Accept')
     await readNotice(zeynep, 'The broadcaster joined your agency.')
     await press(zeynep, 'Back')
-    await zeynep.getByText('Incoming transfers').waitFor({ state: 'hidden' })
+    await zeynep.getByText('2 pending requests').waitFor()
 
     await can.goBack()
     await can.getByRole('tab', { name: 'Profile' }).click()
     await press(can, 'Creator Hub')
     await can.getByRole('tab', { name: 'Agency' }).click()
+    // It is agreed on; the app doesn't learn of it, and asks again.
+    await control.press('Carry out, but lose the answer', {
+      call: 'POST /broadcaster/contract/respond',
+      answer: 'broken',
+    })
     await press(can, 'Accept')
     await readNotice(can, 'Contract updated.')
+
+    // The other side's open page shows the next wish.
+    await press(can, 'Change contract')
+    await press(can, 'Submit')
+    await readNotice(can, 'Your request was sent to the agency owner.')
+    await zeynep.getByText('3 pending requests').waitFor()
   }))

@@ -1,4 +1,4 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { press, readNotice } from './steps'
 import { walk } from './walk'
 
@@ -32,6 +32,19 @@ test('somebody becomes a broadcaster, turns diamonds into beans, and pays them o
     await press(can, /Transfer to Coindealer/)
     await press(can, /Burak/)
     await press(can, 'Send')
+    // Whoever is at something else by the time it is paid stays there, with what is left.
+    await control.press('Carry out, but lose the answer', {
+      ...{ call: 'POST /economy/transfer/coindealer', answer: 'late', lateByMs: 3000 },
+    })
+    await can.getByPlaceholder('0.00').fill('3')
+    await press(can, 'Send')
+    await press(can, 'Send')
+    await press(can, 'Back')
+    await press(can, 'Send')
+    await can.getByPlaceholder('0.00').fill('2')
+    await readNotice(can, 'Transfer Successful! 🎉')
+    await can.getByText(/^Max: 5\.00/).waitFor()
+    expect(await can.getByPlaceholder('0.00').inputValue()).toBe('2')
     await press(can, 'All')
     // It is paid; the app doesn't learn of it, and asks again.
     await control.press('Carry out, but lose the answer', {
@@ -39,9 +52,12 @@ test('somebody becomes a broadcaster, turns diamonds into beans, and pays them o
       answer: 'broken',
     })
     await press(can, 'Send')
-    await can.getByText(/^Transfer 8\.00 Beans .* Burak\?$/).waitFor()
+    await can.getByText(/^Transfer 5\.00 Beans .* Burak\?$/).waitFor()
     await press(can, 'Send')
     await readNotice(can, 'Transfer Successful! 🎉')
     await can.getByText('No withdrawable balance yet').waitFor()
-    await can.getByText(/Via Coin Dealer · Burak/).waitFor()
+    await can
+      .getByText(/Via Coin Dealer · Burak/)
+      .nth(1)
+      .waitFor()
   }))

@@ -9,7 +9,6 @@ async function findBuyer(page: Page, id: string) {
 }
 
 async function sell(page: Page, question: string) {
-  await page.getByLabel('Coins to Send').fill('500')
   await press(page, 'Send Coins')
   await page.getByText(question).waitFor()
   await press(page, 'Yes, Continue')
@@ -29,17 +28,20 @@ test('a dealer makes up a PIN for the first sale, and whatever comes late, only 
     // They think better of it while the app still asks about the PIN.
     await findBuyer(burak, '1000002')
     await late('GET /coindealer/pin')
+    await burak.getByLabel('Coins to Send').fill('500')
     const answered = burak.waitForResponse('**/coindealer/pin')
     await sell(burak, 'Send 500 coins to Can?')
     await press(burak, 'Back')
     await findBuyer(burak, '1000001')
     await answered
+    // Only the name was wrong.
     await sell(burak, 'Send 500 coins to Ayşe?')
 
     // The sale goes out once the PIN is stored: until then nobody can leave as if it were called off.
     await late('PUT /coindealer/pin')
-    await burak.getByLabel('Create Transfer PIN').fill('482913')
-    await burak.getByLabel('Enter PIN Again').fill('482913')
+    await burak.getByLabel('Create Transfer PIN').focus()
+    // In one go, without a look at the screen.
+    await burak.keyboard.type('482913482913')
     await burak.keyboard.press('Escape')
     await burak.waitForTimeout(1000)
     expect(await burak.getByLabel('Enter PIN Again').count()).toBe(1)

@@ -54,3 +54,48 @@ test('news of one person is folded, and an invitation is accepted once a contrac
     await can.getByRole('button', { name: 'OK' }).click()
     await invitation.getByText('Pending Review').waitFor()
   }))
+
+test('the row that moves up takes no second tap, and whoever told much hides nobody else', () =>
+  walk(['ayse'], async ({ ayse, control }) => {
+    const newsFromMert = () => control.press('Three notifications from one person', { person: 'ayse', from: 'mert' })
+    await newsFromMert()
+    await ayse.getByRole('button', { name: 'Notifications' }).click()
+    await ayse.getByRole('button', { name: /Mert · 3/ }).click()
+    const bins = ayse.getByRole('button', { name: 'Delete', exact: true })
+    await bins.first().evaluate(tapAgainOnceGone)
+    await ayse.getByRole('button', { name: /Mert · 2/ }).waitFor()
+    // Time for a second one to go as well.
+    await ayse.waitForTimeout(1000)
+    await ayse.getByRole('button', { name: /Mert · 2/ }).click()
+
+    // More than two pages of the same person, on a phone that lays out more slowly than pages come.
+    for (let i = 0; i < 14; i++) await newsFromMert()
+    await ayse.addInitScript(layOutSlowly)
+    await ayse.reload()
+    await ayse.getByRole('button', { name: 'Notifications' }).click()
+    await ayse.getByRole('button', { name: /Mert · 44/ }).waitFor()
+    await bins.first().waitFor()
+  }))
+
+/** Runs in the page: a hand can't be that exact. */
+async function tapAgainOnceGone(button: Element) {
+  const { x, y, width, height } = button.getBoundingClientRect()
+  const tap = () =>
+    document
+      .elementFromPoint(x + width / 2, y + height / 2)
+      ?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+  const pause = () => new Promise((resolve) => setTimeout(resolve, 10))
+  tap()
+  while (button.isConnected) await pause()
+  await pause()
+  tap()
+}
+
+function layOutSlowly() {
+  const { ResizeObserver } = window
+  window.ResizeObserver = class extends ResizeObserver {
+    constructor(callback: ResizeObserverCallback) {
+      super((...news) => setTimeout(() => callback(...news), 1000))
+    }
+  }
+}

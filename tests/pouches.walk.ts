@@ -18,6 +18,9 @@ test('a lucky pouch: Ayse pays once, though the answer gets lost, and both get t
     await can.getByText('Sent a lucky bag').waitFor()
     await ayse.getByText('KAÇ KİŞİ').waitFor({ state: 'detached' })
 
+    // Whoever plays with the others gets a share, too.
+    await control.press('Game in a room', { room, game: 'Ludo' })
+    await can.getByRole('button', { name: 'Sit', exact: true }).first().waitFor()
     for (const page of [ayse, can]) {
       // By key, like the button on it: both move all the time.
       await page.getByRole('button', { name: 'Şanslı Kese' }).press('Enter')

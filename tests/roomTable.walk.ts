@@ -35,6 +35,19 @@ test("at the room's table people sit down, pay, throw eggs, and read who has won
     await press(can, 'Egg x10, 90')
     await ayse.getByText('×10').waitFor()
 
+    // His turn calls him back, and whoever has left the room finds the way to a match that they have paid for.
+    const isHisTurn = () => control.press('Position on the board', { person: 'can', position: 'capture in reach' })
+    await press(can, 'go to room')
+    await isHisTurn()
+    await can.getByText('Your turn', { exact: true }).click()
+    await press(can, 'exit')
+    await press(can, 'Exit')
+    await can.getByRole('dialog', { name: 'Leave the game?' }).getByRole('button', { name: 'Leave' }).click()
+    await can.getByRole('tab', { name: 'Games' }).click()
+    await press(can, 'Yuvo Ludo')
+    await press(can, 'You have a game in progress')
+    await can.getByRole('button', { name: 'Settings' }).waitFor()
+
     // What the room plays next waits for the end of their match.
     await control.press('Game in a room', { room: 'Ludo night', game: 'Kano' })
     await control.press('End the game', { person: 'can' })

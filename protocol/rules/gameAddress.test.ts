@@ -20,6 +20,9 @@ test.each([
   ['native:chess', 'refused'],
 ])('%j is %s', (address, kind) => expect(gameAddress(address, ORIGIN).kind).toBe(kind))
 
+test("the room's own table lies within the room, whatever its address adds", () =>
+  expect(gameAddress('native:ludo106', ORIGIN)).toMatchObject({ isRoomGame: true, isFull: true }))
+
 test.each([
   ['?yvRoom=1#top', { isRoomGame: true, isFull: true, hasHeader: false }],
   ['?a=2&yvRoom=1&b', { isRoomGame: true }],

@@ -46,7 +46,7 @@ export function gameAddress(address: string | null | undefined, origin: string):
   const isLudo = /^native:ludo106(?=[?#]|$)/i.test(url)
   const isWebLudo = !isNative && /newludo/i.test(url)
   const name = /\/games\/([^/]+)\//.exec(url)?.[1] ?? ''
-  const isRoomGame = hasFlag(url, 'yvRoom')
+  const isRoomGame = isLudo || hasFlag(url, 'yvRoom')
   const isFull = isRoomGame || hasFlag(url, 'yvFull') || full.has(name)
   const height = Number(/[?&]yvHalfH=(\d{2,3})(?=[&#]|$)/.exec(url)?.[1])
   return {

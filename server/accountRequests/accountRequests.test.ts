@@ -1,6 +1,7 @@
 import type { StaffUserRequest } from '@protocol/accountRequests'
 import { expect, test } from 'vitest'
 import { writeIdToken } from '../auth/idTokens'
+import { idOf } from '../people/samplePeople'
 import { enterRoom, signIn, startForTwo, startWithRoom, type Visitor } from '../rooms/visitor'
 
 const openOf = async (visitor: Visitor) => (await visitor.send('GET', '/auth/requests/active')).data
@@ -72,6 +73,13 @@ test('on its day a deletion leaves an empty record, and frees what was theirs', 
   expect((await shown()).profilePicture).toBeUndefined()
   expect((await can.send('GET', '/auth/requests/active')).status).toBe(401)
   await expect.poll(() => socket.active).toBe(false)
+
+  // Coins for nobody would be gone.
+  const gift = { giftId: idOf('gift Rose'), quantity: 1, recipientId: can.id, context: 'chat' }
+  expect((await ayse.send('POST', '/mall/gifts/send', gift)).error).toBe('USER_NOT_FOUND')
+  const selin = await signIn(server.address, 'selin')
+  const sale = { recipientId: can.id, coins: 100, pin: '482913' }
+  expect((await selin.send('POST', '/coindealer/transfer', sale)).error).toBe('USER_NOT_FOUND')
 
   const details = { username: 'Can', fullName: 'Can', email: 'can@example.com', password: 'Yuvo1234' }
   const { data } = await ayse.send('POST', '/auth/register', { ...details, deviceId: 'new' })

@@ -22,6 +22,7 @@ export function deletePerson(service: Service, user: SessionUser): void {
   db.nicknameChanges.delete(_id)
   for (const [id, request] of db.accountRequests) if (request.userId === _id) db.accountRequests.delete(id)
 
+  db.deletedPeople.add(_id)
   const blank = emptied(user)
   // In place: others hold this very record.
   for (const field of Object.keys(user)) Reflect.deleteProperty(user, field)

@@ -27,9 +27,13 @@ export async function acceptForms(api: FastifyInstance) {
   })
 }
 
-/** What a form says in words. */
+/** What a form says in words. On its way each line break has become two signs. */
 export const textsIn = (form: object = {}): Partial<Record<string, string>> =>
-  Object.fromEntries(Object.entries(form).filter(([, value]) => typeof value === 'string'))
+  Object.fromEntries(
+    Object.entries(form).flatMap(([name, value]) =>
+      typeof value === 'string' ? [[name, value.replaceAll('\r\n', '\n')]] : [],
+    ),
+  )
 
 /** All files that a form brought under one name, in its order. */
 export const filesUnder = (name: string, form: object = {}): SentFile[] =>

@@ -4,6 +4,7 @@ import { checkMayWrite } from '../chat/messages'
 import { leaveGift } from '../chat/send'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { personCalled } from '../people/personCalled'
 import { coupleLevel, guardianTier } from '../relations/bonds'
 import { findRoom, type Room } from '../rooms/rooms'
 import { move, side } from '../wallet/move'
@@ -52,7 +53,7 @@ function receivers({ db }: Service, { recipientId }: NewGift, room: Room | undef
   const ids = [...new Set([recipientId].flat())]
   if (ids.length === 0) refuse('NO_RECIPIENT', 'Nobody was chosen.')
   return ids.map((id) => {
-    const person = db.people.get(id) ?? refuse('USER_NOT_FOUND', 'There is nobody with this id.', 404)
+    const person = personCalled(db, id)
     if (room && !room.people.has(id)) refuse('USER_NOT_IN_ROOM', `${nameOf(person)} has left the room.`)
     return person
   })

@@ -66,11 +66,11 @@ const roomOf = (gameId: string) => `ludo ${gameId}`
 /** Those who look at the table now. */
 export const watchersOf = ({ push }: Service, { id }: LudoGame) => push.inRoom(roomOf(id))
 
-/** From a table that somebody looked at, to another one or none. */
-export function watch(socket: ReturnType<typeof watchersOf>[number], gameId?: string): void {
-  for (const room of socket.rooms) if (room.startsWith(roomOf(''))) socket.leave(room)
-  if (gameId) socket.join(roomOf(gameId))
-}
+type Watcher = ReturnType<typeof watchersOf>[number]
+
+/** Somebody may have the table of their room open below the one at which they play. */
+export const watch = (socket: Watcher, { id }: LudoGame) => socket.join(roomOf(id))
+export const stopWatching = (socket: Watcher, { id }: LudoGame) => socket.leave(roomOf(id))
 
 export function tellTable<Name extends keyof TableEvents>(
   service: Service,

@@ -5,7 +5,7 @@ import { checkCasino } from '../games/gamesAccess'
 import { shortName } from '../people/samplePeople'
 import { giveUp, movePiece, rollDie, showEmoji, takeOver } from './actions'
 import { isOver } from './engine'
-import { findGame, gameOf, resultOf, snapshotFor, watch } from './games'
+import { findGame, gameOf, resultOf, snapshotFor, stopWatching, watch } from './games'
 import { dropTicket, queueUp, rest, ticketOf, wake, wishOf } from './matching'
 import { throwPrank } from './pranks'
 
@@ -58,8 +58,8 @@ export const area: Area = (service) => {
         ok: true,
         config: db.ludo.config,
         balance: user.wallets?.yuvoCoins,
-        // Those in a room are gone on with there.
         activeGameId: game && !game.room ? game.id : null,
+        activeRoomId: game?.room?._id ?? null,
         ticket: ticket ? wishOf(ticket) : null,
       }
     }),
@@ -68,8 +68,8 @@ export const area: Area = (service) => {
     withCode(async () => {
       checkAccess(user)
       const { ticketId } = queueUp(service, user._id, wish)
-      // Whoever looks for a new game has left the last one.
-      watch(socket)
+      // Whoever looks for a new game has left the last one. That of their room goes on.
+      for (const game of db.ludo.games.values()) if (!game.room) stopWatching(socket, game)
       return { ok: true, ticketId, balance: user.wallets?.yuvoCoins }
     }),
   )
@@ -84,7 +84,7 @@ export const area: Area = (service) => {
   onEvent('l106:enter', (user, { gameId }, socket) =>
     withCode(async () => {
       const game = findGame(db, gameId)
-      watch(socket, gameId)
+      watch(socket, game)
       game.isSeen = true
       if (isOver(game.board)) {
         const over = { gameId, items: resultOf(db, game) }

@@ -157,6 +157,17 @@ test('a robot plays for whoever is too slow, until they take over', async () => 
   await ayse.heard('l106:over', { gameId, items })
 })
 
+test('who looks at another table still hears of their own', async () => {
+  const own = await meet()
+  await can.ask('enter', { gameId: own })
+  await press('Four robots play', { person: 'can' })
+  const { gameId: other } = await can.heard('l106:start', { snapshot: { playerCount: 4 } })
+  await can.ask('enter', { gameId: other })
+  await pass(2)
+  const tables = () => new Set(can.all('l106:turn').map(({ gameId }) => gameId))
+  await expect.poll(tables).toEqual(new Set([own, other]))
+})
+
 test('nobody is matched while their line is gone, and half a minute later their fee is back', async () => {
   const { ticketId } = await can.ask('match', quick)
   can.socket.disconnect()

@@ -2,7 +2,7 @@ import type { Area } from '../core/service'
 import { onGamesSwitched } from '../games/gamesAccess'
 import { onRoomNews } from '../rooms/tellRoom'
 import { leaveToRobot } from './course'
-import { onLudoNews } from './games'
+import { onLudoNews, stopWatching, watchersOf } from './games'
 import { callOffRoomMatch, endRoomMatch } from './roomMatches'
 
 /** Matches in rooms: what they bring the owner, and what becomes of them when people or games go. */
@@ -13,11 +13,14 @@ export const area: Area = (service) => {
     if (name === 'l106:over' && game.room) endRoomMatch(service, game, game.room)
   })
   onRoomNews(service, ({ room, event }) => {
+    const isGone = (uid: string) => event === 'room:closed' || !room.people.has(uid)
     for (const game of db.ludo.games.values()) {
       if (game.room !== room) continue
       for (const { uid } of game.board.players) {
-        const isGone = event === 'room:closed' || !room.people.has(uid)
-        if (isGone && db.people.has(uid)) leaveToRobot(service, game, uid)
+        if (isGone(uid) && db.people.has(uid)) leaveToRobot(service, game, uid)
+      }
+      for (const socket of watchersOf(service, game)) {
+        if (isGone(socket.data.user._id)) stopWatching(socket, game)
       }
     }
   })

@@ -37,6 +37,7 @@ test('at a room’s table everybody pays or nobody does, and winner and owner ge
 
   // A robot goes on for whoever leaves.
   await can.leave(roomId)
+  expect(await guest.socket.emitWithAck('l106:config')).toMatchObject({ activeGameId: null, activeRoomId: roomId })
   await press('End the game', { person: 'can' })
   await expect.poll(() => host.about('l106r:table').at(-1)?.table).toMatchObject({ status: 'open' })
   const prize = { winner: { name: 'Can' }, prize: 900, commission: 100 }

@@ -13,6 +13,7 @@ declare module '../core/db' {
 
 export const area: Area = ({ clock, seed }) => {
   seed('crowd', makeCrowd)
+  seed('deletedPeople', () => new Set())
   seed('people', ({ crowd }) => {
     const cast = [...samplePeople(), ...sampleAccounts(clock.now())]
     const people = new Map([...cast.map((user) => [user._id, user] as const), ...crowd])

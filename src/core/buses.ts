@@ -31,6 +31,7 @@ export const socketLifecycleEvents = createBus<{
 type AppEventMap = {
   /** Whoever shows balances loads them again; the payload is for information. */
   wallet_updated: Record<string, unknown> | undefined
+  /** A role of the user's, or something in their agency. */
   roles_updated: undefined
   level_updated: undefined
   profile_updated: SessionUser

@@ -39,6 +39,8 @@ const personalPages: Partial<Record<RouteName, string>> = {
   Relationship: 'userId',
   Guardian: 'userId',
   IntimateSpace: 'userId',
+  ChatDetail: 'userId',
+  FamilyProfile: 'familyId',
   SupportStaffChat: 'sessionId',
 }
 
@@ -46,7 +48,7 @@ const personalPages: Partial<Record<RouteName, string>> = {
  * People lead to people, and back leads through all of them, to whatever was begun there. Left alone, the next one's
  * page would take the place of this one.
  */
-function isOfSomebodyElse(route: RouteName, params: object | undefined): boolean {
+export function isOfSomebodyElse(route: RouteName, params: object | undefined): boolean {
   const name = personalPages[route]
   const top = navigationRef.getCurrentRoute() as { name: string; params?: object } | undefined
   return name !== undefined && top?.name === route && fieldsOf(top.params)[name] !== fieldsOf(params)[name]

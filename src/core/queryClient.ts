@@ -1,5 +1,6 @@
 import { QueryClient, type QueryKey } from '@tanstack/react-query'
 import { authEvents } from './buses'
+import { clearSharedGets } from './sharedGets'
 
 /**
  * Every screen loads afresh and shows its failures at once.
@@ -24,6 +25,8 @@ export type Refresh = readonly QueryKey[] | (() => unknown)
 
 /** Loads anew, and tells whether everything on show is true now. Never fails. */
 export async function readAnew(refresh: Refresh): Promise<boolean> {
+  // What was asked for while something was being changed may tell the state before.
+  clearSharedGets()
   if (typeof refresh === 'function') {
     try {
       return (await refresh()) !== false

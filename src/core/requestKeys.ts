@@ -23,6 +23,20 @@ export function withKeys<Answer>(keys: KeyOf, start: () => Answer): Answer {
   }
 }
 
+/**
+ * Asks once more when the answer got lost. For what can be said only once: afterwards nothing is left to press, and
+ * people would read "failed" of something that was done.
+ */
+export async function askTwice<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const keys = keyOf
+  try {
+    return await ask()
+  } catch (error) {
+    if (!keys || !isLost(error)) throw error
+    return withKeys(keys, ask)
+  }
+}
+
 /** Of the press that is being carried out. Undefined for what no button asks for. */
 export const keyOfPress = (...wish: unknown[]): string | undefined => keyOf?.(JSON.stringify(wish))
 

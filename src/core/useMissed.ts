@@ -8,14 +8,19 @@ import { useResync } from './useResync'
  */
 export function useMissed(load: () => unknown): void {
   const isSeen = useInFront()
+  useReturn(load)
+  // Pages out of sight look again when they come back.
+  useResync((reason) => reason !== 'start' && isSeen && load())
+}
+
+/** Calls `run` when the calling page comes back into view: another page or a room was in front of it. */
+export function useReturn(run: () => unknown): void {
+  const isSeen = useInFront()
   const wasAway = useRef(false)
-  const lookAgain = useEffectEvent(load)
+  const lookAgain = useEffectEvent(run)
 
   useEffect(() => {
     if (isSeen && wasAway.current) lookAgain()
     wasAway.current = !isSeen
   }, [isSeen])
-
-  // Pages out of sight look again when they come back.
-  useResync((reason) => reason !== 'start' && isSeen && load())
 }

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } fr
 import { CLOSING_MS } from './alertStore'
 import { readableOn } from './colorMath'
 import { Icon } from './Icon'
-import type { AlertButton, Notice } from './notice'
+import type { AlertButton, Notice, NoticeSkin } from './notice'
 import { colors, fonts, motion } from './theme'
 import { useReady } from './useReady'
 
@@ -15,14 +15,14 @@ const UNREAD_NEWS_MS = 500
 type AlertCardProps = { notice: Notice; isOpen: boolean; onPress: (action: AlertButton['onPress']) => void }
 
 export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
-  const { title, message, icon, art, more, iconColor, buttons, isNews } = notice
+  const { title, message, icon, art, more, iconColor, skin, buttons, isNews } = notice
   const growing = useGrowing(isOpen)
   const isReady = useReady(isNews ? UNREAD_NEWS_MS : UNREAD_MS)
   const isStacked = buttons.length > 2
 
   return (
     <View style={styles.backdrop}>
-      <Animated.View style={[styles.card, growing]}>
+      <Animated.View style={[styles.card, skin && skinned(skin), growing]}>
         <ScrollView style={styles.words} contentContainerStyle={styles.centred}>
           {art ??
             (icon && (
@@ -33,10 +33,10 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
           <Text role="heading" style={styles.title}>
             {title}
           </Text>
-          {message ? <Text style={styles.message}>{message}</Text> : null}
+          {message ? <Text style={[styles.message, skin && { color: skin.words }]}>{message}</Text> : null}
           {more}
         </ScrollView>
-        <View style={styles.divider} />
+        <View style={[styles.divider, skin && { backgroundColor: skin.edge }]} />
         <View style={[styles.buttons, !isStacked && styles.sideBySide, !isReady && styles.resting]}>
           {buttons.map(({ text, style = 'default', onPress: action }, index) => (
             <Pressable
@@ -49,10 +49,11 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
                 isStacked ? styles.stacked : styles.equal,
                 { backgroundColor: iconColor },
                 fills[style],
+                skin && style === 'cancel' && { backgroundColor: skin.quiet, borderColor: skin.edge },
                 pressed && styles.pressed,
               ]}
             >
-              <Text style={[styles.label, { color: labelColor(style, iconColor) }]}>{text}</Text>
+              <Text style={[styles.label, { color: labelColor(notice, style) }]}>{text}</Text>
             </Pressable>
           ))}
         </View>
@@ -61,10 +62,12 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
   )
 }
 
-function labelColor(style: AlertButton['style'], fill: string): string {
-  if (style === 'cancel') return colors.textSecondary
-  return readableOn(style === 'destructive' ? colors.error : fill)
+function labelColor({ iconColor, skin }: Notice, style: AlertButton['style']): string {
+  if (style === 'cancel') return skin?.words ?? colors.textSecondary
+  return readableOn(style === 'destructive' ? colors.error : iconColor)
 }
+
+const skinned = ({ card, edge }: NoticeSkin) => ({ borderWidth: 3, borderColor: edge, backgroundColor: card })
 
 /** Grows while it fades in, shrinks while it fades out. A card that is open already doesn't move. */
 function useGrowing(isOpen: boolean) {

@@ -1,13 +1,15 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { FittingText } from './FittingText'
+import { Icon, type IconName } from './Icon'
 import { colors, palette, radius, spacing, typography } from './theme'
 
 export type Figure = {
   /** A text, or what can stand in one. */
   value: ReactNode
   label: string
-  /** An emoji above it, or another small picture. */
+  /** Above it: an icon, or another small picture. */
+  icon?: IconName
   mark?: ReactNode
   color?: string
 }
@@ -17,8 +19,9 @@ type FiguresProps = { cells: readonly Figure[]; columns?: 2 | 3 | 4 }
 /** Numbers side by side, each with what it counts. Long ones shrink until they fit. */
 export const Figures = ({ cells, columns = 3 }: FiguresProps) => (
   <View style={styles.grid}>
-    {cells.map(({ value, label, mark, color = colors.text }) => (
+    {cells.map(({ value, label, icon, mark, color = colors.text }) => (
       <View key={label} style={[styles.cell, { flexBasis: `${Math.floor(100 / columns) - 4}%` }]}>
+        {icon && <Icon name={icon} size={18} color={colors.textSecondary} />}
         {mark && <Text style={styles.mark}>{mark}</Text>}
         <FittingText minScale={0.5} style={[styles.value, { color }]}>
           {value}

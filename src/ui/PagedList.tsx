@@ -1,4 +1,14 @@
-import { memo, type ReactElement, type ReactNode, type RefObject, useContext, useState } from 'react'
+import {
+  memo,
+  type ReactElement,
+  type ReactNode,
+  type RefObject,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react'
 import {
   ActivityIndicator,
   type FlatList,
@@ -67,6 +77,7 @@ type Drawing = Pick<
   | 'onScroll'
   | 'scrollEventThrottle'
   | 'renderScrollComponent'
+  | 'onScrollToIndexFailed'
 >
 
 /** A list that loads on as it is scrolled, and again when it is pulled. */
@@ -88,19 +99,13 @@ export function PagedList<Row>({
   scroller,
 }: PagedListProps<Row>) {
   const window = useWindowDimensions()
-  // A hidden list has no height, and so would always be at its end.
-  const isCovered = useContext(ArePagesCovered)
   const [pulled, setPulled] = useState(false)
   const lines = toLines(list.rows, list.idOf, columns, sections)
+  const loadOn = useLoadOn(list, lines.length)
 
   const refresh = () => {
     setPulled(true)
     list.refresh().finally(() => setPulled(false))
-  }
-
-  // After a failure only the button asks again, or an offline phone would never stop asking.
-  const loadOn = () => {
-    if (!isCovered && !list.moreFailed) list.more()
   }
 
   const renderLine = ({ item }: { item: ListLine<Row> }) => (
@@ -152,6 +157,29 @@ export function PagedList<Row>({
       }
     />
   )
+}
+
+type Loading = Pick<PagedListProps<unknown>['list'], 'query' | 'moreFailed' | 'more'>
+
+/** For whoever is at the end of the list. */
+function useLoadOn({ query, moreFailed, more }: Loading, lineCount: number): () => void {
+  // A hidden list has no height, and so would always be at its end.
+  const isCovered = useContext(ArePagesCovered)
+  const end = query.data?.end
+  const asked = useRef<{ end: unknown; lineCount: number } | null>(null)
+
+  const loadOn = () => {
+    // After a failure only the button asks again, or an offline phone would never stop asking.
+    if (isCovered || moreFailed) return
+    asked.current = { end, lineCount }
+    more()
+  }
+  // Rows may join a line that is there. Then nothing has moved, and the list doesn't say again that its end is in view.
+  const goOn = useEffectEvent((_end: unknown) => {
+    if (asked.current && asked.current.end !== end && asked.current.lineCount === lineCount) loadOn()
+  })
+  useEffect(() => goOn(end), [end])
+  return loadOn
 }
 
 type RenderCell = (row: unknown, index: number) => ReactElement | null

@@ -3,25 +3,22 @@ import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
 import { showNotice, unreadNotice } from './alertStore'
 import { type FailureTexts, failureText, isSilent } from './failureText'
-import type { IconName } from './Icon'
-import { type Arrival, alertNotice, confirmNotice, type Notice } from './notice'
+import { type Arrival, alertNotice, confirmNotice, type Notice, type NoticeLook } from './notice'
 import { type Choice, openQuestion, type Prompt } from './questionStore'
 import { colors } from './theme'
 
-type Look = { icon?: IconName; iconColor?: string }
-
-export type Question = { title: string; message?: string; yes?: string; no?: string; danger?: boolean } & Look &
+export type Question = { title: string; message?: string; yes?: string; no?: string; danger?: boolean } & NoticeLook &
   Arrival &
   Pick<Notice, 'art' | 'more'>
 
-type News = { title: string; message?: string; tone?: keyof typeof tones; ok?: string } & Look & Arrival
+type News = { title: string; message?: string; tone?: keyof typeof tones; ok?: string } & NoticeLook & Arrival
 
 const tones = {
   info: { icon: 'information-circle-outline', iconColor: colors.primary },
   success: { icon: 'checkmark-circle-outline', iconColor: colors.success },
   warning: { icon: 'alert-circle-outline', iconColor: colors.warning },
   error: { icon: 'close-circle-outline', iconColor: colors.error },
-} satisfies Record<string, Look>
+} satisfies Record<string, NoticeLook>
 
 /** When each notice has been read. */
 const told = new WeakMap<Notice, Promise<void>>()
@@ -53,7 +50,7 @@ export const dialog = {
   },
 
   /** Says what went wrong; nothing when the caller gave up or the session ended. */
-  async fail(error: unknown, options: { title?: string } & FailureTexts & Look & Arrival = {}): Promise<void> {
+  async fail(error: unknown, options: { title?: string } & FailureTexts & NoticeLook & Arrival = {}): Promise<void> {
     if (isSilent(error)) return
     // Refusals are part of life, anything else is a fault of ours.
     if (!(error instanceof ApiError)) logger.error(error)

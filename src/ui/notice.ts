@@ -5,21 +5,22 @@ import { colors } from './theme'
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
 
-export type AlertOptions = {
+/** For notices of a game that has colours of its own. Its chief button takes `iconColor`. */
+export type NoticeSkin = { card: string; edge: string; quiet: string; words: string }
+
+export type NoticeLook = { icon?: IconName; iconColor?: string; skin?: NoticeSkin }
+
+export type AlertOptions = NoticeLook & {
   title: string
   message?: string
-  icon?: IconName
-  iconColor?: string
   buttons?: AlertButton[]
   /** Action of the "OK" that stands there when no `buttons` are given. */
   onClose?: () => void
 }
 
-export type ConfirmOptions = {
+export type ConfirmOptions = NoticeLook & {
   title: string
   message?: string
-  icon?: IconName
-  iconColor?: string
   cancelText?: string
   confirmText?: string
   confirmDestructive?: boolean
@@ -45,6 +46,7 @@ export type Notice = {
   /** Below the message. */
   more?: ReactNode
   iconColor: string
+  skin?: NoticeSkin
   buttons: AlertButton[]
   /** It went away without a press. */
   onUnanswered?: () => void
@@ -57,7 +59,7 @@ export function alertNotice({
   buttons = [{ text: i18n.t('buttons.ok'), onPress: onClose }],
   ...words
 }: AlertOptions): Notice {
-  return { title: words.title, message: words.message, icon, iconColor, buttons }
+  return { title: words.title, message: words.message, skin: words.skin, icon, iconColor, buttons }
 }
 
 export function confirmNotice({
@@ -73,6 +75,7 @@ export function confirmNotice({
     message: question.message,
     icon,
     iconColor,
+    skin: question.skin,
     buttons: [
       { text: cancelText, style: 'cancel', onPress: question.onCancel },
       { text: confirmText, style, onPress: question.onConfirm },

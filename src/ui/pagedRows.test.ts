@@ -37,8 +37,10 @@ test('what looks as before stays the very same object, also behind a new row', (
 })
 
 test.each([
-  ['later pages stay', 'abcd', { rows: rows('ea'), next: 2 }, 'eacd', 3],
-  ['no later page is loaded', 'ab', { rows: rows('ea'), next: 2 }, 'ea', 2],
+  ['a new row came in front', 'abcd', { rows: rows('ea'), next: 2 }, 'eabcd', 3],
+  ['a row of a later page rose', 'abcd', { rows: rows('da'), next: 2 }, 'dabc', 3],
+  ['one may have fallen or gone: later pages are read again', 'abcd', { rows: rows('bc'), next: 2 }, 'bcd', 2],
+  ['the two share nothing', 'abcd', { rows: rows('ef'), next: 2 }, 'ef', 2],
   ['nothing follows any more', 'abcd', { rows: rows('a') }, 'a', undefined],
 ])('a fresh first page when %s', (_name, before, page, after, next) => {
   const list = firstPage({ rows: rows(before), next: 3 }, idOf)

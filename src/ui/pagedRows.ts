@@ -34,15 +34,27 @@ export function addPage<Row, Next>(
   return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page), whole: page.whole ?? list.whole }
 }
 
-/** Puts a fresh first page in place of the old one. Later pages stay. */
+/** Puts a fresh first page in place of the old one. What comes behind the last row that both have stays. */
 export function renewFirstPage<Row, Next>(
   list: PagedRows<Row, Next>,
   page: Page<Row, Next>,
   idOf: IdOf<Row>,
 ): PagedRows<Row, Next> {
-  const later = list.rows.slice(page.rows.length)
-  if (endOf(page) === null || later.length === 0) return firstPage(page, idOf)
-  return { rows: withNewRows(page.rows, later, idOf), end: list.end, whole: page.whole ?? list.whole }
+  const fresh = firstPage(page, idOf)
+  const places = new Map(list.rows.map((row, place) => [idOf(row), place]))
+  const shared = fresh.rows.findLast((row) => idOf(row) !== undefined && places.has(idOf(row)))
+  if (!fresh.end || !shared) return fresh
+
+  const before = list.rows.slice(0, places.get(idOf(shared)))
+  const later = list.rows.slice(before.length)
+  const freshIds = new Set(fresh.rows.map(idOf))
+  // Those that left the first page may only have fallen: whoever reaches the end reads the pages since anew.
+  const isMissing = before.some((row) => !freshIds.has(idOf(row)))
+  return {
+    rows: withNewRows(fresh.rows, later, idOf),
+    end: isMissing ? fresh.end : list.end,
+    whole: page.whole ?? list.whole,
+  }
 }
 
 /**

@@ -27,7 +27,13 @@ export type PagedListOptions<Row, Next, Whole = unknown> = {
 
 export type PagedListState<Row> = {
   rows: readonly Row[]
-  query: { data: { rows: readonly Row[] } | undefined; error: unknown; isFetching: boolean; refetch: () => unknown }
+  /** `end` is another one after each page. */
+  query: {
+    data: { rows: readonly Row[]; end?: unknown } | undefined
+    error: unknown
+    isFetching: boolean
+    refetch: () => unknown
+  }
   idOf: IdOf<Row>
   /** The rows are still those of another `key`. */
   isOutdated: boolean

@@ -1,14 +1,14 @@
 import { expect, test } from '@jest/globals'
 import { changeCall, control, openApp, phone, signIn, tap, until } from './phone'
 
-test('during a phone call the room is silent, and heard again afterwards', async () => {
-  const expectVoices = (areHeard: boolean) =>
-    until(() => {
-      const volumes = [...phone.loudness.values()]
-      expect(volumes.length).toBeGreaterThan(0)
-      expect(volumes.every((volume) => volume > 0 === areHeard)).toBe(true)
-    })
+const expectVoices = (areHeard: boolean) =>
+  until(() => {
+    const volumes = [...phone.loudness.values()]
+    expect(volumes.length).toBeGreaterThan(0)
+    expect(volumes.every((volume) => volume > 0 === areHeard)).toBe(true)
+  })
 
+test('during a phone call the room is silent, and heard again afterwards', async () => {
   await openApp()
   await signIn('ayse')
   await tap('On İki')
@@ -18,5 +18,13 @@ test('during a phone call the room is silent, and heard again afterwards', async
   await changeCall(true)
   await expectVoices(false)
   await changeCall(false)
+  await expectVoices(true)
+})
+
+test('whoever sits down hears the others as in a call, or the volume keys would change something else', async () => {
+  expect(phone.playing).toBe('media')
+  phone.loudness.clear()
+  await tap('Seat 12')
+  await until(() => expect(phone.playing).toBe('voiceCommunication'))
   await expectVoices(true)
 })

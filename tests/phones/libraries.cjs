@@ -4,6 +4,8 @@
  */
 const { fetch, Headers, Request, Response, FormData, Blob, AbortController, AbortSignal, WebSocket } = global.ofNode
 const fetchOrRead = async (address, options) => {
+  // Phones name no type for what they don't send, and servers refuse the one that axios would name here.
+  if (address instanceof Request && !address.body) address.headers.delete('content-type')
   if (!/^file:/.test(address)) return fetch(address, options)
   const { File } = require('expo-file-system')
   return new Response(await new File(address).bytes())

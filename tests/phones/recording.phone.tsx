@@ -1,5 +1,5 @@
 import { expect, test } from '@jest/globals'
-import { control, openApp, phone, see, signIn, tap, until } from './phone'
+import { control, openApp, phone, see, signIn, tap, tapUntilSeen, until } from './phone'
 
 test('a room and a voice message beside it never hear each other', async () => {
   const voicesAre = (areHeard: boolean) =>
@@ -23,7 +23,7 @@ test('a room and a voice message beside it never hear each other', async () => {
   await tap('Can')
   await see('Fark etmez, buradan yazarsın')
   const { mode } = phone.sound
-  await tap('Record a voice message')
+  await tapUntilSeen('Record a voice message', 'Stop recording')
   await until(() => expect(phone.recordings.size).toBe(1))
   expect(phone.microphones.size).toBe(0)
   await voicesAre(false)

@@ -1,6 +1,18 @@
 import { expect, test } from '@jest/globals'
 import { Platform } from 'react-native'
-import { changeState, control, openApp, openSockets, phone, seeNoMore, signIn, takeFaults, tap, until } from './phone'
+import {
+  changeState,
+  control,
+  openApp,
+  openSockets,
+  phone,
+  see,
+  seeNoMore,
+  signIn,
+  takeFaults,
+  tap,
+  until,
+} from './phone'
 
 const [listening, speaking] = Platform.select({
   android: [
@@ -50,6 +62,10 @@ test('whoever sits down while voice still connects speaks over one connection, a
   // A muted iPhone shows nobody that it listens.
   await until(() => expect(phone).toMatchObject(Platform.OS === 'ios' ? listening : speaking))
   await tap('Seat 5, Ayşe')
+  await see('Leave Seat')
+  // Nobody can have read it before.
+  await new Promise((resolve) => setTimeout(resolve, 500))
   await tap('Leave Seat')
+  await see('Seat 5')
   await until(() => expect(phone).toMatchObject(listening))
 })

@@ -3,10 +3,11 @@ import {
   type BoardPoint,
   canonicalBaseSlot,
   canonicalPoint,
+  EARTH_SQUARES,
   type LudoColor,
   rotatePt,
   rotationFor,
-  SAFE_SQUARES,
+  STAR_SQUARES,
   TRACK,
 } from '@protocol/rules/ludoBoard'
 import type { Area } from '../../core/service'
@@ -30,7 +31,11 @@ function boardFor(color: LudoColor | undefined) {
     yards: Object.fromEntries(
       colors.map((each) => [each, [0, 1, 2, 3].map((id) => turned(canonicalBaseSlot(each, id)))]),
     ),
-    safe: SAFE_SQUARES,
+    marks: [
+      ...EARTH_SQUARES.map((pos) => ({ pos, sign: 'ic_earth' })),
+      ...STAR_SQUARES.map((pos) => ({ pos, sign: 'ic_defense' })),
+    ],
+    quarters: rotationFor(color),
   }
 }
 

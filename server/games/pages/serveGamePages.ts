@@ -5,7 +5,9 @@ import type { Service } from '../../core/service'
 import { serveGameLine } from './gameLine'
 
 const SITE = join(import.meta.dirname, 'site')
-const SOUNDS = join(import.meta.dirname, '../../../assets/sounds/ludo106')
+const ASSETS = join(import.meta.dirname, '../../../assets')
+const SOUNDS = join(ASSETS, 'sounds/ludo106')
+const PICTURES = join(ASSETS, 'images/ludo106')
 
 /** By the place in their address. */
 const pages = {
@@ -23,6 +25,8 @@ const types: Record<string, string> = {
   '.js': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
   '.wav': 'audio/wav',
+  '.webp': 'image/webp',
+  '.png': 'image/png',
 }
 
 /** What the games host is to the app: pages, and a line for those that are played together. */
@@ -39,6 +43,9 @@ export async function serveGamePages(app: FastifyInstance, service: Service): Pr
   )
   app.get<{ Params: { file: string } }>('/games/site/:file', ({ params }, reply) => send(reply, SITE, params.file))
   app.get<{ Params: { file: string } }>('/games/sounds/:file', ({ params }, reply) => send(reply, SOUNDS, params.file))
+  app.get<{ Params: { file: string } }>('/games/pictures/:file', ({ params }, reply) =>
+    send(reply, PICTURES, params.file),
+  )
   app.get('/games/*', (_request, reply) => send(reply, SITE, ''))
   serveGameLine(app, service)
 }

@@ -11,10 +11,10 @@ import { assistantQuery, reloadAgency } from './agencyQueries'
 import { BroadcasterList } from './BroadcasterList'
 
 const pages = [
-  { key: 'dashboard', emoji: '📊', text: 'creatorHub.agencyAssistant.tabDashboard' },
-  { key: 'my_broadcasters', emoji: '🎙️', text: 'creatorHub.agencyAssistant.tabMyRecruits' },
-  { key: 'all_broadcasters', emoji: '👥', text: 'creatorHub.agencyAssistant.tabAllMembers' },
-  { key: 'commissions', emoji: '💰', text: 'creatorHub.agencyAssistant.tabCommissions' },
+  { key: 'dashboard', icon: 'stats-chart-outline', text: 'creatorHub.agencyAssistant.tabDashboard' },
+  { key: 'my_broadcasters', icon: 'mic-outline', text: 'creatorHub.agencyAssistant.tabMyRecruits' },
+  { key: 'all_broadcasters', icon: 'people-outline', text: 'creatorHub.agencyAssistant.tabAllMembers' },
+  { key: 'commissions', icon: 'cash-outline', text: 'creatorHub.agencyAssistant.tabCommissions' },
 ] as const
 
 /** Whom an assistant has brought in, and their share of what comes of it. */
@@ -22,7 +22,8 @@ export function AgencyAssistantTab() {
   const t = useText('screens')
   const [page, setPage] = useState<(typeof pages)[number]['key']>('dashboard')
   const query = useQuery(assistantQuery)
-  useReloadOn(['wallet_updated'], () => reloadAgency('assistant'))
+  useReloadOn(['wallet_updated'], query.refetch)
+  useReloadOn(['roles_updated'], reloadAgency)
 
   if (!query.data) return <StateView query={query} failed={t('creatorHub.agencyAssistant.failedToLoadDashboard')} />
   return (

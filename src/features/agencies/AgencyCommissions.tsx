@@ -1,6 +1,5 @@
 import type { Commission, CommissionRange } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { keptAWhile } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
@@ -15,15 +14,18 @@ import { usePagedList } from '@/ui/usePagedList'
 import { wholeList } from '@/ui/wholeList'
 import { getOwnerCommissions } from './agenciesApi'
 import { incomeQuery } from './agencyQueries'
-import { CommissionRow, decimalsOf } from './CommissionRow'
+import { CommissionRow, decimalsOf, giftCounts } from './CommissionRow'
 import { openReport } from './openReport'
 
-type AgencyCommissionsProps = { range: CommissionRange; onRange: (range: CommissionRange) => void }
+export type CommissionView = 'summary' | 'list'
+
+type SummaryProps = { range: CommissionRange; onRange: (range: CommissionRange) => void }
+
+type AgencyCommissionsProps = SummaryProps & { view: CommissionView; onView: (view: CommissionView) => void }
 
 /** What the agency gets: by who brought it, or each movement. */
-export function AgencyCommissions(props: AgencyCommissionsProps) {
+export function AgencyCommissions({ view, onView, ...summary }: AgencyCommissionsProps) {
   const t = useText('screens')
-  const [mode, setMode] = useState<'summary' | 'list'>('summary')
   return (
     <>
       <Tabs
@@ -32,23 +34,21 @@ export function AgencyCommissions(props: AgencyCommissionsProps) {
           { key: 'summary', label: t('creatorHub.agencyOwner.byBroadcaster') },
           { key: 'list', label: t('creatorHub.agencyOwner.allMovements') },
         ]}
-        value={mode}
-        onChange={setMode}
+        value={view}
+        onChange={onView}
       />
-      {mode === 'summary' ? <Summary {...props} /> : <Movements />}
+      {view === 'summary' ? <Summary {...summary} /> : <Movements />}
     </>
   )
 }
 
 const ranges = ['today', '7d', '30d', 'all'] as const
 
-function Summary({ range, onRange }: AgencyCommissionsProps) {
+function Summary({ range, onRange }: SummaryProps) {
   const t = useText('screens')
   const query = useQuery(incomeQuery(range))
   const rows = query.data && recordsIn(query.data.broadcasters)
   const totals = query.data?.totals
-  const counts = ({ gifts = 0, diamonds = 0 }: { gifts?: number; diamonds?: number }) =>
-    t('creatorHub.agencyOwner.giftsAndDiamonds', { gifts, diamonds })
   return (
     <>
       <Tabs
@@ -67,14 +67,14 @@ function Summary({ range, onRange }: AgencyCommissionsProps) {
               <FittingText minScale={0.5} style={styles.sum}>
                 <BeanAmount value={totals.total} decimals={decimalsOf(totals.total)} size={22} />
               </FittingText>
-              <Text style={styles.text}>{counts(totals)}</Text>
+              <Text style={styles.text}>{giftCounts(totals)}</Text>
             </View>
           )
         }
         renderItem={(row) => (
           <CommissionRow
             title={row.username || t('creatorHub.agencyOwner.commissionDefault')}
-            text={counts(row)}
+            text={giftCounts(row)}
             beans={row.total}
             onPress={row.broadcasterId ? () => openReport(row.broadcasterId, row.username, range) : undefined}
           />

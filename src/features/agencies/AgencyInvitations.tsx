@@ -1,6 +1,5 @@
 import type { SentInvitation } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { isolate } from '@/i18n/isolate'
@@ -14,10 +13,11 @@ import { wholeList } from '@/ui/wholeList'
 import { invitationsQuery } from './agencyQueries'
 import { INVITATION_FILTERS, type InvitationFilter, invitationState, passes } from './invitationStates'
 
+type AgencyInvitationsProps = { filter: InvitationFilter; onFilter: (filter: InvitationFilter) => void }
+
 /** Whom the agency has asked, and how it went on. */
-export function AgencyInvitations() {
+export function AgencyInvitations({ filter, onFilter }: AgencyInvitationsProps) {
   const t = useText('screens')
-  const [filter, setFilter] = useState<InvitationFilter>('all')
   const query = useQuery(invitationsQuery)
   const rows = query.data?.filter((invitation) => passes(invitation, filter))
   return (
@@ -26,7 +26,7 @@ export function AgencyInvitations() {
         look="chips"
         items={INVITATION_FILTERS.map((key) => ({ key, label: t(`creatorHub.agencyOwner.invitationStatus.${key}`) }))}
         value={filter}
-        onChange={setFilter}
+        onChange={onFilter}
       />
       <PagedList
         key={filter}

@@ -1,6 +1,5 @@
 import type { CommissionRange, MemberKind } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
@@ -11,19 +10,19 @@ import { Tabs } from '@/ui/Tabs'
 import { spacing } from '@/ui/theme'
 import { wholeList } from '@/ui/wholeList'
 import { membersQuery, reloadAgency } from './agencyQueries'
-import { IncomingTransfers } from './IncomingTransfers'
 import { inviteToAgency } from './inviteToAgency'
 import { MemberRow } from './MemberRow'
+import { OpenRequests } from './OpenRequests'
+
+type AgencyMembersProps = { range: CommissionRange; kind: MemberKind; onKind: (kind: MemberKind) => void }
 
 /** Who talks for the agency, and who finds them. */
-export function AgencyMembers({ range }: { range: CommissionRange }) {
+export function AgencyMembers({ range, kind, onKind }: AgencyMembersProps) {
   const t = useText('screens')
-  const [kind, setKind] = useState<MemberKind>('broadcaster')
   const query = useQuery(membersQuery(kind))
   const invite = async () => {
-    if (await inviteToAgency(kind)) reloadAgency('members', 'owner')
+    if (await inviteToAgency(kind)) reloadAgency()
   }
-  const reloadAll = async () => void (await reloadAgency('members', 'incoming'))
   const type = inSentence(t(`creatorHub.agencyOwner.${kind}InvitationType`))
   return (
     <>
@@ -32,19 +31,25 @@ export function AgencyMembers({ range }: { range: CommissionRange }) {
           <Tabs
             look="chips"
             items={[
-              { key: 'broadcaster', label: t('creatorHub.agencyOwner.broadcastersMemberType') },
-              { key: 'assistant', label: t('creatorHub.agencyOwner.assistantsMemberType') },
+              { key: 'broadcaster', icon: 'mic-outline', label: t('creatorHub.agencyOwner.broadcastersMemberType') },
+              { key: 'assistant', icon: 'people-outline', label: t('creatorHub.agencyOwner.assistantsMemberType') },
             ]}
             value={kind}
-            onChange={setKind}
+            onChange={onKind}
           />
         </View>
         <RowButton label={t('creatorHub.agencyOwner.invite')} onPress={invite} />
       </View>
       <PagedList
         key={kind}
-        list={{ ...wholeList(query.data, query, ({ _id }) => _id), refresh: reloadAll }}
-        header={kind === 'broadcaster' && <IncomingTransfers />}
+        list={{ ...wholeList(query.data, query, ({ _id }) => _id), refresh: async () => void (await reloadAgency()) }}
+        header={
+          kind === 'broadcaster' && (
+            <View style={styles.requests}>
+              <OpenRequests />
+            </View>
+          )
+        }
         renderItem={(member) => <MemberRow member={member} kind={kind} range={range} />}
         texts={{ failed: t('creatorHub.agencyOwner.failedLoadMembers') }}
         empty={<StateView icon="people-outline" title={t('creatorHub.agencyOwner.noMembersYet', { type })} />}
@@ -56,4 +61,5 @@ export function AgencyMembers({ range }: { range: CommissionRange }) {
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, paddingRight: spacing.lg },
   kinds: { flex: 1 },
+  requests: { marginHorizontal: spacing.lg, marginTop: spacing.sm },
 })

@@ -18,15 +18,17 @@ import { inviteToAgency } from './inviteToAgency'
 export function BroadcasterList({ isOwn = false }: { isOwn?: boolean }) {
   const t = useText('screens')
   const query = useQuery(isOwn ? recruitsQuery : everybodyQuery)
-  const count = query.data?.length ?? 0
   const invite = async () => {
-    if (await inviteToAgency('recruit')) reloadAgency('recruits')
+    if (await inviteToAgency('recruit')) reloadAgency()
   }
   return (
     <>
       <View style={styles.head}>
         <Text style={styles.heading}>
-          {t(`creatorHub.agencyAssistant.${isOwn ? 'broadcastersRecruitedCount' : 'allAgencyBroadcasters'}`, { count })}
+          {query.data &&
+            t(`creatorHub.agencyAssistant.${isOwn ? 'broadcastersRecruitedCount' : 'allAgencyBroadcasters'}`, {
+              count: query.data.length,
+            })}
         </Text>
         {isOwn && <RowButton label={t('creatorHub.agencyAssistant.invite')} onPress={invite} />}
       </View>

@@ -1,6 +1,7 @@
 import type { BroadcasterReport as Report } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
+import { formatNumber } from '@/core/numbers'
 import { recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { useCurrency } from '@/features/wallet/useCurrency'
@@ -11,7 +12,7 @@ import { Sheet } from '@/ui/Sheet'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { reportQuery } from './agencyQueries'
-import { decimalsOf } from './CommissionRow'
+import { decimalsOf, giftCounts } from './CommissionRow'
 import type { ReportQuestion } from './openReport'
 
 export function BroadcasterReport({
@@ -67,9 +68,9 @@ function Earnings({ gifts, commissionToAgency, conversions }: Report) {
       </Text>
       <InfoRows
         rows={[
-          { label: t('creatorHub.agencyOwner.rpGifts'), value: String(gifts?.count ?? 0) },
-          { label: t('creatorHub.agencyOwner.rpDiamonds'), value: String(gifts?.diamonds ?? 0) },
-          { label: t('creatorHub.agencyOwner.rpBiggest'), value: String(gifts?.biggest ?? 0) },
+          { label: t('creatorHub.agencyOwner.rpGifts'), value: formatNumber(gifts?.count) },
+          { label: t('creatorHub.agencyOwner.rpDiamonds'), value: formatNumber(gifts?.diamonds) },
+          { label: t('creatorHub.agencyOwner.rpBiggest'), value: formatNumber(gifts?.biggest) },
           {
             label: t('creatorHub.agencyOwner.rpCommission'),
             value: formatBeans(commission, decimalsOf(commission)),
@@ -97,12 +98,7 @@ function Days({ daily }: Report) {
       <Text role="heading" style={styles.heading}>
         {t('creatorHub.agencyOwner.rpDaily')}
       </Text>
-      <InfoRows
-        rows={days.map(({ date = '', gifts = 0, diamonds = 0 }) => ({
-          label: date,
-          value: t('creatorHub.agencyOwner.giftsAndDiamonds', { gifts, diamonds }),
-        }))}
-      />
+      <InfoRows rows={days.map((day) => ({ label: dayOf(day.date), value: giftCounts(day) }))} />
     </View>
   )
 }

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatNumber } from '@/core/numbers'
 import { numberOf } from '@/core/records'
 import { dateText } from '@/core/times'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
@@ -16,6 +17,10 @@ type CommissionRowProps = {
 
 /** Small amounts show their digits: what somebody has earned isn't nothing. */
 export const decimalsOf = (beans: unknown): number => (numberOf(beans) < 0.01 ? 4 : 2)
+
+/** What was given to a broadcaster. */
+export const giftCounts = ({ gifts, diamonds }: { gifts?: number; diamonds?: number }): string =>
+  `🎁 ${formatNumber(gifts)} · 💎 ${formatNumber(diamonds)}`
 
 /** What an agency or an assistant got. */
 export function CommissionRow({ title, at, text = dateText(at, 'MMM d, yyyy'), beans, onPress }: CommissionRowProps) {

@@ -1,4 +1,4 @@
-import type { AgencyMember, Answer, CommissionRange, MemberKind } from '@protocol/agencies'
+import type { AgencyMember, CommissionRange, MemberKind } from '@protocol/agencies'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { Avatar } from '@/features/people/Avatar'
@@ -7,11 +7,10 @@ import { dialog } from '@/ui/dialog'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { AnswerButtons } from './AnswerButtons'
-import { requestOwnerContractChange, respondOwnerContractChange } from './agenciesApi'
+import { requestOwnerContractChange } from './agenciesApi'
 import { changeMember, reloadAgency } from './agencyQueries'
 import { ContractBadge } from './ContractBadge'
-import { contractFailed, tellContractAnswer } from './contractNotices'
+import { contractFailed } from './contractNotices'
 import { contractLabel, otherContract } from './contracts'
 import { openReport } from './openReport'
 
@@ -57,7 +56,7 @@ export function MemberRow({ member, kind, range }: MemberRowProps) {
   )
 }
 
-/** One change at a time, and both sides have to want it. */
+/** One change at a time, and both sides have to want it. What waits for the owner is answered on top. */
 function ContractLine({ member }: { member: AgencyMember }) {
   const t = useText('screens')
   const { contractType, contractChange } = member
@@ -65,36 +64,12 @@ function ContractLine({ member }: { member: AgencyMember }) {
     <View style={styles.contract}>
       <ContractBadge small type={contractType ?? 'approved'} />
       {contractChange?.requestedBy === 'broadcaster' ? (
-        <AnswerLine member={member} />
+        <Text style={styles.note}>{t('agencyContract.memberRequested', { to: contractLabel(contractChange.to) })}</Text>
       ) : contractChange?.requestedBy === 'owner' ? (
         <Text style={styles.note}>{t('agencyContract.ownerRequestPending')}</Text>
       ) : (
         <ChangeLink member={member} />
       )}
-    </View>
-  )
-}
-
-/** Whoever answers too late then sees what holds now. */
-const outcome = { refresh: () => reloadAgency('members'), failed: (error: unknown) => contractFailed(error) }
-
-function AnswerLine({ member: { _id, contractChange, contractType } }: { member: AgencyMember }) {
-  const t = useText('screens')
-  const answering = useAction<Answer>({
-    send: (response) => respondOwnerContractChange(_id, response),
-    done: (_answer, response) => {
-      tellContractAnswer(t('agencyContract.contractTitle'), response)
-      changeMember(_id, {
-        contractChange: null,
-        ...(response === 'accept' && { contractType: contractChange?.to ?? contractType }),
-      })
-    },
-    ...outcome,
-  })
-  return (
-    <View style={styles.answer}>
-      <Text style={styles.note}>{t('agencyContract.memberRequested', { to: contractLabel(contractChange?.to) })}</Text>
-      <AnswerButtons answering={answering} />
     </View>
   )
 }
@@ -118,7 +93,9 @@ function ChangeLink({ member: { _id, username, contractType } }: { member: Agenc
       })
       changeMember(_id, { contractChange: { requestedBy: 'owner', to } })
     },
-    ...outcome,
+    // Whoever asks too late then sees what holds now.
+    refresh: reloadAgency,
+    failed: (error) => contractFailed(error),
   })
   return (
     <Pressable
@@ -161,6 +138,5 @@ const styles = StyleSheet.create({
   report: { ...typography.sm, color: colors.primary },
   contract: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.sm },
   note: { ...typography.sm, flexShrink: 1, color: colors.warning },
-  answer: { flexGrow: 1, flexShrink: 1, gap: spacing.sm },
   link: { ...typography.sm, textDecorationLine: 'underline', color: colors.primary },
 })

@@ -8,6 +8,7 @@ import { Figures } from '@/ui/Figures'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { colors, typography } from '@/ui/theme'
 import { AgencyHead } from './AgencyHead'
+import { OpenRequests } from './OpenRequests'
 import { PurseCard } from './PurseCard'
 import { RecentCommissions } from './RecentCommissions'
 
@@ -20,6 +21,7 @@ export function OwnerPage({ dashboard, onRefresh, onCommissions }: OwnerPageProp
   const code = agency?.agencyCode
   return (
     <RefreshableScroll onRefresh={onRefresh}>
+      <OpenRequests />
       <AgencyHead
         name={agency?.name ?? 'My Agency'}
         logo={agency?.logo}
@@ -41,15 +43,19 @@ export function OwnerPage({ dashboard, onRefresh, onCommissions }: OwnerPageProp
       <Figures
         columns={2}
         cells={[
-          { mark: '🎙️', value: stats?.totalBroadcasters ?? 0, label: t('creatorHub.agencyOwner.broadcasters') },
-          { mark: '🤝', value: stats?.totalAssistants ?? 0, label: t('creatorHub.agencyOwner.assistants') },
           {
-            mark: '💰',
+            icon: 'mic-outline',
+            value: stats?.totalBroadcasters ?? 0,
+            label: t('creatorHub.agencyOwner.broadcasters'),
+          },
+          { icon: 'people-outline', value: stats?.totalAssistants ?? 0, label: t('creatorHub.agencyOwner.assistants') },
+          {
+            icon: 'cash-outline',
             value: formatBeans(stats?.totalCommissionEarned),
             label: t('creatorHub.agencyOwner.commission'),
           },
           {
-            mark: '🔄',
+            icon: 'swap-horizontal-outline',
             value: stats?.totalCommissionTransactions ?? 0,
             label: t('creatorHub.agencyOwner.transactions'),
           },

@@ -12,6 +12,7 @@ import type {
 import { ApiError } from '@protocol/apiError'
 import { call, getShared } from '@/core/call'
 import { fieldsOf, isRecord, recordsIn, textIn } from '@/core/records'
+import { askTwice } from '@/core/requestKeys'
 import { personIn } from '@/features/people/personIn'
 
 /** A lost answer may have been carried out: then the next try ends well. */
@@ -27,29 +28,34 @@ export async function getMyInvitations(): Promise<AgencyInvitation[]> {
 }
 
 export const respondToInvitation = (id: string, response: Answer, contractType?: ContractType) =>
-  call('PUT /agency/invitation/:id/respond', { id }, { response, ...(contractType && { contractType }) })
+  askTwice(() =>
+    call('PUT /agency/invitation/:id/respond', { id }, { response, ...(contractType && { contractType }) }),
+  )
 
 /** To a broadcaster who wants to leave. */
 export function respondToTransferAsOwner(id: string, response: Answer, notes = '') {
   const words = notes.trim()
-  return call('POST /agency-owner/transfer/:id/respond', { id }, { response, ...(words && { notes: words }) })
+  return askTwice(() =>
+    call('POST /agency-owner/transfer/:id/respond', { id }, { response, ...(words && { notes: words }) }),
+  )
 }
 
 /** To a broadcaster who wants to join. */
 export const respondToIncomingTransfer = (id: string, response: Answer) =>
-  call('POST /agency-owner/transfers/:id/respond-incoming', { id }, { response })
+  askTwice(() => call('POST /agency-owner/transfers/:id/respond-incoming', { id }, { response }))
 
 /** As the owner, to what a broadcaster asked for. */
 export const respondOwnerContractChange = (broadcasterId: string, response: Answer) =>
-  call('POST /agency-owner/contract/respond', {}, { broadcasterId, response })
+  askTwice(() => call('POST /agency-owner/contract/respond', {}, { broadcasterId, response }))
 
 /** As the broadcaster, to what the owner asked for. */
 export const respondBroadcasterContractChange = (response: Answer) =>
-  call('POST /broadcaster/contract/respond', {}, { response })
+  askTwice(() => call('POST /broadcaster/contract/respond', {}, { response }))
 
 // As an agency's owner.
 
-export const getAgencyOwnerDashboard = () => filled(call('GET /agency-owner/dashboard', {}, undefined, strict))
+export const getAgencyOwnerDashboard = () =>
+  withAgency(filled(call('GET /agency-owner/dashboard', {}, undefined, strict)))
 
 export const getAgencyOwnerMembers = async (type: MemberKind): Promise<AgencyMember[]> =>
   listIn(await call('GET /agency-owner/members', { type }, undefined, strict), 'members')
@@ -89,7 +95,8 @@ export const requestOwnerContractChange = (broadcasterId: string, to: ContractTy
 
 // As an assistant.
 
-export const getAgencyAssistantDashboard = () => filled(call('GET /agency-assistant/dashboard', {}, undefined, strict))
+export const getAgencyAssistantDashboard = () =>
+  withAgency(filled(call('GET /agency-assistant/dashboard', {}, undefined, strict)))
 
 export const searchUserToInviteAssistant = async (text: string) =>
   personIn(await call('GET /agency-assistant/search-user', { q: text.trim() }, undefined, { whole: true }))
@@ -111,6 +118,13 @@ async function filled<Answer>(answer: Promise<Answer>): Promise<Answer> {
   const data = await answer
   if (!isRecord(data)) throw new ApiError('refused', '')
   return data
+}
+
+/** Without it all figures would read as if there were nothing. */
+async function withAgency<Dashboard extends { agency?: unknown }>(answer: Promise<Dashboard>): Promise<Dashboard> {
+  const dashboard = await answer
+  if (!isRecord(dashboard.agency)) throw new ApiError('refused', '')
+  return dashboard
 }
 
 /** The first list of these names, or the answer itself. What isn't a record, or comes without a list, counts as none. */

@@ -61,20 +61,19 @@ export const everybodyQuery = queryOptions({
   queryFn: getAllAgencyBroadcasters,
 })
 
-type Name = 'owner' | 'assistant' | 'members' | 'incoming' | 'invitations' | 'recruits'
-
-export const reloadAgency = (...names: Name[]): Promise<boolean> => reloadShown(...names.map((name) => key(name)))
+/** All of it that is on show: most changes touch several lists and the figures above them. */
+export const reloadAgency = (): Promise<boolean> => reloadShown(['agency'])
 
 /** What was just agreed on shows at once, so that nobody can answer it twice. */
 export function changeMember(id: string, change: Partial<AgencyMember>): void {
   queryClient.setQueryData(membersQuery('broadcaster').queryKey, (members) =>
     members?.map((member) => (member._id === id ? { ...member, ...change } : member)),
   )
-  reloadAgency('members')
+  reloadAgency()
 }
 
 /** They have their answer. */
 export function removeIncoming(id: string): void {
   queryClient.setQueryData(incomingQuery.queryKey, (transfers) => transfers?.filter(({ _id }) => _id !== id))
-  reloadAgency('incoming')
+  reloadAgency()
 }

@@ -68,6 +68,7 @@ function Chat(params: Params) {
         hasMore={chat.hasMore}
         isLoadingOlder={chat.isLoadingOlder}
         onOlder={chat.loadOlder}
+        onEnd={chat.setAtEnd}
         onLongPress={setHeld}
         onGiftPress={gifts.show}
       />
@@ -81,6 +82,7 @@ function Chat(params: Params) {
         <MessageComposer
           {...writing.field}
           selectedImages={images.selectedImages}
+          isPicking={images.isPicking}
           uploadingImages={images.uploadingImages}
           pendingVoice={voice.pendingVoice}
           isVip5={isVip5}

@@ -18,6 +18,8 @@ export type MessageComposerProps = {
   /** The text in the field is its new one. */
   editingMessage?: ThreadMessage
   selectedImages: readonly PickedFile[]
+  /** Photos come from the gallery. */
+  isPicking?: boolean
   /** Photos are on their way: the next ones wait. */
   uploadingImages: boolean
   pendingVoice: VoiceClip | null
@@ -42,7 +44,15 @@ const DOUBLE_TAP_MS = 350
 
 /** Writes to somebody. Without a text, there are other things to send. */
 export function MessageComposer(props: MessageComposerProps) {
-  const { messageText, editingMessage, selectedImages, uploadingImages, pendingVoice, ...does } = props
+  const {
+    messageText,
+    editingMessage,
+    selectedImages,
+    isPicking = false,
+    uploadingImages,
+    pendingVoice,
+    ...does
+  } = props
   const t = useText('components')
   const field = useRef<TextInput>(null)
   const editedKey = editingMessage?.key
@@ -58,7 +68,7 @@ export function MessageComposer(props: MessageComposerProps) {
     return <PendingVoice clip={pendingVoice} onDiscard={does.onDiscardPendingVoice} onSend={does.onSend} />
   }
 
-  const hasImages = selectedImages.length > 0
+  const hasImages = selectedImages.length > 0 || isPicking
   const hasSomething = isEditing || hasImages || messageText.trim() !== ''
   const placeholder = isEditing ? 'editPlaceholder' : hasImages ? 'addCaptionPlaceholder' : 'messagePlaceholder'
   return (
@@ -70,7 +80,12 @@ export function MessageComposer(props: MessageComposerProps) {
       maxHeight={100}
       above={
         <>
-          <ImagePreviewStrip images={selectedImages} onRemove={does.onRemoveImage} onAdd={does.onPickImages} />
+          <ImagePreviewStrip
+            images={selectedImages}
+            isPicking={isPicking}
+            onRemove={does.onRemoveImage}
+            onAdd={does.onPickImages}
+          />
           <EditingBanner editingMessage={editingMessage} onCancel={does.onCancelEdit} />
         </>
       }
@@ -80,7 +95,7 @@ export function MessageComposer(props: MessageComposerProps) {
             <StartButton
               icon="image-outline"
               label={t('chatDetail.sendPhotos', 'Send photos')}
-              disabled={selectedImages.length >= MAX_IMAGES}
+              disabled={isPicking || selectedImages.length >= MAX_IMAGES}
               onPress={does.onPickImages}
               {...keepsKeyboard}
             />
@@ -89,7 +104,7 @@ export function MessageComposer(props: MessageComposerProps) {
       }
       instead={hasSomething ? undefined : <Starts {...does} />}
       action={isEditing ? 'save' : 'send'}
-      busy={uploadingImages && !isEditing}
+      busy={(uploadingImages || isPicking) && !isEditing}
       onChangeText={does.onChangeText}
       onSend={does.onSend}
     />

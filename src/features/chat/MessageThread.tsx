@@ -4,7 +4,7 @@ import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-nativ
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import type { ThreadMessage } from './messageList'
 import { ThreadList } from './ThreadList'
-import type { ThreadHandle } from './ThreadList.types'
+import type { ConversationProps, ThreadHandle } from './ThreadList.types'
 
 type MessageThreadProps = {
   /** `toEnd` is for an opening keyboard. */
@@ -18,6 +18,7 @@ type MessageThreadProps = {
   /** Stands beside the spinner. */
   loadingText?: string
   onOlder: () => void
+  onEnd?: ConversationProps<ThreadMessage>['onEnd']
   /** Stands below the newest message. */
   below?: ReactElement | null
 }
@@ -32,6 +33,7 @@ export function MessageThread({ draw, ownId, isLoadingOlder, loadingText, ...pro
         idOf={keyOf}
         renderItem={draw}
         onOlder={props.onOlder}
+        onEnd={props.onEnd}
         isOwn={({ senderId }) => getUserId(senderId) === ownId}
         below={props.below}
         onDrag={Keyboard.dismiss}

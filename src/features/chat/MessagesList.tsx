@@ -6,7 +6,7 @@ import { MessageBubble } from './MessageBubble'
 import { MessageThread } from './MessageThread'
 import { messageKinds } from './messageKinds'
 import type { ThreadMessage } from './messageList'
-import type { ThreadHandle } from './ThreadList.types'
+import type { ConversationProps, ThreadHandle } from './ThreadList.types'
 
 export type MessagesListProps = {
   /** `toEnd` is for an opening keyboard. */
@@ -18,6 +18,7 @@ export type MessagesListProps = {
   hasMore: boolean
   isLoadingOlder?: boolean
   onOlder: () => void
+  onEnd?: ConversationProps<ThreadMessage>['onEnd']
   /** A message that offers something is held. Like `onGiftPress`, it must stay the same from drawing to drawing. */
   onLongPress: (message: ThreadMessage) => void
   onGiftPress: (gift: MessageGift) => void
@@ -25,7 +26,7 @@ export type MessagesListProps = {
 
 /** What two people have written, the newest at the bottom. */
 export function MessagesList(props: MessagesListProps) {
-  const { listRef, messages, currentUserId, hasMore, isLoadingOlder, onOlder, onLongPress, onGiftPress } = props
+  const { listRef, messages, currentUserId, hasMore, isLoadingOlder, onOlder, onEnd, onLongPress, onGiftPress } = props
 
   const hold = (message: ThreadMessage) => {
     const { offers } = messageKinds[kindOf(message)]
@@ -42,6 +43,7 @@ export function MessagesList(props: MessagesListProps) {
       draw={draw}
       ownId={currentUserId}
       onOlder={() => hasMore && onOlder()}
+      onEnd={onEnd}
       isLoadingOlder={isLoadingOlder}
       loadingText="Loading older messages…"
     />

@@ -1,17 +1,22 @@
+import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
+import { keptAWhile } from '@/core/queryClient'
+import { formatRoomData } from '@/features/room/session/roomSummary'
+import { getRoomDetails } from '@/features/room/session/roomsApi'
 import { enterRoom } from '@/features/room/session/roomVisit'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import { getFullUrl } from './fullUrl'
 import type { RoomShare } from './roomShare'
 
 /** A room that somebody invites to. */
-export function RoomShareCard({ roomId, roomName, coverImage }: Omit<RoomShare, 'preview'>) {
+export function RoomShareCard({ roomId, roomName }: Omit<RoomShare, 'preview'>) {
   const t = useText('components')
-  const cover = coverImage && getFullUrl(coverImage)
+  const { data: room } = useQuery({ queryKey: ['sharedRoom', roomId], queryFn: () => loadRoom(roomId), ...kept })
+  const name = room?.name || roomName
+  const cover = room?.image
   return (
     <View style={styles.card}>
       <View style={styles.cover}>
@@ -20,17 +25,18 @@ export function RoomShareCard({ roomId, roomName, coverImage }: Omit<RoomShare, 
       </View>
       <View style={styles.foot}>
         <Text numberOfLines={1} style={styles.name}>
-          {roomName || t('roomShare.untitledRoom')}
+          {name || t('roomShare.untitledRoom')}
         </Text>
-        <Button
-          icon="enter-outline"
-          label={t('roomShare.join')}
-          onPress={() => void enterRoom(roomId, roomName, cover)}
-        />
+        <Button icon="enter-outline" label={t('roomShare.join')} onPress={() => void enterRoom(roomId, name, cover)} />
       </View>
     </View>
   )
 }
+
+const loadRoom = async (roomId: string) => formatRoomData((await getRoomDetails(roomId)).room)
+
+/** A long conversation draws its cards again and again. */
+const kept = { ...keptAWhile, staleTime: keptAWhile.gcTime }
 
 const styles = StyleSheet.create({
   card: {

@@ -16,9 +16,10 @@ export function ThreadList<Item>(props: ThreadListProps<Item>) {
 
 /** Upside down: it begins at the newest item, and older pages move nothing. */
 function Conversation<Item>(props: ConversationProps<Item>) {
-  const { items, idOf, renderItem, onOlder, isOwn, below, listRef, onDrag, contentStyle } = props
+  const { items, idOf, renderItem, onOlder, onEnd, isOwn, below, listRef, onDrag, contentStyle } = props
   const list = useRef<FlatList<Item>>(null)
   const height = useRef(0)
+  const isNearEnd = useRef(true)
   const [{ shown, onViewableItemsChanged }] = useState(createShownItems)
   const newest = items.at(-1)
   const ownId = newest && isOwn(newest) ? idOf(newest) : undefined
@@ -33,6 +34,9 @@ function Conversation<Item>(props: ConversationProps<Item>) {
   const look = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
     if (contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_OLDEST) older()
+    const isNear = contentOffset.y < NEAR_END
+    if (isNear !== isNearEnd.current) onEnd?.(isNear)
+    isNearEnd.current = isNear
   }
 
   return (

@@ -24,6 +24,8 @@ export type ThreadHandle = {
 export type ConversationProps<Item> = ThreadProps<Item> & {
   /** Called at every move near the oldest item. It decides whether there is more to load. */
   onOlder: () => void
+  /** Hears when the newest item comes into view, and when it leaves it. */
+  onEnd?: (isInView: boolean) => void
   /** An own new item leads back to the end. */
   isOwn: (item: Item) => boolean
   /** Stands below the newest item, and scrolls with the others. */

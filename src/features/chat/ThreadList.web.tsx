@@ -22,7 +22,7 @@ export function ThreadList<Item>(props: ThreadListProps<Item>) {
   return props.onOlder ? <Conversation {...props} /> : <LatestItems {...props} />
 }
 
-function Conversation<Item>({ onOlder, isOwn, listRef, ...list }: ConversationProps<Item>) {
+function Conversation<Item>({ onOlder, onEnd, isOwn, listRef, ...list }: ConversationProps<Item>) {
   const box = useRef<View>(null)
   const isNearEnd = useRef(true)
   const { items, idOf } = list
@@ -35,7 +35,9 @@ function Conversation<Item>({ onOlder, isOwn, listRef, ...list }: ConversationPr
     // A box without a height lies under something, where nobody reads on.
     if (!element?.clientHeight) return
     const { toEnd, toOldest } = endsOf(element)
-    isNearEnd.current = toEnd < NEAR_END
+    const isNear = toEnd < NEAR_END
+    if (isNear !== isNearEnd.current) onEnd?.(isNear)
+    isNearEnd.current = isNear
     if (isNearEnd.current) drawNewest()
     else if (first > 0 && toOldest < AHEAD) drawMore()
     else keep()

@@ -193,6 +193,20 @@ test('a phone that was gone gets all it missed, and only then says that it was r
   expect(about('chat_message_ack').map(({ data }) => data.messageIds?.length)).toEqual([251])
 })
 
+test('what comes below somebody who reads further up counts as read once they get there', async () => {
+  held = [text('a', 1)]
+  const chat = await open()
+  vi.mocked(chatApi.markConversationAsRead).mockClear()
+  const arrive = () =>
+    line.tell('chat_message_receive', { messageId: 'live', senderId: 'can', message: 'hey', timestamp: at(400) })
+  chat.reach(false)
+  arrive()
+  await pass(3000)
+  expect([about('chat_message_read'), vi.mocked(chatApi.markConversationAsRead).mock.calls]).toEqual([[], []])
+  chat.reach(true)
+  expect(chatApi.markConversationAsRead).toHaveBeenCalledOnce()
+})
+
 test('whoever signs in next sees and sends nothing of what was under way', async () => {
   const chat = await open()
   chat.send('selam')

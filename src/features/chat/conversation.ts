@@ -157,6 +157,7 @@ function startConversation(partnerId: string, knownId?: string) {
     },
     /** Somebody looks at it, until the function they get is called. */
     view: marks.view,
+    reach: marks.reach,
     catchUp: talk.catchUp,
     loadOlder: history.loadOlder,
     send(text: string): boolean {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { formatTime, timeLabel } from './messageTimes'
 
 const at = (time: Date) => ({ sentAt: time.toISOString() })
+const DAY = 86_400_000
 const noon = new Date(2026, 2, 5, 12)
 const before = (ms: number) => new Date(noon.getTime() - ms)
 
@@ -9,11 +10,12 @@ test.each([
   ['the oldest has its time', noon, undefined, formatTime(noon)],
   ['five minutes are no pause', noon, before(300_000), ''],
   ['a little more is one', noon, before(300_001), formatTime(noon)],
+  ['yesterday is named', before(DAY), undefined, `Yesterday ${formatTime(noon)}`],
   [
-    'another day is named',
-    before(86_400_000),
+    'any other day has its date',
+    before(2 * DAY),
     undefined,
-    `${before(86_400_000).toLocaleDateString()} ${formatTime(noon)}`,
+    `${before(2 * DAY).toLocaleDateString()} ${formatTime(noon)}`,
   ],
 ])('%s', (_case, sent, older, label) => {
   expect(timeLabel(at(sent), older && at(older), noon)).toBe(label)

@@ -1,4 +1,5 @@
-import { clock as clockText, dayKey } from '@/core/times'
+import { addDays, clock as clockText, dayKey } from '@/core/times'
+import { i18n } from '@/i18n/i18n'
 
 /** Messages further apart have the time between them. */
 const PAUSE_MS = 300_000
@@ -19,15 +20,17 @@ export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new D
   const time = Date.parse(sentAt ?? '')
   const before = Date.parse(older?.sentAt ?? '') || 0
   if (Number.isNaN(time) || time - before <= PAUSE_MS) return ''
-  const day = new Date(time).toLocaleDateString()
-  return day === now.toLocaleDateString() ? formatTime(time) : `${day} ${formatTime(time)}`
+  return dayKey(time) === dayKey(now) ? formatTime(time) : `${dayName(time, now)} ${formatTime(time)}`
 }
 
 /** The day above the first message of it. Whatever is only of today needs none. */
 export function dayLabel({ sentAt }: Sent, older: Sent | undefined, now = new Date()): string {
   const day = dayKey(sentAt)
-  return sentAt && day && day !== dayKey(older?.sentAt ?? now) ? new Date(sentAt).toLocaleDateString() : ''
+  return sentAt && day && day !== dayKey(older?.sentAt ?? now) ? dayName(sentAt, now) : ''
 }
+
+const dayName = (time: string | number, now: Date) =>
+  dayKey(time) === addDays(dayKey(now), -1) ? i18n.t('time.yesterday') : new Date(time).toLocaleDateString()
 
 /** Minutes and whole seconds of a clip or video, such as "1:05". '0:00' for a length that is none. */
 export const formatVoiceDuration = (seconds: unknown): string => clockText(Math.floor(Number(seconds) || 0), 'm:ss')

@@ -7,6 +7,9 @@ const EVERY_MS = 2000
 /** Tells the server what somebody has had before their eyes. */
 export function createReadMarks(talk: Talk) {
   let viewers = 0
+  let isAtEnd = true
+  /** Something came while somebody read further up. */
+  let isOwed = false
   let timer: ReturnType<typeof setTimeout> | undefined
   let lastRead: { at: number; newest?: string } | undefined
 
@@ -14,10 +17,15 @@ export function createReadMarks(talk: Talk) {
   const newest = () =>
     talk.state.get().thread.messages.findLast(({ senderId }) => getUserId(senderId) === talk.partnerId)?._id
 
+  function isSeen(): boolean {
+    if (viewers > 0 && !isAtEnd) isOwed = true
+    return viewers > 0 && isAtEnd
+  }
+
   /** All of it, at most every two seconds. What comes meanwhile follows when they are over. */
   function markAll(): void {
     const { conversationId } = talk.state.get()
-    if (viewers === 0 || !conversationId || talk.isOver) return
+    if (!isSeen() || !conversationId || talk.isOver) return
     const waitMs = lastRead ? lastRead.at + EVERY_MS - Date.now() : 0
     if (waitMs > 0) {
       clearTimeout(timer)
@@ -40,8 +48,16 @@ export function createReadMarks(talk: Talk) {
       }
     },
 
+    /** Whether the newest message is in view. Whoever reads further up hasn't seen it. */
+    reach(isEnd: boolean): void {
+      isAtEnd = isEnd
+      if (!isEnd || !isOwed) return
+      isOwed = false
+      markAll()
+    },
+
     markOne(messageId: string, senderId: string): void {
-      if (viewers > 0) talk.line?.emit('chat_message_read', { messageId, senderId })
+      if (isSeen()) talk.line?.emit('chat_message_read', { messageId, senderId })
     },
 
     end: () => clearTimeout(timer),

@@ -12,7 +12,6 @@ test.each([
   expect(extractRoomShare(roomShareText({ id: 'room_1-A', name, cover }))).toMatchObject({
     roomId: 'room_1-A',
     roomName: name,
-    coverImage: cover,
   })
 })
 
@@ -22,27 +21,10 @@ test('half an emoji at the end of a name keeps nobody from sharing the room', ()
 })
 
 test.each([
-  ['without a query the preview is the title', 'Come in\n__ROOM__:abcdef', 'abcdef', 'Come in', undefined],
-  ['a broken name is ignored', 'Come\n__ROOM__:abcdef?name=%E0%A4&x=1', 'abcdef', 'Come', undefined],
-  [
-    'the first valid one wins',
-    '__ROOM__:short __ROOM__:abcdef?name=A __ROOM__:ghijkl?name=B',
-    'abcdef',
-    'A',
-    undefined,
-  ],
-  ['no cover from anywhere else', '__ROOM__:abcdef?name=A&cover=file%3A%2F%2F%2Fetc%2Fx', 'abcdef', 'A', undefined],
-  [
-    'no cover from another host by a path',
-    '__ROOM__:abcdef?name=A&cover=%2F%2Fx.example%2Fy',
-    'abcdef',
-    'A',
-    undefined,
-  ],
-])('%s', (_case, text, roomId, roomName, coverImage) => {
-  expect(extractRoomShare(text)).toMatchObject({ roomId, roomName })
-  expect(extractRoomShare(text)?.coverImage).toBe(coverImage)
-})
+  ['without a query the preview is the title', 'Come in\n__ROOM__:abcdef', 'Come in'],
+  ['a broken name is ignored', 'Come\n__ROOM__:abcdef?name=%E0%A4&x=1', 'Come'],
+  ['the first valid one wins', '__ROOM__:short __ROOM__:abcdef?name=A __ROOM__:ghijkl?name=B', 'A'],
+])('%s', (_case, text, roomName) => expect(extractRoomShare(text)).toMatchObject({ roomId: 'abcdef', roomName }))
 
 test.each<[string, Partial<ThreadMessage>, string]>([
   ['a marker at the very end', { content: 'Hello\n__SYS__:friends \n' }, 'system'],

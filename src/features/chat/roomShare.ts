@@ -5,33 +5,25 @@ const SHARE = /__ROOM__:([\w-]{6,})(?:\?(\S+))?/
 /** Half of an emoji that somebody cut off. Nothing can be encoded with it. */
 const LONE_HALF = /[\ud800-\udfff]/gu
 
-export type RoomShare = { roomId: string; roomName: string; coverImage?: string; preview: string }
+/** Anybody can write such a message: its picture isn't to be trusted, so the card asks for the room's own. */
+export type RoomShare = { roomId: string; roomName: string; preview: string }
 
 /** The room that a message invites to. Null when it is an ordinary text. */
 export function extractRoomShare(text: string): RoomShare | null {
   const found = SHARE.exec(text)
   if (!found?.[1]) return null
-  const { name, cover } = parseShareQuery(found[2] ?? '')
+  const name = nameIn(found[2] ?? '')
   const preview = text.slice(0, found.index).trim()
   return {
     roomId: found[1],
     roomName: name || preview,
-    coverImage: cover && isPicture(cover) ? cover : undefined,
     preview,
   }
 }
 
-/** Anybody can write such a message: its picture must not open anything else. */
-const isPicture = (address: string) => /^(https?:\/\/|\/assets\/)/i.test(address)
-
-export function parseShareQuery(query: string): { name?: string; cover?: string } {
-  const found: { name?: string; cover?: string } = {}
-  for (const piece of query.split('&')) {
-    const [, key, value] = /^(name|cover)=(.*)$/s.exec(piece) ?? []
-    const text = value === undefined ? undefined : decode(value)
-    if (text !== undefined) found[key as 'name' | 'cover'] = text
-  }
-  return found
+function nameIn(query: string): string | undefined {
+  const names = query.split('&').flatMap((piece) => (piece.startsWith('name=') ? (decode(piece.slice(5)) ?? []) : []))
+  return names.at(-1)
 }
 
 function decode(value: string): string | undefined {

@@ -1,6 +1,7 @@
 import type { DirectMessage } from '@protocol/chat'
 import { serverNow } from '@/core/serverClock'
 import { type ThreadMessage, timeOf } from './messageList'
+import { offerUnblock } from './offerUnblock'
 import { isReachable, newMessage, type Talk, tellFailure } from './talk'
 
 const ANSWER_MS = 15_000
@@ -48,6 +49,7 @@ export function createSending(talk: Talk) {
       talk.adopt(conversationId)
     } else if (answer?.error) {
       talk.change({ type: 'failed', key })
+      if (answer.error === 'USER_BLOCKED' && !talk.isOver) void offerUnblock(talk.partnerId)
     }
   }
 

@@ -25,6 +25,10 @@ export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversa
   useChatSocket(conversation)
 
   const isSeen = useSeen()
+  const [isAtEnd, setAtEnd] = useState(true)
+  useEffect(() => {
+    if (isSeen) conversation?.reach(isAtEnd)
+  }, [conversation, isSeen, isAtEnd])
   useEffect(() => (isSeen ? conversation?.view() : undefined), [conversation, isSeen])
 
   const talk = useStoreValue(conversation?.state ?? nothingYet)
@@ -33,6 +37,8 @@ export function useChatMessages(partner: Pick<Person, 'id' | 'online'>, conversa
   return {
     /** Somebody has it before their eyes. */
     isSeen,
+    /** Whether the newest message is in view. */
+    setAtEnd,
     messages: thread.messages,
     /** Unknown until one of them has written. */
     conversationId: talk.conversationId,

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useFocusBackHandler } from '@/core/useFocusBackHandler'
 import type { ThreadMessage } from './messageList'
 import type { useChatMessages } from './useChatMessages'
 
@@ -27,6 +28,10 @@ export function useWriting({ send, edit, retry, setTyping }: Ways, media: Media)
     setEdited(undefined)
     setTyping('')
   }
+  useFocusBackHandler(() => {
+    if (edited) endEdit()
+    return edited !== undefined
+  })
 
   /** The caption has arrived with its photos. Whatever was typed while they were on their way stays. */
   const clear = (caption: string) => setDraft((text) => (text.trim() === caption ? '' : text))

@@ -1,7 +1,6 @@
 import type { BusinessRole } from '@protocol/auth'
 import { useRoute } from '@react-navigation/native'
 import { type ComponentType, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
 import { AgencyAssistantTab } from '@/features/agencies/AgencyAssistantTab'
@@ -13,7 +12,6 @@ import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
-import { colors, spacing, typography } from '@/ui/theme'
 import { BroadcasterTab } from './broadcaster/BroadcasterTab'
 import { BUSINESS_ROLES, heldRoles, shownRole } from './businessRoles'
 
@@ -40,11 +38,11 @@ export function CreatorHubScreen() {
 
   const roles = BUSINESS_ROLES.map((look) => ({ ...look, label: t(`creator.roles.${look.role}.title`, look.label) }))
   // Without any role, the page is named after what most people ask for here.
-  const { emoji, label, color } = roles.find(({ role }) => role === (shown ?? 'coindealer')) ?? { color: colors.text }
+  const title = roles.find(({ role }) => role === (shown ?? 'coindealer'))?.label
   const ShownDashboard = shown && dashboards[shown]
 
   return (
-    <Screen title={`${emoji} ${label}`}>
+    <Screen title={title ?? ''}>
       {held.length > 1 && (
         <Tabs
           look="chips"
@@ -55,13 +53,6 @@ export function CreatorHubScreen() {
           onChange={setChosen}
         />
       )}
-      {held.length === 1 && (
-        <View style={styles.only}>
-          <Text style={[styles.role, { color }]}>
-            {emoji} {label}
-          </Text>
-        </View>
-      )}
       {held.length > 0 && ShownDashboard ? (
         <ShownDashboard key={shown} agencyInfo={params?.agencyInfo} />
       ) : (
@@ -70,15 +61,3 @@ export function CreatorHubScreen() {
     </Screen>
   )
 }
-
-const styles = StyleSheet.create({
-  only: {
-    alignItems: 'center',
-    marginHorizontal: spacing.lg,
-    marginBottom: spacing.sm,
-    paddingVertical: spacing.sm,
-    borderRadius: spacing.sm,
-    backgroundColor: colors.primaryFade,
-  },
-  role: { ...typography.body, fontWeight: typography.weight.bold },
-})

@@ -9,6 +9,7 @@ import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/ActionList'
 import { Figures } from '@/ui/Figures'
+import { Outdated } from '@/ui/PagedList'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { RowButton } from '@/ui/RequestRow'
 import { Section } from '@/ui/Section'
@@ -49,6 +50,7 @@ export function CoinDealerTab() {
 
   return (
     <RefreshableScroll onRefresh={() => reloadDealer('dashboard', 'packages', 'sellers')}>
+      <Outdated query={query} />
       <DealerWallet dashboard={dashboard} />
       <ActionList
         look="bar"

@@ -10,6 +10,7 @@ import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Figures } from '@/ui/Figures'
+import { Outdated } from '@/ui/PagedList'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { RowButton } from '@/ui/RequestRow'
 import { Section } from '@/ui/Section'
@@ -46,6 +47,7 @@ export function CoinSellerTab() {
   }
   return (
     <RefreshableScroll onRefresh={reload}>
+      <Outdated query={query} />
       <DealerCard panel={panel} />
       <SoldFigures panel={panel} />
       <Button icon="send-outline" label={t('creatorHub.coinDealer.transferBtn')} onPress={sell} />

@@ -82,7 +82,7 @@ export function DealerPinStep({ mode, busy, error, onModeChange, onSubmit }: Dea
       </Text>
       <Text style={styles.text}>{t(`creatorHub.coinDealer.pin.${subtitles[mode]}`)}</Text>
       <PinBoxes
-        key={title}
+        key={mode}
         name={t(`creatorHub.coinDealer.pin.${title}`)}
         entry={entry}
         isWrong={message !== null && !message.isGood}
@@ -120,14 +120,15 @@ type PinBoxesProps = {
   onChange: (text: string) => void
 }
 
-/** The field lies over the boxes and takes the tap. It isn't one for passwords: browsers would offer to keep it. */
+/** One field for all entries of a task, so that people can type on. It lies over the boxes and takes the tap. */
 function PinBoxes({ name, entry, isWrong, disabled, onChange }: PinBoxesProps) {
   const field = useRef<TextInput>(null)
   useEffect(() => {
+    if (disabled) return
     // The sheet is still on its way up.
     const timer = setTimeout(() => field.current?.focus(), 250)
     return () => clearTimeout(timer)
-  }, [])
+  }, [disabled])
   return (
     <View style={styles.pin}>
       <View aria-hidden style={styles.boxes}>
@@ -140,9 +141,11 @@ function PinBoxes({ name, entry, isWrong, disabled, onChange }: PinBoxesProps) {
       <TextInput
         ref={field}
         accessibilityLabel={name}
+        // Nobody reads it aloud. As a passing code, browsers and phones don't offer to keep it.
+        secureTextEntry
+        autoComplete="one-time-code"
         keyboardType="number-pad"
         inputMode="numeric"
-        autoComplete="off"
         autoCorrect={false}
         importantForAutofill="no"
         caretHidden

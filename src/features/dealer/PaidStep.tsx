@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
+import { useCurrency } from '@/features/wallet/useCurrency'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -20,6 +20,7 @@ type PaidStepProps = { choice: Choice; proof: ProofState; onDone: () => void }
 /** What the bank calls the payment, and the request. The coins come once somebody has looked at it. */
 export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
   const t = useText('screens')
+  const { formatPrice } = useCurrency()
   const bundleId = 'bundle' in choice ? choice.bundle._id : ''
   const { proof: sent, reference, notes } = proof
   const paymentReference = reference.trim()
@@ -70,7 +71,7 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
         rows={[
           {
             label: t('creatorHub.coinDealer.bundleTopup.amountPaid'),
-            value: <BeanAmount sell value={priceOf(choice)} size={14} />,
+            value: formatPrice(priceOf(choice)),
           },
         ]}
       />

@@ -21,7 +21,7 @@ type ProofStepProps = { choice: Choice; proof: ProofState; onNext: () => void }
 /** Where to pay, and the picture that shows it was done. */
 export function ProofStep({ choice, proof, onNext }: ProofStepProps) {
   const t = useText('screens')
-  const { formatBeansSell } = useCurrency()
+  const { formatPrice } = useCurrency()
   const details = 'bundle' in choice ? choice.bundle.paymentDetails : undefined
   return (
     <View style={styles.step}>
@@ -31,7 +31,7 @@ export function ProofStep({ choice, proof, onNext }: ProofStepProps) {
       />
       <OrderCard title={t('creatorHub.coinDealer.bundleTopup.selectedBundle')} choice={choice} rows={[]} />
       <Text style={styles.amount}>
-        {t('creatorHub.coinDealer.bundleTopup.amountToPay', { amount: formatBeansSell(priceOf(choice)) })}
+        {t('creatorHub.coinDealer.bundleTopup.amountToPay', { amount: formatPrice(priceOf(choice)) })}
       </Text>
       {details ? (
         <PaymentDetails details={details} />

@@ -1,12 +1,10 @@
 import type { FoundPerson } from '@protocol/agencies'
 import type { DealerPackage } from '@protocol/dealers'
-import { coinsToMoney, moneyToCoins } from '@protocol/rules/dealerMoney'
 import { useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { formatNumber, typedDecimal } from '@/core/numbers'
+import { formatNumber, grouped } from '@/core/numbers'
 import { FoundCard } from '@/features/people/FoundCard'
-import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { DEFAULT_CURRENCY } from '@/features/wallet/currency'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
@@ -23,34 +21,27 @@ import { pinLocked } from './pinErrText'
 import type { PinMode } from './pinStep'
 import type { SaleQuestion } from './sendCoins'
 import type { Sale } from './TransferModal'
+import { NO_PACKAGE, type SaleEntry } from './useSaleEntry'
 
 type SaleFormProps = SaleQuestion & {
   person: FoundPerson
-  isHidden: boolean
+  entry: SaleEntry
   onConfirmed: (sale: Sale, mode: PinMode) => void
 }
 
-const NONE = ''
-
 /** How many coins, in coins or in money. The question names what will be sent. */
-export function SaleForm({ packages, isSeller = false, person, isHidden, onConfirmed }: SaleFormProps) {
+export function SaleForm({ packages, isSeller = false, person, entry, onConfirmed }: SaleFormProps) {
   const t = useText('screens')
   const { yuvoCoins } = useWallet()
   // Sales of others change both while the form is open.
   const { data: panel } = useQuery({ ...panelQuery, enabled: isSeller })
   const balance = isSeller ? (panel?.dealerCoins ?? 0) : yuvoCoins
-  const entry = useSaleEntry()
-  const [packageId, setPackageId] = useState(NONE)
   const username = person.username || t('common:labels.thisUser')
 
-  const choose = (id: string) => {
-    setPackageId(id)
-    entry.setCoins(String(packages.find(({ _id }) => _id === id)?.coins ?? ''))
-  }
   const { run, busy } = useAction({
     ask: (coins: number) => ({
       title: t('common:messages.areYouSure'),
-      message: t('creatorHub.coinDealer.transferModal.confirmMessage', { coins, user: username }),
+      message: t('creatorHub.coinDealer.transferModal.confirmMessage', { coins: grouped(coins), user: username }),
       icon: 'send-outline',
       yes: t('creatorHub.coinDealer.transferModal.yesContinue'),
       no: t('common:actions.cancel'),
@@ -60,7 +51,7 @@ export function SaleForm({ packages, isSeller = false, person, isHidden, onConfi
     done: (status, coins) => {
       if (!status?.locked) {
         return onConfirmed(
-          { recipient: person, coins, packageId: packageId || undefined },
+          { recipient: person, coins, packageId: entry.packageId || undefined },
           status?.hasPin ? 'verify' : 'create',
         )
       }
@@ -78,17 +69,18 @@ export function SaleForm({ packages, isSeller = false, person, isHidden, onConfi
     } else if (entry.count > balance) {
       dialog.tell({
         title: t('creatorHub.coinDealer.transferModal.insufficientCoins'),
-        message: t('creatorHub.coinDealer.transferModal.onlyHave', { balance }),
+        message: t('creatorHub.coinDealer.transferModal.onlyHave', { balance: grouped(balance) }),
         icon: 'wallet-outline',
       })
     } else run(entry.count)
   }
 
-  if (isHidden) return null
   return (
     <View style={styles.form}>
       <FoundCard person={person} />
-      {packages.length > 0 && <PackageChips packages={packages} value={packageId} onChange={choose} />}
+      {packages.length > 0 && (
+        <PackageChips packages={packages} value={entry.packageId} onChange={entry.choosePackage} />
+      )}
       <SaleFields entry={entry} />
       <Text style={styles.hint}>
         {t('creatorHub.coinDealer.transferModal.balanceHint', { balance: formatNumber(balance) })}
@@ -103,41 +95,14 @@ export function SaleForm({ packages, isSeller = false, person, isHidden, onConfi
   )
 }
 
-/** Each field writes the other one. Coins are what is sent. */
-function useSaleEntry() {
-  const { coinToUSD, sellRate, isUSD } = useCurrency()
-  const currency = { coinToUSD, sellRate }
-  const [{ coins, money }, setTexts] = useState({ coins: '', money: '' })
-  const moneyText = (count: number) => {
-    const value = coinsToMoney(count, currency)
-    return String(isUSD ? Math.round(value * 100) / 100 : Math.round(value))
-  }
-  return {
-    coins,
-    money,
-    count: Number.parseInt(coins, 10) || 0,
-    coinToUSD,
-    setCoins: (text: string) => {
-      const count = Number.parseInt(text, 10)
-      setTexts({ coins: text, money: count > 0 ? moneyText(count) : '' })
-    },
-    setMoney: (text: string) => {
-      const value = typedDecimal(text)
-      setTexts({ money: text, coins: value > 0 ? String(moneyToCoins(value, currency)) : '' })
-    },
-  }
-}
-
-type SaleEntry = ReturnType<typeof useSaleEntry>
-
 function SaleFields({ entry: { coins, money, count, coinToUSD, setCoins, setMoney } }: { entry: SaleEntry }) {
   const t = useText('screens')
-  const { isUSD, beansLabel, unitFlag } = useCurrency()
+  const { currency, isUSD, formatPrice } = useCurrency()
   return (
     <>
       <FormField
         kind="decimal"
-        label={`${t('creatorHub.coinDealer.transferModal.amountLabel')} (${beansLabel} ${unitFlag})`}
+        label={`${t('creatorHub.coinDealer.transferModal.amountLabel')} (${isUSD ? DEFAULT_CURRENCY : currency})`}
         placeholder={isUSD ? 'e.g. 10' : 'e.g. 500'}
         value={money}
         onChange={setMoney}
@@ -152,7 +117,7 @@ function SaleFields({ entry: { coins, money, count, coinToUSD, setCoins, setMone
       />
       {count > 0 && (
         <Text style={styles.hint}>
-          ≈ {formatNumber(count)} <CoinIcon size={13} /> = <BeanAmount sell value={count * coinToUSD} size={13} />
+          ≈ {formatNumber(count)} <CoinIcon size={13} /> = {formatPrice(count * coinToUSD)}
         </Text>
       )}
     </>
@@ -170,7 +135,7 @@ function PackageChips({ packages, value, onChange }: PackageChipsProps) {
         <Tabs
           look="chips"
           items={[
-            { key: NONE, label: t('common:labels.none') },
+            { key: NO_PACKAGE, label: t('common:labels.none') },
             ...packages.map(({ _id, packageName, coins }) => ({
               key: _id,
               label: `${packageName} (${formatNumber(coins)} 🪙)`,

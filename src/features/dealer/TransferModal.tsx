@@ -19,6 +19,7 @@ import { pinErrText } from './pinErrText'
 import type { PinMode } from './pinStep'
 import { SaleForm } from './SaleForm'
 import type { SaleQuestion } from './sendCoins'
+import { useSaleEntry } from './useSaleEntry'
 
 /** A sale as the question has named it. */
 export type Sale = { recipient: FoundPerson; coins: number; packageId?: string }
@@ -28,6 +29,8 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
   const t = useText('screens')
   const [search, setSearch] = useState('')
   const [person, setPerson] = useState<FoundPerson | null>(null)
+  // Here, so that it stays while the recipient is corrected.
+  const entry = useSaleEntry(question.packages)
   const [sale, setSale] = useState<Sale | null>(null)
   const [mode, setMode] = useState<PinMode>('verify')
   const [pinError, setPinError] = useState<string | null>(null)
@@ -44,7 +47,7 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
         message:
           available === undefined
             ? t('creatorHub.coinDealer.transferModal.transferFailed')
-            : t('creatorHub.coinDealer.transferModal.onlyHave', { balance: available }),
+            : t('creatorHub.coinDealer.transferModal.onlyHave', { balance: grouped(available) }),
         icon: 'wallet-outline',
       })
       return undefined
@@ -56,7 +59,7 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
       answer(true)
       dialog.tell({
         title: t('creatorHub.coinDealer.transferModal.transferred'),
-        message: t('creatorHub.coinDealer.transferModal.sentMessage', { coins, user }),
+        message: t('creatorHub.coinDealer.transferModal.sentMessage', { coins: grouped(coins), user }),
         tone: 'success',
       })
     },
@@ -90,6 +93,7 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
       title={t(`creatorHub.coinDealer.transferModal.${step}`)}
       onBack={person ? back : undefined}
       busy={busy}
+      backdropCloses={false}
       onClose={() => answer(null)}
     >
       {!person && (
@@ -114,12 +118,11 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
           onFound={setPerson}
         />
       )}
-      {person && (
+      {person && !sale && (
         <SaleForm
           {...question}
           person={person}
-          // What was typed stays while the PIN is asked for.
-          isHidden={sale !== null}
+          entry={entry}
           onConfirmed={(confirmed, pinMode) => {
             setPinError(null)
             setMode(pinMode)

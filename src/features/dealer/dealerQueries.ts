@@ -1,6 +1,7 @@
+import type { DealerDashboard } from '@protocol/dealers'
 import { queryOptions } from '@tanstack/react-query'
 import { seeTruth } from '@/core/payOnce'
-import { keptAWhile, reloadShown } from '@/core/queryClient'
+import { keptAWhile, queryClient, reloadShown } from '@/core/queryClient'
 import { getCoinDealerDashboard, getDealerPackages, getDealerSellers, getSellerHistory, getSellerMe } from './dealerApi'
 
 const key = (name: string) => ['dealer', name]
@@ -8,7 +9,12 @@ const key = (name: string) => ['dealer', name]
 export const dashboardQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('dashboard'),
-  queryFn: () => seeTruth(getCoinDealerDashboard),
+  queryFn: async () => {
+    const dashboard = await seeTruth(getCoinDealerDashboard)
+    // An answer may leave them out. Taken for none, they would be stored so with the next change.
+    const held = queryClient.getQueryData<DealerDashboard>(key('dashboard'))?.contactInfo
+    return { ...dashboard, contactInfo: dashboard.contactInfo ?? held }
+  },
 })
 
 export const packagesQuery = queryOptions({ ...keptAWhile, queryKey: key('packages'), queryFn: getDealerPackages })

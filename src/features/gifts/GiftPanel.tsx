@@ -56,6 +56,9 @@ export type GiftPanelProps = {
 
 const nobody: never[] = []
 
+/** Coins. The dearest gift, once: more is easily sent by a choice that was forgotten. */
+const MOST_UNASKED = 50_000
+
 /** The sheet from which people give gifts. What is chosen stays when it closes. */
 export function GiftPanel(props: GiftPanelProps) {
   const { visible, onClose, context, coinBalance, lightMode = false, onRecharge, onOpenMyStyle } = props
@@ -70,6 +73,7 @@ export function GiftPanel(props: GiftPanelProps) {
 
   const { chosen } = recipients
   const { gift, list } = choice
+  const cost = gift && chosen.length > 0 ? (gift.coinPrice ?? 0) * quantity * chosen.length : null
   const bonds = useBonds(chosen, hiddenIn(people), visible && list.data?.some(isLockedGift) === true)
   const payer = usePayer('coins', refreshWallet)
   const giver = { ...people, payer, onRecharge: onRecharge ?? (() => leaveFor(onClose, () => go('Recharge'))) }
@@ -91,12 +95,14 @@ export function GiftPanel(props: GiftPanelProps) {
     },
   })
 
-  function handleSend() {
+  async function handleSend() {
     if (!gift) return giftNotices.noGift()
     if (chosen.length === 0) return giftNotices.noRecipient()
     const reason = lockReason(gift, chosen, bonds)
     if (reason) return giftNotices.locked(reason)
-    return sending.run({ gift, recipientIds: [...chosen], quantity })
+    const snapshot = { gift, recipientIds: [...chosen], quantity }
+    if (cost && cost > MOST_UNASKED && !(await giftNotices.isSure(cost, giver))) return
+    return sending.run(snapshot)
   }
 
   const { view } = combo
@@ -120,16 +126,13 @@ export function GiftPanel(props: GiftPanelProps) {
             stars={stars}
             lightMode={lightMode}
           />
-          <PanelFoot
-            coinBalance={coinBalance}
-            cost={gift && chosen.length > 0 ? (gift.coinPrice ?? 0) * quantity * chosen.length : null}
-            onRecharge={onRecharge}
-          >
+          <PanelFoot coinBalance={coinBalance} onRecharge={onRecharge}>
             {!view && (
               <SendButtons
                 quantity={quantity}
                 onQuantity={setQuantity}
                 label={chosen.length > 1 ? t('giftPanel.sendN', { count: chosen.length }) : t('giftPanel.send')}
+                cost={cost}
                 isPale={!gift}
                 isSending={sending.busy}
                 onSend={handleSend}

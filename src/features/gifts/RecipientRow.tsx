@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
@@ -15,20 +15,39 @@ export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
   const t = useText('liveRoom')
   const row = useRef<ScrollView>(null)
   useMouseScroll(row)
-  const { chosen, isFixed, shown, mic, room, toggle } = recipients
+  const { chosen, only, isFixed, shown, mic, room, toggle } = recipients
+  // As the panel opens. Later nobody moves under a finger.
+  const [start] = useState(() => Math.max(0, shown.findIndex(({ id }) => chosen.includes(id)) - 1) * STEP)
+  const isPlaced = useRef(false)
+  const place = () => {
+    if (!isPlaced.current) row.current?.scrollTo({ x: start, animated: false })
+    isPlaced.current = true
+  }
   return (
     <View style={styles.section}>
       {!isFixed && (
         <View style={styles.header}>
-          <Text numberOfLines={3} style={styles.hint}>
-            Tap to select recipients
-            {chosen.length > 0 && <Text style={styles.count}>{` ·\u00a0${chosen.length}\u00a0selected`}</Text>}
-          </Text>
+          {only ? (
+            <Text numberOfLines={2} style={[styles.hint, styles.count]}>
+              {t('giftPanel.forOne', { name: only.name?.trim() || 'User' })}
+            </Text>
+          ) : (
+            <Text numberOfLines={3} style={styles.hint}>
+              Tap to select recipients
+              {chosen.length > 0 && <Text style={styles.count}>{` ·\u00a0${chosen.length}\u00a0selected`}</Text>}
+            </Text>
+          )}
           {mic.isThere && <Pill icon="mic-outline" label={t('system.allMic')} {...mic} />}
           {room.isThere && <Pill icon="people-outline" label={t('system.allRoom')} {...room} />}
         </View>
       )}
-      <ScrollView ref={row} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.people}>
+      <ScrollView
+        ref={row}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        onContentSizeChange={place}
+        contentContainerStyle={styles.people}
+      >
         {shown.map((person) => (
           <Recipient
             key={person.id}
@@ -87,6 +106,8 @@ function Recipient({ person: { name = '', avatar }, isChosen, isMoving, onPress 
 }
 
 const AVATAR = 44
+/** From one to the next. */
+const STEP = 60 + spacing.xs
 
 const styles = StyleSheet.create({
   section: { borderBottomWidth: 1, borderColor: colors.borderLight, paddingBottom: spacing.s6 },

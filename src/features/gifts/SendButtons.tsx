@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
+import { CoinIcon } from '@/ui/CoinIcon'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { across, colors, gradients, radius, spacing, typography } from '@/ui/theme'
@@ -10,6 +12,8 @@ type SendButtonsProps = {
   quantity: number
   onQuantity: (quantity: number) => void
   label: string
+  /** Coins of what is chosen. Null: something is still missing. */
+  cost: number | null
   /** Looks as if it can't be pressed; who does so all the same reads what is missing. */
   isPale: boolean
   isSending: boolean
@@ -17,7 +21,7 @@ type SendButtonsProps = {
 }
 
 /** How many, and "Send". */
-export function SendButtons({ quantity, onQuantity, label, isPale, isSending, onSend }: SendButtonsProps) {
+export function SendButtons({ quantity, onQuantity, label, cost, isPale, isSending, onSend }: SendButtonsProps) {
   const [isChoosing, setChoosing] = useState(false)
   const choose = (next: number) => {
     onQuantity(next)
@@ -50,9 +54,19 @@ export function SendButtons({ quantity, onQuantity, label, isPale, isSending, on
             {isSending ? (
               <ActivityIndicator size="small" color={colors.white} />
             ) : (
-              <Text numberOfLines={1} style={styles.label}>
-                {label}
-              </Text>
+              <>
+                <Text numberOfLines={1} style={styles.label}>
+                  {label}
+                </Text>
+                {cost !== null && (
+                  <View style={styles.cost}>
+                    <CoinIcon size={11} />
+                    <Text allowFontScaling={false} style={styles.price}>
+                      {grouped(cost)}
+                    </Text>
+                  </View>
+                )}
+              </>
             )}
           </GradientBox>
         </Pressable>
@@ -108,7 +122,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.md,
     borderRadius: radius.pill,
   },
-  label: { ...typography.md, color: colors.white, fontWeight: typography.weight.bold },
+  label: { ...typography.md, lineHeight: 17, color: colors.white, fontWeight: typography.weight.bold },
+  cost: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  price: { ...typography.xs, lineHeight: 13, color: colors.white, fontWeight: typography.weight.semibold },
   pale: { opacity: 0.45 },
   pressed: { opacity: 0.6 },
   choices: {

@@ -1,3 +1,4 @@
+import { grouped } from '@/core/numbers'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { failureText, isSilent } from '@/ui/failureText'
@@ -36,6 +37,16 @@ export const giftNotices = {
       message: reason,
       icon: 'lock-closed-outline',
       tone: 'warning',
+    }),
+
+  isSure: (coins: number, { signal }: NoticePlace): Promise<boolean> =>
+    dialog.ask({
+      title: t('gift.send'),
+      message: t('giftPanel.sure', { coins: grouped(coins) }),
+      icon: 'gift-outline',
+      yes: t('giftPanel.send'),
+      no: t('room.cancel'),
+      until: signal,
     }),
 
   failed(error: unknown, { signal }: NoticePlace): void {

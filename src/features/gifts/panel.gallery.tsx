@@ -85,11 +85,12 @@ function Panel({ list, isFixed, isSending }: PanelProps): ReactNode {
         stars={stars}
         lightMode={false}
       />
-      <PanelFoot coinBalance={1_000_000} cost={2_331_000} onRecharge={press}>
+      <PanelFoot coinBalance={1_000_000} onRecharge={press}>
         <SendButtons
           quantity={quantity}
           onQuantity={setQuantity}
           label="Gönder (12)"
+          cost={2_331_000}
           isPale={!chosen}
           isSending={isSending}
           onSend={press}

@@ -13,8 +13,7 @@ test.each<[string, string[], GiftPeople, GiftPeople, string[]]>([
   ['whoever leaves the room is dropped', ['ben', 'can', 'ayse'], full, room(['ayse'], ['ben']), ['ben', 'ayse']],
   ['a room that loads drops nobody', ['can'], full, room([], []), ['can']],
   ['opened for one', ['can'], full, room(['can'], [], 'ayse'), ['ayse']],
-  ['then for all: they stay on their seat', ['ayse'], room(['ayse'], [], 'ayse'), full, ['ayse']],
-  ['without a seat nobody would see them', ['ben'], room(['ayse'], ['ben'], 'ben'), full, []],
+  ['then for all: nobody', ['ayse'], room(['ayse'], [], 'ayse'), full, []],
 ])('chosen: %s', (_name, chosen, before, now, kept) => expect(keepChosen(chosen, before, now)).toEqual(kept))
 
 test('all on seats are added behind the others, and taken away alone', () => {

@@ -44,12 +44,17 @@ export const toggleGroup = (chosen: readonly string[], group: readonly string[])
 /** Who stays chosen when people come and go, or when the panel opens for others. */
 export function keepChosen(chosen: readonly string[], before: GiftPeople, now: GiftPeople): readonly string[] {
   if (now.recipientId) return [now.recipientId]
-  const seated = idsOf(seatedIn(now.participants))
-  // Opened for one person, then for all: without a picture in the row nobody would see that they pay for two.
-  const present = new Set(before.recipientId ? seated : [...seated, ...idsOf(now.listenerMembers)])
+  // The panel of one person chose them. Nobody would expect that of the next one.
+  if (before.recipientId) return []
+  const present = new Set([...idsOf(seatedIn(now.participants)), ...idsOf(now.listenerMembers)])
   const kept = chosen.filter((id) => present.has(id))
   // A room without anybody is one that is loading.
-  return kept.length === chosen.length || (present.size === 0 && !before.recipientId) ? chosen : kept
+  return kept.length === chosen.length || present.size === 0 ? chosen : kept
+}
+
+/** Whom it is for, if that is one of them alone. */
+export function onlyOne({ participants, listenerMembers }: GiftPeople, [id, ...others]: readonly string[]) {
+  return others.length > 0 ? undefined : [...seatedIn(participants), ...listenerMembers].find((one) => one.id === id)
 }
 
 /** Who hides, by whatever is known of them. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type GiftPeople, groupsIn, hasAll, keepChosen, seatedIn, toggleGroup } from './recipients'
+import { type GiftPeople, groupsIn, hasAll, keepChosen, onlyOne, seatedIn, toggleGroup } from './recipients'
 
 /** Who gets the gift. A choice stays when the panel closes, and ends when they leave. */
 export function useRecipients(now: GiftPeople, currentUserId?: string) {
@@ -21,6 +21,7 @@ export function useRecipients(now: GiftPeople, currentUserId?: string) {
   const isFixed = recipientId !== undefined
   return {
     chosen,
+    only: onlyOne(now, chosen),
     isFixed,
     shown: isFixed ? seated.filter(({ id }) => id === recipientId) : seated,
     toggle: (userId: string) => setChosen(toggleGroup(chosen, [userId])),

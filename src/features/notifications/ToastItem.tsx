@@ -26,7 +26,7 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
     if (isDragged()) return
     dismiss()
     // The card gets out of the way first.
-    setTimeout(() => navigateFromNotification(toast), 150)
+    setTimeout(toast.open ?? (() => navigateFromNotification(toast)), 150)
   }
 
   return (

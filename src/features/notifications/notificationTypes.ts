@@ -90,7 +90,7 @@ const types: Record<string, NotificationType> = {
     isQuiet: true,
     standsAlone: true,
   },
-  agency_invitation: { icon: 'business', color: blue, open: 'creatorHub', standsAlone: true },
+  agency_invitation: { icon: 'business', color: blue, ...roles, standsAlone: true },
   agency_approved: { icon: 'checkmark-circle', color: green, ...roles },
   agency_rejected: { icon: 'close-circle', color: red, ...roles },
 

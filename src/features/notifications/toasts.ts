@@ -6,6 +6,8 @@ export type Toast = AppNotification & {
   /** Its own, for the same notification may come as several toasts. */
   id: string
   sender: Required<Omit<NotificationSender, 'equippedFrameUrl'>>
+  /** Where a tap leads, for news of this app alone. */
+  open?: () => void
 }
 
 const MOST = 3
@@ -16,7 +18,7 @@ export const useToasts = create<{ toastQueue: readonly Toast[] }>(() => ({ toast
 onSessionEnd(() => useToasts.setState({ toastQueue: [] }))
 
 /** A short message above everything. What is left out gets the usual value. */
-export function pushToast(toast: Partial<AppNotification> & { id?: string }): void {
+export function pushToast(toast: Partial<AppNotification> & Pick<Partial<Toast>, 'id' | 'open'>): void {
   const added = complete(toast)
   useToasts.setState(({ toastQueue }) => ({ toastQueue: [...toastQueue, added].slice(-MOST) }))
 }

@@ -32,6 +32,7 @@ type FindPersonProps = {
 export function FindPerson({ text, onText, search, texts, refuse, onFound }: FindPersonProps) {
   const { run, busy } = useAction({
     send: (wanted: string) => search(wanted),
+    reads: true,
     done: (person) => {
       const problem = person ? refuse?.(person) : { icon: 'person-outline' as const, ...texts.nobody }
       if (problem) dialog.tell(problem)

@@ -32,6 +32,9 @@ export function localizeHiddenName(name: string | null | undefined): string {
   return name && isHiddenName(name) ? hiddenLabel(name.slice(HIDDEN_MARKER.length).trim()) : (name ?? '')
 }
 
+/** A name as gifts have it: those of hidden people come without their number. */
+export const giftNameOf = (name: string): string => (isHiddenName(name) ? hiddenLabel() : name)
+
 /** Privacy settings stand in one of three places, and only `true` itself counts. */
 export function hasSetting(user: unknown, setting: 'isInvisible' | 'disableFindMe'): boolean {
   const { vip, vipSettings, ...fields } = fieldsOf(user)

@@ -4,7 +4,6 @@ import { whileSignedIn } from '@/core/whileSignedIn'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { IconButton } from '@/ui/IconButton'
-import { shieldPresses } from '@/ui/pressShield'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { RequestRow } from './friendRequests'
@@ -66,11 +65,7 @@ function useAnswer(userId: string, onAnswered: (userId: string) => void) {
   const t = useText('screens')
   return useAction<keyof typeof answers>({
     send: (answer) => answers[answer].send(userId),
-    done() {
-      // The next one moves up, under a finger that may be on its way.
-      shieldPresses()
-      onAnswered(userId)
-    },
+    done: () => onAnswered(userId),
     failed: (error, answer) =>
       dialog.fail(error, {
         title: t('common:status.error'),

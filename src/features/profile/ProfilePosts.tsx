@@ -1,5 +1,6 @@
 import type { Post } from '@protocol/posts'
-import { useEffect, useState } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import type { FlatList } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { useResync } from '@/core/useResync'
 import { postsKey } from '@/features/feed/knownPosts'
@@ -16,7 +17,7 @@ const MARKED_MS = 3000
 
 /**
  * The posts of the person whose page is around the caller, as `PagedList` takes them (`{rows, query, refresh, …}`),
- * and the `renderItem` for them. `scrollToPost` is marked for a moment.
+ * and the `renderItem` for them. `scrollToPost` is marked for a moment, and `scroller` and `drawing` bring it into view.
  */
 export function useProfilePosts({ scrollToPost = '' } = {}) {
   const { userId, profile, isSelf } = useShownProfile()
@@ -46,7 +47,25 @@ export function useProfilePosts({ scrollToPost = '' } = {}) {
   const renderItem = (post: Post) => (
     <ProfilePost post={post} authorId={userId} isOwn={isSelf} isMarked={post._id === markedId} />
   )
-  return { ...list, renderItem }
+  const scroller = useLeadTo(list.rows.findIndex(({ _id }) => _id === markedId))
+  return { ...list, renderItem, scroller, drawing: scrollToPost ? allAtOnce : undefined }
+}
+
+/** A list can't lead to what it hasn't drawn. Until then the next attempt waits. */
+const allAtOnce = { initialNumToRender: NEWEST, onScrollToIndexFailed() {} }
+
+/** What stands above comes bit by bit, and pushes the row away again. */
+const ATTEMPTS_MS = [100, 500, 1200]
+
+function useLeadTo(place: number): RefObject<FlatList | null> {
+  const scroller = useRef<FlatList>(null)
+  useEffect(() => {
+    if (place < 0) return
+    const lead = () => scroller.current?.scrollToIndex({ index: place, viewPosition: 0.3 })
+    const timers = ATTEMPTS_MS.map((ms) => setTimeout(lead, ms))
+    return () => timers.forEach(clearTimeout)
+  }, [place])
+  return scroller
 }
 
 /** The post that a link was about, for a moment after it has come or its list has changed. */

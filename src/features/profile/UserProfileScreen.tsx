@@ -96,6 +96,8 @@ function ProfilePage({
       <PagedList
         list={isGlory ? { ...posts, ...noRows, refresh } : { ...posts, refresh }}
         renderItem={posts.renderItem}
+        scroller={posts.scroller}
+        drawing={posts.drawing}
         header={
           <>
             <ProfileCover

@@ -4,16 +4,20 @@ import { RowButton } from '@/ui/RequestRow'
 
 type SearchBarProps = { placeholder: string; onSearch: (text: string) => void }
 
-/** Searches when told to: typing alone sends nothing. Blanks around the words don't count. */
+/** Searches when told to: typing alone sends nothing. An emptied field wants everything again. */
 export function SearchBar({ placeholder, onSearch }: SearchBarProps) {
   const [text, setText] = useState('')
   const search = () => onSearch(text.trim())
+  const type = (next: string) => {
+    setText(next)
+    if (!next) onSearch('')
+  }
   return (
     <FormField
       kind="search"
       placeholder={placeholder}
       value={text}
-      onChange={setText}
+      onChange={type}
       onSubmit={search}
       right={<RowButton label="Ara" onPress={search} />}
     />

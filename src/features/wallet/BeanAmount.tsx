@@ -22,13 +22,13 @@ export type BeanAmountProps = {
 
 /** Stands inside a line of text, and looks like it. */
 export function BeanAmount({ value, decimals, size = 16, color, sell }: BeanAmountProps) {
-  const { beansNumber, unitFlag } = useCurrency()
+  const { beansNumber, isUSD, unitFlag } = useCurrency()
   return (
     <Text>
       {beansNumber(value, decimals, sell)}
       {'\u00A0'}
       <BeanIcon size={size} color={color} />
-      <Text style={{ fontSize: Math.round(size * 0.8) }}>{unitFlag}</Text>
+      {!isUSD && <Text style={{ fontSize: Math.round(size * 0.8) }}>{unitFlag}</Text>}
     </Text>
   )
 }

@@ -8,6 +8,7 @@ import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBa
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
+import { Outdated } from '@/ui/PagedList'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
@@ -42,6 +43,7 @@ export function DiamondScreen() {
       {!wallet && <StateView query={query} failed={t('diamond.loadWalletFailed')} />}
       {wallet && (
         <RefreshableScroll onRefresh={refetch}>
+          <Outdated query={query} />
           <DiamondHero wallet={wallet} />
           {wallet.gain === 'beans' && (
             <View style={styles.beans}>

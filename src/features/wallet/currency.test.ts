@@ -33,6 +33,12 @@ test.each([
   expect([formatBeans(12.345), formatBeansSell(12.345)]).toEqual([buying, selling])
 })
 
+test.each([
+  ['TRY', '₺2.00'],
+  ['JPY', '4.99 JPY'],
+  ['EUR', '$0.05'],
+])('what 416 coins cost in %s: %s', (currency, price) => expect(texts(currency).formatPrice(0.04992)).toBe(price))
+
 test('settings without rates leave dollars', () => {
   for (const exchange of [null, {}, { fiatCurrencies: 'none', coinToUSD: 'x' }]) {
     expect(currencyTexts('TRY', exchange, '')).toMatchObject({ isUSD: true, coinToUSD: 0.00012, buyRate: 1 })

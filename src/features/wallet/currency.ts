@@ -62,6 +62,8 @@ export function currencyTexts(currency: string, exchange: Exchange, beansLabel: 
     buyRate,
     /** For the price of coins that dealers sell. */
     sellRate,
+    /** Such a price as money that changes hands: to the cent, under its own sign. */
+    formatPrice: (usd: unknown) => formatUSD((numberOf(usd) * sellRate) / buyRate, currency, entries, 2),
     coinToUSD: above0(exchange?.coinToUSD) ?? COIN_TO_USD,
     beansLabel,
     unitFlag,

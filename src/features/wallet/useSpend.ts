@@ -1,7 +1,7 @@
-import { useState, useSyncExternalStore } from 'react'
+import { useSyncExternalStore } from 'react'
 import { usePayer } from '@/core/payOnce'
-import { createRunner } from '@/ui/runAction'
 import { useHoldSheet } from '@/ui/useHoldSheet'
+import { useRunner } from '@/ui/useRunner'
 import { onTheWay, type SpendOptions, spend } from './spend'
 import { refreshWallet } from './wallet'
 
@@ -9,8 +9,7 @@ import { refreshWallet } from './wallet'
 export function useSpend<Arg = void, Answer = unknown>(
   options: SpendOptions<Arg, Answer>,
 ): { run: (arg: Arg) => Promise<boolean>; busy: boolean; arg: Arg | undefined } {
-  const [running, setRunning] = useState<{ arg: Arg } | null>(null)
-  const [start] = useState(() => createRunner<Arg, Answer>(setRunning))
+  const { start, running } = useRunner<Arg, Answer>()
   const payer = usePayer(options.purse ? 'beans' : 'coins', options.purse ? undefined : refreshWallet)
   const name = options.purse ?? options.what
   const isOnTheWay = useSyncExternalStore(

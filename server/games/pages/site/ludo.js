@@ -1,5 +1,5 @@
 import { element, inWords, launchData, openLine, play, post, setSilent } from './host.js'
-import { drawGround } from './ludoGround.js'
+import { layGround } from './ludoGround.js'
 import { burst, createPieces } from './ludoPieces.js'
 import { createSeat, showDie } from './ludoSeats.js'
 
@@ -149,7 +149,7 @@ function showGame({ game, board: places }) {
   board = places
   me = game.myUid
   isMine = game.players.some(({ uid }) => uid === me)
-  drawGround(document.querySelector('canvas'), board)
+  layGround(document.getElementById('ground'), board)
   pieces = createPieces(board, game.players, game.props)
   seats = new Map(game.players.map((player) => [player.uid, createSeat(cornerOf(player.color), player)]))
   roll.hidden = !isMine

@@ -1,9 +1,11 @@
 import { element, emoji } from './host.js'
+import { picture, putAt } from './ludoGround.js'
 
 // Pieces and what happens to them, in a layer over the board.
 
 const layer = document.getElementById('pieces')
 const SIZE = 15
+const figures = { 1: 'green', 2: 'yellow', 3: 'blue', 4: 'red' }
 const signs = { bomb: '1f4a5', missile: '1f680', door: '1f300', dice: '1f3b2', ice: '2744' }
 const apart = [
   [0, 0],
@@ -11,11 +13,6 @@ const apart = [
   [0.24, 0],
   [0, -0.26],
 ]
-
-function putAt(node, { x, y }) {
-  node.style.left = `${(100 * x) / SIZE}%`
-  node.style.top = `${(100 * y) / SIZE}%`
-}
 
 /** Something that shows for a moment, such as a bomb. */
 export function burst(point, sign) {
@@ -29,19 +26,15 @@ export function burst(point, sign) {
 export function createPieces({ squares, yards }, players, props) {
   layer.replaceChildren()
   for (const { pos, type } of props ?? []) {
-    const node = element('div')
-    node.append(
-      element('img', { src: emoji(type === 'bomb' ? '1f4a3' : type === 'door' ? '1f6aa' : signs[type]), alt: '' }),
-    )
-    node.firstChild.style.width = '100%'
+    const name = type === 'ice' ? 'frozen' : type
+    const node = element('img', { src: picture(`ludo_game_prop_${name}.webp`), alt: '' })
     putAt(node, squares[pos])
     layer.append(node)
   }
   const pieces = players.flatMap(({ uid, color, pieces: own = [] }) =>
     own.map(({ id, pos }) => {
       const node = element('button', { type: 'button', className: 'piece', disabled: true, ariaLabel: `${id + 1}` })
-      node.append(element('i'))
-      node.style.setProperty('--colour', `var(--${color})`)
+      node.append(element('img', { src: picture(`ic_ludo_chess_${figures[color]}.png`), alt: '' }))
       layer.append(node)
       return { uid, color, id, pos, node }
     }),

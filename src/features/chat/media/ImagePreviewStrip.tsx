@@ -5,11 +5,17 @@ import { spacing } from '@/ui/theme'
 import { keepsKeyboard } from '../ComposerBar'
 import { MAX_IMAGES } from './useChatImages'
 
-type Props = { images: readonly PickedFile[]; onRemove: (index: number) => void; onAdd: () => void }
+type Props = {
+  images: readonly PickedFile[]
+  /** More are on their way from the gallery. */
+  isPicking: boolean
+  onRemove: (index: number) => void
+  onAdd: () => void
+}
 
 /** The photos that go out with the next message. */
-export const ImagePreviewStrip = ({ images, onRemove, onAdd }: Props) =>
-  images.length > 0 && (
+export const ImagePreviewStrip = ({ images, isPicking, onRemove, onAdd }: Props) =>
+  (images.length > 0 || isPicking) && (
     <View style={styles.strip}>
       <PhotoRow
         photos={images}
@@ -17,6 +23,7 @@ export const ImagePreviewStrip = ({ images, onRemove, onAdd }: Props) =>
         inset={spacing.md}
         onRemove={onRemove}
         onAdd={images.length < MAX_IMAGES ? onAdd : undefined}
+        isAdding={isPicking}
         press={keepsKeyboard}
       />
     </View>

@@ -9,6 +9,7 @@ import { dialog } from '@/ui/dialog'
 import type { Icon } from '@/ui/Icon'
 import { isUnsent, type OwnFile, type ThreadMessage, type Upload } from '../messageList'
 import { isStored } from '../messageRecords'
+import { offerUnblock } from '../offerUnblock'
 import type { Unsent } from '../pairRecord'
 import { isReachable, newMessage, type Talk } from '../talk'
 import { copyOf, keepCopy, releaseCopy } from './ownCopies'
@@ -90,6 +91,14 @@ export function createMediaSending(talk: Talk) {
       else talk.change({ type: 'failed', key })
     }
     if (error instanceof ApiError && (error.kind === 'cancelled' || error.kind === 'abandoned')) return
+    if (error instanceof ApiError && error.error === 'USER_BLOCKED') {
+      void offerUnblock(talk.partnerId).then((isTold) => isTold || tell(kind, error, isRefused))
+    } else {
+      tell(kind, error, isRefused)
+    }
+  }
+
+  function tell(kind: MediaKind, error: unknown, isRefused: boolean): void {
     const { icon, refused, lost } = uploadWays[kind]
     const words = i18n.t(isRefused ? refused : lost)
     dialog.tell({

@@ -19,20 +19,25 @@ export function useChatImages({ sendMedia }: Chat) {
   const [selection] = useState(createSelection)
   const selectedImages = useStoreValue(selection.images)
   const [uploadingImages, setUploading] = useState(false)
+  const [isPicking, setPicking] = useState(false)
   useEffect(() => selection.open(), [selection])
 
   return {
     selectedImages,
     uploadingImages,
+    /** They take a moment to be ready. What is sent meanwhile would leave without them. */
+    isPicking,
     async pickImages(): Promise<void> {
       const max = MAX_IMAGES - selectedImages.length
-      if (max <= 0) return
+      if (max <= 0 || isPicking) return
+      setPicking(true)
       selection.add(await pickPhotos(max).catch(() => []))
+      setPicking(false)
     },
     removeSelectedImage: selection.remove,
     /** True once they have arrived. */
     async sendImages(caption: string): Promise<boolean> {
-      if (selectedImages.length === 0 || uploadingImages) return false
+      if (selectedImages.length === 0 || uploadingImages || isPicking) return false
       setUploading(true)
       const drafts = selection.take().map((file) => ({ file }))
       const isSent = await sendMedia('image', drafts, caption)

@@ -19,7 +19,10 @@ export function useVoiceRecording({ sendMedia, messages, isSeen, canReply }: Cha
   useEffect(() => {
     if (isInChat) recorder.letGo()
   }, [recorder, isInChat])
-  useEffect(() => stopUnless(messages), [messages])
+  // Clips of another chat may play in front of this one.
+  useEffect(() => {
+    if (isSeen) stopUnless(messages)
+  }, [isSeen, messages])
   useEffect(() => {
     const off = onSessionEnd(recorder.end)
     return () => {

@@ -12,7 +12,7 @@ export function AgencyChoice({ error, obstacle, ...picker }: AgencyChoiceProps) 
   const end = useComeIntoView(obstacle)
   const t = useText('screens')
   return (
-    <FormSection isRequired title={`🏢 ${t('creator.selectAgency')}`} hint={t('creator.chooseAgencyToJoin')}>
+    <FormSection isRequired title={t('creator.selectAgency')} hint={t('creator.chooseAgencyToJoin')}>
       <AgencyPicker {...picker} />
       <View ref={end}>
         {error && (

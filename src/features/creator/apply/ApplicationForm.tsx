@@ -7,7 +7,6 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
 import { FormPage } from '@/ui/FormPage'
-import { IconButton } from '@/ui/IconButton'
 import { StateView } from '@/ui/StateView'
 import { StepBar } from '@/ui/StepBar'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -23,7 +22,7 @@ type ApplicationFormProps = { application: ApplicationState; draft: ApplicationD
 
 /** The form that the server has for a role, step by step. */
 export function ApplicationForm(props: ApplicationFormProps) {
-  const { application, draft, onShowAll } = props
+  const { draft, onShowAll } = props
   const t = useText('screens')
   const query = useQuery({
     queryKey: ['roleForm', draft.id],
@@ -45,7 +44,7 @@ export function ApplicationForm(props: ApplicationFormProps) {
   if (!query.data) {
     return (
       <>
-        <FormHead title={t(`creator.roles.${draft.role}.title`)} onBack={application.leave} />
+        <FormHead title={t(`creator.roles.${draft.role}.title`)} />
         {query.data === null ? (
           <StateView icon="document-outline" title={t('creator.failedLoadForm')} />
         ) : (
@@ -87,7 +86,6 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
     if (isLast) run()
     else application.change(id, () => ({ step: step + 1 }))
   }
-  const back = () => (step > 1 ? application.change(id, () => ({ step: step - 1 })) : application.leave())
 
   return (
     <FormPage
@@ -103,11 +101,7 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
       }
     >
       <View style={styles.head}>
-        <FormHead
-          title={form.formTitle || t(`creator.roles.${role}.title`)}
-          text={form.formDescription}
-          onBack={back}
-        />
+        <FormHead title={form.formTitle || t(`creator.roles.${role}.title`)} text={form.formDescription} />
         {steps > 1 && (
           <>
             <StepBar step={[step, steps]} />
@@ -141,27 +135,17 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
   )
 }
 
-type FormHeadProps = { title: string; text?: string; onBack: () => void }
-
-function FormHead({ title, text, onBack }: FormHeadProps) {
-  const t = useText('common')
-  return (
-    <View style={styles.line}>
-      <IconButton icon="arrow-back" label={t('buttons.back')} onPress={onBack} />
-      <View style={styles.words}>
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
-        {text ? <Text style={styles.text}>{text}</Text> : null}
-      </View>
-    </View>
-  )
-}
+const FormHead = ({ title, text }: { title: string; text?: string }) => (
+  <View>
+    <Text role="heading" style={styles.title}>
+      {title}
+    </Text>
+    {text ? <Text style={styles.text}>{text}</Text> : null}
+  </View>
+)
 
 const styles = StyleSheet.create({
   head: { gap: spacing.sm, paddingTop: spacing.md },
-  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
-  words: { flex: 1 },
   title: { ...typography.h2, color: colors.text },
   text: { ...typography.bodySm, color: colors.textSecondary },
 })

@@ -13,13 +13,14 @@ export function CreatorScreen() {
   const [tab, setTab] = useState<'roles' | 'applications'>('roles')
   // What is written stays while they look at the other tab.
   const application = useApplication()
+  const isWriting = tab === 'roles' && application.draft !== null && !application.draft.isSent
   return (
-    <Screen title={t('creator.becomeCreator')}>
+    <Screen title={t('creator.becomeCreator')} onBack={isWriting ? application.back : undefined}>
       <Tabs
         isEven
         items={[
-          { key: 'roles', label: `✨ ${t('creator.tabRoles')}` },
-          { key: 'applications', label: `📋 ${t('creator.tabApplications')}` },
+          { key: 'roles', icon: 'sparkles-outline', label: t('creator.tabRoles') },
+          { key: 'applications', icon: 'document-text-outline', label: t('creator.tabApplications') },
         ]}
         value={tab}
         onChange={setTab}

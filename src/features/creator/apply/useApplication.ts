@@ -59,7 +59,8 @@ export function useApplication() {
     draft,
     begin: (role: WantedRole) =>
       setDraft({ id: newId(), role, step: 1, values: {}, problems: {}, pictures: {}, uploading: [] }),
-    leave: () => setDraft(null),
+    /** One step, and from the first one out of the form. */
+    back: () => setDraft((now) => (now && now.step > 1 ? { ...now, step: now.step - 1 } : null)),
     change,
     setValue: ({ id }: ApplicationDraft, name: string, value: RoleValues[string]) =>
       change(id, (now) => withValue(now, name, value)),

@@ -60,7 +60,7 @@ const Header = ({ name, status }: BroadcasterAgency) => (
     <Text numberOfLines={2} style={styles.name}>
       {name}
     </Text>
-    {status && <StatusPill isOutlined label={`✅ ${status}`} tone="success" />}
+    {status && <StatusPill isOutlined icon="checkmark-circle" label={status} tone="success" />}
   </View>
 )
 

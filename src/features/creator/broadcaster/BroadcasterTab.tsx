@@ -7,23 +7,26 @@ import { Tabs } from '@/ui/Tabs'
 import { AgencyPage } from './AgencyPage'
 import { dashboardQuery, reloadBroadcaster } from './broadcasterQueries'
 import { DashboardPage } from './DashboardPage'
-import { LiveRecordsPage } from './LiveRecordsPage'
+import { LiveRecordsPage, latestRecords } from './LiveRecordsPage'
 import { PayslipModal } from './PayslipModal'
 import { SupportersPage } from './SupportersPage'
 import { WalletPage } from './WalletPage'
 
 const pages = [
-  { key: 'dashboard', emoji: '📊', text: 'creatorHub.broadcaster.dashboard' },
-  { key: 'live_records', emoji: '🎙️', text: 'creatorHub.broadcaster.live' },
-  { key: 'wallet', emoji: '💎', text: 'creatorHub.broadcaster.wallet' },
-  { key: 'agency', emoji: '🏢', text: 'creatorHub.broadcaster.agency' },
-  { key: 'supporters', emoji: '❤️', text: 'creatorHub.broadcaster.supporters' },
+  { key: 'dashboard', icon: 'stats-chart-outline', text: 'creatorHub.broadcaster.dashboard' },
+  { key: 'live_records', icon: 'mic-outline', text: 'creatorHub.broadcaster.live' },
+  { key: 'wallet', icon: 'diamond-outline', text: 'creatorHub.broadcaster.wallet' },
+  { key: 'agency', icon: 'business-outline', text: 'creatorHub.broadcaster.agency' },
+  { key: 'supporters', icon: 'heart-outline', text: 'creatorHub.broadcaster.supporters' },
 ] as const
 
 /** What somebody earns who talks and sings, and from whom. */
 export function BroadcasterTab() {
   const t = useText('screens')
   const [page, setPage] = useState<(typeof pages)[number]['key']>('dashboard')
+  // What was chosen on a page is there again when people come back to it.
+  const [records, setRecords] = useState(latestRecords)
+  const [supportersOf, setSupportersOf] = useState('')
   const [showsPayslip, setShowsPayslip] = useState(false)
   const isSeen = useInFront()
   const dashboard = useQuery(dashboardQuery)
@@ -41,10 +44,10 @@ export function BroadcasterTab() {
       {page === 'dashboard' && (
         <DashboardPage query={dashboard} onOpen={setPage} onDetails={() => setShowsPayslip(true)} />
       )}
-      {page === 'live_records' && <LiveRecordsPage />}
+      {page === 'live_records' && <LiveRecordsPage choice={records} onChoose={setRecords} />}
       {page === 'wallet' && <WalletPage />}
       {page === 'agency' && <AgencyPage dashboard={dashboard} />}
-      {page === 'supporters' && <SupportersPage />}
+      {page === 'supporters' && <SupportersPage month={supportersOf} onMonth={setSupportersOf} />}
       <PayslipModal visible={showsPayslip && isSeen} onClose={() => setShowsPayslip(false)} />
     </>
   )

@@ -15,10 +15,10 @@ import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { EarningsCard } from './EarningsCard'
 
 const tools = [
-  { page: 'agency', emoji: '🏢', text: 'creatorHub.broadcaster.myAgency' },
-  { page: 'live_records', emoji: '📹', text: 'creatorHub.broadcaster.liveRecords' },
-  { page: 'wallet', emoji: '💎', text: 'creatorHub.broadcaster.myWallet' },
-  { page: 'supporters', emoji: '❤️', text: 'creatorHub.broadcaster.supporters' },
+  { page: 'agency', icon: 'business-outline', text: 'creatorHub.broadcaster.myAgency' },
+  { page: 'live_records', icon: 'mic-outline', text: 'creatorHub.broadcaster.liveRecords' },
+  { page: 'wallet', icon: 'diamond-outline', text: 'creatorHub.broadcaster.myWallet' },
+  { page: 'supporters', icon: 'heart-outline', text: 'creatorHub.broadcaster.supporters' },
 ] as const
 
 type DashboardPageProps = {
@@ -50,7 +50,7 @@ function WalletCard({ wallet }: { wallet: NonNullable<BroadcasterDashboard['wall
         cells={[
           { mark: '💎', value: formatNumber(diamonds), label: t('creatorHub.broadcaster.diamonds') },
           {
-            mark: '💵',
+            icon: 'wallet-outline',
             value: <BeanAmount value={usdWithdrawable} size={12} />,
             color: colors.success,
             label: t('creatorHub.broadcaster.withdrawable'),
@@ -66,12 +66,12 @@ function WalletCard({ wallet }: { wallet: NonNullable<BroadcasterDashboard['wall
         columns={2}
         cells={[
           {
-            mark: '📈',
+            icon: 'trending-up-outline',
             value: formatNumber(totalDiamondsEarned),
             label: `${t('creatorHub.broadcaster.totalEarned')} 💎`,
           },
           {
-            mark: '🔄',
+            icon: 'swap-horizontal-outline',
             value: formatNumber(totalDiamondsConverted),
             label: `${t('creatorHub.broadcaster.converted')} 💎`,
           },
@@ -104,12 +104,12 @@ function LiveOverview({ liveOverview, level }: BroadcasterDashboard) {
             isOutlined
             tone="primary"
             label={t('creatorHub.broadcaster.needDiamonds', {
-              count: level.diamondsToNextLevel ?? 0,
+              diamonds: formatNumber(level.diamondsToNextLevel),
               level: next.name ?? '',
             })}
           />
         ) : (
-          <StatusPill isOutlined tone="warning" label={`🏆 ${t('creatorHub.broadcaster.maxLevel')}`} />
+          <StatusPill isOutlined tone="warning" icon="trophy-outline" label={t('creatorHub.broadcaster.maxLevel')} />
         )}
       </View>
     </Section>
@@ -121,14 +121,14 @@ function Tools({ onOpen }: Pick<DashboardPageProps, 'onOpen'>) {
   return (
     <Section title={t('creatorHub.broadcaster.myTools')}>
       <View style={styles.tools}>
-        {tools.map(({ page, emoji, text }) => (
+        {tools.map(({ page, icon, text }) => (
           <Pressable
             key={page}
             role="button"
             onPress={() => onOpen(page)}
             style={({ pressed }) => [styles.tool, pressed && styles.pressed]}
           >
-            <Text style={styles.emoji}>{emoji}</Text>
+            <Icon name={icon} size={20} color={colors.primary} />
             <Text style={styles.toolName}>{t(text)}</Text>
           </Pressable>
         ))}
@@ -157,6 +157,5 @@ const styles = StyleSheet.create({
     backgroundColor: palette.glass.base,
   },
   pressed: { opacity: 0.7 },
-  emoji: { fontSize: 20 },
   toolName: { ...typography.body, flex: 1, fontWeight: typography.weight.semibold, color: colors.text },
 })

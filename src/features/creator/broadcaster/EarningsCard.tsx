@@ -62,10 +62,10 @@ function Who({ level, agencySummary }: BroadcasterDashboard) {
         </Text>
         <Text style={styles.caption}>UID: {playerId || '—'}</Text>
         <View style={styles.chips}>
-          {level?.current?.name && <Text style={styles.chip}>⭐ {level.current.name}</Text>}
+          {level?.current?.name && <Text style={styles.chip}>{level.current.name}</Text>}
           {agencySummary && (
             <Text numberOfLines={1} style={styles.chip}>
-              🏢 {agencySummary.agencyName || t('creatorHub.broadcaster.noAgency')}
+              {agencySummary.agencyName || t('creatorHub.broadcaster.noAgency')}
             </Text>
           )}
         </View>

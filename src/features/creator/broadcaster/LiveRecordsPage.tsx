@@ -1,6 +1,5 @@
 import type { LiveRecords, LiveSession } from '@protocol/creators'
 import { useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { dateText, formatDuration } from '@/core/times'
@@ -15,19 +14,25 @@ import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { recordsQuery } from './broadcasterQueries'
 import { DayPicker, MonthPicker, thisMonth, todayInUtc } from './steppers'
 
-export function LiveRecordsPage() {
+export type RecordsChoice = { mode: 'monthly' | 'daily'; month: string; day: string }
+
+export const latestRecords = (): RecordsChoice => ({ mode: 'monthly', month: thisMonth(), day: todayInUtc() })
+
+type LiveRecordsPageProps = { choice: RecordsChoice; onChoose: (choice: RecordsChoice) => void }
+
+export function LiveRecordsPage({ choice, onChoose }: LiveRecordsPageProps) {
   const t = useText('screens')
-  const [{ mode, month, day }, setChoice] = useState({ mode: 'monthly', month: thisMonth(), day: todayInUtc() })
+  const { mode, month, day } = choice
   const query = useQuery(recordsQuery(month, mode === 'daily' ? day : undefined))
-  const choose = (part: object) => setChoice((all) => ({ ...all, ...part }))
+  const choose = (part: Partial<RecordsChoice>) => onChoose({ ...choice, ...part })
   return (
     <RefreshableScroll onRefresh={query.refetch}>
       <Tabs
         isEven
         look="chips"
         items={[
-          { key: 'monthly', emoji: '📅', label: t('creatorHub.broadcaster.monthly') },
-          { key: 'daily', emoji: '📆', label: t('creatorHub.broadcaster.daily') },
+          { key: 'monthly', icon: 'calendar-outline', label: t('creatorHub.broadcaster.monthly') },
+          { key: 'daily', icon: 'today-outline', label: t('creatorHub.broadcaster.daily') },
         ]}
         value={mode}
         onChange={(key) => choose({ mode: key })}
@@ -53,20 +58,28 @@ function Records({ monthly, daily, isDaily }: LiveRecords & { isDaily: boolean }
             color: colors.primary,
             label: t('creatorHub.broadcaster.totalDiamonds'),
           },
-          { mark: '📅', value: formatNumber(monthly.totalValidDays), label: t('creatorHub.broadcaster.validDays') },
           {
-            mark: '⏱️',
+            icon: 'calendar-outline',
+            value: formatNumber(monthly.totalValidDays),
+            label: t('creatorHub.broadcaster.validDays'),
+          },
+          {
+            icon: 'time-outline',
             value: formatDuration(monthly.totalActiveDurationMinutes),
             label: t('creatorHub.broadcaster.activeTime'),
           },
           {
-            mark: '📡',
+            icon: 'radio-outline',
             value: formatDuration(monthly.streamingDurationMinutes),
             label: t('creatorHub.broadcaster.streaming'),
           },
-          { mark: '🎤', value: formatDuration(monthly.micDurationMinutes), label: t('creatorHub.broadcaster.onMic') },
           {
-            mark: '🏠',
+            icon: 'mic-outline',
+            value: formatDuration(monthly.micDurationMinutes),
+            label: t('creatorHub.broadcaster.onMic'),
+          },
+          {
+            icon: 'home-outline',
             value: formatNumber(monthly.roomDiamondTally),
             color: colors.primary,
             label: `${t('creatorHub.broadcaster.room')} 💎`,

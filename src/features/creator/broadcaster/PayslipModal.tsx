@@ -1,4 +1,5 @@
 import type { Payslip, PayslipGift } from '@protocol/creators'
+import { beansFor } from '@protocol/rules/beans'
 import { useQuery } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
@@ -41,18 +42,32 @@ function Statement({ month }: { month: string }) {
   }
   return (
     <>
-      <GradientBox colors={gradients.brandSoft} {...diagonal} style={styles.hero}>
-        <Text style={styles.heroLabel}>{t('creatorHub.broadcaster.usdConvertedThisMonth')}</Text>
-        <FittingText minScale={0.5} style={styles.sum}>
-          <BeanAmount value={data.thisMonth?.usdConverted} size={32} color={palette.gold.light} />
-        </FittingText>
-        <Text style={styles.heroLabel}>{data.month}</Text>
-      </GradientBox>
+      <Income {...data} />
       <Level {...data} />
       <Month {...data} />
       <Lifetime {...data} />
       <Gifts gifts={data.giftTransactions ?? []} />
     </>
+  )
+}
+
+/** First what came in, as the page behind it counts it, then how much of that has become beans. */
+function Income({ thisMonth, currentLevel }: Payslip) {
+  const t = useText('screens')
+  const diamonds = thisMonth?.diamondsReceivedFromGifts ?? 0
+  return (
+    <GradientBox colors={gradients.brandSoft} {...diagonal} style={styles.hero}>
+      <Text style={styles.heroLabel}>
+        {t('creatorHub.broadcaster.diamondsFromGifts')}: 💎 {formatNumber(diamonds)}
+      </Text>
+      <FittingText minScale={0.5} style={styles.sum}>
+        <Text>≈ </Text>
+        <BeanAmount value={beansFor(diamonds, currentLevel?.multiplier ?? 0)} size={32} color={palette.gold.light} />
+      </FittingText>
+      <Text style={styles.heroLabel}>
+        {t('creatorHub.broadcaster.usdConverted')}: <BeanAmount value={thisMonth?.usdConverted} size={14} />
+      </Text>
+    </GradientBox>
   )
 }
 

@@ -1,5 +1,4 @@
 import type { Supporter } from '@protocol/creators'
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { keptAWhile } from '@/core/queryClient'
@@ -19,11 +18,15 @@ import { usePagedList } from '@/ui/usePagedList'
 import { getBroadcasterSupporters } from '../creatorApi'
 import { thisMonth } from './steppers'
 
+type SupportersPageProps = {
+  /** '' stands for all time. A month stays chosen when the next one begins. */
+  month: string
+  onMonth: (month: string) => void
+}
+
 /** Who gave most, of all time or this month. */
-export function SupportersPage() {
+export function SupportersPage({ month, onMonth }: SupportersPageProps) {
   const t = useText('screens')
-  // '' stands for all time. A month stays chosen when the next one begins.
-  const [month, setMonth] = useState('')
   const now = thisMonth()
   const list = usePagedList<Supporter>({
     ...keptAWhile,
@@ -45,7 +48,7 @@ export function SupportersPage() {
           ...(month && month !== now ? [{ key: month, label: dateText(`${month}-01`, 'MMM yyyy') }] : []),
         ]}
         value={month}
-        onChange={setMonth}
+        onChange={onMonth}
       />
       <PagedList
         key={month}
@@ -93,7 +96,7 @@ function SupporterRow({ supporter, place }: { supporter: Supporter; place: numbe
             </Text>
           ) : null}
           <Text numberOfLines={2} style={styles.text}>
-            {totalGifts ?? 0} {t('creatorHub.broadcaster.gifts')}
+            🎁 {formatNumber(totalGifts)}
             {last && ` · ${t('creatorHub.broadcaster.last')}: ${last}`}
           </Text>
         </>

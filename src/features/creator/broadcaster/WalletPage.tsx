@@ -8,6 +8,7 @@ import { PayoutButton } from '@/features/wallet/payout/PayoutButton'
 import { useText } from '@/i18n/useText'
 import { CoinIcon } from '@/ui/CoinIcon'
 import { FittingText } from '@/ui/FittingText'
+import { Icon } from '@/ui/Icon'
 import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
@@ -55,7 +56,7 @@ function Balances({ wallet }: { wallet: EconomyWallet }) {
   return (
     <Section title={t('creatorHub.broadcaster.balances')}>
       <Balance
-        mark="💵"
+        mark={<Icon name="wallet-outline" size={20} color={colors.success} />}
         name={t('creatorHub.broadcaster.withdrawableUSD')}
         hint={t('creatorHub.broadcaster.availableWithdraw')}
         value={<BeanAmount value={wallet.usdWithdrawable} size={18} />}
@@ -67,13 +68,13 @@ function Balances({ wallet }: { wallet: EconomyWallet }) {
         value={formatNumber(wallet.yuvoCoins)}
       />
       <Balance
-        mark="📈"
+        mark={<Icon name="trending-up-outline" size={20} color={colors.primary} />}
         name={t('creatorHub.broadcaster.totalDiamondsEarned')}
         hint={t('creatorHub.broadcaster.allTimeReceivedGifts')}
         value={`${formatNumber(wallet.totalDiamondsEarned)} 💎`}
       />
       <Balance
-        mark="🔄"
+        mark={<Icon name="swap-horizontal-outline" size={20} color={colors.primary} />}
         name={t('creatorHub.broadcaster.totalConverted')}
         hint={t('creatorHub.broadcaster.diamondsConvertedUSD')}
         value={`${formatNumber(wallet.totalDiamondsConverted)} 💎`}

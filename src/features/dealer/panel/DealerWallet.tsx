@@ -34,12 +34,12 @@ export function DealerWallet({ dashboard: { wallet, isPubliclyListed } }: { dash
           },
           { mark: '💎', value: formatNumber(diamonds), label: t('creatorHub.coinDealer.diamonds') },
           {
-            mark: '💵',
+            icon: 'wallet-outline',
             value: <BeanAmount value={wallet?.usdWithdrawable} />,
             label: t('creatorHub.coinDealer.usdWithdrawable'),
           },
           {
-            mark: '📊',
+            icon: 'trending-up-outline',
             value: <BeanAmount value={wallet?.conversionRate?.diamondToUSD} decimals={5} />,
             label: t('creatorHub.coinDealer.ratePerDiamond'),
           },

@@ -6,7 +6,6 @@ import { recordsIn } from '@/core/records'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
-import { shieldPresses } from '@/ui/pressShield'
 import { RequestRow } from '@/ui/RequestRow'
 import { StateView } from '@/ui/StateView'
 import { useAction } from '@/ui/useAction'
@@ -37,13 +36,10 @@ export function Applications({ familyId, onAnswered }: ApplicationsProps) {
   }
 
   const { queryKey } = applicationsQuery(familyId)
-  function leave(applicationId: string) {
-    // The next one moves up, under a finger that may be on its way.
-    shieldPresses()
+  const leave = (applicationId: string) =>
     queryClient.setQueryData(queryKey, (open: FamilyApplication[] | undefined) =>
       open?.filter(({ _id }) => _id !== applicationId),
     )
-  }
   // Somebody else may have answered it, or the applicant has taken it back.
   function refresh() {
     onAnswered()

@@ -14,7 +14,7 @@ import { createExitProbe } from './exitProbe'
 import { GameBubble } from './GameBubble'
 import { GameStatus } from './GameStatus'
 import type { SlotGameProps } from './gameHandle'
-import { ReconnectCover } from './ReconnectCover'
+import { ReconnectCover, ReconnectNotice } from './ReconnectCover'
 import { SlotGameHeader } from './SlotGameHeader'
 import { away, slotPanel } from './slotPanel'
 import { useStageMargins } from './useStageMargins'
@@ -105,6 +105,7 @@ export function WebGame({ ref, url, title, data, isMinimized, ...host }: SlotGam
           </View>
         </View>
       </View>
+      {!game.isRoomGame && !isMinimized && <ReconnectNotice />}
       {!game.isRoomGame && (
         <GameBubble isShown={isMinimized} title={title} onOpen={() => host.onMinimize(false)} onClose={close} />
       )}

@@ -106,13 +106,16 @@ function askForWhom(until: AbortSignal): Promise<'all' | 'me' | null> {
 /** Without the server's yes it goes on for the others, so it stays here too. */
 async function closeForAll(): Promise<void> {
   const { signal } = visit
+  const runningId = () => useRoom.getState().games.roomGame?.gameId
+  const closedId = runningId()
   const answer = await emitWithAck(
     roomSocket(),
     'roomgame:close',
     { roomId: currentRoomId() },
     { timeoutMs: ANSWER_MS },
   )
-  if (signal.aborted) return
+  // Gone already: only the answer was lost, or somebody else was faster.
+  if (signal.aborted || runningId() !== closedId) return
   if (answer.ok) changeGames({ type: 'closedForAll' })
   else await dialog.fail(refusalOf(answer), { title: t('roomGame.closeTitle') })
 }

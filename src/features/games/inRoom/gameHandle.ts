@@ -9,6 +9,8 @@ export type GameHandle = {
   isPlaying(): Promise<boolean>
   /** Whether a match goes on, no matter whose. Null: it hasn't said. */
   matchRunning(): boolean | null
+  /** Coins paid for a match in which one still plays. Pages don't say. */
+  fee?(): number
   /** Gives up the match. A page then closes its game by itself. */
   leaveGame(): void
 }

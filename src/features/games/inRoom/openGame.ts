@@ -2,6 +2,7 @@ import type { GameCategory } from '@protocol/games'
 import { emitWithAck } from '@/core/emitWithAck'
 import { roomSocket } from '@/features/room/session/roomSocket'
 import { currentRoomId } from '@/features/room/session/roomVisit'
+import { useRoom } from '@/features/room/session/useRoom'
 import { visit } from '@/features/room/session/visit'
 import { isOnline } from '@/features/room/state/isOnline'
 import { i18n } from '@/i18n/i18n'
@@ -23,7 +24,9 @@ export async function openRoomGame(gameId: string): Promise<void> {
   const roomId = currentRoomId()
   if (!roomId || !isOnline()) return
   const answer = await emitWithAck(roomSocket(), 'roomgame:open', { roomId, gameId }, { timeoutMs: PATIENCE_MS })
-  if (answer.ok || signal.aborted) return
+  // It runs all the same when only the answer was lost.
+  const isOpen = useRoom.getState().games.roomGame?.gameId === gameId
+  if (answer.ok || isOpen || signal.aborted) return
 
   const t = i18n.bind('liveRoom')
   const reasons: Record<string, string> = {

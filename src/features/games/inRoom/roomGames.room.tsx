@@ -2,6 +2,7 @@ import type { RoomGame } from '@protocol/games'
 import { useEffect } from 'react'
 import { concernsRoom } from '@/core/useSocketEvents'
 import { askBare } from '@/features/room/session/askBare'
+import { askBeforeExit } from '@/features/room/session/exitQuestions'
 import { onRoomResync } from '@/features/room/session/onRoomResync'
 import { roomLayers } from '@/features/room/session/roomLayers'
 import { addRoomEvents } from '@/features/room/session/roomSocket'
@@ -16,6 +17,7 @@ import { GameOverlay } from './GameOverlay'
 import { isOutdated, type OpenRoomGame } from './gameChanges'
 import { changeGames, gameHandle } from './gameState'
 import { openRoomGame } from './openGame'
+import { feeAtStake, isPaidBack, mayLeaveMatch } from './paidMatch'
 
 const ANSWER_MS = 4000
 
@@ -36,6 +38,7 @@ function PendingGame() {
   return null
 }
 
+askBeforeExit(mayLeaveMatch)
 onRoomResync(syncRoomGame)
 addRoomEvents({
   'roomgame:opened'(event) {
@@ -75,16 +78,19 @@ async function leaveOutdated(): Promise<void> {
 
 followGamesAccess(() => {
   const before = useRoom.getState().games.shown
+  const fee = feeAtStake()
   const off = { casino: gamesBlocked('casino'), fun: gamesBlocked('fun') }
   changeGames({ type: 'switchedOff', off })
   if (off.casino) roomLayers.close('ludoTable')
-  if (!before || useRoom.getState().games.shown) return
-  const t = i18n.bind('screens')
-  dialog.tell({
-    title: t('game.offTitle'),
-    message: t('game.offMessage'),
-    icon: 'game-controller-outline',
-    isNews: true,
-    until: visit.signal,
-  })
+  if (before && !useRoom.getState().games.shown) void tellOff(fee)
 })
+
+/** `fee`: what they had paid for a match that this has ended. */
+async function tellOff(fee: number): Promise<void> {
+  const until = visit.signal
+  const t = i18n.bind('screens')
+  const words = [t('game.offMessage')]
+  if (fee > 0 && (await isPaidBack(fee))) words.push(t('liveRoom:partySquare.refunded', { fee }))
+  const news = { title: t('game.offTitle'), message: words.join(' '), icon: 'game-controller-outline' } as const
+  await dialog.tell({ ...news, isNews: true, until })
+}

@@ -21,6 +21,7 @@ export function useRoomTable<Table extends InRoom>({ load, events }: RoomTablePr
   const [roomId] = useState(currentRoomId)
   /** Undefined until the first answer; null when there is none. */
   const [table, setTable] = useState<Table | null>()
+  const [isLoading, setLoading] = useState(true)
   const [busy, setBusy] = useState<string | null>(null)
   const loads = useRef(0)
   const isAsking = useRef(false)
@@ -37,11 +38,13 @@ export function useRoomTable<Table extends InRoom>({ load, events }: RoomTablePr
   /** The newest answer counts: on a line that has gone, the last one comes late. */
   async function reload(): Promise<void> {
     const run = ++loads.current
+    setLoading(true)
     const before = latest.current
     const answer = await load(socket, roomId)
     if (run !== loads.current) return
     if (latest.current === before) take(answer)
     setTable((known) => known ?? null)
+    setLoading(false)
   }
   // Not waited for, or a line that has gone would keep the next reason back.
   useResync(() => void reload())
@@ -68,5 +71,5 @@ export function useRoomTable<Table extends InRoom>({ load, events }: RoomTablePr
     return isTold && fieldsOf(reply).error === 'ack_timeout' ? null : reply
   }
 
-  return { table, busy, reload, send }
+  return { table, busy, isLoading, reload, send }
 }

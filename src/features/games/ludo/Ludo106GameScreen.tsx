@@ -3,11 +3,14 @@ import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-na
 import { useRef } from 'react'
 import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { go, replacePage } from '@/core/navigation'
+import { go, replacePage, returnTo } from '@/core/navigation'
 import type { RouteParams } from '@/core/routes'
 import { useLeaveGuard } from '@/core/useLeaveGuard'
+import { uncoverPages } from '@/features/room/session/leaveRoomFor'
+import { useLowBubble } from '@/features/room/session/lowBubble'
 import { useText } from '@/i18n/useText'
 import { useAlert } from '@/ui/AlertProvider'
+import { ludoNotice } from './ludoColors'
 import { type LudoTableHandle, LudoTableView } from './view/LudoTableView'
 import { isPlaying } from './view/tableRules'
 
@@ -19,6 +22,7 @@ export function Ludo106GameScreen() {
   const { top, bottom } = useSafeAreaInsets()
   const table = useRef<LudoTableHandle>(null)
   const ask = useLeaveQuestion()
+  useLowBubble()
 
   useLeaveGuard(true, (leave) => {
     const held = table.current
@@ -50,12 +54,18 @@ export function Ludo106GameScreen() {
           width={width}
           height={Math.max(320, height - top - bottom)}
           onExit={exit}
+          onCall={comeBack}
           onAgain={playAgain}
           onRecharge={() => go('Recharge')}
         />
       )}
     </View>
   )
+}
+
+function comeBack() {
+  uncoverPages()
+  returnTo('Ludo106Game')
 }
 
 function useLeaveQuestion() {
@@ -65,6 +75,7 @@ function useLeaveQuestion() {
     showAlert({
       title: t('ludo106.leaveTitle'),
       message: t('ludo106.leaveMsg'),
+      ...ludoNotice,
       icon: 'exit-outline',
       until,
       buttons: [

@@ -18,6 +18,7 @@ import { Stakes } from './lobby/Stakes'
 import { useLobby } from './lobby/useLobby'
 import { warmTable } from './lobby/warmTable'
 import { IMG, IMG_FILL } from './ludoAssets'
+import { ludoNotice } from './ludoColors'
 
 /** Where people choose a game of Ludo. */
 export function Ludo106LobbyScreen() {
@@ -34,8 +35,8 @@ function Lobby({ wished }: { wished: Partial<LobbyChoice> }) {
   // On short windows the games come first.
   const logo = Math.min(170, Math.max(60, height - 660))
   const tell = useRefusal()
-  const { offer, choice, choose, play, retry, openGame, isBusy } = useLobby(wished, tell)
-  const { config, activeGameId, isLoading, error } = offer
+  const { offer, choice, choose, play, retry, resume, isBusy } = useLobby(wished, tell)
+  const { config, isLoading, error } = offer
   const onOffer = isLoading || error ? undefined : config
   useEffect(warmTable, [])
 
@@ -46,7 +47,7 @@ function Lobby({ wished }: { wished: Partial<LobbyChoice> }) {
         <LobbyTopBar onBack={navigation.goBack} />
         <ScrollView contentContainerStyle={styles.content}>
           <FrescoImage source={IMG.logo} resizeMode="contain" style={[styles.logo, { width: logo, height: logo }]} />
-          {activeGameId && <ResumeBanner onPress={() => openGame(activeGameId)} />}
+          {resume && <ResumeBanner onPress={resume} />}
           {isLoading && <ActivityIndicator size="large" color={colors.white} />}
           {!isLoading && error && (
             <View style={styles.failure}>
@@ -62,21 +63,21 @@ function Lobby({ wished }: { wished: Partial<LobbyChoice> }) {
   )
 }
 
-/** Says why there is no table, and where to get more coins. */
+/** Says why there is no table, and what to do about it. */
 function useRefusal() {
   const t = useText('screens')
   const { showAlert } = useAlert()
-  const topUp = [
-    { text: t('ludo106.cancel'), style: 'cancel' as const },
-    { text: t('ludo106.recharge'), onPress: () => go('Recharge') },
-  ]
-  return (error: string) =>
+  return (error: string, resume?: () => void) => {
+    const topUp = error === 'INSUFFICIENT_BALANCE' && { text: t('ludo106.recharge'), onPress: () => go('Recharge') }
+    const way = topUp || (resume && { text: t('common:buttons.continue'), onPress: resume })
     showAlert({
       title: t('ludo106.title'),
       message: errorText(t, { error }),
+      ...ludoNotice,
       icon: 'alert-circle-outline',
-      buttons: error === 'INSUFFICIENT_BALANCE' ? topUp : undefined,
+      buttons: way && [{ text: t('ludo106.cancel'), style: 'cancel' }, way],
     })
+  }
 }
 
 const styles = StyleSheet.create({

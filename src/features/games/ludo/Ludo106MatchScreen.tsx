@@ -11,7 +11,7 @@ import { colors, radius, spacing, typography } from '@/ui/theme'
 import { errorText } from './l106'
 import { modeOf } from './lobby/modes'
 import { DICE, IMG, IMG_FILL, PROP } from './ludoAssets'
-import { ludoColors } from './ludoColors'
+import { ludoColors, ludoNotice } from './ludoColors'
 import { Arena } from './match/Arena'
 import { useMatching } from './match/useMatching'
 import { WaitedTime } from './match/WaitedTime'
@@ -27,7 +27,12 @@ export function Ludo106MatchScreen() {
   const { width } = useWindowDimensions()
   const { mode, players, fee } = useRoute<RouteProp<RouteParams, 'Ludo106Match'>>().params
   const { seats, startedAt, isCancelling, cancel } = useMatching((error) =>
-    showAlert({ title: t('ludo106.title'), message: errorText(t, { error }), icon: 'alert-circle-outline' }),
+    showAlert({
+      ...ludoNotice,
+      title: t('ludo106.title'),
+      message: errorText(t, { error }),
+      icon: 'alert-circle-outline',
+    }),
   )
 
   return (

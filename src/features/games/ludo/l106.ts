@@ -86,11 +86,16 @@ const texts = {
   ack_timeout: 'timeout',
 } as const
 
+/** Somebody was a moment too late, or has missed what happened at their table. The table itself shows it. */
+export const isBehind = (error?: string): boolean => error === 'NOT_YOUR_TURN' || error === 'BAD_PHASE'
+
+const textOf = (error = '') => (Object.hasOwn(texts, error) ? texts[error as keyof typeof texts] : 'generic')
+
+export const isOffline = (error?: string): boolean => textOf(error) === 'offline'
+
 /** Why a request failed, in words. */
-export function errorText(t: Translate<'screens'>, { error = '' }: { error?: string }): string {
-  const key = Object.hasOwn(texts, error) ? texts[error as keyof typeof texts] : 'generic'
-  return t(`ludo106.err.${key}`)
-}
+export const errorText = (t: Translate<'screens'>, { error }: { error?: string }): string =>
+  t(`ludo106.err.${textOf(error)}`)
 
 /** Only whole web addresses. Others get the default picture. */
 export const avatarUri = (value: unknown): string | null =>

@@ -13,3 +13,9 @@ export const ludoColors = {
   dark: '#5a2400',
   gold: palette.gold.light,
 } as const
+
+/** Questions and notices of the game: wood and gold, as its board. */
+export const ludoNotice = {
+  iconColor: palette.gold.light,
+  skin: { card: '#4a2a14', edge: '#b9823a', quiet: '#6b4423', words: '#f3dfc2' },
+} as const

@@ -49,7 +49,7 @@ export function FunGameCard({ game, busy, disabled, onPlay }: FunGameCardProps) 
             </View>
           )}
         </View>
-        <Text numberOfLines={1} style={styles.label}>
+        <Text numberOfLines={2} style={styles.label}>
           {game.label}
         </Text>
         <PlayPill busy={busy} />
@@ -62,7 +62,14 @@ const styles = StyleSheet.create({
   place: { width: '50%', paddingHorizontal: spacing.s6 },
   pressed: { opacity: 0.85, transform: [{ scale: 0.98 }] },
   waiting: { opacity: 0.5 },
-  card: { alignItems: 'center', gap: spacing.sm, padding: spacing.sm, borderWidth: 1, borderRadius: radius.lg },
+  card: {
+    flexGrow: 1,
+    alignItems: 'center',
+    gap: spacing.sm,
+    padding: spacing.sm,
+    borderWidth: 1,
+    borderRadius: radius.lg,
+  },
   frame: {
     width: '100%',
     aspectRatio: 103 / 76,
@@ -86,5 +93,11 @@ const styles = StyleSheet.create({
     backgroundColor: palette.overlay.strong,
   },
   count: { ...typography.xs, fontWeight: typography.weight.bold, color: colors.white },
-  label: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.text },
+  label: {
+    ...typography.body,
+    flexGrow: 1,
+    fontWeight: typography.weight.semibold,
+    color: colors.text,
+    textAlign: 'center',
+  },
 })

@@ -1,8 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { type FunctionComponent, lazy, Suspense, useState } from 'react'
-import type { ImageStyle, StyleProp } from 'react-native'
+import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native'
+import { darken, withAlpha } from '@/ui/colorMath'
 import { FrescoImage } from '@/ui/FrescoImage'
+import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
+import { colors, diagonal } from '@/ui/theme'
 import type { AnyIconProps } from './AnyMaterialIcon'
 import type { Game } from './readGames'
 
@@ -12,18 +15,30 @@ export const tryPicturesAgain = (): void => broken.clear()
 
 type GamePictureProps = { game: Game; iconSize: number; color: string; style: StyleProp<ImageStyle> }
 
-/** A game's own picture, or its icon. Silent for screen readers: its name stands beside it. */
+/** A game's own picture, or a poster made of its icon and colour. Silent for screen readers: its name stands beside it. */
 export function GamePicture({ game, iconSize, color, style }: GamePictureProps) {
-  const { picture, icon, isIonicon } = game
+  const { picture } = game
   const [failed, setFailed] = useState(() => (picture && broken.has(picture) ? picture : null))
   if (!picture || picture === failed) {
-    return <GameIcon name={icon ?? 'gamepad-variant'} isIonicon={isIonicon} size={iconSize} color={color} />
+    return <Poster game={game} iconSize={iconSize} color={color} />
   }
   const fail = () => {
     broken.add(picture)
     setFailed(picture)
   }
   return <FrescoImage source={picture} resizeMode="contain" style={style} onFinalError={fail} />
+}
+
+function Poster({ game: { icon, isIonicon }, iconSize, color }: Omit<GamePictureProps, 'style'>) {
+  const look = { name: icon ?? 'gamepad-variant', isIonicon }
+  return (
+    <GradientBox colors={[darken(color, 0.95), darken(color, 0.35)]} {...diagonal} style={styles.poster}>
+      <View style={styles.echo}>
+        <GameIcon {...look} size={2.2 * iconSize} color={withAlpha(colors.white, 0.16)} />
+      </View>
+      <GameIcon {...look} size={iconSize} color={colors.white} />
+    </GradientBox>
+  )
 }
 
 function GameIcon({ name, isIonicon, size, color }: AnyIconProps & { isIonicon: boolean }) {
@@ -45,3 +60,9 @@ const MaterialIcon = lazy<FunctionComponent<AnyIconProps>>(() =>
     () => ({ default: (look) => <Icon {...look} name={OWN_ICON} /> }),
   ),
 )
+
+const styles = StyleSheet.create({
+  poster: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  // Half out of the picture.
+  echo: { position: 'absolute', right: '-22%', bottom: '-30%', transform: [{ rotate: '-18deg' }] },
+})

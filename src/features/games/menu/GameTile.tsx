@@ -11,7 +11,6 @@ export function GameTile({ game, state, onPress }: { game: Game; state?: string;
   return (
     <MenuTile
       label={game.label}
-      lines={1}
       color={color}
       mark={game.isNew && game.id !== 'newludo' ? 'N' : undefined}
       state={state}

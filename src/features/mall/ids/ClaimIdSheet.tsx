@@ -3,6 +3,7 @@ import type { SpecialIdVoucher } from '@protocol/specialIds'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { refreshUser } from '@/core/refreshUser'
+import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { dialog } from '@/ui/dialog'
 import { Sheet } from '@/ui/Sheet'
@@ -34,7 +35,7 @@ export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
         tone: 'success',
       })
     },
-    failed: (error) => dialog.fail(error, { title: 'Olmadı' }),
+    failed: (error) => paymentFailed(error, { title: 'Olmadı' }),
   })
 
   const claim = () => {

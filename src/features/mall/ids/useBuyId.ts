@@ -1,6 +1,7 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { queryClient } from '@/core/queryClient'
 import { refreshUser } from '@/core/refreshUser'
+import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { dialog } from '@/ui/dialog'
 import { ownIdKey } from './ownId'
@@ -28,6 +29,6 @@ export function useBuyId(value: string, patternCode: string, price: SpecialIdPri
         tone: 'success',
       })
     },
-    failed: (error) => dialog.fail(error, { title: 'Başarısız' }),
+    failed: (error) => paymentFailed(error, { title: 'Başarısız' }),
   })
 }

@@ -38,11 +38,12 @@ export function useMallTab(tab: MallTab, mode: MallMode): WholeList<MallItem> {
       : store.data && inventory.data && storeCards(store.data, inventory.data, end)
     : inventory.data && inventoryCards(inventory.data, type, t(`mall.vip.${type}`, 'VIP item'), end)
 
-  const asked = [...(isStore ? [store] : []), ...(isPack ? [rights] : [inventory])]
+  // A list that isn't on show keeps its old failure. Packs can be had without knowing how many messages are left.
+  const shown = [...(isStore ? [store] : []), ...(isPack ? [] : [inventory])]
+  const asked = isPack ? [...shown, rights] : shown
   const query = {
-    // Packs can be had without knowing how many messages are left.
-    error: store.error ?? inventory.error,
-    isFetching: store.isFetching || inventory.isFetching,
+    error: shown.find(({ error }) => error)?.error,
+    isFetching: shown.some(({ isFetching }) => isFetching),
     refetch: () => Promise.all(asked.map(({ refetch }) => refetch())),
   }
   return wholeList(rows, query, idOfItem)

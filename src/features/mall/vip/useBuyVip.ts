@@ -1,6 +1,7 @@
 import type { VipLevel } from '@protocol/vip'
 import { formatNumber } from '@/core/numbers'
 import { refreshUser } from '@/core/refreshUser'
+import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import type { Lack } from '@/features/wallet/spend'
 import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
@@ -58,7 +59,7 @@ export function useBuyVip(level: number) {
       })
     },
     failed: (error) =>
-      dialog.fail(error, {
+      paymentFailed(error, {
         title: t('vipCenter.purchaseFailed'),
         fallback: 'Please try again.',
         icon: 'alert-circle-outline',

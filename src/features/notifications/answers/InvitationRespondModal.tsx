@@ -1,5 +1,5 @@
 import type { AgencyInvitation, Answer, ContractType } from '@protocol/agencies'
-import { useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { isLost } from '@/core/requestKeys'
 import { AnswerButtons } from '@/features/agencies/AnswerButtons'
@@ -13,7 +13,6 @@ import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, gradients, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { useHoldSheet } from '@/ui/useHoldSheet'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
 import { formatInviteDate, getAgencyName, inviteRoleLabel } from './invitationTexts'
 
@@ -32,16 +31,14 @@ export function InvitationRespondModal({ invitation, ...does }: InvitationRespon
   const [shown, setShown] = useState(invitation)
   if (invitation && invitation !== shown) setShown(invitation)
 
-  return (
-    <Sheet visible={invitation !== null} kind="card" title={getAgencyName(shown?.agency)} onClose={does.onClose}>
-      {shown && <Invitation key={shown._id} invitation={shown} {...does} />}
-    </Sheet>
-  )
+  return shown && <Invitation key={shown._id} visible={invitation !== null} invitation={shown} {...does} />
 }
 
-type Props = Omit<InvitationRespondModalProps, 'invitation'> & { invitation: AgencyInvitation }
+type Props = Omit<InvitationRespondModalProps, 'invitation'> & { invitation: AgencyInvitation; visible: boolean }
 
-function Invitation({ invitation, onClose, onResponded, onLost }: Props) {
+function Invitation({ invitation, visible, onClose, onResponded, onLost }: Props) {
+  // What is created open doesn't come in, but stands there at once.
+  const isCreated = useDeferredValue(true, false)
   const t = useText('screens')
   const language = useLanguage()
   const [contract, setContract] = useState<ContractType>()
@@ -73,7 +70,6 @@ function Invitation({ invitation, onClose, onResponded, onLost }: Props) {
       dialog.fail(error, { title: t('notification.errorTitle'), fallback: t('notification.respondFailed') })
     },
   })
-  useHoldSheet(respond.busy)
 
   const acceptQuestion = () => ({
     title: t('notification.acceptInvitationQ'),
@@ -97,8 +93,18 @@ function Invitation({ invitation, onClose, onResponded, onLost }: Props) {
     danger: true,
   })
 
+  const answers = (
+    <AnswerButtons answering={respond} no={t('notification.decline')} canAccept={!offer || contract !== undefined} />
+  )
   return (
-    <View style={styles.content}>
+    <Sheet
+      visible={visible && isCreated}
+      kind="card"
+      title={agency}
+      busy={respond.busy}
+      footer={isPending && answers}
+      onClose={onClose}
+    >
       <GradientBox colors={gradients.brand} style={styles.crest}>
         <Icon name="business-outline" size={36} color={colors.white} />
       </GradientBox>
@@ -128,19 +134,11 @@ function Invitation({ invitation, onClose, onResponded, onLost }: Props) {
         </View>
       )}
       <Text style={styles.hint}>{t('notification.receivedOn', { date: formatInviteDate(createdAt, language) })}</Text>
-      {isPending && (
-        <AnswerButtons
-          answering={respond}
-          no={t('notification.decline')}
-          canAccept={!offer || contract !== undefined}
-        />
-      )}
-    </View>
+    </Sheet>
   )
 }
 
 const styles = StyleSheet.create({
-  content: { gap: spacing.md },
   crest: {
     ...shadows.glowCyan,
     alignSelf: 'center',

@@ -1,6 +1,6 @@
 import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
-import { useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondToTransferAsOwner } from '@/features/agencies/agenciesApi'
@@ -11,7 +11,6 @@ import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { useHoldSheet } from '@/ui/useHoldSheet'
 import { answerLooks } from './answerLooks'
 
 type TransferRespondModalProps = {
@@ -25,27 +24,18 @@ const MAX_NOTE = 300
 
 /** An owner lets a broadcaster go, or not. */
 export function TransferRespondModal({ notification, ...does }: TransferRespondModalProps) {
-  const t = useText('screens')
   // Stays as it was while it leaves.
   const [shown, setShown] = useState(notification)
   if (notification && notification !== shown) setShown(notification)
 
-  return (
-    <Sheet
-      visible={notification !== null}
-      kind="card"
-      title={t('notification.transferRequest')}
-      left={<Icon name="swap-horizontal-outline" size={22} color={colors.warning} />}
-      onClose={does.onClose}
-    >
-      {shown && <Transfer key={shown._id} notification={shown} {...does} />}
-    </Sheet>
-  )
+  return shown && <Transfer key={shown._id} visible={notification !== null} notification={shown} {...does} />
 }
 
-type Props = Omit<TransferRespondModalProps, 'notification'> & { notification: AppNotification }
+type Props = Omit<TransferRespondModalProps, 'notification'> & { notification: AppNotification; visible: boolean }
 
-function Transfer({ notification, onClose, onResponded }: Props) {
+function Transfer({ notification, visible, onClose, onResponded }: Props) {
+  // What is created open doesn't come in, but stands there at once.
+  const isCreated = useDeferredValue(true, false)
   const t = useText('screens')
   const common = useText('common')
   const [notes, setNotes] = useState('')
@@ -77,11 +67,18 @@ function Transfer({ notification, onClose, onResponded }: Props) {
     },
     failed: (error) => dialog.fail(error, { title: common('status.error'), fallback: common('alerts.failedRespond') }),
   })
-  useHoldSheet(respond.busy)
 
   const isNormal = transferType === 'normal'
   return (
-    <View style={styles.content}>
+    <Sheet
+      visible={visible && isCreated}
+      kind="card"
+      title={t('notification.transferRequest')}
+      left={<Icon name="swap-horizontal-outline" size={22} color={colors.warning} />}
+      busy={respond.busy}
+      footer={<AnswerButtons answering={respond} />}
+      onClose={onClose}
+    >
       {title !== t('notification.transferRequest') && <Text style={styles.subtitle}>{title}</Text>}
       <Text style={styles.message}>{message}</Text>
       <View style={[styles.type, transferType === 'abnormal' && styles.abnormal]}>
@@ -102,13 +99,11 @@ function Transfer({ notification, onClose, onResponded }: Props) {
         max={MAX_NOTE}
         onChange={setNotes}
       />
-      <AnswerButtons answering={respond} />
-    </View>
+    </Sheet>
   )
 }
 
 const styles = StyleSheet.create({
-  content: { gap: spacing.md },
   subtitle: { ...typography.bodyLg, fontWeight: '600', color: colors.text },
   message: {
     ...typography.body,

@@ -85,7 +85,7 @@ export function handleIncomingTransferTap({ _id, data }: AppNotification, texts:
         i18n.t(`screens:agencyContract.${isAccepted ? 'incomingAccepted' : 'incomingRejected'}`),
       )
     },
-    reloadHub: () => reloadAgency('incoming', 'members', 'owner'),
+    reloadHub: reloadAgency,
   })
 }
 
@@ -106,6 +106,6 @@ export function handleContractChangeTap({ _id, i18nKey, data }: AppNotification,
         i18n.t('screens:agencyContract.myContract'),
         i18n.t(`screens:agencyContract.${answer === 'accept' ? 'changeAccepted' : 'changeRejected'}`),
       ),
-    reloadHub: () => (isOwner ? reloadAgency('members') : reloadBroadcaster('dashboard')),
+    reloadHub: () => (isOwner ? reloadAgency() : reloadBroadcaster('dashboard')),
   })
 }

@@ -9,22 +9,22 @@ import { Icon } from '@/ui/Icon'
 import { colors, typography } from '@/ui/theme'
 import { localizeNotif } from '../localizeNotif'
 import type { NotificationGroup } from './buildGroups'
-import { type Deed, Face, NotificationRow } from './NotificationRow'
+import { Face, NotificationRow, type Tap } from './NotificationRow'
 import { RowFrame, rowStyles } from './RowFrame'
 import { TimeAgo } from './TimeAgo'
 
 /** Keys of the groups that show what they hold. */
 type OpenGroups = ValueStore<ReadonlySet<string>>
 
-type Props = { group: NotificationGroup; openGroups: OpenGroups; onDeed: (deed: Deed) => void }
+type Props = { group: NotificationGroup; openGroups: OpenGroups; onOpen: (tap: Tap) => void }
 
 /** One notification, or all from one person. A new one leaves the entries of others as they are drawn. */
-export const NotificationEntry = memo(function NotificationEntry({ group, openGroups, onDeed }: Props) {
-  if (group.items.length === 1) return <NotificationRow notification={group.latest} onDeed={onDeed} />
-  return <Folded group={group} openGroups={openGroups} onDeed={onDeed} />
+export const NotificationEntry = memo(function NotificationEntry({ group, openGroups, onOpen }: Props) {
+  if (group.items.length === 1) return <NotificationRow notification={group.latest} onOpen={onOpen} />
+  return <Folded group={group} openGroups={openGroups} onOpen={onOpen} />
 })
 
-function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups, onDeed }: Props) {
+function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups, onOpen }: Props) {
   const t = useText('screens')
   const isOpen = useStoreValue(openGroups).has(key)
   const name = localizeHiddenName(sender?.username || sender?.fullName || 'Kullanıcı')
@@ -52,7 +52,7 @@ function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups
         {unreadCount > 0 && <View style={rowStyles.dot} />}
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={colors.textMuted} />
       </RowFrame>
-      {isOpen && items.map((item) => <NotificationRow key={item._id} notification={item} isFolded onDeed={onDeed} />)}
+      {isOpen && items.map((item) => <NotificationRow key={item._id} notification={item} isFolded onOpen={onOpen} />)}
     </>
   )
 }

@@ -5,34 +5,47 @@ import { textIn } from '@/core/records'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { roomFor } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'
+import { dialog } from '@/ui/dialog'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
+import { useAction } from '@/ui/useAction'
 import { localizeNotif } from '../localizeNotif'
+import { deleteNotification } from '../notificationsApi'
 import { TypeBadge } from '../TypeBadge'
+import { refreshUnreadCount } from '../unreadCount'
 import { RowFrame, rowStyles } from './RowFrame'
 import { TimeAgo } from './TimeAgo'
+import { takeOut } from './useNotificationList'
 
-/** What somebody does with a notification. */
-export type Deed = { kind: 'open' | 'delete'; notification: AppNotification }
+/** Another object for each tap on the same one. */
+export type Tap = { notification: AppNotification }
 
 type Props = {
   notification: AppNotification
   /** One of several from the same person: its kind stands in place of their picture. */
   isFolded?: boolean
-  onDeed: (deed: Deed) => void
+  onOpen: (tap: Tap) => void
 }
 
-export function NotificationRow({ notification, isFolded = false, onDeed }: Props) {
+export function NotificationRow({ notification, isFolded = false, onOpen }: Props) {
   const t = useText('common')
-  const { type, sender, data, isRead, createdAt } = notification
+  const { _id, type, sender, data, isRead, createdAt } = notification
   const { title, message } = localizeNotif(notification)
   const item = textIn(data, 'itemImageUrl')
   // Many open nothing, and a reason stands at the end.
   const [isWhole, setWhole] = useState(false)
+  const removal = useAction({
+    send: () => deleteNotification(_id),
+    done() {
+      takeOut(_id)
+      refreshUnreadCount()
+    },
+    failed: (error) => dialog.fail(error, { title: t('status.error'), fallback: t('alerts.failedDeleteNotification') }),
+  })
 
   const open = () => {
     setWhole(true)
-    onDeed({ kind: 'open', notification })
+    onOpen({ notification })
   }
   return (
     <RowFrame isUnread={!isRead} isFolded={isFolded} onPress={open}>
@@ -55,8 +68,9 @@ export function NotificationRow({ notification, isFolded = false, onDeed }: Prop
         role="button"
         aria-label={t('buttons.delete')}
         hitSlop={spacing.sm}
-        onPress={() => onDeed({ kind: 'delete', notification })}
-        style={({ pressed }) => [styles.bin, pressed && styles.pressed]}
+        disabled={removal.busy}
+        onPress={() => removal.run()}
+        style={({ pressed }) => [styles.bin, (pressed || removal.busy) && styles.pressed]}
       >
         <Icon name="trash-outline" size={18} color={colors.textMuted} />
       </Pressable>

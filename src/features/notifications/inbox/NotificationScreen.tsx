@@ -2,9 +2,12 @@ import { useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/routes'
+import { serverNow } from '@/core/serverClock'
 import { useSocket } from '@/core/socket'
+import { addDays, dayKey } from '@/core/times'
 import { createValueStore } from '@/core/valueStore'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { i18n } from '@/i18n/i18n'
 import { useLanguage, useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Icon } from '@/ui/Icon'
@@ -50,7 +53,7 @@ export function NotificationScreen() {
       <Filters filter={filter} invitations={invitations} onChange={setFilter} />
       <OfflineBar />
       {isList ? (
-        <Notifications list={list} onDeed={deeds.onDeed} />
+        <Notifications list={list} onOpen={deeds.onOpen} />
       ) : (
         <Invitations invitations={invitations} onOpen={deeds.openInvitation} />
       )}
@@ -113,10 +116,10 @@ function OfflineBar() {
 
 type NotificationsProps = {
   list: ReturnType<typeof useNotificationList>
-  onDeed: ReturnType<typeof useDeeds>['onDeed']
+  onOpen: ReturnType<typeof useDeeds>['onOpen']
 }
 
-function Notifications({ list, onDeed }: NotificationsProps) {
+function Notifications({ list, onOpen }: NotificationsProps) {
   const t = useText('screens')
   const { rows, ...rest } = list
   const [drawn, setDrawn] = useState(() => ({ rows, groups: buildGroups(rows) }))
@@ -126,11 +129,20 @@ function Notifications({ list, onDeed }: NotificationsProps) {
   return (
     <PagedList
       list={{ ...rest, rows: drawn.groups, idOf: keyOf }}
-      renderItem={(group) => <NotificationEntry group={group} openGroups={openGroups} onDeed={onDeed} />}
+      renderItem={(group) => <NotificationEntry group={group} openGroups={openGroups} onOpen={onOpen} />}
       empty={<StateView icon="notifications-off-outline" title={t('notification.noNotificationsYet')} />}
+      sections={({ latest }) => dayName(latest.createdAt)}
       contentStyle={styles.rows}
     />
   )
+}
+
+function dayName(time: string): string {
+  const today = dayKey(serverNow())
+  const day = dayKey(time)
+  // Clocks differ a little around midnight.
+  if (day >= today) return i18n.t('time.today')
+  return i18n.t(day === addDays(today, -1) ? 'time.yesterday' : 'time.earlier')
 }
 
 const keyOf = ({ key }: NotificationGroup) => key

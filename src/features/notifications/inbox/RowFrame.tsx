@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, spacing, typography } from '@/ui/theme'
 
 type Props = { isUnread: boolean; isFolded?: boolean; isOpen?: boolean; onPress: () => void; children: ReactNode }
 
-/** The box of an entry, which stands out until it is read. */
+/** An entry, which stands out until it is read. */
 export function RowFrame({ isUnread, isFolded, isOpen, onPress, children }: Props) {
   return (
     <Pressable
@@ -36,16 +36,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.s10,
-    marginHorizontal: spacing.md,
-    marginBottom: spacing.sm,
-    padding: spacing.md,
-    borderWidth: 1,
+    paddingVertical: spacing.s10,
+    paddingHorizontal: spacing.md,
     borderLeftWidth: 3,
-    borderColor: colors.border,
-    borderRadius: radius.lg,
-    backgroundColor: palette.glass.soft,
+    borderColor: colors.transparent,
   },
-  folded: { marginLeft: spacing.xxl, paddingVertical: spacing.sm },
-  unread: { borderLeftColor: colors.primary, backgroundColor: colors.primaryFade },
-  pressed: { opacity: 0.7 },
+  folded: { paddingLeft: spacing.xxl, paddingVertical: spacing.sm },
+  unread: { borderColor: colors.primary, backgroundColor: colors.primaryFade },
+  pressed: { backgroundColor: palette.glass.base },
 })

@@ -6,15 +6,13 @@ import { textIn } from '@/core/records'
 import { useSocket } from '@/core/socket'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { unlessMoved } from '@/features/room/session/unlessMoved'
-import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
 import { isSilent } from '@/ui/failureText'
 import { handleContractChangeTap, handleIncomingTransferTap } from '../answers/answerDialogs'
 import { localizeNotif } from '../localizeNotif'
 import { navigateFromNotification } from '../navigateFromNotification'
-import { deleteNotification, markAsRead, markAsReadViaSocket } from '../notificationsApi'
+import { markAsRead, markAsReadViaSocket } from '../notificationsApi'
 import { refreshUnreadCount } from '../unreadCount'
-import type { Deed } from './NotificationRow'
+import type { Tap } from './NotificationRow'
 import type { useInvitations } from './useInvitations'
 import type { useNotificationList } from './useNotificationList'
 
@@ -28,13 +26,12 @@ const contractKeys = ['contractChangeRequested', 'contractChangeRequestedByBroad
 
 /** What a tap on a row does, and what is open because of it. */
 export function useDeeds({ list, invitations, showInvitations }: Parts) {
-  const t = useText('common')
   const { socket } = useSocket()
   /** `provisional`: the server's list doesn't have it. */
   const [invitation, setInvitation] = useState<{ id: string; provisional?: AgencyInvitation } | null>(null)
   const [transfer, setTransfer] = useState<AppNotification | null>(null)
-  // Rows hand over what is to be done. A function of its own for each drawing would draw all of them again.
-  const [deed, setDeed] = useState<Deed | null>(null)
+  // Rows hand over what was tapped. A function of its own for each drawing would draw all of them again.
+  const [tapped, setTapped] = useState<Tap | null>(null)
 
   const setRead = (id: string) => list.setRead(({ _id }) => _id === id)
 
@@ -75,30 +72,18 @@ export function useDeeds({ list, invitations, showInvitations }: Parts) {
     await navigateFromNotification(notification)
   }
 
-  async function remove({ _id }: AppNotification): Promise<void> {
-    try {
-      await deleteNotification(_id)
-      list.remove(_id)
-      refreshUnreadCount()
-    } catch (error) {
-      dialog.fail(error, { title: t('status.error'), fallback: t('alerts.failedDeleteNotification') })
-    }
-  }
-
-  const carryOut = useEffectEvent(({ kind, notification }: Deed) =>
-    kind === 'delete'
-      ? remove(notification)
-      : open(notification).catch(
-          (error) => isSilent(error) || logger.error(error, { kind: 'notification', id: notification._id }),
-        ),
+  const carryOut = useEffectEvent(({ notification }: Tap) =>
+    open(notification).catch(
+      (error) => isSilent(error) || logger.error(error, { kind: 'notification', id: notification._id }),
+    ),
   )
   useEffect(() => {
-    if (deed) carryOut(deed)
-  }, [deed])
+    if (tapped) carryOut(tapped)
+  }, [tapped])
 
   const shown = invitations.list.find(({ _id }) => _id === invitation?.id) ?? invitation?.provisional
   return {
-    onDeed: setDeed,
+    onOpen: setTapped,
     invitation: shown ?? null,
     openInvitation: (id: string) => setInvitation({ id }),
     closeInvitation: () => setInvitation(null),

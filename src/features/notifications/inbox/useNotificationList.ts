@@ -1,10 +1,11 @@
 import type { AppNotification } from '@protocol/notifications'
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { queryClient } from '@/core/queryClient'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { nextNewPage } from '@/ui/pagedRows'
 import { usePagedList } from '@/ui/usePagedList'
+import { useSeen } from '@/ui/useSeen'
 import { dropToastsOf } from '../toasts'
 import {
   loadNotifications,
@@ -16,6 +17,8 @@ import {
 
 type Rows = readonly AppNotification[]
 
+const NOTIFICATIONS = 'notifications'
+
 const isIn = (rows: Rows, { _id }: AppNotification) => rows.some((row) => row._id === _id)
 
 const loadOn = (known: Rows, filter: NotificationFilter) =>
@@ -25,9 +28,18 @@ const loadOn = (known: Rows, filter: NotificationFilter) =>
     (row) => isIn(known, row),
   )
 
+/** Out of every list of the inbox. */
+export function takeOut(id: string): void {
+  dropToastsOf([{ _id: id }])
+  queryClient.setQueriesData<{ rows: Rows }>(
+    { queryKey: [NOTIFICATIONS] },
+    (list) => list && { ...list, rows: list.rows.filter(({ _id }) => _id !== id) },
+  )
+}
+
 /** What somebody was told, the newest first. New ones come in by themselves. */
 export function useNotificationList(filter: NotificationFilter, enabled: boolean) {
-  const key = ['notifications', filter]
+  const key = [NOTIFICATIONS, filter]
   /** What has come live since the page was opened, the newest first. */
   const arrived = useRef<Rows>([])
 
@@ -64,15 +76,17 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
     else await list.refresh()
   })
 
+  // Whoever leaves has seen them here.
+  const isSeen = useSeen(enabled)
+  useEffect(() => {
+    if (isSeen) return () => dropToastsOf(arrived.current)
+  }, [isSeen])
+
   return {
     ...list,
     setRead(isMeant: (row: AppNotification) => boolean = () => true) {
       dropToastsOf(list.rows.filter(isMeant))
       list.update((rows) => rows.map((row) => (row.isRead || !isMeant(row) ? row : { ...row, isRead: true })))
-    },
-    remove(id: string) {
-      dropToastsOf([{ _id: id }])
-      list.update((rows) => rows.filter(({ _id }) => _id !== id))
     },
     empty() {
       dropToastsOf(list.rows)

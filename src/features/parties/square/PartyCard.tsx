@@ -129,8 +129,15 @@ const styles = StyleSheet.create({
   pills: { flexDirection: 'row', gap: spacing.s6 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, marginTop: 'auto' },
   name: { ...typography.bodySm, flexShrink: 1, fontWeight: typography.weight.medium, color: colors.text },
-  // Arabic ones, too, begin at the left.
-  topic: { ...typography.lg, alignSelf: 'flex-start', fontWeight: typography.weight.bold, color: colors.text },
+  topic: {
+    ...typography.lg,
+    // Arabic ones, too, begin at the left.
+    alignSelf: 'flex-start',
+    // Else a long word would run off the card.
+    maxWidth: '100%',
+    fontWeight: typography.weight.bold,
+    color: colors.text,
+  },
   foot: {
     minHeight: 44,
     flexDirection: 'row',

@@ -133,7 +133,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: 6,
   },
-  topic: { ...typography.h1, alignSelf: 'flex-start', color: colors.text },
+  // Else a long word would run off the page.
+  topic: { ...typography.h1, alignSelf: 'flex-start', maxWidth: '100%', color: colors.text },
   box: { gap: spacing.s6, padding: spacing.lg, borderRadius: radius.lg, backgroundColor: colors.surface },
   boxTitle: { ...typography.h3, color: colors.text },
   description: { ...typography.body, color: colors.textSecondary },

@@ -5,7 +5,7 @@ import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { StateView } from '@/ui/StateView'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, spacing, typography } from '@/ui/theme'
 import type { LeaderboardRow } from '../boardRows'
 import { BoardPodium } from './BoardPodium'
 import { BoardRow } from './BoardRow'
@@ -42,7 +42,7 @@ const CoupleRanking = ({ rows }: { rows: readonly LeaderboardRow[] }) => (
   <RankingList
     rows={rows}
     header={<IntimacyTop3 top3={rows} />}
-    renderRow={(row, index) => <IntimacyRankRow row={row} index={index} />}
+    renderRow={(row) => <IntimacyRankRow row={row} />}
     footer={<IntimacyFooter />}
     style={styles.couples}
   />
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   busy: { flex: 1 },
   // The own place floats there.
   aboveBar: { paddingBottom: 100 },
-  couples: { margin: spacing.sm, marginBottom: 78, borderRadius: radius.sm },
+  couples: { marginHorizontal: spacing.sm },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.sm, padding: spacing.xxxl },
   cup: { ...circle(84), alignItems: 'center', justifyContent: 'center', marginBottom: spacing.sm, borderWidth: 1 },
   title: { ...typography.h2, textAlign: 'center', color: colors.text },

@@ -7,7 +7,7 @@ type RankingListProps = {
   /** The first three. */
   header: ReactElement
   /** The others, by their place in the list. */
-  renderRow: (row: LeaderboardRow, index: number) => ReactElement
+  renderRow: (row: LeaderboardRow) => ReactElement
   footer?: ReactElement
   style?: StyleProp<ViewStyle>
   contentStyle?: StyleProp<ViewStyle>
@@ -18,7 +18,7 @@ export const RankingList = ({ rows, header, renderRow, footer, style, contentSty
   <FlatList
     data={rows.slice(3)}
     keyExtractor={({ key }) => key}
-    renderItem={({ item, index }) => renderRow(item, index)}
+    renderItem={({ item }) => renderRow(item)}
     ListHeaderComponent={header}
     ListFooterComponent={footer}
     // As many as show below the podium, and then a few at a time: more would halt the scrolling.

@@ -47,7 +47,7 @@ type ButtonPairProps<Key extends string> = {
 /** Two plates, of which the chosen one is larger. Their labels stand on one line. */
 export function ButtonPair<Key extends string>({ items, value, onChange, width }: ButtonPairProps<Key>) {
   const { content } = useStarSizes()
-  const slot = width ?? content / 2 - 5
+  const slot = width ?? 0.42 * content
   const height = slot / plates.on.ratio
   const offWidth = 0.9 * slot
   const offTop = plates.on.cy * height - (plates.off.cy * offWidth) / plates.off.ratio

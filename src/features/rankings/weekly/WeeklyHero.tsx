@@ -14,16 +14,24 @@ export type StarView = 'board' | 'rules' | 'rewards'
 
 type WeeklyHeroProps = { view: StarView; onChange: (view: StarView) => void }
 
+/** Of the page's width. A larger one would push the ranking out of view. */
+const STAGE = 0.62
+
 /** The stage with the title, and the ways to rules and rewards. */
 export function WeeklyHero({ view, onChange }: WeeklyHeroProps) {
   const t = useText('liveRoom')
   const { page, content } = useStarSizes()
-  const height = page / WS_ART.hero.ratio
+  const width = STAGE * page
+  const height = width / WS_ART.hero.ratio
   return (
     <View>
-      <FrescoImage source={bundledAssetUri(WS_ART.hero.art)} resizeMode="contain" style={{ width: page, height }} />
+      <FrescoImage
+        source={bundledAssetUri(WS_ART.hero.art)}
+        resizeMode="contain"
+        style={[styles.stage, { width, height }]}
+      />
       <View role="heading" aria-label={t('weeklyStar.title')} style={[styles.title, place(height)]}>
-        <Title height={0.22 * height} />
+        <Title height={0.3 * height} />
       </View>
       <View style={{ marginTop: -0.2 * height }}>
         <ButtonPair
@@ -33,7 +41,7 @@ export function WeeklyHero({ view, onChange }: WeeklyHeroProps) {
           ]}
           value={view}
           onChange={(chosen) => onChange(chosen === view ? 'board' : chosen)}
-          width={content / 2 - 20}
+          width={0.36 * content}
         />
       </View>
     </View>
@@ -41,7 +49,7 @@ export function WeeklyHero({ view, onChange }: WeeklyHeroProps) {
 }
 
 /** Below the cup. */
-const place = (height: number) => ({ top: 0.59 * height, height: 0.22 * height })
+const place = (height: number) => ({ top: 0.55 * height, height: 0.3 * height })
 
 /** Turkish is drawn, with letters of gold. */
 function Title({ height }: { height: number }) {
@@ -83,6 +91,7 @@ const glint = lighten(gold.light, 0.7)
 const shine = [gold.deep, gold.light, glint, gold.base, gold.light, glint, gold.deep] as const
 
 const styles = StyleSheet.create({
+  stage: { alignSelf: 'center' },
   title: { position: 'absolute', left: 20, right: 20, alignItems: 'center', justifyContent: 'center' },
   lettering: { width: '100%' },
   over: { position: 'absolute' },

@@ -82,7 +82,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
         <StateView query={{ ...config, refetch: relationsChanged }} />
       ) : (
         <PagedList
-          list={{ ...list, refresh: relationsChanged }}
+          list={{ ...list, query: { ...list.query, refetch: relationsChanged }, refresh: relationsChanged }}
           columns={3}
           renderItem={(guardian) => <ListedGuardian guardian={guardian} config={config.data} onOpen={open} />}
           header={

@@ -8,6 +8,7 @@ import {
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { queryClient } from '@/core/queryClient'
+import { isLost } from '@/core/requestKeys'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -89,7 +90,7 @@ export function useGuardianActions(userId: string, name: string) {
         tellSent(t('guardian.tips1', INVITED, { price, name, type: relateNameTr(relateType, config) }))
       else tellSent(t('guardian.tokenSent'))
     },
-    failed,
+    failed: (error) => (isLost(error) ? dialog.fail(error) : failed()),
   })
 
   const busy = free.busy || paid.busy

@@ -1,4 +1,5 @@
 import { textIn } from '@/core/records'
+import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
@@ -48,7 +49,7 @@ export const tellOfOffer = (title: string, message: string) =>
   dialog.tell({ title, message, icon: 'heart', iconColor: CP.pink })
 
 export const failOffer = (error: unknown, { error: title, insufficient, failed }: OfferTexts) =>
-  dialog.fail(error, {
+  paymentFailed(error, {
     title,
     icon: 'alert-circle-outline',
     texts: { INSUFFICIENT_BALANCE: insufficient },

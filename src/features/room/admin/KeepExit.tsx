@@ -3,7 +3,7 @@ import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import { exitWithPoints } from '../events/scoreboard/boardActions'
+import { exitAfterAsking } from '../session/exitQuestions'
 import { minimizeRoom } from '../session/roomVisit'
 
 /** The room can stay on behind its bubble. */
@@ -18,7 +18,7 @@ export function KeepExit({ visible, close }: { visible: boolean; close: () => vo
       <View style={styles.layer}>
         <Pressable aria-hidden tabIndex={-1} onPress={close} style={[StyleSheet.absoluteFill, styles.dim]} />
         <Choice icon="add-outline" label={t('room.minimize')} color={colors.primary} onPress={closing(minimizeRoom)} />
-        <Choice icon="power" label={t('room.exit')} color={colors.error} onPress={closing(exitWithPoints)} />
+        <Choice icon="power" label={t('room.exit')} color={colors.error} onPress={closing(exitAfterAsking)} />
       </View>
     </OverlaySheet>
   )

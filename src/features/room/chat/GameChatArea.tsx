@@ -7,7 +7,6 @@ import { isTyping } from '@/platform/keyboard'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { addRoomState, useRoom } from '../session/useRoom'
 import type { RoomChatMessage, UserLine } from './chatTypes'
-import { LineBoundary } from './LineBoundary'
 import { useChatLines } from './useChatLines'
 
 declare module '../session/useRoom' {
@@ -36,13 +35,19 @@ function measureStage(stage: View | null): void {
 /** While a game is on: room for it, and the last words below in a small strip. Every touch belongs to the game. */
 export function GameChatArea() {
   const lines = useChatLines().filter(isUserLine)
+  const hasPouch = useRoom(({ pouches }) => pouches.length > 0)
   const stage = useRef<View>(null)
   const measure = () => measureStage(stage.current)
   return (
     <View onLayout={measure} style={styles.area}>
       <View ref={stage} collapsable={false} onLayout={measure} style={styles.stage} />
       <View style={styles.strip}>
-        <ThreadList items={lines} idOf={lineId} renderItem={drawPill} contentStyle={styles.pills} />
+        <ThreadList
+          items={lines}
+          idOf={lineId}
+          renderItem={drawPill}
+          contentStyle={[styles.pills, hasPouch && styles.besidePouch]}
+        />
       </View>
     </View>
   )
@@ -52,11 +57,7 @@ const isUserLine = (line: RoomChatMessage): line is UserLine => line.type === 'm
 
 const lineId = ({ id }: UserLine) => String(id)
 
-const drawPill = (line: UserLine) => (
-  <LineBoundary>
-    <Pill {...line} />
-  </LineBoundary>
-)
+const drawPill = (line: UserLine) => <Pill {...line} />
 
 const Pill = ({ isInvisible, avatar, username, text }: UserLine) => (
   <View style={styles.pill}>
@@ -72,6 +73,7 @@ const styles = StyleSheet.create({
   stage: { flex: 1, pointerEvents: 'none' },
   strip: { height: 62, marginBottom: spacing.s6 },
   pills: { gap: spacing.xs, paddingHorizontal: spacing.md },
+  besidePouch: { paddingRight: 60 },
   pill: {
     alignSelf: 'flex-start',
     maxWidth: '92%',

@@ -7,6 +7,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors, gradients, palette, spacing, typography } from '@/ui/theme'
 import { DICE_FACE_IMAGES } from '../seats/SeatDice'
+import { useRoomVisit } from '../session/roomVisit'
 import type { DiceLine, GiftLine, RocketLine, SystemLine } from './chatTypes'
 import { NoticeCapsule, noticeStyles as words } from './NoticeCapsule'
 
@@ -46,21 +47,24 @@ export function DiceRow({ diceInfo: { name, face } }: Pick<DiceLine, 'diceInfo'>
 
 type RocketProps = Pick<RocketLine, 'rocketInfo'> & { onPress?: (roomId: string) => void }
 
-/** The service tells of rockets in Turkish, everywhere. */
+/** The service tells of rockets in Turkish, everywhere. They come from all rooms, so each takes one row. */
 export function RocketRow({ rocketInfo, onPress }: RocketProps) {
-  const { roomId, level, launcherName, hostName } = rocketInfo
+  const { roomId, level, hostName } = rocketInfo
+  const isElsewhere = useRoomVisit((visit) => visit.activeRoomId !== roomId)
+  const join = isElsewhere && onPress
   return (
-    <Pressable role="button" disabled={!onPress} onPress={() => onPress?.(roomId)}>
+    <Pressable role={join ? 'button' : undefined} disabled={!join} onPress={() => onPress?.(roomId)}>
       <NoticeCapsule tint={palette.amber.base} icon="rocket">
-        <Text style={words.text}>
-          <Text style={words.strong}>{isolate(localizeHiddenName(launcherName))}</Text>,{' '}
-          <Text style={words.strong}>{isolate(localizeHiddenName(hostName))}</Text>
-          'nin odasında başarıyla bir level <Text style={words.gold}>{level}</Text> Roket fırlattı. Gel ve izle!
+        <Text numberOfLines={1} style={words.text}>
+          Level <Text style={words.gold}>{level}</Text> Roket ·{' '}
+          <Text style={words.strong}>{isolate(localizeHiddenName(hostName) || '—')}</Text>
         </Text>
-        <GradientBox colors={gradients.gold} style={styles.join}>
-          <Text style={styles.joinWord}>Katıl</Text>
-          <Icon name="chevron-forward" size={11} color={palette.bg800} />
-        </GradientBox>
+        {join && (
+          <GradientBox colors={gradients.gold} style={styles.join}>
+            <Text style={styles.joinWord}>Katıl</Text>
+            <Icon name="chevron-forward" size={11} color={palette.bg800} />
+          </GradientBox>
+        )}
       </NoticeCapsule>
     </Pressable>
   )

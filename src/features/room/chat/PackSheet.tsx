@@ -1,5 +1,6 @@
 import type { StoreItem } from '@protocol/mall'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { isLost } from '@/core/requestKeys'
 import { buyStoreItem } from '@/features/mall/storeApi'
 import { pushToast } from '@/features/notifications/toasts'
 import { CoinAmount } from '@/features/wallet/CoinAmount'
@@ -74,7 +75,8 @@ function PackRow({ pack, icon, texts, onBuy }: { pack: StoreItem } & Pick<PackSh
       onBuy(typeof quota === 'number' ? quota : undefined)
       pushToast({ type: 'success', title, message: texts.bought(count), sender: { profilePicture: imageUrl } })
     },
-    failed: () => dialog.tell({ title, message: failed, icon, iconColor: colors.error }),
+    failed: (error) =>
+      isLost(error) ? dialog.fail(error) : dialog.tell({ title, message: failed, icon, iconColor: colors.error }),
   })
   return (
     <Pressable

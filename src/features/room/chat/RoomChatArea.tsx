@@ -10,7 +10,6 @@ import { handleRefresh } from './chatCommands'
 import { closeChatInput, startReply } from './chatInput'
 import type { RoomChatMessage } from './chatTypes'
 import { GameChatArea } from './GameChatArea'
-import { LineBoundary } from './LineBoundary'
 import { removeImage } from './removeImage'
 import { useChatLines } from './useChatLines'
 
@@ -44,11 +43,7 @@ function ChatLines() {
 
 const lineId = (line: RoomChatMessage): string => String(line.id)
 
-const drawLine = (line: RoomChatMessage) => (
-  <LineBoundary>
-    <RoomLine line={line} />
-  </LineBoundary>
-)
+const drawLine = (line: RoomChatMessage) => <RoomLine line={line} />
 
 const RoomLine = memo(function RoomLine({ line }: { line: RoomChatMessage }) {
   return (

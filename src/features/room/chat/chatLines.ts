@@ -1,7 +1,7 @@
 import type { RoomChatRecord } from '@protocol/roomChat'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { isRecord, textIn } from '@/core/records'
-import { localizeHiddenName, resolveDisplayUser } from '@/features/people/hiddenNames'
+import { giftNameOf, localizeHiddenName, resolveDisplayUser } from '@/features/people/hiddenNames'
 import { i18n } from '@/i18n/i18n'
 import type { RoomMember } from '../session/roomTypes'
 import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
@@ -14,10 +14,15 @@ type Lines = readonly RoomChatMessage[]
 /** For lines the server gives no id. */
 export const newLineId = (): number => Date.now() + Math.random()
 
-/** The newest line goes last. The same list when it is there already. */
+/** The newest line goes last. The same list when it is there already. A room's rockets share one line. */
 export function appendLine(lines: Lines, line: RoomChatMessage): Lines {
-  return hasLine(lines, idOf(line)) ? lines : [...lines, line].slice(-MAX_CHAT_MESSAGES)
+  if (hasLine(lines, idOf(line))) return lines
+  const others = line.type === 'rocket' ? lines.filter((old) => !isRocketOf(old, line.rocketInfo.roomId)) : lines
+  return [...others, line].slice(-MAX_CHAT_MESSAGES)
 }
+
+const isRocketOf = (line: RoomChatMessage, roomId: string) =>
+  line.type === 'rocket' && line.rocketInfo.roomId === roomId
 
 export const hasLine = (lines: Lines, messageId: string | undefined): boolean =>
   messageId !== undefined && lines.some((line) => idOf(line) === messageId)
@@ -97,8 +102,8 @@ export function toLine(record: RoomChatRecord, members: readonly RoomMember[], i
 }
 
 const toGiftInfo = (info: Record<string, unknown>): GiftLine['giftInfo'] => ({
-  senderName: textOf(info.senderName),
-  recipientName: textOf(info.recipientName),
+  senderName: giftNameOf(textOf(info.senderName)),
+  recipientName: giftNameOf(textOf(info.recipientName)),
   // Some gifts bring their name in several languages.
   giftName: textOf(info.giftName) || (textIn(info.giftName, i18n.language ?? '') ?? textIn(info.giftName, 'en')),
   quantity: Number(info.quantity) || 1,

@@ -1,9 +1,12 @@
+import type { GiftEvent } from '@protocol/gifts'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { usePreference } from '@/core/preferences'
+import { replaceToast, type Toast } from '@/features/notifications/toasts'
 import { roomLayers } from '../session/roomLayers'
 import { roomSettings } from '../session/roomSettings'
 import { useRoom } from '../session/useRoom'
+import { visit } from '../session/visit'
 import { EffectLayer, useEffectSpace } from './EffectLayer'
 import { GiftBanner, type GiftBannerItem } from './GiftBanner'
 import { GiftBurst } from './GiftBurst'
@@ -40,6 +43,7 @@ function GiftShow() {
       sends.clear,
       takeNew('seatGift', ({ banner, ...gift }) => {
         const message = toTrayMessage(gift, useRoom.getState().me.id)
+        replaceNotice(gift)
         if (gift.worldNotice || gift.roomNotice) announce({ ...message, banner, roomId: null })
         sends.add(message, gift.recipientId)
       }),
@@ -67,6 +71,17 @@ function GiftShow() {
       {banners.current && <GiftBanner key={banners.current.key} item={banners.current} onDone={banners.onDone} />}
     </>
   )
+}
+
+/** The notice of an own gift comes with it, if at all. */
+const NOTICE_MS = 3000
+
+/** Whoever gets a gift in this room sees it here: the notice would lie over its banner. */
+function replaceNotice({ senderId, recipientId }: GiftEvent): void {
+  const { me } = useRoom.getState()
+  if (recipientId !== me.id || senderId === me.id) return
+  const isTold = ({ type, sender }: Toast) => type === 'gift_received' && (!sender._id || sender._id === senderId)
+  visit.after(NOTICE_MS, replaceToast(isTold))
 }
 
 /** What flies from one row of the list. Gifts given meanwhile fly together afterwards. */

@@ -41,7 +41,8 @@ export function gatherGifts(tell: (message: TrayMessage) => void) {
   }
 
   return {
-    add(gift: TrayMessage, recipientId = ''): void {
+    /** Tells whether it is the first of its send. */
+    add(gift: TrayMessage, recipientId = ''): boolean {
       const key = [gift.senderId, gift.giftId, gift.count].join('|')
       // Nobody gets a send twice. After a stall, several of a combo come at once.
       if (sends.get(key)?.receivers.has(recipientId)) end(key)
@@ -49,6 +50,7 @@ export function gatherGifts(tell: (message: TrayMessage) => void) {
       sends.set(key, send)
       send.gifts.push(gift)
       if (recipientId) send.receivers.add(recipientId)
+      return send.gifts.length === 1
     },
     clear(): void {
       for (const { timer } of sends.values()) clearTimeout(timer)

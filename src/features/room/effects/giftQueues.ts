@@ -28,6 +28,7 @@ declare module '../session/useRoom' {
 }
 addRoomState({ fullScreenGifts: [], isGiftGap: false })
 
+/** So many play before a new one at most. Pictures count only for pictures. */
 const MAX_GIFTS = 3
 const GAP_MS = 300
 
@@ -39,11 +40,12 @@ export const isForced = ({ forceGlobalAnimation, forcePlayEffects }: GiftEvent):
 export function enqueueFullScreenGift(gift: GiftEvent): void {
   const { fullScreenGifts, isGameShown } = useRoom.getState()
   const isWanted = roomSettings.giftAnim.now() || isForced(gift)
-  if (!isWanted || isGameShown) return
+  const before = hasEffect(gift) ? fullScreenGifts.filter(hasEffect) : fullScreenGifts
+  if (!isWanted || isGameShown || before.length >= MAX_GIFTS) return
   const [playing, ...waiting] = [...fullScreenGifts, gift]
-  // Somebody has paid a lot for an effect: it doesn't wait behind a rose, nor give way to one.
+  // Somebody has paid a lot for an effect: it doesn't wait behind a rose. Nor does it take the place of one that waits.
   const inOrder = [...waiting.filter(hasEffect), ...waiting.filter((other) => !hasEffect(other))]
-  useRoom.setState({ fullScreenGifts: [playing ?? gift, ...inOrder].slice(0, MAX_GIFTS) })
+  useRoom.setState({ fullScreenGifts: [playing ?? gift, ...inOrder] })
 }
 
 const hasEffect = ({ giftAnimationUrl }: GiftEvent) => Boolean(giftAnimationUrl)

@@ -8,13 +8,15 @@ import { useOverlayHost } from '@/ui/OverlayHost'
 import { palette } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
+import { isUnderGame, useRoom } from '../session/useRoom'
 
 type EventCardProps = {
   /** Asked by the back action. Without it, going back leaves the room. */
   onClose?: () => void
   /** How dark the room behind it gets, from 0 to 1. */
   dim?: number
+  /** Somebody has opened it themselves: it neither waits nor hides from the game in the room. */
+  isAsked?: boolean
   children: ReactNode
 }
 
@@ -34,16 +36,16 @@ export function EventCard(props: EventCardProps) {
     return () => useCards.setState(({ open }) => ({ open: open.filter((other) => other !== card) }))
   }, [card])
   const isFirst = useCards(({ open }) => open[0] === card)
-  return isFirst && <ShownCard {...props} />
+  return (props.isAsked || isFirst) && <ShownCard {...props} />
 }
 
 /** Whoever presses by then meant what lay there before. */
 const REST_MS = 300
 
-function ShownCard({ onClose, dim = 0.6, children }: EventCardProps) {
+function ShownCard({ onClose, dim = 0.6, isAsked, children }: EventCardProps) {
   const isReady = useReady(REST_MS)
   const { top } = useSafeAreaInsets()
-  const isBehindGame = useRoom((room) => room.isGameShown)
+  const isBehindGame = useRoom((room) => (isAsked ? isUnderGame(room) : room.isGameShown))
   useBackAction(isBehindGame ? undefined : onClose)
   return (
     <Animated.View

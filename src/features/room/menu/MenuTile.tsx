@@ -5,8 +5,6 @@ import { colors, radius, spacing, typography } from '@/ui/theme'
 
 type MenuTileProps = {
   label: string
-  /** At the most. */
-  lines: number
   color: string
   /** On the upper right corner. */
   mark?: string
@@ -18,7 +16,7 @@ type MenuTileProps = {
 }
 
 /** One of four in a row. */
-export function MenuTile({ label, lines, color, mark, state, onPress, children }: MenuTileProps) {
+export function MenuTile({ label, color, mark, state, onPress, children }: MenuTileProps) {
   return (
     <Pressable
       role="button"
@@ -36,7 +34,7 @@ export function MenuTile({ label, lines, color, mark, state, onPress, children }
           </Text>
         </View>
       )}
-      <Text numberOfLines={lines} style={styles.label}>
+      <Text numberOfLines={2} style={styles.label}>
         {label}
       </Text>
       {state && (

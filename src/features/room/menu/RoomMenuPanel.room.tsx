@@ -32,7 +32,7 @@ visit.onStart(tryPicturesAgain)
 roomMenuTools.add({
   id: 'speakerOff',
   order: 20,
-  icon: 'volume-mute-outline',
+  icon: 'volume-high-outline',
   label: (t) => t('menu.turnOffSpeaker'),
   when: ({ voice }) => !voice.isSoundOff,
   run: roomVoice.toggleSound,
@@ -79,7 +79,7 @@ function ToolTile({ tool, close }: { tool: RoomMenuTool; close: () => void }) {
   const t = useText('liveRoom')
   const { icon, material, picture, color = colors.primary, label, run } = tool
   return (
-    <MenuTile label={label(t)} lines={2} color={color} onPress={() => run(close)}>
+    <MenuTile label={label(t)} color={color} onPress={() => run(close)}>
       {icon && <Icon name={icon} size={26} color={color} />}
       {material && <MaterialIcon name={material} size={26} color={color} />}
       {picture && <FrescoImage source={picture} resizeMode="contain" style={styles.picture} />}

@@ -10,7 +10,9 @@ import { colors, spacing, typography } from '@/ui/theme'
 import { useSurfaceVisible } from '@/ui/useSurfaceVisible'
 import { rings, spin } from './bubbleMoves'
 import { type BubbleRest, firstRest, type Size } from './bubblePlace'
-import { exitRoom, restoreRoom, useRoomVisit } from './roomVisit'
+import { exitAfterAsking } from './exitQuestions'
+import { useIsBubbleLow } from './lowBubble'
+import { restoreRoom, useRoomVisit } from './roomVisit'
 import { useBubbleMotion } from './useBubbleMotion'
 
 /** The minimised room, above every page. It shows again where it was last dropped. */
@@ -18,6 +20,9 @@ export function FloatingRoomBubble() {
   const room = useRoomVisit((visit) => (visit.isRoomActive && visit.isMinimized ? visit.backgroundRoom : null))
   const [area, setArea] = useState<Size | null>(null)
   const [rest, setRest] = useState<BubbleRest | null>(null)
+  const isLow = useIsBubbleLow()
+  const [lowRest, setLowRest] = useState<BubbleRest>({ side: 'right', y: Number.MAX_SAFE_INTEGER })
+  const place = isLow ? { rest: lowRest, onRest: setLowRest } : rest && { rest, onRest: setRest }
   if (room && area && !rest) setRest(firstRest(area))
 
   return (
@@ -26,7 +31,7 @@ export function FloatingRoomBubble() {
       style={styles.area}
       onLayout={({ nativeEvent: { layout } }) => setArea({ width: layout.width, height: layout.height })}
     >
-      {room && area && rest && <Bubble {...room} area={area} rest={rest} onRest={setRest} />}
+      {room && area && place && <Bubble key={`${isLow}`} {...room} {...place} area={area} />}
     </View>
   )
 }
@@ -74,7 +79,7 @@ function Bubble({ roomName, coverImage, area, rest, onRest }: BubbleProps) {
       <Text numberOfLines={1} style={styles.name}>
         {roomName}
       </Text>
-      <Pressable role="button" aria-label={t('room.leave')} onPress={exitRoom} style={styles.close}>
+      <Pressable role="button" aria-label={t('room.leave')} onPress={exitAfterAsking} style={styles.close}>
         <Icon name="close-circle" size={20} color={colors.white} />
       </Pressable>
     </Animated.View>

@@ -1,4 +1,5 @@
-import { go, navigationRef } from '@/core/navigation'
+import { go, isOfSomebodyElse, navigationRef } from '@/core/navigation'
+import { fieldsOf } from '@/core/records'
 import type { RouteArgs, RouteName } from '@/core/routes'
 import { minimizeRoom, useRoomVisit } from './roomVisit'
 
@@ -10,18 +11,21 @@ export function leaveRoomFor<Name extends RouteName>(route: Name, ...args: Route
   // Then nothing would open, and the room would be gone for nothing.
   if (!navigationRef.isReady()) return
 
-  const { isRoomActive, isMinimized } = useRoomVisit.getState()
-  const isShown = isRoomActive && !isMinimized
-  if (isShown) minimizeRoom()
-  const isFromRoom = isShown || leadsToRoom(route, args[0])
+  const isFromRoom = uncoverPages() || leadsToRoom(route, args[0])
   go(route, ...(isFromRoom ? ([{ ...args[0], _fromRoom: true }] as unknown as RouteArgs<Name>) : args))
 }
 
+/** A room on show becomes a bubble. False: there was none. */
+export function uncoverPages(): boolean {
+  const { isRoomActive, isMinimized } = useRoomVisit.getState()
+  const isShown = isRoomActive && !isMinimized
+  if (isShown) minimizeRoom()
+  return isShown
+}
+
 /** The page is open already, as after a double tap: it takes the new parameters in place of its own. */
-function leadsToRoom(route: RouteName, next: object = {}): boolean {
+function leadsToRoom(route: RouteName, next: object | undefined): boolean {
   const { name, params } = navigationRef.getCurrentRoute() ?? {}
-  const open = { ...params } as { _fromRoom?: boolean; userId?: string }
   // Somebody else gets a page of their own, from which back leads to this one.
-  const isSame = !('userId' in next) || next.userId === open.userId
-  return name === route && isSame && open._fromRoom === true
+  return name === route && !isOfSomebodyElse(route, next) && fieldsOf(params)._fromRoom === true
 }

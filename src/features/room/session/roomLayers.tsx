@@ -1,5 +1,6 @@
 import { type ComponentType, Fragment } from 'react'
 import { create } from 'zustand'
+import { LineBoundary } from '@/ui/LineBoundary'
 import { useRoomVisit } from './roomVisit'
 import { type RoomState, useRoom } from './useRoom'
 import { visit } from './visit'
@@ -70,7 +71,13 @@ export function RoomLayersHost() {
 
 function LastingLayer({ when, Component }: Required<Pick<RoomLayer, 'when' | 'Component'>>) {
   const isOn = useRoom((room) => (room.phase === 'joined' || room.phase === 'rejoining') && when(room))
-  return isOn && <Component visible close={() => {}} />
+  return (
+    isOn && (
+      <LineBoundary>
+        <Component visible close={() => {}} />
+      </LineBoundary>
+    )
+  )
 }
 
 function SheetLayer({ id, Component }: Pick<RoomLayer, 'id' | 'Component'>) {

@@ -1,7 +1,8 @@
 import type { GiftEvent, GiftServerEvents, GivenGift } from '@protocol/gifts'
-import { isRecord } from '@/core/records'
-import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
+import { isRecord, numberOf, textIn } from '@/core/records'
+import { giftNameOf, hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { alphaSideOf } from '../effects/alphaSide'
+import { gatherGifts, toTrayMessage } from '../effects/gatherGifts'
 import { enqueueFullScreenGift } from '../effects/giftQueues'
 import { addContribution } from '../page/topSenders'
 import { measureRecipient } from '../seats/seatViews'
@@ -34,7 +35,11 @@ const handleGiftSentRoom = withDedup(giftKey, showGift, { ttlMs: REPEATED_WITHIN
 
 addRoomEvents({ gift_sent_room: handleGiftSentRoom, gift_world_notice: announceGift })
 
+/** Tells what begins a new send. */
+const sends = gatherGifts(() => {})
+
 visit.onStart(() => {
+  sends.clear()
   handleGiftSentRoom.clearDedupCache()
   bucket.clear()
 })
@@ -54,7 +59,7 @@ function showGift(payload: SentGift): void {
   const event = { ...toGiftEvent(gift, payload), ...shownPeople(payload), roomNotice: Boolean(gift.roomNotice) }
   const { signal } = visit
   bucket.push(() => {
-    enqueueFullScreenGift(event)
+    playFilm(event)
     measureRecipient(recipientId, (recipientPosition) => {
       const more = { recipientPosition, giftCoinPrice: priceOf(gift), banner: gift.banner ?? null }
       if (!signal.aborted) roomEffects.post('seatGift', { ...event, ...more })
@@ -62,7 +67,7 @@ function showGift(payload: SentGift): void {
   })
   const { senderName, senderAvatar, quantity } = event
   const amount = quantity * (Number(gift.cost) || Number(gift.price) || 1)
-  if (senderId) addContribution({ senderId, senderName, senderAvatar, amount })
+  if (event.senderId) addContribution({ senderId: event.senderId, senderName, senderAvatar, amount })
 }
 
 /** A gift from another room, whose people we don't know. */
@@ -77,23 +82,28 @@ function announceGift(payload: WorldNotice): void {
   bucket.push(() => {
     const banner = gift.banner ?? null
     if (showBanner) roomEffects.post('worldGift', { ...event, roomId: roomId ? String(roomId) : null, banner })
-    if (forceAnimation) enqueueFullScreenGift(event)
+    if (forceAnimation) playFilm(event)
   })
 }
 
+/** One for each send, however many get it. */
+function playFilm(gift: GiftEvent): void {
+  if (sends.add(toTrayMessage({ ...gift, giftCoinPrice: 0 }, ''), gift.recipientId)) enqueueFullScreenGift(gift)
+}
+
 /** With names and pictures as the server tells them. */
-function toGiftEvent(gift: GivenGift, { senderId = '', recipientId, ...told }: SentGift | WorldNotice): GiftEvent {
+function toGiftEvent(gift: GivenGift, told: SentGift | WorldNotice): GiftEvent {
   return {
     giftId: String(gift.id ?? gift._id ?? ''),
-    giftName: gift.name || 'Gift',
-    giftAnimationUrl: gift.animationUrl || undefined,
-    giftImageUrl: gift.imageUrl ?? '',
-    senderId,
-    senderName: told.senderName || 'User',
+    giftName: textIn(gift, 'name') ?? 'Gift',
+    giftAnimationUrl: textIn(gift, 'animationUrl'),
+    giftImageUrl: textIn(gift, 'imageUrl') ?? '',
+    senderId: textIn(told, 'senderId') ?? '',
+    senderName: giftNameOf(textIn(told, 'senderName') ?? 'User'),
     senderAvatar: toldPicture(told),
-    recipientId,
-    recipientName: told.recipientName || 'User',
-    quantity: Number(gift.quantity) || 1,
+    recipientId: textIn(told, 'recipientId'),
+    recipientName: giftNameOf(textIn(told, 'recipientName') ?? 'User'),
+    quantity: numberOf(gift.quantity) || 1,
     hasSoundEffect: Boolean(gift.hasSoundEffect),
     worldNotice: Boolean(gift.worldNotice),
     forceGlobalAnimation: Boolean(gift.forceGlobalAnimation),
@@ -104,8 +114,8 @@ function toGiftEvent(gift: GivenGift, { senderId = '', recipientId, ...told }: S
 }
 
 /** Whoever goes by a masked name keeps their face for themselves. */
-const toldPicture = ({ senderName, senderProfilePicture }: SentGift) =>
-  isHiddenName(senderName) ? MASK_AVATAR : senderProfilePicture
+const toldPicture = (told: SentGift) =>
+  isHiddenName(textIn(told, 'senderName')) ? MASK_AVATAR : textIn(told, 'senderProfilePicture')
 
 /** Giver and receiver as the room shows them. What it doesn't know of them is as the server tells it. */
 function shownPeople(payload: SentGift) {
@@ -113,11 +123,11 @@ function shownPeople(payload: SentGift) {
   const { me } = useRoom.getState()
   const sender = findPerson(senderId)
   const recipient = findPerson(recipientId)
-  const recipientName = recipient?.name || payload.recipientName || 'User'
+  const recipientName = recipient?.name || textIn(payload, 'recipientName') || 'User'
   const isForMe = Boolean(recipientId) && recipientId === me.id
   const isMasked = isForMe && me.isInvisible
   return {
-    senderName: getGiftDisplayName(sender, payload.senderName || 'User'),
+    senderName: getGiftDisplayName(sender, textIn(payload, 'senderName') ?? 'User'),
     senderAvatar: sender?.avatar || toldPicture(payload),
     recipientName: isMasked ? hiddenLabel() : isForMe ? recipientName : getGiftDisplayName(recipient, recipientName),
     recipientAvatar: isMasked ? MASK_AVATAR : recipient?.avatar,
@@ -138,7 +148,7 @@ function findPerson(id: string | undefined): Person | undefined {
 function getGiftDisplayName(person: Person | undefined, fallback: string): string {
   const name = person?.name || fallback
   const isUnfindable = person !== undefined && 'disableFindMe' in person && person.disableFindMe
-  return person?.isInvisible || isUnfindable || isHiddenName(name) ? hiddenLabel() : name
+  return person?.isInvisible || isUnfindable ? hiddenLabel() : giftNameOf(name)
 }
 
 const priceOf = ({ coinPrice, cost, price }: GivenGift): number => Number(coinPrice ?? cost ?? price) || 0

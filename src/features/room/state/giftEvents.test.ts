@@ -104,13 +104,28 @@ test('whoever can not be found gives without a name; hidden receivers show none 
   ])
 })
 
-test('bad gifts stop nothing', async () => {
-  const broken = { quantity: 'many', coinPrice: 'dear', alphaSide: 7 } as unknown as Sent['gift']
+test('a gift to three plays its film once, and the next one plays too', async () => {
+  const dragon = { ...rose, id: 'dragon', name: 'Dragon', animationUrl: '/dragon.mp4' }
+  for (const recipientId of ['ayse', 'can', 'leyla']) give('ana', { recipientId })
+  give('ben', { gift: dragon })
+  await settled()
+  const { fullScreenGifts } = useRoom.getState()
+  expect(fullScreenGifts.map(({ giftName }) => giftName)).toEqual(['Rose', 'Dragon'])
+  expect(seatGifts()).toHaveLength(4)
+})
+
+test('bad gifts stop nothing, and bring nothing that no widget can draw', async () => {
+  const record = { text: 'x' }
+  const texts = { name: record, animationUrl: record, imageUrl: record }
+  const broken = { ...texts, quantity: 'many', coinPrice: 'dear', alphaSide: 7 } as unknown as Sent['gift']
   for (const data of [undefined, {}, { senderId: 'ana', gift: 'rose' }]) server.tell('gift_sent_room', data)
-  give('ana', { gift: broken, roomTotalDiamonds: 'much' as never })
+  const people = { senderName: record, senderProfilePicture: record, recipientId: 'x', recipientName: record }
+  give('ana', { ...(people as object), gift: broken, roomTotalDiamonds: 'much' as never })
   await settled()
   expect(useRoom.getState().diamonds).toBeNull()
-  expect(seatGifts()).toMatchObject([{ quantity: 1, giftCoinPrice: 0, alphaSide: 'right', giftName: 'Gift' }])
+  const [gift] = seatGifts()
+  expect(gift).toMatchObject({ quantity: 1, giftCoinPrice: 0, alphaSide: 'right', giftName: 'Gift' })
+  expect(Object.values(gift ?? {})).not.toContain(record)
 })
 
 test('news from other rooms show what they are meant to', async () => {
@@ -133,22 +148,25 @@ test('gifts that fill the screen wait for each other; without animations only fo
   await settled()
   const names = () => useRoom.getState().fullScreenGifts.map(({ giftName }) => giftName)
   expect(names()).toEqual(['a', 'b', 'c'])
-  // Nobody's effect waits behind roses.
+  // Nobody's effect waits behind roses, and none of them has to go for it.
   give('ben', { gift: { ...rose, name: 'Crown', animationUrl: '/crown.mp4' } })
   await settled()
-  expect(names()).toEqual(['a', 'Crown', 'b'])
+  expect(names()).toEqual(['a', 'Crown', 'b', 'c'])
   const [first] = useRoom.getState().fullScreenGifts
   if (first) endFullScreenGift(first)
   vi.advanceTimersByTime(299)
-  expect(useRoom.getState()).toMatchObject({ isGiftGap: true, fullScreenGifts: [first, {}, {}] })
+  expect(useRoom.getState()).toMatchObject({ isGiftGap: true, fullScreenGifts: [first, {}, {}, {}] })
   vi.advanceTimersByTime(1)
-  expect(names()).toEqual(['Crown', 'b'])
+  expect(names()).toEqual(['Crown', 'b', 'c'])
 
   vi.spyOn(roomSettings.giftAnim, 'now').mockReturnValue(false)
   give('ana', { gift: { ...rose, name: 'plain' } })
-  give('ana', { gift: { ...rose, name: 'forced', forceGlobalAnimation: true } })
+  give('ana', { gift: { ...rose, name: 'late', forceGlobalAnimation: true } })
   await settled()
-  expect(names()).toEqual(['Crown', 'b', 'forced'])
+  expect(names()).toEqual(['Crown', 'b', 'c'])
+  give('ben', { gift: { ...rose, name: 'forced', forceGlobalAnimation: true, animationUrl: '/crown.mp4' } })
+  await settled()
+  expect(names()).toEqual(['Crown', 'forced', 'b', 'c'])
 })
 
 test('an own gift to three shows at once, and its echo changes the total only', async () => {

@@ -1,3 +1,4 @@
+import { untilConnected } from '@/core/untilConnected'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { roomSocket } from '../session/roomSocket'
@@ -6,6 +7,11 @@ import { roomSocket } from '../session/roomSocket'
 export function isOnline(): boolean {
   if (roomSocket()?.connected) return true
   const t = i18n.bind('liveRoom')
-  dialog.tell({ title: t('room.connectionError'), message: t('room.connectingToServer'), icon: 'wifi-outline' })
+  dialog.tell({
+    title: t('room.connectionError'),
+    message: t('room.connectingToServer'),
+    icon: 'wifi-outline',
+    until: untilConnected(),
+  })
   return false
 }

@@ -40,13 +40,13 @@ export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormP
       no: t('withdraw.cancel'),
     }),
     send: ({ amount }) => loadCoinsToSelf(amount, source),
-    done: (answer, { coins }) => {
+    done: (answer, { amount, coins }) => {
       dialog.tell({
         title: t('withdraw.loadSuccess'),
         message: t('withdraw.loadSuccessDesc', { coins: grouped(answer?.coinsAdded ?? coins) }),
         tone: 'success',
       })
-      onPaid()
+      onPaid(amount)
     },
     failed: (error) => paymentFailed(error, failed),
   })

@@ -20,7 +20,7 @@ export type PayoutFormProps = {
   balance: number
   /** What the server says there is. */
   onBalance: (balance: number) => void
-  onPaid: () => void
+  onPaid: (amount: number) => void
 }
 
 type TransferFormProps = PayoutFormProps & { dealer: Dealer; onChange: () => void }
@@ -61,7 +61,7 @@ export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChan
           tone: 'success',
         })
       }
-      onPaid()
+      onPaid(amount)
     },
     failed: (error) => paymentFailed(error, failed),
   })

@@ -1,3 +1,4 @@
+import { clean } from '@protocol/rules/beans'
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
@@ -36,7 +37,11 @@ export function WithdrawScreen() {
   const { goBack } = useNavigation()
   const { role, withdrawableAmount } = params as RouteParams['WithdrawScreen']
   const [balance, setBalance] = useState(withdrawableAmount)
-  const [step, setStep] = useState<Step>('method_select')
+  // A step that people come back to is another visit.
+  const [visit, setVisit] = useState<{ step: Step }>({ step: 'method_select' })
+  const { step } = visit
+  const setStep = (next: Step) => setVisit({ step: next })
+  const [paidOn, setPaidOn] = useState<typeof visit>()
   const [search, setSearch] = useState('')
   const [dealerId, setDealerId] = useState('')
   // Only whose profile was seen can be paid.
@@ -58,7 +63,15 @@ export function WithdrawScreen() {
     if (previous === 'market') setDealerId('')
     setStep(previous)
   }
-  const form = { payer: role, balance, onBalance: setBalance, onPaid: () => closePage(key) }
+  // A payment may end while its people are at the next one: then that stays open, with what is left.
+  useEffect(() => {
+    if (paidOn === visit) closePage(key)
+  }, [paidOn, visit, key])
+  const onPaid = (amount: number) => {
+    setBalance((before) => clean(before - amount))
+    setPaidOn(visit)
+  }
+  const form = { payer: role, balance, onBalance: setBalance, onPaid }
   const titles: Record<Step, string> = {
     method_select: t('withdraw.title'),
     market: t('withdraw.chooseDealer'),

@@ -1,8 +1,6 @@
-import { ApiError } from '@protocol/apiError'
+import { isLost } from '@/core/requestKeys'
 import { dialog } from '@/ui/dialog'
 
 /** Without an answer, nobody knows whether it was paid. "Failed" is only what the server said no to. */
-export function paymentFailed(error: unknown, texts: { title: string; fallback: string }): Promise<void> {
-  const isUnknown = error instanceof ApiError && error.kind !== 'refused'
-  return dialog.fail(error, isUnknown ? {} : texts)
-}
+export const paymentFailed = (error: unknown, texts: Parameters<typeof dialog.fail>[1]): Promise<void> =>
+  dialog.fail(error, isLost(error) ? {} : texts)

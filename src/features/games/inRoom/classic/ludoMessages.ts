@@ -7,6 +7,7 @@ import { tick } from '@/platform/tick'
 import type { PageMessage } from '@/platform/WebPage.types'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
+import { ludoNotice } from '../../ludo/ludoColors'
 import { closeGame } from '../closeGame'
 import { changeGames } from '../gameState'
 import { ludoSettings } from './ludoSettings'
@@ -37,6 +38,7 @@ const dialogs: Record<number, Answer> = {
     dialog.tell({
       title: 'İpuçları',
       message: 'Bu son barındırma turudur, oyuna geri dönmezseniz, oyunu kaybedeceksiniz.',
+      ...ludoNotice,
       icon: 'alert-circle-outline',
       until: visit.signal,
     }),
@@ -61,6 +63,7 @@ export async function confirmLeaveLudo(): Promise<void> {
     (await dialog.ask({
       title: 'İpuçları',
       message: 'Oyundan çıkmak istediğinizden emin misiniz? Tüm Oyun jetonlarını kaybedeceksiniz',
+      ...ludoNotice,
       icon: 'exit-outline',
       iconColor: colors.error,
       yes: 'Evet',

@@ -7,6 +7,7 @@ import { useRoom } from '@/features/room/session/useRoom'
 import { visit } from '@/features/room/session/visit'
 import { getWalletFromStorage } from '@/features/wallet/wallet'
 import { dialog } from '@/ui/dialog'
+import { ludoNotice } from '../../ludo/ludoColors'
 import { matchData } from '../gameChanges'
 import { changeGames } from '../gameState'
 import { ludoSettings } from './ludoSettings'
@@ -75,4 +76,4 @@ export async function followStart(launch: LudoLaunch): Promise<void> {
 }
 
 export const tellOver = (): Promise<void> =>
-  dialog.tell({ title: 'Ludo', message: 'Oyun sona erdi.', isNews: true, until: visit.signal })
+  dialog.tell({ ...ludoNotice, title: 'Ludo', message: 'Oyun sona erdi.', isNews: true, until: visit.signal })

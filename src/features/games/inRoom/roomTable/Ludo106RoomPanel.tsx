@@ -4,12 +4,13 @@ import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { handleOpenGiftFromProfile } from '@/features/room/session/giftActions'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { roomLayers } from '@/features/room/session/roomLayers'
-import { useRoomVisit } from '@/features/room/session/roomVisit'
+import { restoreRoom, useRoomVisit } from '@/features/room/session/roomVisit'
 import { visit } from '@/features/room/session/visit'
 import { colors, radius, spacing, typography, zIndex } from '@/ui/theme'
 import { playerOf } from '../../ludo/controller/parts'
 import { ludoColors } from '../../ludo/ludoColors'
 import { type LudoTableHandle, LudoTableView } from '../../ludo/view/LudoTableView'
+import { isPlaying as isInMatch } from '../../ludo/view/tableRules'
 import { changeGames } from '../gameState'
 import { rankedResult } from './matchChanges'
 import { ResultCard } from './ResultCard'
@@ -21,6 +22,8 @@ export type RoomTableHandle = {
   tableLive(): boolean
   /** Whether it is one's own, or one reads how it has ended. */
   isPlaying(): boolean
+  /** Coins paid for the match in which one plays; else 0. */
+  fee(): number
 }
 
 type Ludo106RoomPanelProps = {
@@ -38,10 +41,14 @@ const LAST_LOOK_MS = 1200
 /** The room's own table for Ludo: who sits there, and then their match. */
 export function Ludo106RoomPanel({ ref, width, height, active, onClose }: Ludo106RoomPanelProps) {
   const isBubble = useRoomVisit(({ isMinimized }) => isMinimized)
-  const { table, busy, isSeated, match, change, toast, wish, retry } = useLudoTable(!active)
+  const { table, busy, isLoading, isSeated, match, change, toast, wish, reload } = useLudoTable(!active)
   const view = useRef<LudoTableHandle>(null)
   const { gameId, result } = match
   useImperativeHandle(ref, () => ({
+    fee() {
+      const state = view.current?.getState()
+      return state && isInMatch(state) ? state.fee : 0
+    },
     tableLive: () => table?.status === 'live',
     isPlaying() {
       const state = view.current?.getState()
@@ -75,6 +82,7 @@ export function Ludo106RoomPanel({ ref, width, height, active, onClose }: Ludo10
               visit.after(LAST_LOOK_MS, () => change({ type: 'ended', gameId, result: rankedResult(items, players) }))
             }
             onClose={onClose}
+            onCall={showTable}
             onRecharge={() => leaveRoomFor('Recharge')}
             onGiftUser={handleOpenGiftFromProfile}
             onOpenProfile={(userId) => roomLayers.open('userCard', { userId })}
@@ -83,10 +91,11 @@ export function Ludo106RoomPanel({ ref, width, height, active, onClose }: Ludo10
           <TableLobby
             table={table}
             busy={busy}
+            isLoading={isLoading}
             width={width}
             height={height}
             wish={wish}
-            onRetry={retry}
+            onRetry={reload}
             onClose={onClose}
           />
         )}
@@ -99,6 +108,11 @@ export function Ludo106RoomPanel({ ref, width, height, active, onClose }: Ludo10
       </View>
     </ArePagesCovered>
   )
+}
+
+function showTable() {
+  restoreRoom()
+  changeGames({ type: 'back' })
 }
 
 const styles = StyleSheet.create({

@@ -24,6 +24,7 @@ export function LudoStage({ ref, isMinimized, onCloseRequest }: SlotGameProps) {
       // The table asks by itself before anybody leaves a match.
       probeExit: async () => false,
       isPlaying: async () => table.current?.isPlaying() === true,
+      fee: () => table.current?.fee() ?? 0,
       matchRunning: () => table.current?.tableLive() ?? null,
       leaveGame() {},
     }),

@@ -16,6 +16,7 @@ type TableLobbyProps = {
   /** Undefined: not known yet. Null: it couldn't be had. */
   table: Ludo106RoomTable | null | undefined
   busy: string | null
+  isLoading: boolean
   width: number
   height: number
   wish: Wish
@@ -24,10 +25,9 @@ type TableLobbyProps = {
 }
 
 /** Where people sit down before a match. */
-export function TableLobby({ table, busy, width, height, wish, onRetry, onClose }: TableLobbyProps) {
+export function TableLobby({ table, busy, isLoading, width, height, wish, onRetry, onClose }: TableLobbyProps) {
   const t = useText('common')
   const canManage = useRoom(({ room, me }) => viewerRole(room, me.id) !== 'user')
-  const isLoading = table === undefined || busy === 'load'
   return (
     <>
       <FrescoImage source={IMG.bg} style={IMG_FILL} />

@@ -2,14 +2,18 @@ import type { Ludo106RoomTable } from '@protocol/ludo'
 import { useEffect, useEffectEvent, useReducer, useState } from 'react'
 import type { AppSocket } from '@/core/socket'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { emitSocketEvent } from '@/features/room/session/roomSocket'
 import { currentRoomId } from '@/features/room/session/roomVisit'
 import { useRoom } from '@/features/room/session/useRoom'
 import { visit } from '@/features/room/session/visit'
+import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { isTyping } from '@/platform/keyboard'
+import { dialog } from '@/ui/dialog'
 import { useHasLayers } from '@/ui/OverlayHost'
 import { errorText, type LudoReply, l106r } from '../../ludo/l106'
+import { ludoNotice } from '../../ludo/ludoColors'
 import { changeGames } from '../gameState'
 import { useRoomTable } from '../useRoomTable'
 import { changeMatch, noMatch, readResult } from './matchChanges'
@@ -28,7 +32,7 @@ export function useLudoTable(isPutAway: boolean) {
   const me = useRoom((room) => room.me.id)
   const [match, change] = useReducer(changeMatch, noMatch)
   const [toast, setToast] = useState<{ text: string } | null>(null)
-  const { table, busy, reload, send } = useRoomTable<Ludo106RoomTable>({
+  const { table, busy, isLoading, reload, send } = useRoomTable<Ludo106RoomTable>({
     load: async (line, roomId) => readTable((await l106r.get(line, roomId)).table) ?? undefined,
     events: (take) => ({
       'l106r:table': ({ table }) => take(readTable(table)),
@@ -65,9 +69,18 @@ export function useLudoTable(isPutAway: boolean) {
 
   const wish: Wish = async (name, ask) => {
     const reply = await send(name, ask, ({ table }) => readTable(table) ?? undefined)
-    if (reply && !reply.ok) say(reasonOf(reply))
+    if (reply?.error === 'ALREADY_IN_GAME') void offerWay(reasonOf(reply))
+    else if (reply && !reply.ok) say(reasonOf(reply))
   }
-  return { table, busy, isSeated, match, change, toast: toast?.text, wish, retry: () => send('load', reload) }
+  return { table, busy, isLoading, isSeated, match, change, toast: toast?.text, wish, reload }
+}
+
+/** The lobby leads to the game in which they are. */
+async function offerWay(message: string): Promise<void> {
+  const t = i18n.bind('screens')
+  const words = { ...ludoNotice, title: t('ludo106.title'), yes: t('common:buttons.continue'), no: t('ludo106.cancel') }
+  const isSure = await dialog.ask({ ...words, message, icon: 'game-controller-outline', until: visit.signal })
+  if (isSure) leaveRoomFor('Ludo106Lobby')
 }
 
 /** Four seats, whatever has come. */

@@ -3,6 +3,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSocket } from '@/core/socket'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { enterRoom } from '@/features/room/session/roomVisit'
 import { type LudoReply, l106 } from '../l106'
 import { firstChoice, type LobbyChoice, lastChoice, offered, restored } from './lobbyChoice'
 import { useSearch } from './useSearch'
@@ -11,12 +12,18 @@ type Offer = {
   /** Of the last good answer. */
   config?: Ludo106Config
   activeGameId?: string | null
+  activeRoomId?: string | null
   isLoading: boolean
   error?: string
 }
 
-/** What is on offer, what somebody chooses of it, and the way to a table. `tell` hears why there is none. */
-export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string) => void) {
+type Running = Pick<Offer, 'activeGameId' | 'activeRoomId'>
+
+/**
+ * What is on offer, what somebody chooses of it, and the way to a table. `tell` hears why there is none, and how to
+ * go on with the game in which they are.
+ */
+export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string, resume?: () => void) => void) {
   const { socket, isConnected } = useSocket()
   const isFocused = useIsFocused()
   const [choice, setChoice] = useState(() => firstChoice(wished))
@@ -27,17 +34,21 @@ export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string) => 
     if (!wished.mode) lastChoice.get().then((last) => setChoice((now) => restored(now, last)))
   }, [wished.mode])
 
-  function take({ ok, config, error = 'SERVER_ERROR', activeGameId, ticket }: LudoReply<'l106:config'>) {
+  function take({ ok, config, error = 'SERVER_ERROR', activeGameId, activeRoomId, ticket }: LudoReply<'l106:config'>) {
     if (!ok || !config) {
       setOffer((known) => ({ ...known, isLoading: false, error }))
       return
     }
-    setOffer({ config, activeGameId, isLoading: false })
+    setOffer({ config, activeGameId, activeRoomId, isLoading: false })
     setChoice((now) => offered(now, config))
     // They wait already: an answer was lost, or the app has started anew.
     if (ticket) openTicket(ticket)
   }
-  const load = async () => take(await l106.config(socket))
+  async function load() {
+    const answer = await l106.config(socket)
+    take(answer)
+    return answer
+  }
   const loadAgain = useEffectEvent(load)
 
   useEffect(() => {
@@ -49,9 +60,14 @@ export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string) => 
     void lastChoice.set(choice)
     const error = await start(choice)
     if (!error) return
-    // The answer also names the game they are in.
-    if (error === 'ALREADY_IN_GAME') void load()
-    tell(error)
+    if (error !== 'ALREADY_IN_GAME') return tell(error)
+    const now = await load()
+    if (!now.ticket) tell(error, wayBack(now))
+  }
+
+  function wayBack({ activeGameId, activeRoomId }: Running): (() => void) | undefined {
+    if (activeGameId) return () => openGame(activeGameId)
+    return activeRoomId ? () => void enterRoom(activeRoomId) : undefined
   }
 
   function retry() {
@@ -60,5 +76,5 @@ export function useLobby(wished: Partial<LobbyChoice>, tell: (error: string) => 
   }
 
   const choose = (change: Partial<LobbyChoice>) => setChoice((now) => ({ ...now, ...change }))
-  return { offer, choice, choose, play, retry, openGame, isBusy }
+  return { offer, choice, choose, play, retry, resume: wayBack(offer), isBusy }
 }

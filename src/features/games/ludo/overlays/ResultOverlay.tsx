@@ -1,8 +1,11 @@
 import type { Ludo106ResultItem } from '@protocol/ludo'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { short } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
+import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 import { IMG } from '../ludoAssets'
+import { ludoColors } from '../ludoColors'
 import type { LudoPlayer } from '../ludoState'
 import { ButtonPair } from './ButtonPair'
 import { OverlayCard } from './OverlayCard'
@@ -19,10 +22,16 @@ type ResultOverlayProps = {
 /** How a game has ended. Only its buttons lead on. */
 export function ResultOverlay({ items, players, myUid, onAgain, onExit }: ResultOverlayProps) {
   const t = useText('screens')
-  const hasWon = items.some(({ uid, reward = 0 }) => uid === myUid && reward > 0)
+  const won = items.find(({ uid }) => uid === myUid)?.reward ?? 0
   const byRank = [...items].sort((one, other) => one.rank - other.rank)
   return (
-    <OverlayCard title={t('ludo106.title')} banner={hasWon ? IMG.gameOver : IMG.gameOverLose}>
+    <OverlayCard title={t('ludo106.title')} banner={won > 0 ? IMG.gameOver : IMG.gameOverLose}>
+      {won > 0 && (
+        <View style={styles.won}>
+          <FrescoImage source={IMG.coin} style={styles.coin} />
+          <Text style={styles.wonText}>{t('ludo106.youWon', { coins: short(won, 'stake') })}</Text>
+        </View>
+      )}
       <View style={[resultColumns.row, styles.head]}>
         <View style={resultColumns.badge} />
         <Text style={[styles.caption, styles.player, resultColumns.player]}>{t('ludo106.result.player')}</Text>
@@ -49,6 +58,9 @@ export function ResultOverlay({ items, players, myUid, onAgain, onExit }: Result
 }
 
 const styles = StyleSheet.create({
+  won: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.sm },
+  coin: { width: 32, height: 32 },
+  wonText: { ...typography.h1, fontWeight: typography.weight.extrabold, color: ludoColors.gold },
   head: { marginBottom: -spacing.sm },
   caption: { ...typography.caption, color: colors.textSecondary },
   player: { textAlign: 'left' },

@@ -3,14 +3,12 @@ import { useState } from 'react'
 import { isUnsure, type Payer, payOnce, usePayer } from '@/core/payOnce'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { refreshWallet } from '@/features/wallet/wallet'
-import type { Thrown } from '../l106'
+import { isOffline, type Thrown } from '../l106'
 import type { LudoTable } from '../view/createTable'
 import type { Reply } from '../view/useRefusals'
 
 /** What somebody throws is meant for this moment. It is long enough for a second try. */
 const PATIENCE_MS = 15_000
-
-const unanswered = ['ack_timeout', 'socket_disconnected', 'no_socket']
 
 const nameOf = ({ toUid, itemId, count }: { toUid: string; itemId: string; count?: number }) =>
   `${count ?? 1} ${itemId} at ${toUid}`
@@ -51,7 +49,8 @@ export async function throwOnce(
   try {
     const reply = await payOnce({ what, payer, patienceMs: PATIENCE_MS }, async (requestId) => {
       const answer = await Promise.race([throwPrank({ ...thing, requestId }), flown])
-      if (!unanswered.includes(answer.error ?? '')) return answer
+      const isOpen = answer.error === 'ack_timeout' || (isRepeat && isOffline(answer.error))
+      if (!isOpen) return answer
       isRepeat = true
       throw new ApiError('timeout', '')
     })

@@ -42,7 +42,7 @@ export function DiceBox(props: DiceBoxProps) {
     <View style={box}>
       <Pressable
         role={enabled ? 'button' : 'img'}
-        aria-label={enabled ? t('ludo106.roll', 'Roll the dice') : String(value)}
+        aria-label={enabled ? t('ludo106.roll') : String(value)}
         disabled={!isWaiting}
         hitSlop={10}
         onPress={onPress}

@@ -5,6 +5,7 @@ import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, fonts } from '@/ui/theme'
 import { IMG } from '../ludoAssets'
+import { ludoNotice } from '../ludoColors'
 
 type PayDiceButtonProps = {
   scale: number
@@ -18,12 +19,13 @@ type PayDiceButtonProps = {
 /** Opens the paid dice, with their rules beside it. For the user's own seat. */
 export function PayDiceButton({ scale, left, isUsable, onPress }: PayDiceButtonProps) {
   const t = useText('screens')
-  const title = t('ludo106.payTimes', { n: left })
+  const title = t('ludo106.payTimes', { count: left })
   const side = 40 * scale
   const rules = () =>
     dialog.tell({
       title,
       message: `${t('ludo106.rule.payDice')}\n\n${t('ludo106.pay.hint')}`,
+      ...ludoNotice,
       icon: 'flash-outline',
     })
   return (

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { colors, typography } from '@/ui/theme'
+import { ludoColors } from '../ludoColors'
 
 type GameNoticeProps = {
   top: number
@@ -33,9 +34,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 28,
     paddingVertical: 8,
     borderWidth: 1,
-    borderColor: '#46c8ff',
+    borderColor: ludoColors.gold,
     borderRadius: 22,
   },
   pressed: { opacity: 0.7 },
-  exitWord: { ...typography.bodyLg, fontWeight: '800', color: '#7fe3ff' },
+  exitWord: { ...typography.bodyLg, fontWeight: '800', color: ludoColors.gold },
 })

@@ -7,6 +7,7 @@ import { dialog } from '@/ui/dialog'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { useLudo } from '../controller/useLudo'
 import { IMG, IMG_FILL } from '../ludoAssets'
+import { ludoNotice } from '../ludoColors'
 import type { Ludo106State } from '../ludoState'
 import { PrankLayer } from '../pranks/PrankLayer'
 import { usePranks } from '../pranks/usePranks'
@@ -22,6 +23,7 @@ import { TopBar } from './TopBar'
 import { type TableVariant, tableGeometry } from './tableGeometry'
 import { useRefusals } from './useRefusals'
 import { type OnResult, useLastSeconds, useResult, useTable } from './useTable'
+import { useTurnCall } from './useTurnCall'
 
 export type LudoTableHandle = {
   getState(): Ludo106State
@@ -45,6 +47,8 @@ type LudoTableViewProps = {
   /** Whether its sounds are heard. */
   active?: boolean
   onExit: () => void
+  /** Brings the table before whoever looks at something else. */
+  onCall: () => void
   onAgain?: () => void
   onResult?: OnResult
   onRecharge?: () => void
@@ -56,7 +60,19 @@ type LudoTableViewProps = {
 
 /** One game, to play or to watch. Whatever is allowed in it, the server says. */
 export function LudoTableView(props: LudoTableViewProps) {
-  const { ref, gameId, width, height, variant = 'full', snapshot, active, onResult, onRecharge, ...host } = props
+  const {
+    ref,
+    gameId,
+    width,
+    height,
+    variant = 'full',
+    snapshot,
+    active,
+    onCall,
+    onResult,
+    onRecharge,
+    ...host
+  } = props
   const t = useText('screens')
   const table = useTable(gameId, snapshot)
   const { controller } = table
@@ -76,6 +92,7 @@ export function LudoTableView(props: LudoTableViewProps) {
     onOpenProfile: host.onOpenProfile,
   })
   useLastSeconds(table)
+  useTurnCall(table, onCall)
   useResult(table, onResult)
 
   async function surrender() {
@@ -83,6 +100,7 @@ export function LudoTableView(props: LudoTableViewProps) {
     const isSure = await dialog.ask({
       title: t('ludo106.surrenderTitle'),
       message: t('ludo106.surrenderMsg'),
+      ...ludoNotice,
       icon: 'flag-outline',
       yes: t('ludo106.surrender'),
       no: t('ludo106.cancel'),

@@ -70,6 +70,13 @@ test('a die is rolled once, and a refusal gives it back', async () => {
   expect(table.controller.getState().dice.rolling).toBe(false)
 })
 
+test('a table that has missed something is entered anew', async () => {
+  table.roll()
+  await last('l106:roll').answer({ ok: false, error: 'NOT_YOUR_TURN' })
+  await last('l106:enter').answer(snapshot({ turn: { uid: 'can', phase: 'roll', options: [], timeLeftMs: 5000 } }))
+  expect(table.controller.getState().turn?.uid).toBe('can')
+})
+
 test.each<[string, () => unknown]>([
   ['its own news', () => table.receive('l106:rolled', { uid: 'ayse', latest: 3, payDiceLeft: 4 })],
   [

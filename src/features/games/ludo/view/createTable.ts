@@ -3,7 +3,7 @@ import { createStore } from 'zustand/vanilla'
 import type { AppSocket } from '@/core/socket'
 import { Ludo106Controller } from '../controller/Ludo106Controller'
 import { playerOf } from '../controller/parts'
-import { l106 } from '../l106'
+import { isBehind, l106 } from '../l106'
 import type { Ludo106Piece, Ludo106State, LudoTurn } from '../ludoState'
 import { createAvatarPlaces } from '../pranks/avatarPlaces'
 import { playSound } from '../sound/ludoSound'
@@ -69,7 +69,9 @@ export function createTable(gameId: string, snapshot?: Ludo106Snapshot) {
   async function ask(reply: Promise<Reply>): Promise<Reply | null> {
     const asked = age
     const answer = await reply
-    return asked === age ? answer : null
+    if (asked !== age) return null
+    if (isBehind(answer.error)) void enter(socket)
+    return answer
   }
 
   /** Until its answer, or the news of it, nothing else can be done. */

@@ -83,6 +83,7 @@ export function Gallery() {
           gameId="gallery"
           width={Math.min(480, width - 32)}
           height={560}
+          onCall={() => {}}
           onExit={say('Exit')}
           onClose={say('Close game')}
           onGiftUser={(_uid, user) => say(`A gift for ${user}`)()}

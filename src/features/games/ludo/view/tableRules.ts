@@ -18,6 +18,10 @@ export const isWatching = (state: Ludo106State): boolean => state.ready && !play
 export const hasRobot = (state: Ludo106State): boolean =>
   isPlaying(state) && playerOf(state, state.myUid)?.status === 'robot'
 
+/** It is the user's turn, from its first roll to its last move. */
+export const isAwaited = (state: Ludo106State): boolean =>
+  state.turn?.uid === state.myUid && isPlaying(state) && !hasRobot(state)
+
 /** What the user is to do; null while others are, or while the table still plays what has happened. */
 export function myTurn(state: Ludo106State): LudoTurn | null {
   const { busy, dice, myUid, turn } = state

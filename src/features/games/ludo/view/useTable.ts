@@ -1,6 +1,7 @@
 import type { Ludo106ResultItem, Ludo106Snapshot, LudoGameEvents } from '@protocol/ludo'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSocket } from '@/core/socket'
+import { useReturn } from '@/core/useMissed'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { useLudo } from '../controller/useLudo'
@@ -24,7 +25,9 @@ export function useTable(gameId: string, snapshot?: Ludo106Snapshot): LudoTable 
 
   useEffect(() => table.open(), [table])
   // Not waited for: on a line that has gone, the answer would keep the next reason back.
-  useResync(() => void table.enter(socket))
+  const enter = () => void table.enter(socket)
+  useResync(enter)
+  useReturn(enter)
   useSocketEvents({
     'l106:turn': play('l106:turn'),
     'l106:rolled': play('l106:rolled'),

@@ -1,7 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { colors, spacing, typography } from '@/ui/theme'
-import { panelColor } from './coupleArt'
 
 /** The ranking ends after 50 couples. */
 export function IntimacyFooter() {
@@ -19,6 +18,5 @@ const styles = StyleSheet.create({
     padding: spacing.xl,
     textAlign: 'center',
     color: colors.white,
-    backgroundColor: panelColor,
   },
 })

@@ -8,50 +8,42 @@ import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import type { LeaderboardRow } from '../../boardRows'
 import { Opens } from '../../Opens'
 import { profileOf } from '../../openRow'
-import { INTIMACY_RANK, panelColor } from './coupleArt'
+import { INTIMACY_RANK } from './coupleArt'
 import { SideName } from './SideName'
 
-type IntimacyRankRowProps = {
-  row: LeaderboardRow
-  /** The first, at 0, stands on the page itself, the others on a panel. */
-  index: number
-}
-
 /** A couple from the fourth place on. Other rows leave it as it is drawn. */
-export const IntimacyRankRow = memo(function IntimacyRankRow({ row, index }: IntimacyRankRowProps) {
+export const IntimacyRankRow = memo(function IntimacyRankRow({ row }: { row: LeaderboardRow }) {
   const [left, right] = row.pair
   return (
-    <View style={index > 0 && styles.panel}>
-      <View style={styles.card}>
-        <FittingText minScale={0.6} style={styles.rank}>
-          {row.rank}
-        </FittingText>
-        <View style={styles.pair}>
-          <CpPairAvatar
-            leftAvatar={left?.avatar}
-            leftName={left?.name}
-            rightAvatar={right?.avatar}
-            rightName={right?.name}
-            size={FACE}
-            gap={-4}
-            ringWidth={0}
-            centre={<FrescoImage source={INTIMACY_RANK.heart30} resizeMode="contain" style={styles.heart} />}
-          />
-          <View style={styles.presses}>
-            {row.pair.map((person, side) => (
-              <Opens key={side} label={person?.name ?? ''} onPress={profileOf(person)} style={styles.press} />
-            ))}
-          </View>
+    <View style={styles.card}>
+      <FittingText minScale={0.6} style={styles.rank}>
+        {row.rank}
+      </FittingText>
+      <View style={styles.pair}>
+        <CpPairAvatar
+          leftAvatar={left?.avatar}
+          leftName={left?.name}
+          rightAvatar={right?.avatar}
+          rightName={right?.name}
+          size={FACE}
+          gap={-4}
+          ringWidth={0}
+          centre={<FrescoImage source={INTIMACY_RANK.heart30} resizeMode="contain" style={styles.heart} />}
+        />
+        <View style={styles.presses}>
+          {row.pair.map((person, side) => (
+            <Opens key={side} label={person?.name ?? ''} onPress={profileOf(person)} style={styles.press} />
+          ))}
         </View>
-        <View style={styles.names}>
-          <SideName person={left} side={0} />
-          <SideName person={right} side={1} />
-        </View>
-        <FrescoImage source={INTIMACY_RANK.heart12} resizeMode="contain" style={styles.smallHeart} />
-        <Text numberOfLines={1} style={styles.score}>
-          {short(row.value, 'ranking')}
-        </Text>
       </View>
+      <View style={styles.names}>
+        <SideName person={left} side={0} />
+        <SideName person={right} side={1} />
+      </View>
+      <FrescoImage source={INTIMACY_RANK.heart12} resizeMode="contain" style={styles.smallHeart} />
+      <Text numberOfLines={1} style={styles.score}>
+        {short(row.value, 'ranking')}
+      </Text>
     </View>
   )
 })
@@ -59,7 +51,6 @@ export const IntimacyRankRow = memo(function IntimacyRankRow({ row, index }: Int
 const FACE = 46
 
 const styles = StyleSheet.create({
-  panel: { backgroundColor: panelColor },
   card: {
     height: 69,
     flexDirection: 'row',

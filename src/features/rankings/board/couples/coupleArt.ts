@@ -16,6 +16,3 @@ export const INTIMACY_RANK = {
 
 /** Of the two names, the left one first. */
 export const nameColors = [palette.magenta.base, palette.cyan.base] as const
-
-/** Behind the rows from the fifth place on. */
-export const panelColor = palette.magenta.light

@@ -10,21 +10,27 @@ import { PouchCountdown } from './PouchCountdown'
 import { openCard } from './pouchChanges'
 import { bagPicture } from './pouchLooks'
 
-/** The oldest pouch that waits for us, and how many there are. Beside a game, a seat lies in its place. */
+/** The oldest pouch that waits for us, and how many there are. */
 export function CornerPouch() {
   const t = useText('liveRoom')
   const loop = useLoop()
   const pouch = useRoom(({ pouches }) => pouches[0])
   const count = useRoom(({ pouches }) => pouches.length)
   const isGameOpen = useRoom((room) => room.roomGameMode)
-  if (!pouch || isGameOpen) return null
+  const stage = useRoom(({ gameStage }) => gameStage)
+  if (!pouch || (isGameOpen && !stage)) return null
   const { tier, status, activeAt } = pouch
   return (
     <Pressable
       role="button"
       aria-label={t('menu.luckyPouch', 'Şanslı Kese')}
       onPress={() => useRoom.setState(openCard)}
-      style={({ pressed }) => [styles.corner, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.corner,
+        // A game has seats in the usual place. Its last chat lines leave one.
+        isGameOpen && stage ? { top: stage.bottom + 8, right: EDGE } : { top: 78, left: EDGE },
+        pressed && styles.pressed,
+      ]}
     >
       <Animated.View style={[loop(wiggle, PAUSE_MS + WIGGLES * 4 * STEP_MS), { animationTimingFunction: 'linear' }]}>
         <FrescoImage source={bagPicture(tier)} resizeMode="contain" style={styles.bag} />
@@ -56,9 +62,10 @@ const wiggle = Object.fromEntries([
 
 /** Between the header and the first seat. */
 const SIZE = 44
+const EDGE = 6
 
 const styles = StyleSheet.create({
-  corner: { position: 'absolute', top: 78, left: 6, width: SIZE, height: SIZE, alignItems: 'center' },
+  corner: { position: 'absolute', width: SIZE, height: SIZE, alignItems: 'center' },
   pressed: { opacity: 0.7 },
   bag: { width: SIZE, height: SIZE },
   count: { position: 'absolute', top: -2, right: -6 },

@@ -26,7 +26,7 @@ export function LuckyPouchCard({ card }: { card: PouchCard }) {
     closeCard()
   }
   return (
-    <EventCard onClose={closeCard}>
+    <EventCard isAsked onClose={closeCard}>
       <Animated.View style={[styles.card, { width: cardWidth }, arrive]}>
         <FrescoImage
           source={pouchPicture('card_top.webp')}

@@ -21,6 +21,8 @@ export function RoomRocket() {
   const rocket = useRoom((room) => room.rocket)
   const step = useRoom(({ launches }) => launches[0]?.step)
   const [hasFilms] = usePreference(roomSettings.rocketBlastAnimation)
+  // Browsers have no keyboard that would cover it: it would lie over the field.
+  const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   const isAtRest = isSeen && !step
 
   useEffect(() => {
@@ -30,7 +32,7 @@ export function RoomRocket() {
     if (!isAtRest) roomLayers.close('rocketLevels')
   }, [isAtRest])
 
-  return <EffectLayer>{isAtRest && rocket && <RocketButton rocket={rocket} />}</EffectLayer>
+  return <EffectLayer>{isAtRest && !isTyping && rocket && <RocketButton rocket={rocket} />}</EffectLayer>
 }
 
 function RocketButton({ rocket: { level, cur, max } }: { rocket: RocketState }) {

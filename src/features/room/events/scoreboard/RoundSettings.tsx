@@ -8,7 +8,7 @@ import { COUNT_BAR } from './scoreboardLook'
 import type { RoundPlan } from './scoreboardState'
 
 export const durationLabel = (t: ReturnType<typeof useText<'liveRoom'>>, minutes: number): string =>
-  minutes === 0 ? t('scoreboard.durationManual') : t('scoreboard.durationLimit', { n: minutes })
+  minutes === 0 ? t('scoreboard.durationManual') : t('scoreboard.durationLimit', { count: minutes })
 
 type RoundSettingsProps = {
   plan: RoundPlan

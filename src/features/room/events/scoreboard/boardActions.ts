@@ -3,7 +3,7 @@ import { kv } from '@/platform/kv'
 import { dialog } from '@/ui/dialog'
 import { roomLayers } from '../../session/roomLayers'
 import { emitSocketEvent } from '../../session/roomSocket'
-import { currentRoomId, exitRoom } from '../../session/roomVisit'
+import { currentRoomId } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
 import { visit } from '../../session/visit'
 import { isOnline } from '../../state/isOnline'
@@ -41,12 +41,10 @@ export async function closeBoardAfterAsking(): Promise<void> {
   if (await isSure(t('scoreboard.popupEnd'))) closeBoard()
 }
 
-/** Whoever would lose points is asked first. */
-export async function exitWithPoints(): Promise<void> {
-  const isFree = !hasPointsToLose(useRoom.getState())
-  if (isFree || (await isSure(t('scoreboard.leaveRoomTip'), { yes: t('scoreboard.leaveAnyway'), danger: true }))) {
-    await exitRoom()
-  }
+/** Whoever would lose points by leaving is asked. */
+export async function mayLosePoints(): Promise<boolean> {
+  if (!hasPointsToLose(useRoom.getState())) return true
+  return isSure(t('scoreboard.leaveRoomTip'), { yes: t('scoreboard.leaveAnyway'), danger: true })
 }
 
 const send = (event: 'scoreboard:stop' | 'scoreboard:close'): boolean =>

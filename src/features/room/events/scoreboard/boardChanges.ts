@@ -63,7 +63,7 @@ function noticeFor(news: Partial<ScoreboardNews>): BoardChange['notice'] {
       const { isManual, duration } = news
       const rule = t(clearModeOf(news) === 'leave_room' ? 'scoreboard.resetLeaveRoom' : 'scoreboard.resetLeaveSeat')
       const minutes = isManual ? 0 : Math.round((Number(duration) || 0) / 60)
-      const length = isManual ? t('scoreboard.durationManual') : t('scoreboard.durationLimit', { n: minutes })
+      const length = isManual ? t('scoreboard.durationManual') : t('scoreboard.durationLimit', { count: minutes })
       return { text: t('scoreboard.noticeOpen', { host, duration: length, rule }), username: host }
     }
     case 'close':

@@ -1,13 +1,15 @@
 import { learnServerTime } from '@/core/serverClock'
 import { concernsRoom } from '@/core/useSocketEvents'
+import { askBeforeExit } from '../../session/exitQuestions'
 import { addSystemMessage } from '../../session/roomMessages'
 import { addRoomEvents } from '../../session/roomSocket'
 import { useRoomVisit } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
-import { refreshBoard } from './boardActions'
+import { mayLosePoints, refreshBoard } from './boardActions'
 import { readBoard } from './boardChanges'
 import { maskStandings } from './maskStandings'
 
+askBeforeExit(mayLosePoints)
 addRoomEvents({
   // Answers everybody who comes, or comes back.
   'voice:room_state': () => void refreshBoard(),

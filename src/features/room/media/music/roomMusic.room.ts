@@ -1,5 +1,6 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { socketLifecycleEvents } from '@/core/buses'
+import { textIn } from '@/core/records'
 import { concernsRoom } from '@/core/useSocketEvents'
 import { addRoomEvents } from '../../session/roomSocket'
 import { useRoomVisit } from '../../session/roomVisit'
@@ -30,8 +31,8 @@ socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {
 addRoomEvents({
   'voice:music_updated'(data) {
     if (!concernsRoom(data, useRoomVisit.getState().activeRoomId)) return
-    const { action, title = '' } = data
-    if (action === 'play') useRoom.setState({ remoteMusicActive: true, remoteTitle: title })
+    const { action } = data
+    if (action === 'play') useRoom.setState({ remoteMusicActive: true, remoteTitle: textIn(data, 'title') ?? '' })
     if (action === 'pause') useRoom.setState({ remoteMusicActive: false })
     if (action === 'stop') useRoom.setState({ remoteMusicActive: false, remoteTitle: '' })
   },

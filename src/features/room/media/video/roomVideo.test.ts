@@ -11,7 +11,7 @@ import { onPlayerDuration, onPlayerSeconds, setVideoPlayer, videoPosition } from
 import './roomVideo.room'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('react-native', () => ({ AppState: {}, NativeModules: {}, Platform: { OS: 'web' } }))
+vi.mock('react-native', () => ({ AppState: { addEventListener() {} }, NativeModules: {}, Platform: { OS: 'web' } }))
 
 const { PLAYING, PAUSED, ENDED } = YTState
 const server = fakeRoomSocket()

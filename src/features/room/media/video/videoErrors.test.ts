@@ -6,7 +6,7 @@ import { roomVideo } from './roomVideo'
 import { onPlayerError, retryVideo, videoError } from './videoErrors'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('react-native', () => ({ AppState: {}, NativeModules: {}, Platform: { OS: 'web' } }))
+vi.mock('react-native', () => ({ AppState: { addEventListener() {} }, NativeModules: {}, Platform: { OS: 'web' } }))
 
 let reload = vi.fn()
 const open = (vid: string) => useRoom.setState({ room: {} as LiveRoomRecord, video: { vid } })

@@ -1,42 +1,20 @@
 import type { Answer, IncomingTransfer } from '@protocol/agencies'
-import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { Avatar } from '@/features/people/Avatar'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
-import { Outdated } from '@/ui/PagedList'
-import { Section } from '@/ui/Section'
-import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { AnswerButtons } from './AnswerButtons'
 import { respondToIncomingTransfer } from './agenciesApi'
-import { incomingQuery, reloadAgency, removeIncoming } from './agencyQueries'
+import { reloadAgency, removeIncoming } from './agencyQueries'
 import { ContractBadge } from './ContractBadge'
 import { contractFailed } from './contractNotices'
 
-/** Who wants to join. A failed load never reads as if nobody did. */
-export function IncomingTransfers() {
-  const t = useText('screens')
-  const query = useQuery(incomingQuery)
-  const { data, error, errorUpdateCount } = query
-  if (data ? data.length === 0 && !error : errorUpdateCount === 0) return null
-  return (
-    <View style={styles.box}>
-      <Section icon="enter-outline" title={t('agencyContract.incomingTitle')}>
-        {!data && <StateView query={query} />}
-        {data?.length === 0 && <Outdated query={query} />}
-        {data?.map((transfer) => (
-          <Incoming key={transfer._id} transfer={transfer} />
-        ))}
-      </Section>
-    </View>
-  )
-}
-
-function Incoming({ transfer }: { transfer: IncomingTransfer }) {
+/** Somebody who wants to join. */
+export function IncomingRequest({ transfer }: { transfer: IncomingTransfer }) {
   const t = useText('screens')
   const { _id, broadcaster, currentAgency, createdAt, contractType, reason } = transfer
   const name = broadcaster?.username || broadcaster?.fullName || 'User'
@@ -62,9 +40,8 @@ function Incoming({ transfer }: { transfer: IncomingTransfer }) {
         tone: isAccepted ? 'success' : 'info',
       })
       removeIncoming(_id)
-      if (isAccepted) reloadAgency('members', 'owner')
     },
-    refresh: () => reloadAgency('incoming'),
+    refresh: reloadAgency,
     failed: (error) => contractFailed(error),
   })
   return (
@@ -94,7 +71,6 @@ function Incoming({ transfer }: { transfer: IncomingTransfer }) {
 }
 
 const styles = StyleSheet.create({
-  box: { marginHorizontal: spacing.lg, marginTop: spacing.sm },
   transfer: { gap: spacing.sm, paddingVertical: spacing.xs },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   words: { flex: 1, alignItems: 'flex-start' },

@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react'
 import { logger } from '@/core/logger'
 
-/** A line that can't be drawn is missing, and the room stays. */
+/** What can't be drawn is missing, and the page around it stays: for lines, rows and effects that others send. */
 export class LineBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false }
 
@@ -10,7 +10,7 @@ export class LineBoundary extends Component<{ children: ReactNode }, { hasFailed
   }
 
   override componentDidCatch(error: unknown) {
-    logger.error(error, { scope: 'chat line' })
+    logger.error(error, { scope: 'LineBoundary' })
   }
 
   override render() {

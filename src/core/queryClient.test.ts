@@ -1,0 +1,16 @@
+import { QueryObserver } from '@tanstack/react-query'
+import { expect, test } from 'vitest'
+import { queryClient, readAnew } from './queryClient'
+import { shareGet } from './sharedGets'
+
+test('a page read anew shows what has changed since somebody else asked for the same', async () => {
+  let coins = 1
+  const load = () => shareGet('GET /coins', 2000, async () => coins)
+  const page = new QueryObserver(queryClient, { queryKey: ['coins'], queryFn: load })
+  const leave = page.subscribe(() => {})
+  await page.fetchOptimistic(page.options)
+  coins = 2
+  expect(await readAnew([['coins']])).toBe(true)
+  expect(page.getCurrentResult().data).toBe(2)
+  leave()
+})

@@ -1,0 +1,34 @@
+import { useQuery } from '@tanstack/react-query'
+import { useText } from '@/i18n/useText'
+import { Outdated } from '@/ui/PagedList'
+import { Section } from '@/ui/Section'
+import { StateView } from '@/ui/StateView'
+import { incomingQuery, membersQuery } from './agencyQueries'
+import { ContractWish } from './ContractWish'
+import { IncomingRequest } from './IncomingRequest'
+
+/**
+ * What waits for the owner's word: who wants to join, and who wants another contract.
+ * A failed load never reads as if nobody did.
+ */
+export function OpenRequests() {
+  const t = useText('screens')
+  const query = useQuery(incomingQuery)
+  const { data: members = [] } = useQuery(membersQuery('broadcaster'))
+  const wishes = members.filter(({ contractChange }) => contractChange?.requestedBy === 'broadcaster')
+  const { data, error, errorUpdateCount } = query
+  const hasFailed = data ? error !== null : errorUpdateCount > 0
+  const count = wishes.length + (data?.length ?? 0)
+  if (count === 0 && !hasFailed) return null
+  return (
+    <Section icon="hourglass-outline" title={t('friendRequest.pendingCount', { count })}>
+      {hasFailed && (data ? <Outdated query={query} /> : <StateView query={query} />)}
+      {data?.map((transfer) => (
+        <IncomingRequest key={transfer._id} transfer={transfer} />
+      ))}
+      {wishes.map((member) => (
+        <ContractWish key={member._id} member={member} />
+      ))}
+    </Section>
+  )
+}
