@@ -91,11 +91,24 @@ async function tapAgainOnceGone(button: Element) {
   tap()
 }
 
+/** Phones tell of a size once it has changed for them. What comes and goes in between they never see. */
 function layOutSlowly() {
   const { ResizeObserver } = window
+  const sizes = new WeakMap<Element, string>()
+  const hasChanged = ({ target }: ResizeObserverEntry) => {
+    const { width, height } = target.getBoundingClientRect()
+    const before = sizes.get(target)
+    sizes.set(target, `${width} ${height}`)
+    return before !== `${width} ${height}`
+  }
   window.ResizeObserver = class extends ResizeObserver {
     constructor(callback: ResizeObserverCallback) {
-      super((...news) => setTimeout(() => callback(...news), 1000))
+      super((entries, observer) => {
+        setTimeout(() => {
+          const changed = entries.filter(hasChanged)
+          if (changed.length > 0) callback(changed, observer)
+        }, 1000)
+      })
     }
   }
 }

@@ -44,8 +44,6 @@ test('somebody asks to be deleted, changes their mind and signs out; the next pe
     await can.getByRole('button', { name: 'Cancel Request' }).waitFor()
     expect(await emre.evaluate(approveAll)).toContain('account_delete')
 
-    await press(can, 'Back')
-    await press(can, 'Account & Security')
     await can.getByText('Account deletion in 7 days').waitFor()
     // The answer comes when somebody else is signed in.
     let answer = () => {}

@@ -26,6 +26,17 @@ test('an assistant answers, then a person; the chat is rated and can be read aga
     await press(can, 'Retry')
     await can.getByText('not sent').waitFor({ state: 'detached' })
 
+    // What wasn't sent outlives the page, and hides nothing of the end.
+    await control.press('Answer in place of a call', { call: 'POST /support/chat/messages' })
+    await can.getByPlaceholder('Type your message…').fill('Anybody?')
+    await press(can, 'Send')
+    await press(can, 'OK')
+    await can.getByPlaceholder('Type your message…').fill('Perhaps')
+    await press(can, 'Back')
+    await press(can, /^Support/)
+    await can.getByText('not sent').waitFor()
+    await can.getByText('Perhaps').waitFor()
+
     await control.press('End a support chat', { person: 'can', by: 'staff' })
     await can.getByRole('radio', { name: '4 / 5' }).click()
     await can.getByRole('button', { name: 'Send', exact: true }).first().click()

@@ -41,4 +41,8 @@ export function carryOut(service: Service, request: StoredRequest): void {
 }
 
 const tell = (service: Service, request: StoredRequest): void =>
-  notify(service, request.userId, { type: 'admin_message', ...requestWords(service, request) })
+  notify(service, request.userId, {
+    type: 'admin_message',
+    ...requestWords(service, request),
+    actionData: { action: 'open_security' },
+  })

@@ -51,10 +51,11 @@ async function speak(clip: string): Picture {
   return seconds ? recordingOf(idOf(name), Number(seconds)) : undefined
 }
 
+/** For all servers of this process: benchmarks and walks start one after the other. */
+const drawn = new Map<string, Picture>()
+
 /** The sample pictures by kind and file name. */
 export function findPictures(db: Db) {
-  const drawn = new Map<string, Picture>()
-
   /** Names that nobody has are for whoever needs a crowd. */
   const genderOf = (name: string) => db.people.get(idOf(name))?.gender
   const artists = new Map<string, (name: string) => Picture>([

@@ -2,6 +2,8 @@ import multipart from '@fastify/multipart'
 import type { FastifyInstance } from 'fastify'
 
 const MAX_BYTES = 100 * 1024 * 1024
+/** As many photos as a post takes, and one to spare. */
+const MAX_FILES = 11
 
 /** A file that arrived in a form. */
 export class SentFile {
@@ -20,7 +22,7 @@ export class SentFile {
 export async function acceptForms(api: FastifyInstance) {
   await api.register(multipart, {
     attachFieldsToBody: 'keyValues',
-    limits: { fileSize: MAX_BYTES },
+    limits: { fileSize: MAX_BYTES, files: MAX_FILES },
     async onFile(part) {
       Object.assign(part, { value: new SentFile(await part.toBuffer(), part.filename) })
     },

@@ -129,9 +129,13 @@ test('switches hide what they say while the level allows it, and what has run ou
   await press('Let something end', { person: 'can', what: 'Comet' })
   await press('Let something end', { person: 'ayse', what: 'special ID' })
   await press('Move the clock', { minutes: 2 })
-  await expect
-    .poll(() => profile(ayse, can))
-    .toMatchObject({ location: 'Germany', vip: { level: 0 }, equippedFrameUrl: null })
+  // A lower level has waited for the end of the one that Ayşe gave him.
+  await expect.poll(() => profile(ayse, can)).toMatchObject({ location: 'Germany', vip: { level: 2 } })
+  const daysLeft = (Date.parse((await can.send('GET', '/vip/me')).data.expiresAt) - Date.now()) / 86_400_000
+  expect(daysLeft).toBeCloseTo(30, 1)
+  await press('Let something end', { person: 'can', what: 'VIP level' })
+  await press('Move the clock', { minutes: 2 })
+  await expect.poll(() => profile(ayse, can)).toMatchObject({ vip: { level: 0 }, equippedFrameUrl: null })
   expect(new Set(await frames(can))).toEqual(new Set(['Golden Laurel']))
   expect((await ayse.send('GET', '/special-id/me')).data).toEqual({ specialId: null })
   expect(

@@ -39,6 +39,12 @@ export async function serveOperator(app: FastifyInstance, service: Watched) {
         return user ? { name: shortName(user), part } : []
       }),
     }))
+  // It shows all that people have written, and does whatever it is told.
+  app.addHook('onRequest', async ({ routeOptions: { url }, socket }, reply) => {
+    const isOperators = url?.startsWith('/operator') && url !== '/operator/people'
+    if (isOperators && socket.remoteAddress !== socket.localAddress) return reply.callNotFound()
+  })
+
   /** The page starts over when it meets another one. */
   const run = Date.now()
 

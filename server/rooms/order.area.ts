@@ -157,7 +157,7 @@ export const area: Area = (service) => {
       if (how === 'remove from the room') removePerson(service, room, userId, room.host)
       if (how === 'ban') {
         block(service, room.host, userId)
-        removePerson(service, room, userId, room.host, true)
+        removePerson(service, room, userId, room.host, { isBan: true })
       }
       if (how === 'ask for the microphone') askForMicrophone(room, user)
       if (how !== 'invite') return

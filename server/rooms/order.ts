@@ -49,7 +49,13 @@ export function comeBack(service: Service, room: Room, userId: string): void {
 }
 
 /** Sends somebody out. The room hears of it while they are still among the others. */
-export function removePerson(service: Service, room: Room, userId: string, by?: SessionUser, isBan = false): void {
+export function removePerson(
+  service: Service,
+  room: Room,
+  userId: string,
+  by?: SessionUser,
+  { isBan = false, message }: { isBan?: boolean; message?: string } = {},
+): void {
   const { clock } = service
   if (!room.people.has(userId)) return
   const at = clock.now()
@@ -58,7 +64,11 @@ export function removePerson(service: Service, room: Room, userId: string, by?: 
   clock.at(until, () => comeBack(service, room, userId))
   // The block itself stands in the log.
   if (!isBan) writeLog(service, room, { userId, byId: by?._id, at, until })
-  tellRoom(service, room, isBan ? 'voice:banned_from_room' : 'voice:kicked_from_room', { userId, targetUserId: userId })
+  tellRoom(service, room, isBan ? 'voice:banned_from_room' : 'voice:kicked_from_room', {
+    userId,
+    targetUserId: userId,
+    message,
+  })
   leaveRoom(service, room, userId)
 }
 

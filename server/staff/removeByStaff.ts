@@ -7,5 +7,5 @@ import type { Room } from '../rooms/rooms'
 /** As the room's own menu does it, but whoever asks hears when there is nobody to remove. */
 export function removeByStaff(service: Service, room: Room, userId: string, by: SessionUser): void {
   if (!room.people.has(userId)) refuse('USER_LEFT', 'Bu kullanıcı artık odada değil.', 409)
-  removePerson(service, room, userId, by)
+  removePerson(service, room, userId, by, { message: 'REMOVED_BY_STAFF' })
 }

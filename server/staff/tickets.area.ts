@@ -25,7 +25,9 @@ export const area: Area = ({ clock, db, route }) => {
 
   route('GET /admin/support', ({ user, params: { status } }) => {
     checkSupporter(user)
-    return { tickets: db.tickets.filter((ticket) => !status || listedUnder(ticket) === status).map(recordOf) }
+    const listed = db.tickets.filter((ticket) => !status || listedUnder(ticket) === status)
+    // Those that wait for somebody: whoever wrote first comes first.
+    return { tickets: (status ? listed.toReversed() : listed).map(recordOf) }
   })
   route('POST /admin/support/:id/reply', ({ user, params, body }) => {
     const ticket = ticketFor(user, params.id)

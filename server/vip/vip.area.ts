@@ -14,6 +14,7 @@ export const area: Area = (service) => {
   seed('vipLevels', sampleVipLevels)
   seed('vipSwitches', () => new Map())
   seed('vipEnds', (known) => sampleVipEnds(known, clock.now()))
+  seed('vipWaiting', () => new Map())
   // Once all areas have begun.
   clock.at(clock.now(), () => {
     for (const id of db.vipEnds.keys()) watchVip(service, personCalled(db, id))

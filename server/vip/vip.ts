@@ -14,6 +14,8 @@ declare module '../core/db' {
     vipLevels: VipLevel[]
     /** When somebody's VIP ends, by person. */
     vipEnds: Map<string, string>
+    /** Lower levels that go on once a higher one has ended, by person: the last one first. */
+    vipWaiting: Map<string, { level: number; ms: number }[]>
     /** All that people have switched on or off. Their record holds what their level allows of it. */
     vipSwitches: Map<string, VipSettings>
   }
@@ -34,12 +36,24 @@ export function refuseLower({ vip, username }: SessionUser, level: number, isSel
   refuse('VIP_LEVEL_TOO_LOW', `${who} VIP ${present}, which is more.`, 409)
 }
 
-/** The one way to get a VIP level. The same one again adds its days. */
+/** The one way to get a VIP level. The same one again adds its days; those of a lower one wait until it has ended. */
 export function grantVip(service: Service, user: SessionUser, level: number, days: number): void {
   const { clock, db } = service
   const now = clock.now()
-  const present = user.vip?.level === level ? Date.parse(db.vipEnds.get(user._id) ?? '') : now
-  setVip(service, user, level, endAfter(Math.max(now, present || now), days) ?? '')
+  const present = user.vip?.level ?? 0
+  const left = Math.max(0, Date.parse(db.vipEnds.get(user._id) ?? '') - now) || 0
+  if (present > 0 && present < level && left > 0) {
+    db.vipWaiting.set(user._id, [{ level: present, ms: left }, ...(db.vipWaiting.get(user._id) ?? [])])
+  }
+  setVip(service, user, level, endAfter(present === level ? now + left : now, days) ?? '')
+}
+
+/** What waited goes on from the very end of the other. */
+function endVip(service: Service, user: SessionUser, end: number): void {
+  const { db } = service
+  const [next, ...others] = db.vipWaiting.get(user._id) ?? []
+  db.vipWaiting.set(user._id, others)
+  setVip(service, user, next?.level ?? 0, next && new Date(end + next.ms).toISOString())
 }
 
 /** Level 0 is none. */
@@ -49,7 +63,10 @@ export function setVip(service: Service, user: SessionUser, level: number, end =
   user.vip = { level, isVip: level > 0 }
   user.vipSettings = allowedAt(level, switches)
   if (level > 0) db.vipEnds.set(user._id, end)
-  else db.vipEnds.delete(user._id)
+  else {
+    db.vipEnds.delete(user._id)
+    db.vipWaiting.delete(user._id)
+  }
   for (const [type, vipAsset] of assetsOf(level)) renew(service, user._id, { type, vipAsset, expiresAt: end })
   watchVip(service, user)
 }
@@ -59,7 +76,7 @@ export function watchVip(service: Service, user: SessionUser): void {
   const end = () => Date.parse(db.vipEnds.get(user._id) ?? '')
   if (!end()) return
   clock.at(end(), () => {
-    if (end() <= clock.now()) setVip(service, user, 0)
+    if (end() <= clock.now()) endVip(service, user, end())
   })
 }
 

@@ -96,7 +96,7 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
 
 /** Sends again what a new signature or token can save. Ends the session where the server did. Else throws. */
 async function mend(request: ApiRequest, sent: Attempt, thrown: unknown): Promise<AxiosResponse<unknown>> {
-  const failure = toApiError(thrown, request.fallback)
+  const failure = toApiError(thrown, request.fallback, request.method !== 'get')
   if (failure.kind === 'cancelled' || request.quiet) throw failure
   if (axios.isAxiosError(thrown) && thrown.response) syncServerClock(thrown.response.headers)
 

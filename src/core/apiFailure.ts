@@ -27,15 +27,18 @@ export function clientErrorCode(code: string | undefined, message: string): stri
   return 'YV-N99'
 }
 
-/** Of whatever the transport threw. `fallback` is said when the server gave no message of its own. */
-export function toApiError(thrown: unknown, fallback = ''): ApiError {
+/**
+ * Of whatever the transport threw. `fallback` is said when the server gave no message of its own. `isChange`: it speaks
+ * of a failure, and without an answer nobody knows whether there was one.
+ */
+export function toApiError(thrown: unknown, fallback = '', isChange = false): ApiError {
   if (axios.isCancel(thrown)) return new ApiError('cancelled', fallback)
 
   const { response, code, message } = thrown as AxiosError
   if (response) return refusal(response.status, response.data, fallback)
 
   const clientCode = clientErrorCode(code, message)
-  return new ApiError(clientCode === 'YV-N01' ? 'timeout' : 'network', fallback, { code: clientCode })
+  return new ApiError(clientCode === 'YV-N01' ? 'timeout' : 'network', isChange ? '' : fallback, { code: clientCode })
 }
 
 const banTexts = {

@@ -4,8 +4,10 @@ import { createBus } from './createBus'
 
 export type BanType = 'SESSION_REPLACED' | 'DEVICE_BANNED' | 'ACCOUNT_BANNED'
 
-/** A session was stored or cleared. */
-export const authEvents = createBus<{ AUTH_LOGIN: undefined; AUTH_LOGOUT: undefined }>('authEvents')
+/** A session was stored or cleared. `SESSION_ENDED`: by the service, which gave no reason. */
+export const authEvents = createBus<{ AUTH_LOGIN: undefined; AUTH_LOGOUT: undefined; SESSION_ENDED: undefined }>(
+  'authEvents',
+)
 
 /** Account or device are banned, or another device took the session over. */
 export const banEvents = createBus<{ BAN_DETECTED: { type: BanType; message: string } }>('banEvents')
@@ -42,6 +44,8 @@ type AppEventMap = {
   chat_updated: undefined
   /** A party of the user's, or one they follow, was reviewed, begins, or is off. */
   parties_updated: undefined
+  /** The staff have decided what somebody asked for. */
+  requests_updated: undefined
 }
 
 /** Something the user sees elsewhere has changed. */

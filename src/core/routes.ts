@@ -18,6 +18,8 @@ export type PaymentSupportContext = {
   productId?: string
   packageId: string
   coins: number
+  /** They may have paid, and the coins still come. */
+  pending?: boolean
 }
 
 /**

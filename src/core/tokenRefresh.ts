@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import axios from 'axios'
 import { device } from '@/platform/device'
-import { banEvents } from './buses'
+import { authEvents, banEvents } from './buses'
 import { API_BASE_URL } from './config'
 import { navigationRef, resetTo } from './navigation'
 import { fieldsOf, textIn } from './records'
@@ -107,5 +107,7 @@ async function endSession(session: number, isReplaced: boolean): Promise<void> {
   if (isReplaced) banEvents.emit('BAN_DETECTED', { type: 'SESSION_REPLACED', message: '' })
   // Otherwise people would sit in pages where every call fails.
   const isAtLogin = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'Login'
-  if (wasSignedIn && !isAtLogin) resetTo('Login')
+  if (!wasSignedIn || isAtLogin) return
+  resetTo('Login')
+  if (!isReplaced) authEvents.emit('SESSION_ENDED')
 }

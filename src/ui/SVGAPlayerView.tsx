@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { type LayoutRectangle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { MovieStage } from './svga/MovieStage'
-import { type Movie, readMovie } from './svga/readMovie'
+import type { Movie } from './svga/readMovie'
 
 export type SVGAPlayerViewProps = {
   source: string
@@ -47,7 +47,8 @@ export const movieQuery = (source: string) => ({
 })
 
 async function loadMovie(address: string, signal: AbortSignal): Promise<Movie> {
-  const response = await fetch(address, { signal })
+  // Browsers load the reader with the first movie: it would be a third of what all pages share.
+  const [response, { readMovie }] = await Promise.all([fetch(address, { signal }), import('./svga/readMovie')])
   return readMovie(new Uint8Array(await response.arrayBuffer()))
 }
 

@@ -97,9 +97,11 @@ function withdraw(isOver: (notice: Shown) => boolean): void {
 }
 
 // What one person was asked is nothing for the next. The notice that tells why a session ended comes after it.
-const withdrawOld = () => withdraw(({ session }) => session !== sessionNumber())
+const withdrawOld = () => withdraw(({ session, outlivesSession }) => !outlivesSession && session !== sessionNumber())
 authEvents.on('AUTH_LOGOUT', withdrawOld)
-banEvents.on('BAN_DETECTED', ({ type }) => (type === 'SESSION_REPLACED' ? withdrawOld() : withdraw(() => true)))
+banEvents.on('BAN_DETECTED', ({ type }) =>
+  type === 'SESSION_REPLACED' ? withdrawOld() : withdraw(({ outlivesSession }) => !outlivesSession),
+)
 
 export function showAlert({ until, ...options }: AlertOptions & Pick<Arrival, 'until'>): void {
   showNotice({ ...alertNotice(options), until })

@@ -19,6 +19,7 @@ const sentences: readonly (readonly [TextKey<'common'>, codes: string])[] = [
   ['failures.roomFull', 'ROOM_FULL'],
   ['failures.outsideRoom', 'NOT_IN_ROOM'],
   ['failures.removedFromRoom', 'USER_BANNED REJOINING_NOT_ALLOWED'],
+  ['failures.removedByStaff', 'REMOVED_BY_STAFF'],
   ['failures.seatTaken', 'SEAT_OCCUPIED SEAT_TAKEN SEAT_PENDING'],
   ['failures.seatLocked', 'SEAT_LOCKED'],
 ]

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
 import { showNotice, unreadNotice } from './alertStore'
-import { type FailureTexts, failureText, isSilent } from './failureText'
+import { type FailureTexts, failureText, isSilent, isUnanswered } from './failureText'
 import { type Arrival, alertNotice, confirmNotice, type Notice, type NoticeLook } from './notice'
 import { type Choice, openQuestion, type Prompt } from './questionStore'
 import { colors } from './theme'
@@ -54,7 +54,9 @@ export const dialog = {
     if (isSilent(error)) return
     // Refusals are part of life, anything else is a fault of ours.
     if (!(error instanceof ApiError)) logger.error(error)
-    const { title = i18n.t('messages.error'), icon, iconColor, isNews, until } = options
+    const { icon, iconColor, isNews, until } = options
+    // "Failed" is only what somebody said no to.
+    const title = (!isUnanswered(error) && options.title) || i18n.t('messages.error')
     await dialog.tell({ title, message: failureText(error, options), tone: 'error', icon, iconColor, isNews, until })
   },
 
@@ -73,6 +75,7 @@ function tellAnew({
   ok,
   isNews,
   until,
+  outlivesSession,
   ...words
 }: News): Promise<void> {
   let end = () => {}
@@ -81,6 +84,6 @@ function tellAnew({
   })
   const buttons = ok ? [{ text: ok, onPress: end }] : undefined
   const notice = alertNotice({ ...words, icon, iconColor, buttons, onClose: end })
-  told.set(showNotice({ ...notice, isNews, until, onUnanswered: end }), ended)
+  told.set(showNotice({ ...notice, isNews, until, outlivesSession, onUnanswered: end }), ended)
   return ended
 }

@@ -9,6 +9,8 @@ export type FailureTexts = {
   texts?: Record<string, string>
   /** Said when neither `texts` nor the server has anything to say, nor the code itself. */
   fallback?: string
+  /** The same when no answer came: then nobody knows whether it has failed. */
+  unanswered?: string
   /** Where support can do nothing with the code, it is left out. */
   withCode?: boolean
 }
@@ -21,14 +23,20 @@ export const isAbandoned = (error: unknown): boolean => isOfKind(error, 'abandon
 /** Nobody wants to hear of these any more. */
 export const isSilent = (error: unknown): boolean => isAbandoned(error) || isOfKind(error, 'cancelled')
 
+/** Nobody has said that it failed. */
+export const isUnanswered = (error: unknown): boolean => isOfKind(error, 'network') || isOfKind(error, 'timeout')
+
 /** The sentence that explains a failure, with the code people can read out to support. */
-export function failureText(error: unknown, { texts = {}, fallback, withCode = true }: FailureTexts = {}): string {
+export function failureText(
+  error: unknown,
+  { texts = {}, fallback, unanswered, withCode = true }: FailureTexts = {},
+): string {
   // Messages of other errors are meant for programmers.
-  const { kind, message = '', error: code = '' } = error instanceof ApiError ? error : {}
-  const isLost = kind === 'network' || kind === 'timeout'
-  const general = i18n.t(isLost ? 'alerts.networkError' : 'alerts.somethingWentWrong')
+  const { message = '', error: code = '' } = error instanceof ApiError ? error : {}
+  const isOpen = isUnanswered(error)
+  const general = i18n.t(isOpen ? 'alerts.networkError' : 'alerts.somethingWentWrong')
   return (
-    (entryOf(texts, code) || inWords(message) || sentenceFor(code) || fallback || general) +
+    (entryOf(texts, code) || inWords(message) || sentenceFor(code) || (isOpen ? unanswered : fallback) || general) +
     (withCode ? errorCodeSuffix(error) : '')
   )
 }

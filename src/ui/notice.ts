@@ -34,6 +34,8 @@ export type Arrival = {
   isNews?: boolean
   /** When this ends, nobody needs it any more. */
   until?: AbortSignal
+  /** It tells why a session has ended, so its end takes everything away but this. */
+  outlivesSession?: boolean
 }
 
 /** A notice as it is drawn. */
@@ -65,8 +67,8 @@ export function alertNotice({
 export function confirmNotice({
   icon = 'alert-circle-outline',
   iconColor = colors.warning,
-  cancelText = 'Cancel',
-  confirmText = 'Confirm',
+  cancelText = i18n.t('buttons.cancel'),
+  confirmText = i18n.t('buttons.confirm'),
   ...question
 }: ConfirmOptions): Notice {
   const style = question.confirmDestructive ? 'destructive' : 'default'

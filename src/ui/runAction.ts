@@ -11,8 +11,8 @@ export type ActionOptions<Arg, Answer> = {
   once?: boolean
   /** It only asks for something: whoever has left by then hears nothing of it. */
   reads?: boolean
-  /** Asked first. Nothing is sent after a "no". */
-  ask?: Question | ((arg: Arg) => Question | null)
+  /** Asked first, one after the other. Nothing is sent after a "no". */
+  ask?: Question | ((arg: Arg) => Question | readonly Question[] | null)
   /** Changes the page at once; gives the step back, for a refusal. */
   apply?: (arg: Arg) => (() => void) | undefined
   /**
@@ -48,14 +48,15 @@ export function createRunner<Arg, Answer>(
   return async (options: ActionOptions<Arg, Answer>, arg: Arg): Promise<boolean> => {
     const session = endedSessions
     if (takenIn === session) return false
-    const question = typeof options.ask === 'function' ? options.ask(arg) : options.ask
+    const questions = [(typeof options.ask === 'function' ? options.ask(arg) : options.ask) ?? []].flat()
     takenIn = session
     const release = () => {
       if (session !== endedSessions) return
       takenIn = null
       onChange(null)
     }
-    if (question && !(await dialog.ask(question))) {
+    for (const question of questions) {
+      if (await dialog.ask(question)) continue
       release()
       return false
     }

@@ -1,3 +1,4 @@
+const { availableParallelism } = require('node:os')
 const { join } = require('node:path')
 
 const rootDir = join(__dirname, '../..')
@@ -47,8 +48,8 @@ module.exports = {
   // Faults are collected in phone.ts.
   silent: true,
   forceExit: true,
-  // With an empty cache, each of them translates the libraries for itself.
-  maxWorkers: 4,
+  // With an empty cache, each of them translates the libraries for itself, and the walks run beside them.
+  maxWorkers: Math.max(2, Math.floor(availableParallelism() / 2)),
   testTimeout: 900_000,
   projects: [phone('android'), phone('ios')],
 }

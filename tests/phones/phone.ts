@@ -56,8 +56,11 @@ afterEach(async () => {
 })
 
 const errors: string[] = []
-console.error = (...parts: unknown[]) =>
-  errors.push(parts.map((part) => (part instanceof Error ? part.stack : String(part))).join(' '))
+console.error = (...parts: unknown[]) => {
+  const text = parts.map((part) => (part instanceof Error ? part.stack : String(part))).join(' ')
+  // Whoever gives up a voice connection that is only being made has nobody to say goodbye to.
+  if (!text.startsWith('cannot send signal request before connected, type: leave')) errors.push(text)
+}
 
 /** On a phone, a text outside `<Text>` ends the app. */
 function looseTexts(node: ReactTestRendererNode | ReactTestRendererNode[] | null, parent = ''): string[] {

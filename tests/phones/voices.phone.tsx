@@ -45,7 +45,7 @@ test('with nobody to be heard the room keeps the app awake, and a line that brok
 })
 
 test('whoever sits down while voice still connects speaks over one connection, and listens again afterwards', async () => {
-  await control.press('Voice needs time', { seconds: 2 })
+  await control.press('Voice needs time', { seconds: 4 })
   await tap('Boş Oda')
   await tap('Seat 5')
   await until(() => expect(phone.microphones.size).toBe(1))

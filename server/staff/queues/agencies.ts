@@ -4,7 +4,7 @@ import type { Agency } from '../../agencies/agencies'
 import { decideInvitation } from '../../agencies/invite'
 import { decideTransfer, waitsFor } from '../../agencies/transfers'
 import { dateOf } from '../../core/dateOf'
-import { latestFirst } from '../../core/latestFirst'
+import { longestFirst } from '../../core/longestFirst'
 import type { Service } from '../../core/service'
 import { named } from './uploader'
 import type { Waiting } from './waiting'
@@ -12,7 +12,7 @@ import type { Waiting } from './waiting'
 export function waitingInvitations(service: Service): Waiting<PendingInvitation>[] {
   const { agencies, agencyInvitations, people } = service.db
   const waiting = [...agencyInvitations.values()].filter(({ finalStatus }) => finalStatus === 'pending_admin')
-  return latestFirst(waiting).map((invitation) => {
+  return longestFirst(waiting).map((invitation) => {
     const { _id, agencyId, as, at, to } = invitation
     return {
       id: _id,
@@ -29,7 +29,7 @@ export function waitingInvitations(service: Service): Waiting<PendingInvitation>
 export function waitingTransfers(service: Service): Waiting<StaffTransfer>[] {
   const { db } = service
   const waiting = [...db.agencyTransfers.values()].filter((transfer) => waitsFor(db, transfer, 'pending_admin'))
-  return latestFirst(waiting).map((transfer) => {
+  return longestFirst(waiting).map((transfer) => {
     const { _id, at, broadcasterId, from, reason, status, to, transferType } = transfer
     const [currentAgency, newAgency] = [from, to].map((id) => ({ name: db.agencies.get(id)?.name }))
     return {

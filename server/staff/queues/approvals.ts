@@ -2,7 +2,7 @@ import type { PendingAvatar, PendingCover, PendingNickname, PendingTheme, StaffP
 import { decidePicture } from '../../auth/approvals'
 import { decideNickname } from '../../auth/nicknames'
 import { dateOf } from '../../core/dateOf'
-import { latestFirst } from '../../core/latestFirst'
+import { longestFirst } from '../../core/longestFirst'
 import type { Service } from '../../core/service'
 import { decide } from '../../posts/approval'
 import type { StoredPost } from '../../posts/posts'
@@ -11,7 +11,7 @@ import { settleCover } from '../../rooms/covers'
 import { uploader } from './uploader'
 import type { Waiting } from './waiting'
 
-// What people want to show. The newest first, in all of them.
+// What people want to show. Whoever has waited longest comes first, in all of them.
 
 export const staffPost = (service: Service, { _id, at, authorId, content, images, videos }: StoredPost): StaffPost => ({
   ...{ _id, content, images, videos, createdAt: dateOf(at) },
@@ -19,7 +19,7 @@ export const staffPost = (service: Service, { _id, at, authorId, content, images
 })
 
 export const waitingPosts = (service: Service): Waiting<StaffPost>[] =>
-  latestFirst([...service.db.posts.values()].filter(({ approvalStatus }) => approvalStatus === 'pending')).map(
+  longestFirst([...service.db.posts.values()].filter(({ approvalStatus }) => approvalStatus === 'pending')).map(
     (post) => ({
       id: post._id,
       row: staffPost(service, post),
@@ -29,7 +29,7 @@ export const waitingPosts = (service: Service): Waiting<StaffPost>[] =>
 
 export function waitingPictures(service: Service): Waiting<PendingAvatar>[] {
   const { approvals, people } = service.db
-  return latestFirst(
+  return longestFirst(
     [...approvals.pictures].flatMap(([id, url]) => {
       const user = people.get(id)
       if (!user) return []
@@ -44,7 +44,7 @@ export function waitingPictures(service: Service): Waiting<PendingAvatar>[] {
 }
 
 export const waitingCovers = (service: Service): Waiting<PendingCover>[] =>
-  latestFirst(
+  longestFirst(
     [...service.db.rooms.values()].flatMap((room) => {
       const { _id, coverImage, host, pendingCover, roomName, roomTag } = room
       if (!pendingCover) return []
@@ -63,7 +63,7 @@ export const waitingCovers = (service: Service): Waiting<PendingCover>[] =>
 
 export function waitingNicknames(service: Service): Waiting<PendingNickname>[] {
   const { nicknameChanges, people } = service.db
-  return latestFirst(
+  return longestFirst(
     [...nicknameChanges].flatMap(([id, changes]) => {
       const user = people.get(id)
       const pending = changes.find(({ status }) => status === 'pending')
@@ -85,7 +85,7 @@ export function waitingNicknames(service: Service): Waiting<PendingNickname>[] {
 export function waitingBackgrounds(service: Service): Waiting<PendingTheme>[] {
   const { backgrounds, people } = service.db
   const all = [...backgrounds].flatMap(([ownerId, own]) => own.map((background) => ({ ownerId, background })))
-  return latestFirst(
+  return longestFirst(
     all
       .filter(({ background }) => background.status === 'pending')
       .map(({ background, ownerId }) => {

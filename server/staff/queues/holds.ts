@@ -2,7 +2,7 @@ import type { DealerHold } from '@protocol/staffQueues'
 import { agencyOwnedBy } from '../../agencies/agencies'
 import { isBannedAt } from '../../auth/bans'
 import { dateOf } from '../../core/dateOf'
-import { latestFirst } from '../../core/latestFirst'
+import { longestFirst } from '../../core/longestFirst'
 import type { Service } from '../../core/service'
 import { sumOf } from '../../wallet/diamondBook'
 import { decidePayout, type Payout, payoutsOf } from '../../wallet/payouts'
@@ -29,7 +29,7 @@ function recordOf({ clock, db }: Service, payout: Payout): DealerHold {
 const beansIn = (payouts: readonly Payout[]): number => Number(sumOf(payouts, ({ beans }) => beans).toFixed(6))
 
 const heldPayouts = ({ payouts }: Service['db']): Payout[] =>
-  latestFirst([...payouts.values()].filter(({ status }) => status === 'pending' || status === 'processing'))
+  longestFirst([...payouts.values()].filter(({ status }) => status === 'pending' || status === 'processing'))
 
 /** Beans on their way to a dealer, with all that the owner judges them by. */
 export const waitingHolds = (service: Service): Waiting<DealerHold>[] =>

@@ -68,7 +68,7 @@ test('a newer picture is another decision, and its owner hears of it', async () 
     const form = new FormData()
     form.append('profileImage', await (await fetch(`${server.address}art/avatar/${name}.webp`)).blob(), 'me.webp')
     await ayse.send('POST', '/auth/profile/picture/upload', form)
-    return (await send(`GET /admin/approvals/avatars?${page}`)).data.items[0].pending.url
+    return (await send(`GET /admin/approvals/avatars?${page}`)).data.items.at(-1).pending.url
   }
   const decide = (deed: string, url: string) =>
     send(`POST /admin/approvals/avatars/${ayse.id}/${deed}`, { url, reason: ' Çok bulanık ' })
@@ -85,7 +85,7 @@ test('a newer picture is another decision, and its owner hears of it', async () 
   expect((await ayse.send('GET', '/auth/me')).data.user.profilePicture).toBe(sharp)
 })
 
-test('a report comes first until it is settled; whoever is warned learns nothing of who told', async () => {
+test('a report comes before the settled ones; whoever is warned learns nothing of who told', async () => {
   const [ayse, can] = await Promise.all([signIn(server.address, 'ayse'), signIn(server.address, 'can')])
   const read = async () => (await send('GET /admin/reports?page=1&limit=20')).data.reports
   const latestOf = async (who: Visitor) =>
@@ -95,14 +95,17 @@ test('a report comes first until it is settled; whoever is warned learns nothing
   const flag = () => send(`PUT /admin/posts/${post._id}/flag`, { reason: 'Çalışan Paneli' })
   expect([(await flag()).error, (await flag()).error]).toEqual([undefined, 'ALREADY_FLAGGED'])
   await can.send('POST', '/reports', { reportedUserId: ayse.id, category: 'scam', reason: 'Can here: she lies' })
-  const [first, second] = await read()
-  expect([first, second]).toMatchObject([
-    { reportedBy: { username: 'Can' }, reportedUser: { username: 'Ayşe' }, category: 'scam' },
+  const waiting = async () => (await read()).filter(({ status }: { status: string }) => status === 'pending')
+  const before = await waiting()
+  expect(before.slice(-2)).toMatchObject([
     { reportedBy: { username: 'Emre' }, reportedContent: { type: 'post' } },
+    { reportedBy: { username: 'Can' }, reportedUser: { username: 'Ayşe' }, category: 'scam' },
   ])
+  expect((await read()).slice(0, before.length)).toEqual(before)
 
-  await send(`PUT /admin/reports/${first._id}/review`, { resolution: 'action_taken', actionTaken: 'warning' })
-  expect((await read()).findIndex(({ _id }: Row) => _id === first._id)).toBeGreaterThan(3)
+  const { _id } = before.at(-1)
+  await send(`PUT /admin/reports/${_id}/review`, { resolution: 'action_taken', actionTaken: 'warning' })
+  expect(await waiting()).toEqual(before.slice(0, -1))
   expect(await latestOf(ayse)).toMatch(/broke our rules/)
   expect(await latestOf(ayse)).not.toContain('Can')
   expect(await latestOf(can)).toMatch(/stepped in/)
@@ -128,11 +131,11 @@ test('held beans go on or back, a trusted sender waits no more, and a dealer who
   const [deniz, burak] = await Promise.all([signIn(server.address, 'deniz'), signIn(server.address, 'burak')])
   await server.control.press('Give or take', { person: 'deniz', coins: 0, beans: 1200 })
   const purse = async () => Math.floor((await deniz.send('GET', '/economy/wallet')).data.wallet.usdWithdrawable)
-  const holds = async () => (await send('GET /admin/dealer-transfers/holds')).data
+  const holds = async () => (await send('GET /admin/dealer-transfers/holds?limit=200')).data
   const payOut = async () => {
     const wish = { coindealerPlayerId: burak.id, amount: 600, source: 'personal' }
     await deniz.send('POST', '/economy/transfer/coindealer', wish)
-    return (await holds()).holds[0]
+    return (await holds()).holds.at(-1)
   }
   const before = await holds()
 

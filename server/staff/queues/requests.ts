@@ -3,7 +3,7 @@ import type { PendingEmoji, PendingReport, RoleRequest } from '@protocol/staffQu
 import { decide } from '../../accountRequests/decide'
 import { waitingRequests } from '../../accountRequests/requests'
 import { dateOf } from '../../core/dateOf'
-import { latestFirst } from '../../core/latestFirst'
+import { longestFirst } from '../../core/longestFirst'
 import type { Service } from '../../core/service'
 import { type Application, decideApplication } from '../../creators/applications'
 import { type Report, review } from '../../posts/reports'
@@ -25,6 +25,7 @@ export const reportRow = ({ db }: Service, report: Report): PendingReport => ({
 export const waitingReports = (service: Service): Waiting<PendingReport>[] =>
   service.db.reports
     .filter(({ status }) => status === 'pending')
+    .toReversed()
     .map((report) => ({
       id: report._id,
       row: reportRow(service, report),
@@ -38,19 +39,21 @@ function noteOf({ agencies }: Service['db'], { agencyId, values }: Application):
 }
 
 export const waitingApplications = (service: Service): Waiting<RoleRequest>[] =>
-  latestFirst([...service.db.applications.values()].filter(({ status }) => status === 'pending')).map((application) => {
-    const { _id, at, role, userId } = application
-    const note = noteOf(service.db, application)
-    return {
-      id: _id,
-      row: { _id, user: named(service.db, userId), requestedRole: role, note, createdAt: dateOf(at) },
-      decide: (isApproved, reason) => decideApplication(service, _id, isApproved, reason),
-    }
-  })
+  longestFirst([...service.db.applications.values()].filter(({ status }) => status === 'pending')).map(
+    (application) => {
+      const { _id, at, role, userId } = application
+      const note = noteOf(service.db, application)
+      return {
+        id: _id,
+        row: { _id, user: named(service.db, userId), requestedRole: role, note, createdAt: dateOf(at) },
+        decide: (isApproved, reason) => decideApplication(service, _id, isApproved, reason),
+      }
+    },
+  )
 
 export function waitingEmojis(service: Service): Waiting<PendingEmoji>[] {
   const { db } = service
-  return latestFirst(
+  return longestFirst(
     [...db.personalEmojis.values()].flatMap((emoji) => {
       const { _id, createdAt = '', imageUrl, status } = emoji
       const userId = uploaderOf(db, _id)

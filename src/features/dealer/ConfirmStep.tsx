@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { BEANS, tooFewBeans } from '@/features/wallet/payout/payout'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useSpend } from '@/features/wallet/useSpend'
@@ -41,7 +40,7 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
       })
       onDone()
     },
-    failed: (error) => paymentFailed(error, failed),
+    failed: (error) => dialog.fail(error, failed),
   })
   return (
     <View style={styles.step}>

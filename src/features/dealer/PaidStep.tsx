@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
@@ -51,7 +50,7 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
       })
       onDone()
     },
-    failed: (error) => paymentFailed(error, failed),
+    failed: (error) => dialog.fail(error, failed),
   })
   const submit = () => {
     const missing = !paymentReference ? 'enterPaymentRef' : !sent ? 'uploadScreenshot' : undefined

@@ -4,7 +4,6 @@ import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { FindPerson } from '@/features/people/FindPerson'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
@@ -71,7 +70,7 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
       if (code === 'PIN_LOCKED')
         dialog.tell({ title: pinTitle, message: pinErrText(error), icon: 'lock-closed-outline' })
       else {
-        paymentFailed(error, {
+        dialog.fail(error, {
           title: t('creatorHub.coinDealer.transferModal.transferFailed'),
           fallback: t('common:messages.somethingWentWrong'),
         })

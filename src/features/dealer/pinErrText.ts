@@ -1,6 +1,5 @@
 import { ApiError } from '@protocol/apiError'
 import { fieldsOf } from '@/core/records'
-import { isLost } from '@/core/requestKeys'
 import { i18n } from '@/i18n/i18n'
 import { failureText } from '@/ui/failureText'
 
@@ -22,6 +21,6 @@ export function pinErrText(error: unknown): string {
 
 /** `texts` by the server's codes. Without an answer nobody knows whether it has failed. */
 export function actionFailed(error: unknown, texts: Record<string, string>): string {
-  const fallback = isLost(error) ? undefined : t('creatorHub.coinDealer.pin.failed')
+  const fallback = t('creatorHub.coinDealer.pin.failed')
   return failureText(error, { texts, fallback, withCode: false })
 }

@@ -21,6 +21,8 @@ export type GiftAnimationProps = {
   /** In ms, for whatever doesn't say how long it runs. */
   fallbackDuration?: number
   muted?: boolean
+  /** Where pictures begin, from the top. They lie in the middle without it; films always fill everything. */
+  pictureTop?: number
 }
 
 /** The big effect of one gift, over all that lies beneath. Takes no touches. */
@@ -49,7 +51,15 @@ type PlayingGiftProps = Omit<GiftAnimationProps, 'data'> & {
   onBroken: () => void
 }
 
-function PlayingGift({ gift, startMs, onBroken, onComplete, fallbackDuration = 3500, muted }: PlayingGiftProps) {
+function PlayingGift({
+  gift,
+  startMs,
+  onBroken,
+  onComplete,
+  fallbackDuration = 3500,
+  muted,
+  pictureTop,
+}: PlayingGiftProps) {
   const { giftAnimationUrl, giftImageUrl, quantity, alphaSide } = gift
   const url = giftAnimationUrl || giftImageUrl
   const isCentred = effectKind(url) === 'picture' && endingOf(url) !== 'gif'
@@ -71,9 +81,12 @@ function PlayingGift({ gift, startMs, onBroken, onComplete, fallbackDuration = 3
     return () => clearTimeout(timer)
   }, [step])
 
+  const place = pictureTop !== undefined && { top: pictureTop, justifyContent: 'flex-start' as const }
   const [coming, leaving] = isCentred ? [styles.popping, styles.rising] : [styles.coming, styles.fading]
   return (
-    <Animated.View style={[styles.layer, step === 'playing' && coming, step === 'leaving' && leaving]}>
+    <Animated.View
+      style={[styles.layer, isCentred && place, step === 'playing' && coming, step === 'leaving' && leaving]}
+    >
       {url ? (
         <EffectMedia
           uri={url}
@@ -88,7 +101,7 @@ function PlayingGift({ gift, startMs, onBroken, onComplete, fallbackDuration = 3
         <Text style={styles.emoji}>🎁</Text>
       )}
       {isLate && giftImageUrl !== url && (
-        <Animated.View style={[styles.wait, styles.popping]}>
+        <Animated.View style={[styles.wait, place, styles.popping]}>
           <FrescoImage source={giftImageUrl} resizeMode="contain" fromStart style={styles.picture} />
         </Animated.View>
       )}

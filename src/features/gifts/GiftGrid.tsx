@@ -7,10 +7,12 @@ import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { giftIdOf } from './catalogue'
 import { GiftTile } from './GiftTile'
-import { PANEL_WIDTH } from './PanelContainer'
+import { PANEL_WIDTH, useIsLow } from './PanelContainer'
 import type { GiftChoice } from './useGiftChoice'
 
 const COLUMNS = 4
+/** Where there are more of them. */
+const COLUMN_WIDTH = 80
 
 type GiftGridProps = {
   choice: Pick<GiftChoice, 'list' | 'gift' | 'choose'>
@@ -22,14 +24,17 @@ type GiftGridProps = {
 
 /** What the open tab sells. */
 export function GiftGrid({ choice: { list, gift: chosen, choose }, isOutOfReach, stars, lightMode }: GiftGridProps) {
-  const width = (Math.min(useWindowDimensions().width, PANEL_WIDTH) - 48) / COLUMNS
+  const panelWidth = Math.min(useWindowDimensions().width, PANEL_WIDTH)
+  const columns = useIsLow() ? Math.max(COLUMNS, Math.floor(panelWidth / COLUMN_WIDTH)) : COLUMNS
+  const width = (panelWidth - 2 * spacing.md - (columns - 1) * spacing.sm) / columns
   if (!list.data) return list.error && !list.isFetching ? <Failure list={list} /> : <StateView query={list} />
   if (list.data.length === 0) return <NoGifts />
 
   return (
     <FlatList
+      key={columns}
       data={list.data}
-      numColumns={COLUMNS}
+      numColumns={columns}
       keyExtractor={giftIdOf}
       initialNumToRender={16}
       style={styles.list}

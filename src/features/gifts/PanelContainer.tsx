@@ -6,6 +6,11 @@ import { GradientBox } from '@/ui/GradientBox'
 import { colors, palette, radius, spacing } from '@/ui/theme'
 
 export const PANEL_WIDTH = 560
+/** What the panel needs, as far as there is so much. */
+const PANEL_HEIGHT = 420
+
+/** A phone on its side: parts of the panel stand beside each other, or there would be no place for gifts. */
+export const useIsLow = (): boolean => useWindowDimensions().height < 480
 
 /** The sheet's panel at the bottom of the window. */
 export function PanelContainer({ children }: { children: ReactNode }) {
@@ -17,7 +22,7 @@ export function PanelContainer({ children }: { children: ReactNode }) {
       role="dialog"
       aria-modal
       aria-label={t('gift.send')}
-      style={[styles.panel, calm, { height: height * 0.65, paddingBottom: PADDING + bottom }]}
+      style={[styles.panel, calm, { height: heightFor(height), paddingBottom: PADDING + bottom }]}
     >
       <GradientBox colors={[palette.bg600, colors.surfaceModal]} style={styles.glow} />
       <GradientBox colors={edgeLight} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.edge} />
@@ -26,6 +31,8 @@ export function PanelContainer({ children }: { children: ReactNode }) {
     </View>
   )
 }
+
+const heightFor = (window: number) => Math.max(0.65 * window, Math.min(0.95 * window, PANEL_HEIGHT))
 
 const PADDING = 20
 /** For browsers: quick taps select no text. */

@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { shownName } from '@/features/room/seats/seatNames'
 import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { useIsLow } from './PanelContainer'
 import type { Seated } from './recipients'
 import type { Recipients } from './useRecipients'
 
@@ -15,6 +17,7 @@ export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
   const t = useText('liveRoom')
   const row = useRef<ScrollView>(null)
   useMouseScroll(row)
+  const isLow = useIsLow()
   const { chosen, only, isFixed, shown, mic, room, toggle } = recipients
   // As the panel opens. Later nobody moves under a finger.
   const [start] = useState(() => Math.max(0, shown.findIndex(({ id }) => chosen.includes(id)) - 1) * STEP)
@@ -24,10 +27,10 @@ export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
     isPlaced.current = true
   }
   return (
-    <View style={styles.section}>
+    <View style={[styles.section, isLow && styles.low]}>
       {!isFixed && (
         <View style={styles.header}>
-          {only ? (
+          {isLow ? null : only ? (
             <Text numberOfLines={2} style={[styles.hint, styles.count]}>
               {t('giftPanel.forOne', { name: only.name?.trim() || 'User' })}
             </Text>
@@ -54,6 +57,7 @@ export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
             person={person}
             isChosen={chosen.includes(person.id)}
             isMoving={!lightMode}
+            isNamed={!isLow}
             onPress={isFixed ? undefined : () => toggle(person.id)}
           />
         ))}
@@ -78,9 +82,15 @@ function Pill({ icon, label, isOn, toggle }: PillProps) {
   )
 }
 
-type RecipientProps = { person: Seated; isChosen: boolean; isMoving: boolean; onPress?: () => void }
+type RecipientProps = { person: Seated; isChosen: boolean; isMoving: boolean; isNamed: boolean; onPress?: () => void }
 
-function Recipient({ person: { name = '', avatar }, isChosen, isMoving, onPress }: RecipientProps) {
+function Recipient({
+  person: { name = '', avatar, isInvisible = false },
+  isChosen,
+  isMoving,
+  isNamed,
+  onPress,
+}: RecipientProps) {
   return (
     <Pressable
       role="button"
@@ -98,9 +108,11 @@ function Recipient({ person: { name = '', avatar }, isChosen, isMoving, onPress 
           </View>
         )}
       </View>
-      <Text numberOfLines={1} style={[styles.name, isChosen && styles.nameOn]}>
-        {name.trim().split(/\s+/)[0] || 'User'}
-      </Text>
+      {isNamed && (
+        <Text numberOfLines={1} style={[styles.name, isChosen && styles.nameOn]}>
+          {shownName({ name, isInvisible }) || 'User'}
+        </Text>
+      )}
     </Pressable>
   )
 }
@@ -111,6 +123,7 @@ const STEP = 60 + spacing.xs
 
 const styles = StyleSheet.create({
   section: { borderBottomWidth: 1, borderColor: colors.borderLight, paddingBottom: spacing.s6 },
+  low: { flexDirection: 'row-reverse', alignItems: 'center' },
   header: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6, paddingHorizontal: spacing.md },
   hint: { ...typography.xs, flex: 1, fontSize: 11, color: colors.textSecondary },
   count: { color: colors.primary, fontWeight: typography.weight.semibold },

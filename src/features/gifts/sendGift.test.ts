@@ -135,7 +135,7 @@ test.each<[string, ('before' | 'after')[]]>([
 test('lost for good: they are told, and pressing again pays nothing more, wherever the receiver sits by then', async () => {
   server.lost = ['after', 'before', 'before']
   expect(await patiently(give)).toEqual({ ok: false, insufficient: false, available: null })
-  expect(told).toEqual([expect.stringContaining('Failed to send gift')])
+  expect(told).toEqual([expect.stringContaining('Network error')])
   expect(await give({ participants: [{ id: 'can' }], activeBattle: battle })).toEqual({ ok: true, newBalance: null })
   expect([server.coins, shown.length]).toEqual([90, 1])
 })

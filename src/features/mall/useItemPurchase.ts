@@ -1,6 +1,5 @@
 import { ApiError } from '@protocol/apiError'
 import type { StoreItem } from '@protocol/mall'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -30,7 +29,7 @@ export function useItemPurchase(
     done,
     failed(error) {
       if (!(error instanceof ApiError) || error.error !== 'ITEM_ALREADY_OWNED') {
-        return paymentFailed(error, { title: t('common:error'), fallback: t(`${words}.buyFailed`) })
+        return dialog.fail(error, { title: t('common:error'), fallback: t(`${words}.buyFailed`) })
       }
       return dialog.tell({ title: t(`${words}.ownedTitle`), message: t(`${words}.ownedMsg`), tone: 'success' })
     },

@@ -4,6 +4,7 @@ import { colors, spacing, typography } from '@/ui/theme'
 import { AvatarWithFrame } from './AvatarWithFrame'
 import { ColoredUsername } from './ColoredUsername'
 import { frameScaleFromUrl } from './frameScaleFromUrl'
+import { meet } from './metPerson'
 import { PersonBadges } from './PersonBadges'
 import type { Person } from './toPerson'
 
@@ -30,7 +31,13 @@ export type UserRowProps = {
 /** One person in a list. */
 export function UserRow(props: UserRowProps) {
   const { person, size = 48, border, animated, line2, lead, mark, tag, right, onPress, onLongPress } = props
-  const press = { onPress, onLongPress }
+  const open =
+    onPress &&
+    (() => {
+      meet(person)
+      onPress()
+    })
+  const press = { onPress: open, onLongPress }
   const content = (
     <>
       {lead}

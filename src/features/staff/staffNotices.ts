@@ -1,4 +1,3 @@
-import { isLost } from '@/core/requestKeys'
 import { dialog } from '@/ui/dialog'
 import type { FailureTexts } from '@/ui/failureText'
 import type { Arrival } from '@/ui/notice'
@@ -17,6 +16,5 @@ export const staffFailure = {
 
 /** Why an action has failed: in the server's words, if it has any. */
 export function staffFailed(error: unknown, options?: FailureTexts & Arrival): Promise<void> {
-  // Nobody knows that it has failed when the answer was lost.
-  return dialog.fail(error, { ...staffFailure, ...(isLost(error) && { fallback: undefined }), ...options })
+  return dialog.fail(error, { ...staffFailure, ...options })
 }

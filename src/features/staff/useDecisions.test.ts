@@ -41,7 +41,7 @@ test.each<[string, boolean, () => unknown, string[]]>([
   ['a "no" sends nothing', false, () => {}, []],
   ['a success is told, and the page loads anew', true, () => {}, ['send A spam', 'load', 'closed', 'Tamam: Rejected']],
   ['what was typed stays after a refusal', true, fail('refused', 400), ['send A spam', 'load', 'kept', 'Hata: Sorry']],
-  ['and after a lost answer', true, fail('network'), ['send A spam', 'load', 'kept', 'Hata: Sorry']],
+  ['and after a lost answer', true, fail('network'), ['send A spam', 'load', 'kept', 'Error: Sorry']],
   ['they may no longer', true, fail('refused', 403), ['send A spam', 'load', 'kept', 'Hata: Sorry', 'read own rights']],
 ])('%s', async (_name, isYes, send, expected) => {
   answer(isYes)

@@ -64,7 +64,7 @@ function sentenceFor({ code, message, blocked, pending }: PurchaseError): string
   return message || t('recharge.purchaseFailed')
 }
 
-const supportContext = ({ code, orderId }: PurchaseError, pack: CoinPackage): PaymentSupportContext => ({
+const supportContext = ({ code, orderId, pending }: PurchaseError, pack: CoinPackage): PaymentSupportContext => ({
   kind: 'payment',
   code: code || 'PURCHASE_FAILED',
   platform: coinStore.method,
@@ -72,4 +72,5 @@ const supportContext = ({ code, orderId }: PurchaseError, pack: CoinPackage): Pa
   productId: productIdOf(pack),
   packageId: pack._id,
   coins: coinsIn(pack),
+  pending,
 })

@@ -92,7 +92,10 @@ export const phoneMode = {
     isSpeaking = false
     return follow()
   },
-  /** What already plays stays as it began: where the phone's mode decides what the volume keys and the loudspeaker do. */
+  /**
+   * Voices that play already stay what they were, media or call. The volume keys would change the other one, and after
+   * a call they would go on in the earpiece: `renew` lets them begin anew.
+   */
   onTurned(renew: () => Promise<void>) {
     renewSound = renew
   },

@@ -19,6 +19,8 @@ export const silence = {
       await mine.setLocalDescription(await mine.createAnswer())
     } catch (error) {
       console.warn('Silence could not be played', error)
+      // The next start tries again.
+      if (listener === mine) silence.stop()
     } finally {
       speaker.close()
     }

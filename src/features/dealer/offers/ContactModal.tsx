@@ -1,7 +1,6 @@
 import type { ContactMethods } from '@protocol/dealers'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { isLost } from '@/core/requestKeys'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -47,7 +46,7 @@ export function ContactModal({
     },
     failed: (error) =>
       dialog.fail(error, {
-        fallback: isLost(error) ? undefined : t('creatorHub.coinDealer.contactModal.updateFailed'),
+        fallback: t('creatorHub.coinDealer.contactModal.updateFailed'),
       }),
   })
   const current = contactChannels(present)

@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { typedDecimal } from '@/core/numbers'
 import { queryClient } from '@/core/queryClient'
-import { isLost } from '@/core/requestKeys'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -45,8 +44,7 @@ export function PackageModal({
         tone: 'success',
       })
     },
-    failed: (error) =>
-      dialog.fail(error, { fallback: isLost(error) ? undefined : t('common:messages.operationFailed') }),
+    failed: (error) => dialog.fail(error, { fallback: t('common:messages.operationFailed') }),
   })
 
   const missingIn = () => {

@@ -3,13 +3,13 @@ import type { SpecialIdVoucher } from '@protocol/specialIds'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { refreshUser } from '@/core/refreshUser'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { dialog } from '@/ui/dialog'
 import { Sheet } from '@/ui/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { ownIdKey } from './ownId'
 import { PatternField } from './PatternField'
+import { useReplaceQuestions } from './replaceQuestions'
 import { SheetButtons } from './SheetButtons'
 import { claimSpecialIdVoucher } from './specialIdsApi'
 import { fmtDays } from './specialIdText'
@@ -20,10 +20,12 @@ type ClaimIdSheetProps = { voucher: SpecialIdVoucher; visible: boolean; onClose:
 export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
   const { _id, patternCode, days, prefix = '', pattern = '' } = voucher
   const [value, setValue] = useState(prefix)
+  const replacing = useReplaceQuestions()
   const { run, busy } = useSpend({
     // It costs no coins, but like coins it goes only once.
     what: _id,
     short: () => undefined,
+    ask: () => replacing(value, days),
     send: () => claimSpecialIdVoucher(_id, value),
     refresh: [ownIdKey],
     done(answer) {
@@ -35,7 +37,7 @@ export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
         tone: 'success',
       })
     },
-    failed: (error) => paymentFailed(error, { title: 'Olmadı' }),
+    failed: (error) => dialog.fail(error, { title: 'Olmadı' }),
   })
 
   const claim = () => {

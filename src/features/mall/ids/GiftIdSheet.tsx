@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { Person } from '@/features/people/toPerson'
 import { FriendPicker } from '@/features/profile/FriendPicker'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { isolate } from '@/i18n/isolate'
 import { dialog } from '@/ui/dialog'
@@ -42,7 +41,7 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
         iconColor: colors.success,
       })
     },
-    failed: (error) => paymentFailed(error, { title: 'Gönderilemedi' }),
+    failed: (error) => dialog.fail(error, { title: 'Gönderilemedi' }),
   })
 
   const reset = () => {

@@ -12,7 +12,7 @@ import { useLayerItem } from '../useLayerItem'
 import { ClaimIdSheet } from './ClaimIdSheet'
 import { ownIdQuery } from './ownId'
 import { SpecialIdPlate } from './SpecialIdPlate'
-import { fmtDays } from './specialIdText'
+import { fmtDays, fmtEnd } from './specialIdText'
 
 const LOOK_MS = 5000
 
@@ -54,9 +54,7 @@ function OwnCard({ specialId: { value = '', expiresAt } }: { specialId: SpecialI
     <View style={styles.card}>
       <Text style={styles.heading}>AKTİF ÖZEL ID</Text>
       <SpecialIdPlate value={value} size={34} />
-      <Text style={styles.line}>
-        {expiresAt ? `Bitiş: ${new Date(expiresAt).toLocaleDateString('tr-TR')}` : 'Kalıcı'}
-      </Text>
+      <Text style={styles.line}>{fmtEnd(expiresAt)}</Text>
     </View>
   )
 }

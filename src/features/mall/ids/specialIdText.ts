@@ -8,6 +8,10 @@ export const fmtCoins = (coins?: number): string => grouped(coins, 'tr-TR')
 
 export const fmtDays = (days: number): string => (days === 0 ? 'Kalıcı' : `${days} gün`)
 
+/** When somebody's own ID ends. */
+export const fmtEnd = (expiresAt?: string): string =>
+  expiresAt ? `Bitiş: ${new Date(expiresAt).toLocaleDateString('tr-TR')}` : 'Kalıcı'
+
 /** Asked of whoever can't pay for an ID. */
 export const shortOfCoins = (required?: number): Question => ({
   title: 'Yetersiz coin',

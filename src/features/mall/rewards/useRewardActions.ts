@@ -1,6 +1,5 @@
 import type { RewardStock } from '@protocol/mall'
 import { refreshUser } from '@/core/refreshUser'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
@@ -38,7 +37,7 @@ export function useApplyReward(reward: RewardStock) {
       if (isPack(reward)) readMessageRights(kind === 'flying_msg' ? kind : 'room_image').catch(() => {})
       dialog.tell({ title: text('done'), message: text('selfDone'), tone: 'success' })
     },
-    failed: (error) => paymentFailed(error, { title: text('error'), fallback: 'Send failed' }),
+    failed: (error) => dialog.fail(error, { title: text('error'), fallback: 'Send failed' }),
   })
 }
 
@@ -65,6 +64,6 @@ export function useSendReward(reward: RewardStock, onSent: () => void) {
       onSent()
       dialog.tell({ title: text('sent'), message: text('sentMsg', { item, who }), ...look })
     },
-    failed: (error) => paymentFailed(error, { title: text('sendFailed'), fallback: 'Send failed' }),
+    failed: (error) => dialog.fail(error, { title: text('sendFailed'), fallback: 'Send failed' }),
   })
 }

@@ -1,5 +1,4 @@
 import type { Person } from '@/features/people/toPerson'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
@@ -38,7 +37,7 @@ export function SendItemSheet({ item, visible, onClose }: SendItemSheetProps) {
       onClose()
       dialog.tell({ title: 'Sent!', message: `"${name}" sent to ${isolate(friend.name)}.`, ...look })
     },
-    failed: (error) => paymentFailed(error, { title: 'Send Failed', fallback: 'Send failed' }),
+    failed: (error) => dialog.fail(error, { title: 'Send Failed', fallback: 'Send failed' }),
   })
   return (
     <GiftSheet

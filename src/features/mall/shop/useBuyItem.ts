@@ -1,5 +1,4 @@
 import { grouped } from '@/core/numbers'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
 import { inSentence } from '@/i18n/inSentence'
@@ -37,7 +36,7 @@ export function useBuyItem(item: MallItem) {
       if (isPackType(type)) setMessageRights(type, quota)
       dialog.tell({ title: t('mall.success'), message: gained(item), tone: 'success' })
     },
-    failed: (error) => paymentFailed(error, { title: t('mall.buyFailed', { action }), fallback: 'Purchase failed' }),
+    failed: (error) => dialog.fail(error, { title: t('mall.buyFailed', { action }), fallback: 'Purchase failed' }),
   })
 }
 

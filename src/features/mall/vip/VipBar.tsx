@@ -12,15 +12,17 @@ type VipBarProps = {
   entry: VipLevel
   /** The own level, 0 without VIP. */
   active: number
+  /** Which one that is, and until when. */
+  own: string | null
   onSend: (entry: VipLevel) => void
 }
 
 /** What the level in view costs, and the ways to it. */
-export function VipBar({ entry, active, onSend }: VipBarProps) {
+export function VipBar({ entry, active, own, onSend }: VipBarProps) {
   const t = useText('screens')
   const { level } = entry
   const { run: withPrice, busy: isLooking } = useTruePrice(level)
-  const purchase = useBuyVip(level)
+  const purchase = useBuyVip(level, own)
   const isBusy = isLooking || purchase.busy
   return (
     <View style={styles.bar}>

@@ -50,6 +50,7 @@ export function VipCenterScreen() {
   const active = activeVipLevel(status, now)
   const tabs = vipTabs(levels)
   const entry = shownLevel(levels, chosen)
+  const own = active > 0 ? `Your VIP${active} expires ${formatExpiry(status.expiresAt)}` : null
   return (
     <Screen
       title={t('vipCenter.title')}
@@ -67,15 +68,10 @@ export function VipCenterScreen() {
         onRefresh={() => Promise.all([query.refetch(), refreshWallet()])}
         contentStyle={styles.content}
       >
-        <VipHero
-          tabs={tabs}
-          entry={entry}
-          line={active > 0 ? `Your VIP${active} expires ${formatExpiry(status.expiresAt)}` : null}
-          onChoose={setChosen}
-        />
+        <VipHero tabs={tabs} entry={entry} line={own} onChoose={setChosen} />
         <FeatureGrid features={featuresOf(entry)} onPress={(label) => preview.open({ label, entry })} />
       </RefreshableScroll>
-      <VipBar entry={entry} active={active} onSend={gift.open} />
+      <VipBar entry={entry} active={active} own={own} onSend={gift.open} />
       {preview.item && <FeaturePreview {...preview.item} visible={preview.isOpen} onClose={preview.close} />}
       {gift.item && <VipGiftSheet key={gift.item.level} entry={gift.item} visible={gift.isOpen} onClose={gift.close} />}
       <VipSettingsSheet

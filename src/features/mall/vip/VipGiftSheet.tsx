@@ -1,6 +1,5 @@
 import type { VipLevel } from '@protocol/vip'
 import type { Person } from '@/features/people/toPerson'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
@@ -30,7 +29,7 @@ export function VipGiftSheet({ entry, visible, onClose }: VipGiftSheetProps) {
       })
     },
     failed: (error) =>
-      paymentFailed(error, {
+      dialog.fail(error, {
         title: t('vipCenter.giftFailed'),
         fallback: 'Please check the recipient ID and try again.',
         icon: 'alert-circle-outline',

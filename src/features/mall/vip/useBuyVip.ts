@@ -1,7 +1,6 @@
 import type { VipLevel } from '@protocol/vip'
 import { formatNumber } from '@/core/numbers'
 import { refreshUser } from '@/core/refreshUser'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import type { Lack } from '@/features/wallet/spend'
 import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
@@ -32,8 +31,8 @@ export function shortOfCoins({ required, available }: Lack, { coinPrice }: VipLe
   }
 }
 
-/** Buys the VIP level in view. */
-export function useBuyVip(level: number) {
+/** Buys the VIP level in view. `own` says which one they have, and until when. */
+export function useBuyVip(level: number, own: string | null) {
   const t = useText('screens')
   return useSpend<VipLevel>({
     what: `VIP ${level}`,
@@ -41,7 +40,7 @@ export function useBuyVip(level: number) {
     short: shortOfCoins,
     ask: (entry) => ({
       title: t('vipCenter.buyLevelTitle', { level: nameOf(entry) }),
-      message: priceText(entry),
+      message: [priceText(entry), own].filter(Boolean).join('\n\n'),
       icon: 'diamond-outline',
       iconColor: colors.primary,
       yes: t('vipCenter.buy'),
@@ -59,7 +58,7 @@ export function useBuyVip(level: number) {
       })
     },
     failed: (error) =>
-      paymentFailed(error, {
+      dialog.fail(error, {
         title: t('vipCenter.purchaseFailed'),
         fallback: 'Please try again.',
         icon: 'alert-circle-outline',

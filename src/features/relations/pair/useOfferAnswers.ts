@@ -1,5 +1,4 @@
 import { textIn } from '@/core/records'
-import { paymentFailed } from '@/features/wallet/payout/paymentFailed'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
@@ -49,7 +48,7 @@ export const tellOfOffer = (title: string, message: string) =>
   dialog.tell({ title, message, icon: 'heart', iconColor: CP.pink })
 
 export const failOffer = (error: unknown, { error: title, insufficient, failed }: OfferTexts) =>
-  paymentFailed(error, {
+  dialog.fail(error, {
     title,
     icon: 'alert-circle-outline',
     texts: { INSUFFICIENT_BALANCE: insufficient },

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useResync } from '@/core/useResync'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { failureText } from '@/ui/failureText'
@@ -21,6 +22,10 @@ export function MissingRows({ query: { error, isFetching, refetch } }: { query: 
     </View>
   )
 }
+
+/** What couldn't be loaded is asked for again as soon as the service can be reached. */
+export const useRetry = ({ error, refetch }: LoadState): unknown =>
+  useResync((reason) => reason !== 'start' && error && refetch())
 
 export const NOT_LOADED = 'Liste yüklenemedi'
 

@@ -1,6 +1,7 @@
-import { type ReactNode, useSyncExternalStore } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { ValueStore } from '@/core/valueStore'
+import { draftText } from '@/core/keptForSession'
+import { useStoreValue } from '@/core/valueStore'
 import { FormField } from '@/ui/FormField'
 import { colors, radius, spacing } from '@/ui/theme'
 import { StaffButton } from '../StaffButton'
@@ -9,16 +10,12 @@ import type { Decision, Desk } from '../useDecisions'
 /** Longer ones are cut by the server. */
 const LONGEST_REASON = 300
 
-/** By the id of the row. */
-export type Reasons = Record<string, string>
-
 type QueueCardProps<Row> = {
   id: string
   row: Row
   decisions: readonly Decision<Row>[]
   desk: Desk
-  /** Of the whole queue: a card that is scrolled far away is no longer there. */
-  reasons: ValueStore<Reasons>
+  queueKey: string
   isOdd: boolean
   /** Its box for a reason is open. */
   isAsking: boolean
@@ -28,15 +25,16 @@ type QueueCardProps<Row> = {
 
 /** One thing that waits: what it is, and what can be decided about it. */
 export function QueueCard<Row>(props: QueueCardProps<Row>) {
-  const { id, row, decisions, desk, reasons, isOdd, isAsking, onAsk, children } = props
-  const reason = useSyncExternalStore(reasons.subscribe, () => reasons.get()[id] ?? '')
-  const setReason = (text: string) => reasons.set((all) => ({ ...all, [id]: text }))
+  const { id, row, decisions, desk, queueKey, isOdd, isAsking, onAsk, children } = props
+  // What somebody has typed stays theirs, whatever loads meanwhile and wherever they turn to.
+  const draft = draftText(`${queueKey} ${id}`)
+  const reason = useStoreValue(draft)
   const reasoned = decisions.find((decision) => decision.reason)
   const isResting = desk.busyId !== null
 
   const close = () => {
     onAsk(false)
-    setReason('')
+    draft.set('')
   }
   const decide = (decision: Decision<Row>) =>
     desk.decide(id, row, decision, decision.reason ? reason : '', (isDone) => isDone && close())
@@ -51,7 +49,7 @@ export function QueueCard<Row>(props: QueueCardProps<Row>) {
             max={LONGEST_REASON}
             placeholder={reasoned.reason}
             value={reason}
-            onChange={setReason}
+            onChange={draft.set}
           />
           <View style={styles.buttons}>
             <StaffButton label="Vazgeç" tone="muted" disabled={isResting} onPress={close} />

@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
 import { readAnew } from '@/core/queryClient'
-import { createValueStore } from '@/core/valueStore'
 import { KeyboardScroll } from '@/platform/KeyboardScroll'
 import type { IconName } from '@/ui/Icon'
 import { Outdated, PagedList } from '@/ui/PagedList'
@@ -12,8 +11,8 @@ import { StatusPill } from '@/ui/StatusPill'
 import { colors, spacing, typography } from '@/ui/theme'
 import { wholeList } from '@/ui/wholeList'
 import type { Decision, Desk } from '../useDecisions'
-import { MissingRows, NOT_LOADED } from './MissingRows'
-import { QueueCard, type Reasons, WIDEST_CARD } from './QueueCard'
+import { MissingRows, NOT_LOADED, useRetry } from './MissingRows'
+import { QueueCard, WIDEST_CARD } from './QueueCard'
 
 /** Something that waits for the staff. A further one is one more of these records. */
 export type Queue<Row> = {
@@ -53,8 +52,6 @@ export const refreshQueues = (): Promise<boolean> => readAnew([queueKey()])
 
 export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<Row>) {
   const { key, title, icon, empty, load, idOf = plainId, card, isOdd, decisions, everyMs } = queue
-  // What somebody has typed stays theirs, whatever loads meanwhile and whichever card they turn to.
-  const [reasons] = useState(() => createValueStore<Reasons>({}))
   const [openId, setOpenId] = useState<string | null>(null)
   // A card that a colleague has decided meanwhile is open no more.
   const isAsking = (all: readonly Row[] = []) => openId !== null && all.some((row) => idOf(row) === openId)
@@ -64,6 +61,7 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
     queryFn: () => load(),
     refetchInterval: ({ state }) => (desk.busyId === null && !isAsking(state.data) && everyMs) || false,
   })
+  useRetry(query)
   // A queue that was empty may no longer be.
   const rows = query.error && !query.data?.length ? undefined : query.data
 
@@ -72,7 +70,8 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
     return (
       <QueueCard
         key={id || index}
-        {...{ id, row, desk, reasons }}
+        {...{ id, row, desk }}
+        queueKey={key}
         decisions={typeof decisions === 'function' ? decisions(row) : decisions}
         isOdd={isOdd?.(row) ?? false}
         isAsking={openId === id}

@@ -10,7 +10,6 @@ import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from '../BeanAmount'
 import { beansOf, coinsOf, type DiamondWallet, diamondsKey } from '../diamondWallet'
 import { convertDiamonds } from '../economyApi'
-import { paymentFailed } from '../payout/paymentFailed'
 import { tooFewBeans } from '../payout/payout'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
@@ -31,7 +30,7 @@ export function ConvertCard({ wallet }: { wallet: DiamondWallet }) {
     refresh: [diamondsKey],
     done: (_answer, asked) =>
       dialog.tell({ title: t('diamond.converted'), message: words.done(asked), tone: 'success' }),
-    failed: (error) => paymentFailed(error, failed),
+    failed: (error) => dialog.fail(error, failed),
   })
 
   if (diamonds <= 0) {

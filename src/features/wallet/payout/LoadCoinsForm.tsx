@@ -12,7 +12,6 @@ import { loadCoinsToSelf } from '../economyApi'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
 import { BeanEntry, useBeanEntry } from './BeanEntry'
-import { paymentFailed } from './paymentFailed'
 import { BEANS, payers, tooFewBeans } from './payout'
 import type { PayoutFormProps } from './TransferForm'
 
@@ -48,7 +47,7 @@ export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormP
       })
       onPaid(amount)
     },
-    failed: (error) => paymentFailed(error, failed),
+    failed: (error) => dialog.fail(error, failed),
   })
   const submit = () => {
     const amount = entry.check()

@@ -12,7 +12,6 @@ import { transferToCoindealer } from '../economyApi'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
 import { BeanEntry, useBeanEntry } from './BeanEntry'
-import { paymentFailed } from './paymentFailed'
 import { BEANS, type Payer, payers, tooFewBeans } from './payout'
 
 export type PayoutFormProps = {
@@ -63,7 +62,7 @@ export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChan
       }
       onPaid(amount)
     },
-    failed: (error) => paymentFailed(error, failed),
+    failed: (error) => dialog.fail(error, failed),
   })
   const submit = () => {
     const amount = entry.check()

@@ -46,7 +46,7 @@ export function Piece({ piece: { color, id, pos, ms, moving, hidden }, place, ce
         <>
           <Pressable
             role="button"
-            aria-label={t('ludo106.piece', 'Piece {{n}}', { n: id + 1 })}
+            aria-label={t('ludo106.piece', { n: id + 1 })}
             onPress={onPress}
             style={[styles.target, { width: size, height: size }]}
           />

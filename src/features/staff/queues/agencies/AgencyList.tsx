@@ -11,7 +11,7 @@ import { StateView } from '@/ui/StateView'
 import { colors } from '@/ui/theme'
 import { SearchBar } from '../../SearchBar'
 import { StaffRow } from '../../StaffRow'
-import { MissingRows } from '../MissingRows'
+import { MissingRows, useRetry } from '../MissingRows'
 import { staffListAgencies } from '../queuesApi'
 import { queueKey, refreshQueues } from '../StaffQueue'
 import { agencyCounts } from './agencyMembers'
@@ -20,6 +20,7 @@ import { agencyCounts } from './agencyMembers'
 export function AgencyList() {
   const [search, setSearch] = useState('')
   const query = useQuery({ queryKey: queueKey('agencies', search), queryFn: () => staffListAgencies(search) })
+  useRetry(query)
   const box = useRef<View>(null)
   const reveal = useReveal()
   const window = useWindowDimensions()

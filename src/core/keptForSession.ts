@@ -1,0 +1,16 @@
+import { onSessionEnd } from './buses'
+import { createValueStore } from './valueStore'
+
+/** What outlives its page: the same one for each name, until the session ends. */
+export function keptForSession<Value>(create: (name: string) => Value): (name: string) => Value {
+  const all = new Map<string, Value>()
+  onSessionEnd(() => all.clear())
+  return (name) => {
+    const value = all.get(name) ?? create(name)
+    all.set(name, value)
+    return value
+  }
+}
+
+/** What somebody is writing at a place. It is still there when they come back. */
+export const draftText = keptForSession(() => createValueStore(''))

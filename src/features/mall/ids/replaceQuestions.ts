@@ -1,0 +1,43 @@
+import type { SpecialId } from '@protocol/specialIds'
+import { useQuery } from '@tanstack/react-query'
+import { serverNow } from '@/core/serverClock'
+import { useSessionUser } from '@/core/session'
+import { hasSpecialId } from '@/features/people/displayId'
+import type { Question } from '@/ui/dialog'
+import { colors } from '@/ui/theme'
+import { ownIdQuery } from './ownId'
+import { fmtDays, fmtEnd } from './specialIdText'
+
+const DAY_MS = 86_400_000
+
+/** Asked before another ID takes the place of the own one, and once more when that would have lasted longer. */
+export function replaceQuestions(own: SpecialId | undefined, next: string, days: number, now: number): Question[] {
+  if (!own || !hasSpecialId({ specialId: own }, now)) return []
+  const { value = '', expiresAt } = own
+  const look = { icon: 'pricetag-outline', iconColor: colors.warning, no: 'Vazgeç' } as const
+  const first: Question = {
+    ...look,
+    title: "Özel ID'n değişsin mi?",
+    message: `Şu anki ID'n ${value} (${fmtEnd(expiresAt)}) silinir, yerine ${next} (${fmtDays(days)}) gelir.`,
+    yes: 'Değiştir',
+  }
+  const end = expiresAt ? Date.parse(expiresAt) : Number.POSITIVE_INFINITY
+  const nextEnd = days === 0 ? Number.POSITIVE_INFINITY : now + days * DAY_MS
+  if (end <= nextEnd) return [first]
+  const second: Question = {
+    ...look,
+    title: `${value} geri gelmez`,
+    message: `${next} daha erken biter. ${value} yine de silinsin mi?`,
+    yes: 'Sil ve değiştir',
+    danger: true,
+  }
+  return [first, second]
+}
+
+/** The same for whoever is signed in. */
+export function useReplaceQuestions(): (next: string, days: number) => Question[] {
+  const { data } = useQuery(ownIdQuery)
+  const stored = useSessionUser((user) => user?.specialId)
+  const own = data ? data.specialId : stored
+  return (next, days) => replaceQuestions(own, next.toUpperCase(), days, serverNow())
+}
