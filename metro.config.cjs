@@ -5,6 +5,12 @@ const config = getDefaultConfig(__dirname)
 // Fonts for browsers.
 config.resolver.assetExts.push('woff2')
 
+// Parts of libraries that nothing here uses, and that browsers would load before the first page:
+// the gestures' former engine, and ready-made entrances.
+const unused = /\/web_hammer\/|^\.\/default(Animations|Transitions)\//
+config.resolver.resolveRequest = (context, name, platform) =>
+  platform === 'web' && unused.test(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform)
+
 // Metro keeps transformed files, and with them the values of the build that
 // first transformed them. A different value needs a different cache.
 config.cacheVersion = Object.keys(process.env)

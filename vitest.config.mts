@@ -17,7 +17,11 @@ export default defineConfig({
   },
   define: { __DEV__: 'false' },
   test: {
-    include: ['{src,protocol,server,scripts}/**/*.test.{ts,tsx}'],
+    projects: [
+      { extends: true, test: { name: 'app', include: ['{src,protocol,scripts}/**/*.test.{ts,tsx}'] } },
+      // Each worker loads the server once, and not for each file.
+      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], isolate: false } },
+    ],
     setupFiles: ['./tests/patience.ts'],
     // A server needs longer to start while everything else runs too.
     testTimeout: 60_000,

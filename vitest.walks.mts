@@ -11,7 +11,9 @@ export default mergeConfig(
       // As patient as `walk.ts`: small machines are slow, and lines that were gone may come back late.
       testTimeout: 300_000,
       expect: { poll: { timeout: 45_000 } },
-      maxWorkers: 3,
+      maxWorkers: '100%',
+      // Each worker loads the server once, and not for each walk.
+      isolate: false,
     },
   }),
 )

@@ -87,8 +87,8 @@ export type FamilyBattle = {
   status: 'pending' | 'active' | 'finished' | 'cancelled' | 'declined'
   familyA: string
   familyB: string
-  famA?: { name?: string } | null
-  famB?: { name?: string } | null
+  famA?: { name?: string; emblem?: string | null } | null
+  famB?: { name?: string; emblem?: string | null } | null
   scoreA?: number
   scoreB?: number
   /** Absent after a draw. */

@@ -29,8 +29,9 @@ export type GuardianRelation = {
   deadline?: string | null
   startTime?: string | null
   status: 'active' | 'pending' | 'refused' | 'ended'
-  /** Who has applied. */
+  /** Who has applied, and for how many days. */
   requestedBy?: string
+  days?: number
   /** Of all relations of the two, this one is shown. */
   isCard?: boolean
   /** The two are confidants. */

@@ -130,7 +130,8 @@ export type LiveRoomServerEvents = {
     settings?: RoomSettings
     room?: Partial<LiveRoomRecord>
     updates?: Partial<LiveRoomRecord>
-    updatedBy?: { username?: string }
+    /** They may hide. */
+    updatedBy?: unknown
   }
   'room:participant_updated': {
     userId: string

@@ -1,7 +1,7 @@
 import type { RoomSettings, RoomUser, ToRoom } from './room'
 
-/** Whoever did something to the room, in any of the forms in which the server names them. */
-type Actor = { user?: RoomUser; userId?: string; _id?: string; username?: string; userName?: string }
+/** Whoever did something to the room. They may hide: apps look up how the room shows them. */
+type Actor = { user?: unknown }
 
 /** Whom something was done to, and why. */
 type Target = { userId?: string; targetUserId?: string; message?: string }
@@ -10,8 +10,8 @@ export type BannedUser = { kickedUser?: RoomUser; kickedBy?: RoomUser; reason?: 
 
 /** What keeps a room in order: removals, bans, invitations, settings. */
 export type RoomOrderServerEvents = {
-  'voice:mic_request': { user?: RoomUser }
-  'voice:seat_invitation': { seatNumber: number; invitedBy?: RoomUser; expiresAt?: string }
+  'voice:mic_request': Actor
+  'voice:seat_invitation': { seatNumber: number; invitedBy?: unknown; expiresAt?: string }
   'voice:kicked_from_seat': Target
   'voice:kicked_from_room': Target
   'voice:banned_from_room': Target
@@ -20,7 +20,7 @@ export type RoomOrderServerEvents = {
   'voice:chat_locked': Actor
   'voice:chat_unlocked': Actor
   'voice:banned_users': { bannedUsers?: BannedUser[] }
-  'voice:user_unbanned': { targetUserId?: string; user?: RoomUser }
+  'voice:user_unbanned': Actor & { targetUserId?: string }
   'voice:rate_limited': { retryAfterMs?: number; event?: string }
 }
 

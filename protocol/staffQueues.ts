@@ -63,7 +63,7 @@ export type PendingReport = {
   _id: string
   status?: string
   reportedBy?: { username?: string } | null
-  reportedUser?: { username?: string } | null
+  reportedUser?: { _id?: string; username?: string } | null
   reportedContent?: { type?: string } | null
   /** What they chose; `reason` is what they wrote. */
   category?: string

@@ -1,4 +1,4 @@
-import { spawnSync } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -33,6 +33,10 @@ function fingerprint(): string {
   return hash.digest('hex')
 }
 
+/** Shows that something happens while `spawnSync` holds this process. It ends with us, whatever ends us. */
+const dots =
+  "process.stdin.resume().on('end', () => process.exit()); setInterval(() => process.stdout.write('.'), 1000)"
+
 /**
  * Builds the browser version when its sources changed, and gives its folder.
  * `dev` is the one of `npm start` and the walks; the other is what the public would get.
@@ -43,12 +47,15 @@ export function buildWeb({ dev = true } = {}): string {
   const now = fingerprint()
   if (existsSync(mark) && readFileSync(mark, 'utf8') === now) return folder
 
-  console.log('Building the browser version …')
+  process.stdout.write('Building the browser version, for about a minute ')
+  const alive = spawn(process.execPath, ['-e', dots], { stdio: ['pipe', 'inherit', 'ignore'] })
   rmSync(folder, { recursive: true, force: true })
   const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
     env: { ...expoEnv, ...addresses, ...(dev ? {} : smaller), EXPO_PUBLIC_DEV: dev ? '1' : '' },
     encoding: 'utf8',
   })
+  alive.kill()
+  console.log()
   if (status !== 0) throw new Error(`The browser version could not be built.\n${stdout}\n${stderr}`)
   writeFileSync(mark, now)
   return folder

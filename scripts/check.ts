@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { mkdirSync, readFileSync, rmSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 
 type Result = { passed: number; failed: number }
 
@@ -7,15 +7,24 @@ const reports = 'node_modules/.cache/reports'
 rmSync(reports, { recursive: true, force: true })
 mkdirSync(reports, { recursive: true })
 
+const running = new Set<string>()
+const start = Date.now()
+// Some steps take minutes, and say nothing before their end.
+const signOfLife = setInterval(() => {
+  console.log(`… ${Math.round((Date.now() - start) / 1000)} s: ${[...running].join(', ')}`)
+}, 15_000)
+
 /** Runs to its end and prints everything at once, so that parallel steps stay readable. */
 function run(command: string, ...args: string[]): Promise<boolean> {
   return new Promise((resolve) => {
+    const name = [command, ...args.filter((arg) => !arg.startsWith('--'))].join(' ')
+    running.add(name)
     const child = spawn('npx', [command, ...args], { env: { ...process.env, FORCE_COLOR: process.env.CI ? '0' : '1' } })
     const output: Buffer[] = []
     child.stdout.on('data', (part) => output.push(part))
     child.stderr.on('data', (part) => output.push(part))
     child.on('close', (code) => {
-      const name = [command, ...args].join(' ')
+      running.delete(name)
       const isTest = command === 'vitest' || command === 'jest'
       console.log(`${code === 0 ? '✓' : '✗'} ${name}`)
       if (code !== 0 || isTest) process.stdout.write(Buffer.concat(output))
@@ -32,28 +41,30 @@ async function step(command: string, ...args: string[]): Promise<Result> {
 async function tests(config: string, ...command: [string, ...string[]]): Promise<Result> {
   const report = `${reports}/${config.replaceAll('/', '-')}.json`
   const ok = await run(...command, '--config', config, `--outputFile=${report}`)
-  const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'))
-  // A file that can't even be loaded fails without a failed test.
+  // There is none when the page can't be built, and a file that can't even be loaded fails without a failed test.
+  const { numPassedTests = 0, numFailedTests = 0 } = existsSync(report) ? JSON.parse(readFileSync(report, 'utf8')) : {}
   return { passed: numPassedTests, failed: ok ? 0 : Math.max(1, numFailedTests) }
 }
 
 const inVitest = (config: string) => tests(config, 'vitest', 'run', '--reporter=default', '--reporter=json')
 
-const results = await Promise.all([
+const checks = Promise.all([
   step('biome', 'check', '--error-on-warnings'),
   step('tsc', '-p', 'tsconfig.json'),
   step('tsc', '-p', 'tsconfig.web.json'),
   step('tsc', '-p', 'server/tsconfig.json'),
   inVitest('vitest.config.mts'),
 ])
+const isWhole = process.argv[2] === 'walks'
+const results = await Promise.all([
+  checks,
+  // They begin with building the page, which takes about as long as the checks.
+  isWhole ? inVitest('vitest.walks.mts') : [],
+  isWhole ? checks.then(() => tests('tests/phones/jest.config.cjs', 'jest', '--json')) : [],
+])
+clearInterval(signOfLife)
 
-if (process.argv[2] === 'walks') {
-  results.push(await inVitest('vitest.walks.mts'))
-  // One after the other: both measure how long things take.
-  results.push(await tests('tests/phones/jest.config.cjs', 'jest', '--json'))
-}
-
-const passed = results.reduce((sum, result) => sum + result.passed, 0)
-const failed = results.reduce((sum, result) => sum + result.failed, 0)
+const passed = results.flat().reduce((sum, result) => sum + result.passed, 0)
+const failed = results.flat().reduce((sum, result) => sum + result.failed, 0)
 console.log(`${passed} passed, ${failed} failed`)
 process.exitCode = failed > 0 ? 1 : 0

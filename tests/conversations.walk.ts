@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openChat } from './steps'
+import { idOf } from '../server/people/samplePeople'
+import { openChat, press } from './steps'
 import { walk } from './walk'
 
 async function write(page: Page, text: string) {
@@ -30,4 +31,38 @@ test('what is written while a line is gone arrives once and in order, and stays 
     await openChat(ayse, 'Can')
     await expect.poll(() => lines.allTextContents()).toEqual(written)
     await expect.poll(lastMark).toBe('read')
+  }))
+
+test('back ends an edit, then leads through the chats; whoever has blocked somebody reads why nothing arrives', () =>
+  walk(['ayse'], async ({ ayse }) => {
+    await openChat(ayse, 'Can')
+    await write(ayse, 'selamm')
+    const field = ayse.getByRole('textbox')
+    const own = ayse.getByRole('log').getByText('selamm', { exact: true })
+    await own.hover()
+    await ayse.mouse.down()
+    await ayse.getByText('Edit', { exact: true }).waitFor()
+    await ayse.mouse.up()
+    await ayse.getByText('Edit', { exact: true }).click()
+    await expect.poll(() => field.inputValue()).toBe('selamm')
+    await ayse.getByText('Edit', { exact: true }).waitFor({ state: 'detached' })
+    await ayse.keyboard.press('Escape')
+    await expect.poll(() => field.inputValue()).toBe('')
+
+    await ayse.evaluate(`go('ChatDetail', { userId: '${idOf('deniz')}', userName: 'Deniz' })`)
+    await own.waitFor({ state: 'hidden' })
+    await ayse.goBack()
+    await own.waitFor()
+
+    await ayse.evaluate(`go('UserProfile', { userId: '${idOf('can')}' })`)
+    await press(ayse, 'Options')
+    await ayse.getByText('Block User', { exact: true }).click()
+    await press(ayse, 'Block')
+    await press(ayse, 'OK')
+    await own.waitFor()
+    await write(ayse, 'orada mısın?')
+    await ayse.getByText('You have blocked this user').waitFor()
+    await press(ayse, 'Unblock')
+    await write(ayse, 'pardon')
+    await ayse.getByRole('log').getByRole('img', { name: 'sent', exact: true }).last().waitFor()
   }))

@@ -34,6 +34,8 @@ test('one asks, the other says yes, everybody sees it, and they part', () =>
     await read(can, 'CP invitation sent 💌')
     await press(can, 'OK')
     await press(nehir, 'Accept')
+    await read(nehir, 'You are now CP 💞')
+    await press(nehir, 'Anladım')
     for (const page of [can, nehir]) await read(page, '1 gündür Bağlı')
 
     // He shows her in place of Ayşe.

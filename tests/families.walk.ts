@@ -57,7 +57,7 @@ test('he applies, is let in, talks with the family, and is removed while he read
     await press(ayse, 'Remove from Family')
     await readNotice(ayse, 'Member removed')
 
-    await deniz.getByText('Family chat closed').waitFor()
+    await deniz.getByText('You are no longer a member of this family.').waitFor()
     await deniz.keyboard.press('Escape')
     await press(deniz, /^Family Chat/)
     await deniz.getByText("You don't have a family yet").waitFor()

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { press } from './steps'
 import { walk } from './walk'
 
@@ -39,4 +39,11 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await seeCoins(can, 650)
     await press(can, 'Send')
     await seeCoins(can, 580)
+
+    // Whom the next one is for is seen at once, also at the end of a long row.
+    await can.keyboard.press('Escape')
+    await press(can, 'gift')
+    await can.getByText('For Ayşe').waitFor()
+    const face = can.getByRole('button', { name: 'Ayşe', exact: true }).last()
+    await expect.poll(async () => (await face.boundingBox())?.x).toBeLessThan(300)
   }))

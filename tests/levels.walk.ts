@@ -18,6 +18,9 @@ test('a purchase lifts the level: people read of both, one after the other, and 
     await ayse.getByRole('heading', { name: 'My Items' }).waitFor()
     await ayse.getByRole('group', { name: 'Halo' }).waitFor()
 
+    // The shop is where she left it.
+    await ayse.goBack()
+    await ayse.getByRole('heading', { name: 'Mall', exact: true }).waitFor()
     await ayse.goBack()
     await ayse.getByText('Need 64,000 EXP to upgrade').waitFor()
   }))

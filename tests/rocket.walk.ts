@@ -14,6 +14,11 @@ test('a rocket waits for those who look elsewhere, and its reward comes once, th
     await can.getByText('990 / 1.000').waitFor()
     await press('Close')
 
+    // It never lies over the field.
+    await press('chat')
+    await can.getByRole('button', { name: /^Roket/ }).waitFor({ state: 'detached' })
+    await can.keyboard.press('Escape')
+
     await press('exit')
     await press('Minimize')
     await control.press('Fuel a rocket', { person: 'can', room: 'On İki', coins: 10 })

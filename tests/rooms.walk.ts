@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { doubleTap } from './steps'
+import { doubleTap, enterRoom, press, readNotice } from './steps'
 import { walk } from './walk'
 
 test('a private room is created in one tab and entered in another', () =>
@@ -23,8 +23,26 @@ test('a private room is created in one tab and entered in another', () =>
     await ayse.getByRole('button', { name: 'exit' }).waitFor()
     expect(created).toBe(1)
 
-    await can.getByRole('tab', { name: 'Global' }).click()
-    await can.getByRole('button', { name: 'Gizli bahçe' }).click()
+    // Whoever turns round at the door still has their room, and their seat.
+    const seat = can.getByRole('button', { name: /^Seat \d+, Can/ })
+    await enterRoom(can, 'Gece Sohbeti')
+    await can
+      .getByRole('button', { name: /^Seat \d+$/ })
+      .first()
+      .click()
+    await seat.waitFor()
+    await readNotice(can, 'No microphone was found. Connect one, then tap the microphone.')
+    await press(can, 'exit')
+    await press(can, 'Minimize')
+    await enterRoom(can, 'Gizli bahçe')
+    await can.getByText('Private Room').waitFor()
+    await press(can, 'Cancel')
+    await press(can, 'Return to room')
+    await seat.waitFor()
+
+    await press(can, 'exit')
+    await press(can, 'Minimize')
+    await press(can, 'Gizli bahçe')
     await can.getByText('Private Room').waitFor()
     const password = can.getByPlaceholder('Enter room password')
     await password.fill('wrong')
@@ -34,4 +52,5 @@ test('a private room is created in one tab and entered in another', () =>
     await password.fill('abcd')
     await can.getByRole('button', { name: 'Join' }).click()
     await can.getByRole('button', { name: 'exit' }).waitFor()
+    await ayse.getByText('Can joined the room').waitFor()
   }))

@@ -16,7 +16,7 @@ test('the staff see who waits, and answer what was asked in writing', () =>
 
     await can.evaluate("go('Support')")
     await elif.getByRole('tab', { name: 'Eski biletler' }).click()
-    const ticket = elif.getByRole('button', { name: /Can · / }).first()
+    const ticket = elif.getByRole('button', { name: /Can · / }).last()
     const subject = (await ticket.innerText()).split('\n')[0] ?? ''
     await ticket.click()
     await elif.getByPlaceholder('Yanıt yaz…').fill('Hemen bakıyorum')
@@ -24,7 +24,7 @@ test('the staff see who waits, and answer what was asked in writing', () =>
     const call = 'POST /admin/support/:id/reply'
     await control.press('Carry out, but lose the answer', { call, answer: 'broken' })
     await press(elif, 'Send')
-    await elif.getByText('Hata', { exact: true }).waitFor()
+    await elif.getByText(/^Network error/).waitFor()
     await press(elif, 'OK')
     await press(elif, 'Send')
     await readNotice(elif, 'Yanıt gönderildi')

@@ -24,7 +24,7 @@ test('a ban ends a visit in a room, and nobody comes back before it is lifted', 
     await control.press('Carry out, but lose the answer', { call: 'POST /mod/users/:id/ban', answer: 'broken' })
     await press(emre, 'Ban')
     await can.getByText('Insults and hate speech').waitFor()
-    await readNotice(emre, 'Action failed')
+    await readNotice(emre, 'Error')
     await press(emre, 'Ban')
     await readNotice(emre, 'User banned')
     await emre.getByRole('button', { name: 'Seat 12', exact: true }).waitFor()

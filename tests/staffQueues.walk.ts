@@ -5,7 +5,16 @@ import type { RunningServer } from '../server/startServer'
 import { press, readNotice } from './steps'
 import { walk } from './walk'
 
-const queues: QueueName[] = ['posts', 'pictures', 'covers', 'backgrounds', 'nicknames', 'invitations', 'transfers']
+const queues: QueueName[] = [
+  'posts',
+  'pictures',
+  'covers',
+  'backgrounds',
+  'nicknames',
+  'invitations',
+  'transfers',
+  'holds',
+]
 
 /** Colleagues refuse what has waited for longer. */
 async function emptyQueues({ press: operate }: RunningServer['control']) {
@@ -106,7 +115,8 @@ test('the staff decide what waits in each tab, and whoever it concerns reads wha
     await openTab('Satıcı Onayı')
     const hold = emre.getByText('(1000001)')
     await hold.waitFor()
-    await emre.getByRole('button', { name: 'Onayla' }).first().click()
+    // Whoever came last stands last.
+    await emre.getByRole('button', { name: 'Onayla' }).last().click()
     const paid = 'Onaylandı. Fasulyeler artık Burak hesabında.'
     await decide(['Onayla'], paid, 'Burak has your beans now.')
     // Others still wait: one of them is being carried out, and can't be decided.

@@ -15,6 +15,10 @@ test('feedback with photos arrives once, is answered, and takes replies until it
     await press(can, 'Submit Ticket')
     await readNotice(can, 'Please enter a message')
     await can.getByPlaceholder('Describe your issue in detail...').fill('Mehr Katzen!')
+    // What was begun is there again.
+    await press(can, 'Back')
+    await can.evaluate("go('CreateTicket', { subject: 'Feedback' })")
+    await can.getByText('Mehr Katzen!').waitFor()
     const chooser = can.waitForEvent('filechooser')
     await press(can, 'Add Images')
     await (await chooser).setFiles([photo, photo])
@@ -22,7 +26,7 @@ test('feedback with photos arrives once, is answered, and takes replies until it
     // It arrives; he doesn't learn of it, and presses again.
     await control.press('Carry out, but lose the answer', { call: 'POST /support', answer: 'broken' })
     await press(can, 'Submit Ticket')
-    await can.getByText(/^Failed to create ticket/).waitFor()
+    await can.getByText(/^Network error/).waitFor()
     await press(can, 'OK')
     await press(can, 'Submit Ticket')
     await readNotice(can, 'Your support ticket has been created successfully')

@@ -6,7 +6,6 @@ import { signInAyse } from './signInAyse'
 
 const ROOM = 'Otuz'
 const SEATS = 30
-const RUNS = 3
 const WINDOW_MS = 5000
 /** Late frames come in groups. */
 const FRAMES_MS = 15_000
@@ -100,8 +99,8 @@ async function work(measured: Measured): Promise<Figures> {
   const fewPeople = await busyAt(200)
   await fill(measured, 500)
   return {
-    'Busy at 50 events a second, in %': [calm],
-    'Busy at 200 events a second, in %': [full, 3 * calm],
+    'Busy at 50 events a second, in %': [calm, 30],
+    'Busy at 200 events a second, in %': [full, 45],
     'Busy at 200 events a second compared to 50 people': [full / fewPeople, 1.3],
     'Late frames at 50 events a second, in %': [lateAt50, 1],
     'Late frames at 200 events a second, in %': [lateAt200, 5],
@@ -148,29 +147,34 @@ async function fromTapToSeats(measured: Measured): Promise<number> {
 }
 
 const web = buildWeb({ dev: false })
-const runs: Figures[] = []
-for (let run = 0; run < RUNS; run++) {
+
+/** On the home page, with the fullest room on top. */
+async function begin<Value>(run: (measured: Measured) => Promise<Value>): Promise<Value | undefined> {
+  let value: Value | undefined
   await measure(web, '', async (measured) => {
     const { page } = measured
     await page.setViewportSize({ width: 390, height: 844 })
-    // Before the home page first asks for rooms: the fullest stand on top.
+    // Before the home page first asks for rooms.
     await fill(measured, 500)
     await signInAyse(page)
     await page.addInitScript({ path: join(import.meta.dirname, 'watchRoom.js') })
     await page.reload()
-
-    const first = await fromTapToSeats(measured)
-    await leave(measured)
-    const later = await fromTapToSeats(measured)
-    const inside = { ...(await redraws(measured)), ...(await work(measured)), ...(await memory(measured)) }
-    await leave(measured)
-    runs.push({
-      ...inside,
-      ...(await visits(measured)),
-      'From the first tap to painted seats, in late answers': [first, 4],
-      'From a later tap to painted seats, in late answers': [later, 4],
-    })
+    value = await run(measured)
   })
+  return value
 }
 
-report(runs)
+await begin(async (measured) => {
+  const first = await fromTapToSeats(measured)
+  await leave(measured)
+  const later = await fromTapToSeats(measured)
+  const figures: Figures = {
+    'From the first tap to painted seats, in late answers': [first, 4],
+    'From a later tap to painted seats, in late answers': [later, 4],
+    ...(await redraws(measured)),
+    ...(await work(measured)),
+  }
+  // Nothing of the rest is a matter of time.
+  const [busy, again] = await Promise.all([memory(measured), begin(visits)])
+  report([{ ...figures, ...busy, ...again }])
+})

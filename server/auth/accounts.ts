@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { SessionUser, SignIn } from '@protocol/auth'
+import { nicknameProblem } from '@protocol/rules/nickname'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import { newPerson } from '../people/newPerson'
@@ -31,7 +32,8 @@ export const isNicknameTaken = (db: Db, name: string, owner?: SessionUser): bool
 
 export function refuseNickname(db: Db, nickname: unknown, owner?: SessionUser): void {
   const name = String(nickname)
-  if (!/^\S{3,30}$/.test(name)) refuse('VALIDATION_ERROR', 'Nicknames have 3 to 30 characters and no spaces.')
+  if (nicknameProblem(name))
+    refuse('VALIDATION_ERROR', 'Nicknames have 3 to 30 characters, no spaces and nothing unseen.')
   if (isNicknameTaken(db, name, owner)) refuse('USERNAME_EXISTS', 'This nickname is already taken.')
 }
 

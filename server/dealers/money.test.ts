@@ -1,4 +1,5 @@
 import type { PinStatus } from '@protocol/dealers'
+import { isCreditTx } from '@protocol/rules/creditRule'
 import type { WalletTransaction } from '@protocol/wallet'
 import { beforeEach, expect, test } from 'vitest'
 import { signIn, type Visitor } from '../rooms/visitor'
@@ -66,13 +67,24 @@ test('whatever breaks on the way, and whoever sells at once: it moves once, and 
   const { transfers, totalAmount } = await get('/coindealer/transfer/history?page=1&limit=100')
   expect(transfers[0]).toMatchObject({ status: 'rolled_back', rollbackReason: 'Wrong person' })
   expect(totalAmount).toBe(transfers.reduce((sum: number, { amount }: { amount: number }) => sum + amount, 0))
-  const history: WalletTransaction[] = (
-    await Promise.all([1, 2].map((page) => get(`/economy/transactions/history?limit=100&page=${page}`)))
-  ).flatMap(({ transactions }) => transactions)
-  const sumIn = (currency: string) =>
-    history.filter((row) => row.currency === currency).reduce((sum, { amount }) => sum + amount, 0)
-  expect([sumIn('coins'), sumIn('usd')]).toEqual([(await balancesOf(burak))[0], expect.closeTo(0, 9)])
+  const [coins = 0] = await balancesOf(burak)
+  expect(await sumsFor(burak)).toEqual([coins, expect.closeTo(0, 9)])
+  // She began with 1,000 that no line tells of.
+  expect(await sumsFor(ayse)).toEqual([((await balancesOf(ayse))[0] ?? 0) - 1000, 0])
 })
+
+/** Coins and beans as the lines of the history add up for whoever reads them. */
+async function sumsFor(who: Visitor): Promise<number[]> {
+  const pages = await Promise.all(
+    [1, 2].map((page) => get(`/economy/transactions/history?limit=100&page=${page}`, who)),
+  )
+  const rows: WalletTransaction[] = pages.flatMap(({ transactions }) => transactions)
+  return ['coins', 'usd'].map((unit) =>
+    rows
+      .filter(({ currency }) => currency === unit)
+      .reduce((sum, row) => sum + (isCreditTx(row, { _id: who.id }) ? 1 : -1) * Math.abs(row.amount), 0),
+  )
+}
 
 test('limits are exact, and what is refused moves nothing', async () => {
   const before = await balancesOf(burak)

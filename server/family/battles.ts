@@ -54,7 +54,7 @@ export const newBattle = (familyA: string, familyB: string, more: Partial<Stored
 })
 
 export function battleRecord(db: Db, { endAt, ...battle }: StoredBattle): FamilyBattle {
-  const side = (id: string) => ({ name: db.families.get(id)?.name })
+  const side = (id: string) => ({ name: db.families.get(id)?.name, emblem: db.families.get(id)?.emblem })
   return {
     ...battle,
     famA: side(battle.familyA),

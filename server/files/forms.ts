@@ -1,7 +1,10 @@
 import multipart from '@fastify/multipart'
 import type { FastifyInstance } from 'fastify'
+import { refuse } from '../core/refuse'
 
 const MAX_BYTES = 100 * 1024 * 1024
+/** Of a whole form: it stays in memory until it is answered. */
+const MAX_SUM = 2 * MAX_BYTES
 /** As many photos as a post takes, and one to spare. */
 const MAX_FILES = 11
 
@@ -20,6 +23,9 @@ export class SentFile {
 
 /** Forms become a body like any other, with a `SentFile` for each file. */
 export async function acceptForms(api: FastifyInstance) {
+  api.addHook('onRequest', async ({ headers }) => {
+    if (Number(headers['content-length']) > MAX_SUM) refuse('TOO_LARGE', 'These files are too large together.', 413)
+  })
   await api.register(multipart, {
     attachFieldsToBody: 'keyValues',
     limits: { fileSize: MAX_BYTES, files: MAX_FILES },

@@ -56,11 +56,11 @@ test('one couple stands on the cover, and a hidden one exists for nobody else', 
   expect(await seats()).toMatchObject([{ level: 4, type: 'couple', boundA: true, boundB: true }])
 
   await ayse.send('POST', `/relationships/${can.id}/card`, { op: 'hide' })
-  expect([await partnersOf(can, ayse), await partnersOf(can, ayse, 'close/'), await seats()]).toEqual([
-    [],
-    ['Deniz', 'Burak'],
-    [],
-  ])
+  expect([await partnersOf(can, ayse), await partnersOf(can, ayse, 'close/')]).toEqual([[], ['Deniz', 'Burak']])
+  // He still wears his hearts.
+  expect(await seats()).toMatchObject([{ boundA: ayse.id > can.id, boundB: can.id > ayse.id }])
+  await can.send('POST', `/relationships/${ayse.id}/card`, { op: 'hide' })
+  expect(await seats()).toEqual([])
   expect(await detail(ayse, can)).toMatchObject({ profileBound: false, myProfilePartner: null })
 
   const show = (id: string) => ayse.send('POST', `/relationships/${id}/profile-bind`, { op: 'add' })
@@ -125,6 +125,14 @@ test.each(changes)(
     expect(await buy()).toBe('NOT_BONDED')
   },
 )
+
+test('who is blocked can ask for nothing that costs, and pays nothing', async () => {
+  await can.send('POST', `/users/${ayse.id}/block`)
+  for (const { path, body } of changes) {
+    expect((await ayse.send('POST', `/${path.replace('ID', can.id)}`, body)).error).toBe('USER_BLOCKED')
+  }
+  expect((await ayse.send('GET', '/economy/wallet')).data.wallet.yuvoCoins).toBe(1000)
+})
 
 test('more of the running upgrade holds at once, and costs what it says or nothing', async () => {
   const buy = (saleType: string) => can.send('POST', `/cp-upgrade/${ayse.id}/commit`, { saleType })

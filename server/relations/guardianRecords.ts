@@ -53,13 +53,14 @@ export function relationsBetween(db: Db, viewerId: string, otherId: string): Gua
   if (!pair) return []
   const partner = partnerFor(db, pair, viewerId, viewerId)
   const waiting = [...pair.tokens.values()].map(
-    ({ from, relateType }): GuardianRelation => ({
+    ({ days, from, relateType }): GuardianRelation => ({
       partner,
       relateType,
       relateLevel: 0,
       guardianValue: 0,
       status: 'pending',
       requestedBy: from,
+      days,
     }),
   )
   const active = activeOnes(db, pair, viewerId, viewerId)

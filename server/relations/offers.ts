@@ -7,7 +7,7 @@ import { settle } from '../wallet/settle'
 import { type Bond, type Couple, type Offer, type OfferKind, type PairRecord, partnerIn, upgradeOf } from './pairs'
 import { coupleLabel, coupleTypes } from './relateNames'
 import { upgradeLabel, upgrades } from './upgrades'
-import { awaitAnswer, stale } from './waiting'
+import { awaitAnswer, checkMayAsk, stale } from './waiting'
 
 // What couples pay for. The coins are taken at once, and wait with the question for the partner's answer.
 
@@ -68,6 +68,7 @@ function offer(service: Service, couple: Couple, user: SessionUser, { kind, key,
   const { clock } = service
   const { bond } = couple
   const to = partnerIn(couple, user._id)
+  checkMayAsk(service.db, user._id, to)
   pay(service, user, price, kind, key)
   const callOff = clock.at(clock.now() + OFFER_HOURS * 3_600_000, () => {
     giveBack(service, bond, kind)

@@ -20,11 +20,12 @@ const art = Object.fromEntries(
   readdirSync(join(import.meta.dirname, '../art/pairs')).map((file) => [parse(file).name, `/art/pairs/${file}`]),
 )
 
-/** As seats show it. Whoever keeps a couple to themselves shows nothing of it there either. */
+/** As seats show it. Whoever keeps a couple to themselves wears nothing of it there either; the other one still may. */
 function seatPair(pair: PairRecord): RoomCoupleData['pairs'] {
-  if (!isCouple(pair) || pair.bond.hiddenBy.size > 0) return []
+  if (!isCouple(pair)) return []
   const [a, b] = pair.people
-  const { type, shownBy } = pair.bond
+  const { hiddenBy, shownBy, type } = pair.bond
+  if (hiddenBy.size > 0 && shownBy.size === 0) return []
   return [{ a, b, level: levelOf(pair), type, boundA: shownBy.has(a), boundB: shownBy.has(b) }]
 }
 

@@ -53,7 +53,7 @@ export function part(service: Service, pair: PairRecord | undefined, by: string)
   notify(service, partnerIn(pair, by), {
     type: 'couple_declined',
     from: by,
-    title: 'You are no couple any more',
+    title: 'You are no longer a couple',
     message: 'How close you are stays as it was.',
   })
 }

@@ -39,6 +39,27 @@ test('one of two gets the seat both want; the other stays where they sat', async
   await expect.poll(() => about('room:seat_moved')).toMatchObject([{ seatNumber: 3, user: { _id: winner.id } }])
 })
 
+test('a locked seat is open to the one guest it is kept for', async () => {
+  const host = await enter(ayse)
+  await enter(can)
+  for (const seatNumber of [1, 2]) await host.send('voice:toggle_seat_lock', { seatNumber, isLocked: true })
+  await host.send('voice:invite_to_seat', { targetUserId: can.id, seatNumber: 2 })
+  expect([await take(can, 1), await take(can, 2)]).toMatchObject([{ error: 'SEAT_LOCKED' }, { status: 200 }])
+  expect(await seated()).toEqual({ 2: can.id })
+})
+
+test('two pages of the same person in two rooms hear of one room each', async () => {
+  const first = await enter(can)
+  const { _id: other } = (await can.send('GET', '/voice/rooms/hot?page=1&limit=50')).data.rooms.find(
+    ({ roomName }: RoomRecord) => roomName === 'Gece Sohbeti',
+  )
+  const second = await enterRoom(can, other)
+  const host = await enter(ayse)
+  await host.send('voice:toggle_seat_lock', { seatNumber: 3, isLocked: true })
+  await expect.poll(() => first.about('voice:seat_lock_toggled')).toHaveLength(1)
+  expect(second.about('voice:seat_lock_toggled')).toEqual([])
+})
+
 test('somebody in two rooms sits in one of them', async () => {
   const { about } = await enter(can)
   await take(can, 5)

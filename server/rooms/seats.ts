@@ -26,7 +26,7 @@ export function sitDown(room: Room, userId: string, seatNumber: number, mayOpenL
   const seat = findSeat(room, seatNumber)
   if (seat.userId && seat.userId !== userId) refuse('SEAT_OCCUPIED', 'Seat is already occupied', 409)
   if (seat.keptFor && seat.keptFor !== userId) refuse('SEAT_PENDING', 'This seat is reserved.', 409)
-  if (seat.isLocked && !mayOpenLocks) refuse('SEAT_LOCKED', 'This seat is locked.', 403)
+  if (seat.isLocked && !mayOpenLocks && seat.keptFor !== userId) refuse('SEAT_LOCKED', 'This seat is locked.', 403)
   const before = seatNumberOf(room, userId)
   // Who has muted themselves stays so on another seat.
   const isMuted = room.seats[before - 1]?.isMuted ?? false

@@ -75,11 +75,12 @@ export const area: Area = (service) => {
   route('POST /voice/rooms/:id/leave', ({ user, params }) => leave(user._id, params.id))
 
   // The room's own events go to those who have a place in it.
-  onEvent('voice:join_room', (user, { roomId }) => {
+  onEvent('voice:join_room', (user, { roomId }, socket) => {
     const room = db.rooms.get(roomId)
     // Apps send it again and again, also behind a closed door.
     if (!room?.people.has(user._id)) return refuse('NOT_IN_ROOM', 'Join the room first.')
-    service.push.enterRoom(roomId, user._id)
+    // Another page of theirs may be in another room.
+    socket.join(roomId)
     if (statesKeptBack > 0) statesKeptBack--
     else {
       const state = {

@@ -1,12 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import { matchesPattern } from '@protocol/rules/specialIds'
-import type { SpecialIdPattern, SpecialIdVoucher } from '@protocol/specialIds'
+import type { SpecialId, SpecialIdPattern, SpecialIdVoucher } from '@protocol/specialIds'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { endAfter } from '../mall/grant'
 import { notify } from '../notifications/notify'
+import { ownRoom } from '../rooms/rooms'
+import { roomUser } from '../rooms/roomUser'
+import { tellRoom } from '../rooms/tellRoom'
 
 // Texts for people are Turkish, as the pages around them are.
 
@@ -42,16 +45,24 @@ export function checkFree(db: Db, user: SessionUser, value: string, { prefix, pa
 
 /** In place of the one somebody had. Without days it is for good. */
 export function giveId(service: Service, user: SessionUser, value: string, days: number): void {
-  user.specialId = { value, expiresAt: endAfter(service.clock.now(), days) ?? undefined }
+  setId(service, user, { value, expiresAt: endAfter(service.clock.now(), days) ?? undefined })
   watchId(service, user)
 }
 
+/** Their rooms carry it above the page. */
+export function setId(service: Service, user: SessionUser, specialId?: SpecialId): void {
+  user.specialId = specialId
+  const room = ownRoom(service.db, user._id)
+  if (room) tellRoom(service, room, 'room:updated', { room: { host: roomUser(user) } })
+}
+
 /** Frees somebody's ID once its time is over. To call again when its end has changed. */
-export function watchId({ clock }: Service, user: SessionUser): void {
+export function watchId(service: Service, user: SessionUser): void {
+  const { clock } = service
   const end = () => Date.parse(user.specialId?.expiresAt ?? '')
   if (!end()) return
   clock.at(end(), () => {
-    if (end() <= clock.now()) user.specialId = undefined
+    if (end() <= clock.now()) setId(service, user)
   })
 }
 

@@ -5,7 +5,7 @@ import type { Area } from '../core/service'
 import { setLevels } from '../levels/points'
 import { findByNumber } from '../people/findExactly'
 import { personCalled } from '../people/personCalled'
-import { giveId } from '../specialIds/specialIds'
+import { giveId, setId } from '../specialIds/specialIds'
 import { gate, worksIn } from './gate'
 import { tellOfDeed } from './news'
 import { LONGEST_DAYS, wholeNumber } from './wholeNumber'
@@ -53,7 +53,7 @@ export const area: Area = (service) => {
   onGrants('DELETE /admin/special-id/assign/:userId', ({ params }) => {
     const person = personCalled(db, params.userId)
     const id = person.specialId?.value ?? refuse('NO_SPECIAL_ID', 'Bu kullanıcının özel ID’si yok.', 409)
-    person.specialId = undefined
+    setId(service, person)
     tellOfDeed(service, person._id, 'idTaken', id)
   })
 }

@@ -19,12 +19,15 @@ export function isVerified(person: SessionUser): boolean {
 /** Somebody's page, as the viewer gets it. */
 export function profileOf(service: Service, person: SessionUser, viewer: SessionUser): PublicProfile {
   const { followerCount, followingCount } = countsOf(service.db, person)
+  // What they hide, they hide from others.
+  const open = person === viewer ? { ...person, vipSettings: {} } : person
   return {
     ...namedRecord(person),
-    dateOfBirth: person.vipSettings?.hideAge ? undefined : person.dateOfBirth,
+    ...publicPerson(open),
+    dateOfBirth: open.vipSettings?.hideAge ? undefined : person.dateOfBirth,
     createdAt: person.createdAt,
     isVerified: isVerified(person),
-    ...presenceOf(service, person),
+    ...presenceOf(service, open),
     stats: {
       followersCount: followerCount,
       followingCount,

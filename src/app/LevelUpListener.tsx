@@ -63,5 +63,6 @@ async function congratulate(level: number | null, rewards: RewardPicture[]): Pro
     yes: t('levelUp.openInventory'),
     isNews: true,
   })
-  if (wantsInventory) leaveRoomFor('Mall', { inventoryOnly: true })
+  const type = rewards.map((reward) => reward.type).find((type) => type !== 'colorId')
+  if (wantsInventory) leaveRoomFor('Mall', { inventoryOnly: true, type })
 }

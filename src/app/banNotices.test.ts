@@ -51,12 +51,14 @@ test('a further ban only renews the notice', async () => {
   expect(routes()).toEqual(['DeviceBanned'])
 })
 
-test('a call that is refused takes the reason from nobody', async () => {
+test('a ban is told once, whatever calls are refused meanwhile', async () => {
   const shown = () => useAlertStore.getState().notice.message
   await ban('ACCOUNT_BANNED', 'Fraud')
+  const { notice } = useAlertStore.getState()
   await ban('ACCOUNT_BANNED', 'Contact support')
   await pass()
-  expect(shown()).toBe('Fraud')
+  expect(useAlertStore.getState()).toMatchObject({ phase: 'open', notice: { message: 'Fraud' } })
+  expect(useAlertStore.getState().notice).toBe(notice)
   closeNotice()
   await pass()
   await ban('ACCOUNT_BANNED', 'SPAM')

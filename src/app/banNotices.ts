@@ -20,12 +20,19 @@ const REPEAT_MS = 15000
 /** Leads out of any room and out of the pages, with an explanation, until `off` is called. */
 export function watchBans({ exitRoom, resetTo }: App): () => void {
   let replacedAt = 0
-  let told: { type: keyof typeof bans; message: string } | undefined
+  let told: { type: keyof typeof bans; instead: AbortController } | undefined
 
   const offs = [
     // Whoever signs in now may be replaced in turn.
     authEvents.on('AUTH_LOGIN', () => {
       replacedAt = 0
+    }),
+
+    authEvents.on('SESSION_ENDED', () => {
+      dialog.tell({
+        title: i18n.t('components:session.endedTitle'),
+        message: i18n.t('components:session.endedMessage'),
+      })
     }),
 
     banEvents.on('BAN_DETECTED', async ({ type, message }) => {
@@ -45,12 +52,15 @@ export function watchBans({ exitRoom, resetTo }: App): () => void {
 
       exitRoom()
       // Every call that is refused from now on tells of the ban anew, but only the first news says why.
-      const ban = { type, message: told?.type === type ? told.message : message }
+      if (told?.type === type) return
+      told?.instead.abort()
+      const ban = { type, instead: new AbortController() }
       told = ban
       const { title, next } = bans[type]
       const look = { icon: 'ban-outline', iconColor: '#d32f2f' } as const
-      await dialog.tell({ title: i18n.t(title), message: reasonOf(ban.message), ...look })
-      // A further ban has only renewed the notice.
+      const arrival = { outlivesSession: true, until: ban.instead.signal }
+      await dialog.tell({ title: i18n.t(title), message: reasonOf(message), ...look, ...arrival })
+      // Another ban has taken its place.
       if (ban !== told) return
       told = undefined
       resetTo(next)

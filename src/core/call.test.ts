@@ -278,12 +278,12 @@ test.each([
 })
 
 test('what one button asks for keeps its key until somebody knows how it went', async () => {
-  const button = createPressKeys()
-  const buy = (item: string, options = {}) => button.send(() => call('POST /buy', {}, { item }, options))
+  const nextPress = createPressKeys()
+  const buy = (item: string, options = {}) => nextPress().send(() => call('POST /buy', {}, { item }, options))
   await buy('cap')
   await buy('hat')
   await buy('cap', { keyIn: 'body' })
-  button.close()()
+  nextPress().end()
   await buy('cap')
   await call('POST /buy', {}, { item: 'cap' })
 

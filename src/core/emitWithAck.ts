@@ -65,21 +65,21 @@ export async function emitWithAck<Name extends ClientEventName>(
     return { ok: true }
   }
 
-  for (let attempt = 0; ; attempt++) {
-    const result = await sendOnce(socket, event, payload, timeoutMs)
+  for (let failures = 0; ; failures++) {
+    const result = await attempt(socket, event, payload, timeoutMs)
     if (result.ok) {
       socketMetrics.emitOk++
       return result as Ack<ClientEvents[Name]['answer']>
     }
-    if (attempt >= retries || FINAL_CODES.includes(result.code ?? '')) {
+    if (failures >= retries || FINAL_CODES.includes(result.code ?? '')) {
       socketMetrics.emitFailed++
       return result as Ack<ClientEvents[Name]['answer']>
     }
-    await new Promise((resolve) => setTimeout(resolve, 200 * 2 ** attempt))
+    await new Promise((resolve) => setTimeout(resolve, 200 * 2 ** failures))
   }
 }
 
-function sendOnce(socket: AppSocket, event: ClientEventName, payload: Payload, timeoutMs: number): Promise<Ack> {
+function attempt(socket: AppSocket, event: ClientEventName, payload: Payload, timeoutMs: number): Promise<Ack> {
   return new Promise((resolve) => {
     const startedAt = Date.now()
     let isWaiting = true

@@ -33,7 +33,7 @@ export function closePage(key: string): void {
   if (place > 0) navigationRef.dispatch({ ...StackActions.pop(), source: key, target: stack?.key })
 }
 
-/** Pages of which several may lie above each other, and the parameter that tells whose each is. */
+/** Pages of which several may lie above each other, and the parameter by which they differ: whose each is, most times. */
 const personalPages: Partial<Record<RouteName, string>> = {
   UserProfile: 'userId',
   Relationship: 'userId',
@@ -41,6 +41,8 @@ const personalPages: Partial<Record<RouteName, string>> = {
   IntimateSpace: 'userId',
   ChatDetail: 'userId',
   FamilyProfile: 'familyId',
+  // The shop, and what somebody has of it.
+  Mall: 'inventoryOnly',
   SupportStaffChat: 'sessionId',
 }
 

@@ -33,7 +33,7 @@ onSessionEnd(() => lost.clear())
 export const isUnsure = (what: string): boolean => lost.has(what)
 
 /** They have seen what became of it: the same wish is a new one from now on. */
-export const forgetPayment = (what: string): boolean => lost.delete(what)
+export const forgetPayment = (what: string): unknown => lost.delete(what)
 
 /**
  * For all that costs something. A lost answer is asked for again with the same key, so it is paid once. Even when none

@@ -17,13 +17,10 @@ export const queryClient = new QueryClient({
 /** For pages that people go to and fro between: what was there is there again at once, and loads anew. */
 export const keptAWhile = { gcTime: 5 * 60_000 }
 
-/** Loads anew what is on show. Quietly: nobody has asked for it, and what is there stays when it fails. */
-export const reloadShown = (...keys: QueryKey[]): Promise<boolean> => readAnew(keys)
-
 /** Queries, or whatever else loads a page anew. That gives false when it couldn't. */
 export type Refresh = readonly QueryKey[] | (() => unknown)
 
-/** Loads anew, and tells whether everything on show is true now. Never fails. */
+/** Loads anew, quietly, and tells whether everything on show is true now. Never fails: what is there stays then. */
 export async function readAnew(refresh: Refresh): Promise<boolean> {
   // What was asked for while something was being changed may tell the state before.
   clearSharedGets()

@@ -3,9 +3,12 @@ import { sessionNumber } from './session'
 
 export const newKey = () => `${Date.now().toString(36)}_${Math.random().toString(36).slice(2)}`
 
-/** Nobody knows whether it was carried out. A server that broke down may have done so at any step. */
+/**
+ * Nobody knows whether it was carried out. What was called back may have arrived too, and a server that broke down may
+ * have done so at any step.
+ */
 export const isLost = (error: unknown): boolean =>
-  error instanceof ApiError && (error.kind === 'timeout' || error.kind === 'network' || (error.status ?? 0) >= 500)
+  error instanceof ApiError && (['timeout', 'network', 'cancelled'].includes(error.kind) || (error.status ?? 0) >= 500)
 
 /** Gives a request the key by which the server knows it again, by what it asks for. */
 type KeyOf = (wish: string) => string
@@ -41,26 +44,26 @@ export async function askTwice<Answer>(ask: () => Promise<Answer>): Promise<Answ
 export const keyOfPress = (...wish: unknown[]): string | undefined => keyOf?.(JSON.stringify(wish))
 
 /**
- * The keys of one button. A request keeps its own until somebody knows how it went, so that pressed anew it is done
- * once. `isOne`: whatever it asks for is the same thing, only corrected.
+ * The keys of one button, press by press. A request keeps its own until somebody knows how it went, so that pressed anew
+ * it is done once.
  */
 export function createPressKeys() {
-  let open = new Map<string, { key: string }>()
-  return {
-    send<Answer>(start: () => Answer, isOne = false): Answer {
-      return withKeys((wish) => {
-        const name = `${sessionNumber()} ${isOne ? '' : wish}`
-        const mine = { key: open.get(name)?.key ?? newKey() }
-        open.set(name, mine)
-        return mine.key
-      }, start)
-    },
-    /** Gives what ends the wishes so far. One that is sent again by then stays. */
-    close() {
-      const seen = new Set(open.values())
-      return () => {
-        open = new Map([...open].filter(([, mine]) => !seen.has(mine)))
-      }
-    },
+  const open = new Map<string, { key: string; press: number }>()
+  let presses = 0
+  return () => {
+    const press = ++presses
+    return {
+      send: <Answer>(start: () => Answer): Answer =>
+        withKeys((wish) => {
+          const name = `${sessionNumber()} ${wish}`
+          const key = open.get(name)?.key ?? newKey()
+          open.set(name, { key, press })
+          return key
+        }, start),
+      /** The wishes so far are over. One that was sent again since then stays. */
+      end() {
+        for (const [name, wish] of open) if (wish.press <= press) open.delete(name)
+      },
+    }
   }
 }

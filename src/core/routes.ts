@@ -1,4 +1,5 @@
 import type { BusinessRole, SessionUser } from '@protocol/auth'
+import type { MallItemType } from '@protocol/mall'
 
 /** Rooms minimise themselves for some pages. Going back from such a page brings the room back. */
 type FromRoom = { _fromRoom?: boolean }
@@ -88,7 +89,8 @@ export type RouteParams = {
   CreateTicket: { subject?: string } | undefined
   TicketDetail: { id: string }
   CreateRoom: undefined
-  Mall: ({ inventoryOnly?: boolean } & FromRoom) | undefined
+  /** `type` tells where it begins. */
+  Mall: ({ inventoryOnly?: boolean; type?: MallItemType } & FromRoom) | undefined
   RewardCenter: undefined
   WebViewScreen: { url: string; title?: string }
   MusicScreen: undefined

@@ -96,6 +96,12 @@ function readTokens(body: unknown): { accessToken: string; refreshToken?: string
   return { accessToken, refreshToken: find('refreshToken') }
 }
 
+/** They are signing out: until that is done, the service may refuse them before the phone has forgotten them. */
+let left: number | null = null
+export const expectEnd = (): void => {
+  left = sessionNumber()
+}
+
 async function endSession(session: number, isReplaced: boolean): Promise<void> {
   // Also halfway: behind the profile form there are tokens, but no user yet.
   const wasSignedIn = await getAccessToken()
@@ -109,5 +115,5 @@ async function endSession(session: number, isReplaced: boolean): Promise<void> {
   const isAtLogin = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'Login'
   if (!wasSignedIn || isAtLogin) return
   resetTo('Login')
-  if (!isReplaced) authEvents.emit('SESSION_ENDED')
+  if (!isReplaced && session !== left) authEvents.emit('SESSION_ENDED')
 }

@@ -76,7 +76,7 @@ test('a form goes out in its order, and again, whole, after the token was renewe
   ).rejects.toMatchObject({ name: 'ApiError', message: 'Not sent' })
 })
 
-const button = createPressKeys()
+const nextPress = createPressKeys()
 
 test.each([
   ['was lost', 'broken'],
@@ -90,7 +90,9 @@ test.each([
       const photo = { uri, name: `${uri}.jpg`, type: 'image/jpeg', size }
       const options = { signal: line === 'slow' ? stop.signal : undefined }
       const sendIt = () => upload('POST /auth/profile/picture/upload', {}, { [fate]: [photo, photo] }, options)
-      return button.send(sendIt).catch(() => 'lost')
+      return nextPress()
+        .send(sendIt)
+        .catch(() => 'lost')
     }
     keys.length = 0
     line = fate

@@ -40,6 +40,7 @@ test.each([
   ['its own room', { roomId: 'r1' }, 'r1', true],
   ['another room', { roomId: 'r2' }, 'r1', false],
   ['no room', {}, 'r1', true],
+  ['a whole room that is another one', { room: { _id: 'r2' }, seats: [] }, 'r1', false],
   ['a room while none is open', { roomId: 'r1' }, null, false],
 ])('an event of %s', (_name, payload, roomId, concerns) => {
   expect(concernsRoom(payload, roomId)).toBe(concerns)

@@ -1,6 +1,7 @@
 import type { ServerEventName, ServerEvents } from '@protocol/events'
 import { useEffect, useEffectEvent } from 'react'
 import { logger } from './logger'
+import { fieldsOf } from './records'
 import { type AppSocket, useSocket } from './socket'
 
 export type SocketHandlers = { [Name in ServerEventName]?: (payload: ServerEvents[Name]) => void }
@@ -30,9 +31,11 @@ export function attachEvents(socket: AppSocket, handlers: SocketHandlers): () =>
 
 /** Whether an event belongs to this room, or to none at all. Null: no room is on show. */
 export function concernsRoom(payload: unknown, roomId: string | null): boolean {
-  const room = (payload as { roomId?: unknown }).roomId
+  const { roomId: id, room } = fieldsOf(payload)
+  // A whole state names its room within its record.
+  const named = id ?? fieldsOf(room)._id
   // Some events name rooms by number.
-  return room === undefined || room === null || String(room) === roomId
+  return named === undefined || named === null || String(named) === roomId
 }
 
 /**

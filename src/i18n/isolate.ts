@@ -21,5 +21,17 @@ export function isolate(name: string, sentence = ''): string {
 /** The way a line runs: the first letter decides. */
 export const runsFromTheRight = (text: string): boolean => isFromTheRight(letter.exec(text)?.[0] ?? '')
 
+/**
+ * What people write may begin with a word from the other side, but most of its letters decide how it runs. The mark
+ * that has to stand before it then, else ''.
+ */
+export function markBefore(text: string): string {
+  if (!isFromTheRight(text)) return ''
+  const letters = text.match(/\p{L}/gu) ?? []
+  const isRight = letters.filter(isFromTheRight).length * 2 > letters.length
+  if (isRight === runsFromTheRight(text)) return ''
+  return isRight ? RIGHT : LEFT
+}
+
 /** For sentences from the right that may begin with a word of the left, such as "YuvoLive". */
 export const startFromTheRight = (text: string): string => (runsFromTheRight(text) ? text : `${RIGHT}${text}`)

@@ -1,9 +1,10 @@
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import type { FittingTextProps } from './FittingText.types'
+import { type FittingTextProps, linesFor } from './FittingText.types'
 
 /** Text that shrinks until it fits its box, in one line unless it may take more. */
-export function FittingText({ minScale, lines = 1, style, children }: FittingTextProps) {
+export function FittingText({ minScale, lines: most = 1, style, children }: FittingTextProps) {
+  const lines = linesFor(children, most)
   const text = useRef<Text>(null)
   const { fontSize = 14 } = StyleSheet.flatten(style) ?? {}
 
@@ -12,7 +13,10 @@ export function FittingText({ minScale, lines = 1, style, children }: FittingTex
     if (!element) return
     element.style.fontSize = `${fontSize}px`
     element.style.textOverflow = ''
-    if (lines > 1) return shrink(element, fontSize, minScale, isTooHigh)
+    if (lines > 1) {
+      element.style.overflowWrap = 'normal'
+      return shrink(element, fontSize, minScale, isTooLarge)
+    }
     const { clientWidth, scrollWidth } = element
     // Both are rounded. Too wide by less than half a point, it would lose its last letters to "…".
     if (scrollWidth <= clientWidth) {
@@ -36,8 +40,8 @@ export function FittingText({ minScale, lines = 1, style, children }: FittingTex
 }
 
 type Check = (element: HTMLElement) => boolean
-const isTooHigh: Check = ({ scrollHeight, clientHeight }) => scrollHeight > clientHeight
 const isTooWide: Check = ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth
+const isTooLarge: Check = (element) => element.scrollHeight > element.clientHeight || isTooWide(element)
 
 /** Step by step: where lines break changes with each. */
 function shrink(element: HTMLElement, fontSize: number, minScale: number, isTooLong: Check, from = 1): void {

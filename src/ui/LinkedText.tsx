@@ -1,4 +1,5 @@
 import { Linking, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { markBefore } from '@/i18n/isolate'
 import { dialog } from './dialog'
 import { linkParts, linkTarget } from './linkParts'
 
@@ -15,8 +16,11 @@ export type LinkedTextProps = {
 export function LinkedText({ children, style, linkStyle, numberOfLines, disabled }: LinkedTextProps) {
   const text = typeof children === 'string' ? children : ''
   const parts = disabled ? [{ text, isLink: false }] : linkParts(text)
+  // Addresses have letters of the left in every language.
+  const words = parts.map((part) => (part.isLink ? '' : part.text)).join(' ')
   return (
     <Text style={style} numberOfLines={numberOfLines}>
+      {markBefore(words)}
       {parts.map((part, i) =>
         part.isLink ? (
           <Text

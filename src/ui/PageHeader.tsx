@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FittingText } from './FittingText'
 import { Icon } from './Icon'
-import { colors, palette, radius, spacing, typography } from './theme'
+import { colors, type Ink, palette, radius, spacing, typography } from './theme'
 
 export type PageHeaderProps = {
   title: string
@@ -14,11 +14,11 @@ export type PageHeaderProps = {
   /** Without it there is no arrow. */
   onBack?: () => void
   isBusy?: boolean
-  subtitleColor?: string
+  ink?: Ink
 }
 
 /** The top of whatever fills the screen. */
-export function PageHeader({ title, subtitle, lead, right, onBack, isBusy, subtitleColor }: PageHeaderProps) {
+export function PageHeader({ title, subtitle, lead, right, onBack, isBusy, ink = colors }: PageHeaderProps) {
   const t = useText('common')
   return (
     <View style={styles.header}>
@@ -30,21 +30,18 @@ export function PageHeader({ title, subtitle, lead, right, onBack, isBusy, subti
           onPress={onBack}
           style={({ pressed }) => [styles.back, pressed && styles.pressed, isBusy && styles.inert]}
         >
-          <Icon name="chevron-back" size={24} color={colors.text} />
+          <Icon name="chevron-back" size={24} color={ink.text} />
         </Pressable>
       )}
       {lead}
       <View style={styles.titles}>
         <View role="heading">
-          <FittingText minScale={0.75} style={styles.title}>
+          <FittingText minScale={0.75} style={[styles.title, { color: ink.text }]}>
             {title}
           </FittingText>
         </View>
         {subtitle ? (
-          <FittingText
-            minScale={0.8}
-            style={[styles.subtitle, subtitleColor !== undefined && { color: subtitleColor }]}
-          >
+          <FittingText minScale={0.8} style={[styles.subtitle, { color: ink.textSecondary }]}>
             {subtitle}
           </FittingText>
         ) : null}
@@ -68,6 +65,6 @@ const styles = StyleSheet.create({
   inert: { opacity: 0.4 },
   titles: { flex: 1, paddingHorizontal: spacing.xs },
   // Arabic ones stand beside the arrow, too.
-  title: { ...typography.h2, textAlign: 'left', color: colors.text },
-  subtitle: { ...typography.caption, textAlign: 'left', color: colors.textSecondary },
+  title: { ...typography.h2, textAlign: 'left' },
+  subtitle: { ...typography.caption, textAlign: 'left' },
 })

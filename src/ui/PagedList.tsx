@@ -1,14 +1,4 @@
-import {
-  memo,
-  type ReactElement,
-  type ReactNode,
-  type RefObject,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-} from 'react'
+import { memo, type ReactElement, type ReactNode, type RefObject, useState } from 'react'
 import {
   ActivityIndicator,
   type FlatList,
@@ -20,7 +10,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/PullToRefresh'
 import { Button } from './Button'
@@ -30,6 +19,7 @@ import { isSameLine, type ListLine, toLines } from './listLines'
 import type { IdOf } from './pagedRows'
 import { type LoadState, type LoadTexts, StateView } from './StateView'
 import { colors, spacing, typography } from './theme'
+import { useLoadOn } from './useLoadOn'
 import type { PagedListState } from './usePagedList'
 import type { TellVisible } from './visibleRows'
 
@@ -157,29 +147,6 @@ export function PagedList<Row>({
       }
     />
   )
-}
-
-type Loading = Pick<PagedListProps<unknown>['list'], 'query' | 'moreFailed' | 'more'>
-
-/** For whoever is at the end of the list. */
-function useLoadOn({ query, moreFailed, more }: Loading, lineCount: number): () => void {
-  // A hidden list has no height, and so would always be at its end.
-  const isCovered = useContext(ArePagesCovered)
-  const end = query.data?.end
-  const asked = useRef<{ end: unknown; lineCount: number } | null>(null)
-
-  const loadOn = () => {
-    // After a failure only the button asks again, or an offline phone would never stop asking.
-    if (isCovered || moreFailed) return
-    asked.current = { end, lineCount }
-    more()
-  }
-  // Rows may join a line that is there. Then nothing has moved, and the list doesn't say again that its end is in view.
-  const goOn = useEffectEvent((_end: unknown) => {
-    if (asked.current && asked.current.end !== end && asked.current.lineCount === lineCount) loadOn()
-  })
-  useEffect(() => goOn(end), [end])
-  return loadOn
 }
 
 type RenderCell = (row: unknown, index: number) => ReactElement | null

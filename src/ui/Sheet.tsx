@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { useOverlayLayer } from './OverlayHost'
 import { useShieldWhenLeaving } from './pressShield'
 import { SheetFrame } from './SheetFrame'
+import type { Ink } from './theme'
 import { HoldSheet } from './useHoldSheet'
 import { usePresence } from './usePresence'
 
@@ -18,6 +19,8 @@ export type SheetProps = {
   art?: string
   /** Its height by its width. Without it, it is as high as a title. */
   artRatio?: number
+  /** Of a full sheet that isn't dark. */
+  ink?: Ink
   /** Before and after the title. */
   left?: ReactNode
   right?: ReactNode

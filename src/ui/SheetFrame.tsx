@@ -29,6 +29,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
     subtitle,
     art,
     artRatio,
+    ink,
     left,
     right,
     step,
@@ -77,6 +78,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
             styles.panel,
             { height: pointsOf(height, windowHeight), paddingBottom: bottom },
             panels[kind],
+            ink && { backgroundColor: ink.background },
             motion,
           ]}
         >
@@ -84,7 +86,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
           {kind === 'bottom' && <View style={styles.handle} />}
           {title !== undefined &&
             (kind === 'full' ? (
-              <PageHeader {...{ title, subtitle, right }} isBusy={busy} onBack={onBack ?? onClose} />
+              <PageHeader {...{ title, subtitle, right, ink }} isBusy={busy} onBack={onBack ?? onClose} />
             ) : (
               <Header {...{ title, left, right, busy, onBack, onClose }} />
             ))}

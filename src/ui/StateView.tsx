@@ -5,7 +5,7 @@ import { useText } from '@/i18n/useText'
 import { Button } from './Button'
 import { failureText } from './failureText'
 import { Icon, type IconName } from './Icon'
-import { colors, spacing, typography } from './theme'
+import { colors, type Ink, spacing, typography } from './theme'
 
 export type LoadTexts = {
   /** Stands below the spinner. */
@@ -17,8 +17,8 @@ export type LoadTexts = {
 /** How loading something goes. */
 export type LoadState = { error: unknown; isFetching: boolean; refetch: () => unknown }
 
-type QueryStateProps = { query: LoadState } & LoadTexts
-type MessageProps = { icon?: IconName; title: string; text?: string; action?: ReactNode }
+type QueryStateProps = { query: LoadState; ink?: Ink } & LoadTexts
+type MessageProps = { icon?: IconName; title: string; text?: string; action?: ReactNode; ink?: Ink }
 
 export type StateViewProps =
   /** Spinner while it loads, failure with "Retry" afterwards. */
@@ -31,7 +31,7 @@ export function StateView(props: StateViewProps) {
   return 'query' in props ? <QueryState {...props} /> : <Message {...props} />
 }
 
-function QueryState({ query, loading, failed }: QueryStateProps) {
+function QueryState({ query, loading, failed, ink = colors }: QueryStateProps) {
   const { error, isFetching, refetch } = query
   const t = useText('common')
   // The session ended during the call. Another page is about to take this one's place.
@@ -40,21 +40,29 @@ function QueryState({ query, loading, failed }: QueryStateProps) {
     return (
       <View style={styles.page}>
         <ActivityIndicator size="large" color={colors.primary} accessibilityLabel={t('status.loading')} />
-        {loading && <Text style={[styles.text, { color: colors.textSecondary }]}>{loading}</Text>}
+        {loading && <Text style={[styles.text, { color: ink.textSecondary }]}>{loading}</Text>}
       </View>
     )
   }
   return (
     <Message
+      ink={ink}
       icon="cloud-offline-outline"
       title={failed ?? t('alerts.loadFailed')}
       text={failureText(error)}
-      action={<Button kind="outline" icon="refresh" label={t('buttons.retry')} onPress={refetch} />}
+      action={
+        <Button
+          kind={ink === colors ? 'outline' : 'main'}
+          icon="refresh"
+          label={t('buttons.retry')}
+          onPress={refetch}
+        />
+      }
     />
   )
 }
 
-function Message({ icon, title, text, action }: MessageProps) {
+function Message({ icon, title, text, action, ink = colors }: MessageProps) {
   // On small phones the button would lie below the edge of a sheet.
   const isShort = useWindowDimensions().height < 700
   return (
@@ -64,8 +72,8 @@ function Message({ icon, title, text, action }: MessageProps) {
           <Icon name={icon} size={isShort ? 26 : 40} color={colors.primary} />
         </View>
       )}
-      <Text style={[styles.title, { color: colors.text }]}>{title}</Text>
-      {text ? <Text style={[styles.text, { color: colors.textSecondary }]}>{text}</Text> : null}
+      <Text style={[styles.title, { color: ink.text }]}>{title}</Text>
+      {text ? <Text style={[styles.text, { color: ink.textSecondary }]}>{text}</Text> : null}
       {action && <View style={styles.action}>{action}</View>}
     </View>
   )

@@ -1,6 +1,7 @@
 import { onSessionEnd } from '@/core/buses'
 import { type Refresh, readAnew } from '@/core/queryClient'
 import { createPressKeys, isLost } from '@/core/requestKeys'
+import { sendOnce } from '@/core/sendOnce'
 import { dialog, type Question } from './dialog'
 import { isAbandoned, isSilent, refusalOf } from './failureText'
 
@@ -43,7 +44,7 @@ export function createRunner<Arg, Answer>(
 ) {
   // Not the widget's state: of two quick taps the second comes before that has changed.
   let takenIn: number | null = null
-  const keys = createPressKeys()
+  const nextPress = createPressKeys()
 
   return async (options: ActionOptions<Arg, Answer>, arg: Arg): Promise<boolean> => {
     const session = endedSessions
@@ -63,7 +64,7 @@ export function createRunner<Arg, Answer>(
 
     onChange({ arg })
     const isOver = () => session !== endedSessions
-    const outcome = await send(options, arg, keys, isOver)
+    const outcome = await send(options, arg, nextPress, isOver)
     // The page is about to be replaced. Until then nothing on it moves.
     if (isOver() || (!outcome.ok && isAbandoned(outcome.error))) return false
 
@@ -77,28 +78,29 @@ export function createRunner<Arg, Answer>(
 async function send<Arg, Answer>(
   options: ActionOptions<Arg, Answer>,
   arg: Arg,
-  keys: ReturnType<typeof createPressKeys>,
+  nextPress: ReturnType<typeof createPressKeys>,
   isOver: () => boolean,
 ): Promise<Outcome<Answer>> {
   const { refresh = [], once } = options
+  const press = nextPress()
+  const start = () => options.send(arg)
   const undo = options.apply?.(arg)
   try {
-    const answer = await keys.send(() => options.send(arg), once)
+    const answer = await (once ? sendOnce(nextPress, start) : press.send(start))
     const refusal = refusalOf(answer)
     if (refusal) throw refusal
-    keys.close()()
+    press.end()
     await readAnew(refresh)
     return { ok: true, answer }
   } catch (error) {
     if (isOver() || isAbandoned(error)) return { ok: false, error }
     undo?.()
-    const forget = keys.close()
-    // What was called back may have arrived too.
-    const isOpen = isLost(error) || isSilent(error)
-    if (!isOpen) forget()
-    const reading = readAnew(refresh).then((isRead) => isRead && !once && forget())
+    const reading = readAnew(refresh).then((isRead) => isRead && press.end())
     // Where one answer got lost, the next may as well: nobody waits for that.
-    if (!isOpen) await reading
+    if (!isLost(error)) {
+      press.end()
+      await reading
+    }
     return { ok: false, error }
   }
 }

@@ -108,6 +108,27 @@ export const colors = {
   transparent: 'transparent',
 }
 
+/** What a page is written and drawn with. `colors` is one for the app's dark pages. */
+export type Ink = Record<
+  'background' | 'surface' | 'text' | 'textSecondary' | 'textMuted' | 'border' | 'success' | 'error',
+  string
+>
+
+/** For fields and lines on dark pages. */
+export const glass: Ink = { ...colors, surface: palette.glass.base, border: colors.primaryBorder }
+
+/** For white pages. */
+export const paper: Ink = {
+  background: '#ffffff',
+  surface: '#ffffff',
+  text: palette.bg700,
+  textSecondary: '#4a6472',
+  textMuted: '#647a86',
+  border: '#d9e4ea',
+  success: '#22c55e',
+  error: '#ff4444',
+}
+
 export const fonts = { sans: 'Inter', accent: 'Inter', mono: 'monospace' }
 
 const text = (fontSize: number, lineHeight: number, rest: TextStyle = {}) =>

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import type { ActionOptions } from './runAction'
 import { useRunner } from './useRunner'
 
@@ -6,22 +5,6 @@ import { useRunner } from './useRunner'
 export function useAction<Arg = void, Answer = unknown>(
   options: ActionOptions<Arg, Answer>,
 ): { run: (arg: Arg) => Promise<boolean>; busy: boolean; arg: Arg | undefined } {
-  const [stay] = useState(createStay)
-  const { start, running } = useRunner<Arg, Answer>(stay.isOver)
-  useEffect(() => stay.begin(), [stay])
+  const { start, running } = useRunner<Arg, Answer>()
   return { run: (arg) => start(options, arg), busy: running !== null, arg: running?.arg }
-}
-
-/** How long a widget is there. */
-function createStay() {
-  let isOver = false
-  return {
-    isOver: () => isOver,
-    begin() {
-      isOver = false
-      return () => {
-        isOver = true
-      }
-    },
-  }
 }

@@ -3,28 +3,35 @@ import { DOUBLE_TAP_MS, shieldPresses } from './pressShield'
 import { createRunner } from './runAction'
 
 /** Runs the action of a button, one at a time. `running` is what is being sent. */
-export function useRunner<Arg, Answer>(isGone?: () => boolean) {
+export function useRunner<Arg, Answer>() {
   const [running, setRunning] = useState<{ arg: Arg } | null>(null)
-  const [parting] = useState(createParting)
+  const [stay] = useState(createStay)
   const [start] = useState(() =>
     createRunner<Arg, Answer>((now) => {
-      parting.note(now !== null)
+      stay.note(now !== null)
       setRunning(now)
-    }, isGone),
+    }, stay.isOver),
   )
-  useLayoutEffect(() => parting.leave, [parting])
+  useLayoutEffect(() => stay.begin(), [stay])
   return { start, running }
 }
 
-/** An answered row leaves its list, and the next one moves up under the finger. */
-function createParting() {
+/** How long a button is there. */
+function createStay() {
+  let isOver = false
   let doneAt = 0
   return {
+    isOver: () => isOver,
     note(isBusy: boolean) {
       doneAt = isBusy ? Number.POSITIVE_INFINITY : Date.now()
     },
-    leave() {
-      if (Date.now() - doneAt < DOUBLE_TAP_MS) shieldPresses()
+    begin() {
+      isOver = false
+      return () => {
+        isOver = true
+        // An answered row leaves its list, and the next one moves up under the finger.
+        if (Date.now() - doneAt < DOUBLE_TAP_MS) shieldPresses()
+      }
     },
   }
 }

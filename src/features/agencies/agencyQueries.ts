@@ -1,7 +1,7 @@
 import type { AgencyMember, CommissionRange, MemberKind } from '@protocol/agencies'
 import { queryOptions } from '@tanstack/react-query'
 import { seeTruth } from '@/core/payOnce'
-import { keptAWhile, queryClient, reloadShown } from '@/core/queryClient'
+import { keptAWhile, queryClient, readAnew } from '@/core/queryClient'
 import {
   getAgencyAssistantDashboard,
   getAgencyOwnerDashboard,
@@ -62,7 +62,7 @@ export const everybodyQuery = queryOptions({
 })
 
 /** All of it that is on show: most changes touch several lists and the figures above them. */
-export const reloadAgency = (): Promise<boolean> => reloadShown(['agency'])
+export const reloadAgency = (): Promise<boolean> => readAnew([['agency']])
 
 /** What was just agreed on shows at once, so that nobody can answer it twice. */
 export function changeMember(id: string, change: Partial<AgencyMember>): void {

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { go } from '@/core/navigation'
 import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
@@ -11,6 +12,7 @@ import { useWrongField } from '@/ui/useWrongField'
 import { AuthScreen } from './AuthScreen'
 import { changePassword } from './authApi'
 import { newPasswordProblem } from './newPassword'
+import { TextLink } from './TextLink'
 
 const empty = { currentPassword: '', newPassword: '', confirmPassword: '' }
 
@@ -55,6 +57,12 @@ export function ChangePasswordScreen() {
         {...field('currentPassword')}
         label={t('changePassword.currentPassword')}
         placeholder={t('changePassword.currentPasswordPlaceholder')}
+      />
+      {/* Whoever has signed up with Google never had one. */}
+      <TextLink
+        align="right"
+        label={t('login.forgotPassword')}
+        onPress={() => go('PhoneEntry', { mode: 'resetPassword' })}
       />
       <FormField
         {...field('newPassword')}

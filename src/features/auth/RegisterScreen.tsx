@@ -1,4 +1,5 @@
 import { ApiError } from '@protocol/apiError'
+import { seenName } from '@protocol/rules/nickname'
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
@@ -28,7 +29,10 @@ export function RegisterScreen() {
   const { tellWrong, errorOf } = useWrongField(form)
   const [isAgreed, setAgreed] = useState(false)
 
-  const { run, busy } = useAction({ send: () => createAccount(form), failed: tellFailure })
+  const { run, busy } = useAction({
+    send: () => createAccount({ ...form, username: seenName(form.username) }),
+    failed: tellFailure,
+  })
 
   function submit() {
     const problem = registerProblem(form)

@@ -1,6 +1,7 @@
 import { call } from '@/core/call'
 import { resetTo } from '@/core/navigation'
 import { clearSession, sessionNumber } from '@/core/session'
+import { expectEnd } from '@/core/tokenRefresh'
 import { getStoredFCMToken } from '@/features/notifications/pushMessaging'
 import { googleSignIn } from '@/platform/googleSignIn'
 
@@ -10,6 +11,7 @@ import { googleSignIn } from '@/platform/googleSignIn'
  */
 export async function logout(): Promise<void> {
   const session = sessionNumber()
+  expectEnd()
   const fcmToken = await getStoredFCMToken()
   await googleSignIn.signOut()
   await call('POST /auth/logout', {}, fcmToken ? { fcmToken } : {}).catch(() => {})

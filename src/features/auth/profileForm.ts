@@ -1,4 +1,5 @@
 import type { DefaultPicture, ProfileChange, SessionUser } from '@protocol/auth'
+import { nicknameProblem, seenName } from '@protocol/rules/nickname'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { countryByCode, countryFacts } from '@/ui/countryByCode'
 import { birthDateText, isAdult } from './age'
@@ -41,9 +42,10 @@ export const nicknameOf = (text: string): string => text.replaceAll('İ', 'i').t
 
 /** The text that says what has to be changed first, else what goes to the service. */
 export function readForm(form: ProfileForm, withPassword: boolean, now?: Date) {
-  const { nickname, password, repeated, gender, birthDate, country } = form
-  if (!nickname.trim() || nickname.length < 3 || nickname.length > 30) return 'completeProfile.usernameLength'
-  if (/\s/.test(nickname)) return 'completeProfile.usernameCharacters'
+  const { password, repeated, gender, birthDate, country } = form
+  const nickname = seenName(form.nickname)
+  const wrong = nicknameProblem(nickname)
+  if (wrong) return wrong === 'length' ? 'completeProfile.usernameLength' : 'completeProfile.usernameCharacters'
 
   const problem = withPassword && passwordProblem(password, MIN_PASSWORD)
   if (problem === 'short') return 'completeProfile.passwordTooShort'

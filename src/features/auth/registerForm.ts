@@ -1,3 +1,4 @@
+import { nicknameProblem, seenName } from '@protocol/rules/nickname'
 import { MIN_PASSWORD, passwordProblem } from './passwordRule'
 
 export type RegisterForm = { username: string; email: string; phone: string; password: string; repeated: string }
@@ -6,9 +7,10 @@ export const emptyRegisterForm: RegisterForm = { username: '', email: '', phone:
 
 /** The text that says what has to be changed first. Null when the form can be sent. */
 export function registerProblem({ username, email, phone, password, repeated }: RegisterForm) {
-  if (!username.trim()) return 'errors.usernameRequired'
-  if (username.length < 3 || username.length > 30) return 'register.usernameLength'
-  if (/\s/.test(username)) return 'register.usernameCharacters'
+  const name = seenName(username)
+  const wrong = nicknameProblem(name)
+  if (!name.trim()) return 'errors.usernameRequired'
+  if (wrong) return wrong === 'length' ? 'register.usernameLength' : 'register.usernameCharacters'
 
   if (!email.trim()) return 'register.emailRequired'
   if (!/^\S+@\S+\.\S+$/.test(email.trim())) return 'errors.emailInvalid'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, type ViewStyle } from 'react-native'
 import { colors, palette, radius, spacing } from '@/ui/theme'
 import { HOLD_MS } from './MessageContents'
 
@@ -9,14 +9,12 @@ type BubbleBoxProps = {
   look: 'bubble' | 'picture' | 'card'
   /** Its content takes presses. Screen readers would take it all for one thing, and never find its button. */
   hasButton?: boolean
-  /** Beside its last line. */
-  corner?: ReactNode
   onLongPress?: () => void
   children: ReactNode
 }
 
 /** What a message lies in, on the side of whoever wrote it. */
-export function BubbleBox({ isOwn, look, hasButton = false, corner, onLongPress, children }: BubbleBoxProps) {
+export function BubbleBox({ isOwn, look, hasButton = false, onLongPress, children }: BubbleBoxProps) {
   return (
     <Pressable
       accessible={!hasButton}
@@ -28,14 +26,7 @@ export function BubbleBox({ isOwn, look, hasButton = false, corner, onLongPress,
         look === 'picture' && styles.picture,
       ]}
     >
-      {corner ? (
-        <View style={styles.cornered}>
-          <View style={styles.content}>{children}</View>
-          {corner}
-        </View>
-      ) : (
-        children
-      )}
+      {children}
     </Pressable>
   )
 }
@@ -44,8 +35,6 @@ const styles = StyleSheet.create({
   // In browsers, a held mouse would select the text, and a hand promise that a press does something.
   held: { maxWidth: '100%', userSelect: 'none', cursor: 'auto' } as ViewStyle,
   bubble: { paddingHorizontal: spacing.md, paddingVertical: spacing.sm, borderWidth: 1, borderRadius: radius.r20 },
-  cornered: { flexDirection: 'row', gap: spacing.s6 },
-  content: { flexShrink: 1 },
   own: {
     alignSelf: 'flex-end',
     borderColor: colors.transparent,

@@ -4,6 +4,7 @@ import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { CountBadge } from '@/ui/CountBadge'
+import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
@@ -71,9 +72,9 @@ function FamilyChat({ label, count, onPress }: CardProps) {
 const Card = ({ label, count, onPress, children }: CardProps & { children: ReactNode }) => (
   <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
     <View style={styles.icon}>{children}</View>
-    <Text numberOfLines={2} style={styles.label}>
+    <FittingText minScale={0.75} lines={2} style={styles.label}>
       {label}
-    </Text>
+    </FittingText>
     <View style={styles.count}>
       <CountBadge count={count} />
     </View>

@@ -30,8 +30,6 @@ export function MessageBubble({ message, older, currentUserId, onLongPress, onGi
   const isNext = look !== 'notice' && older && lookOf(older) !== 'notice' && getUserId(older.senderId) === sender
   const hold = () => onLongPress(message)
   const content = <Content message={message} isOwn={isOwn} onLongPress={hold} onGiftPress={onGiftPress} />
-  const mark = isOwn && <MessageStatus status={message.status} onPress={hold} />
-  const isMarkInside = look === 'bubble'
 
   return (
     <>
@@ -41,21 +39,15 @@ export function MessageBubble({ message, older, currentUserId, onLongPress, onGi
           <Text style={styles.time}>{time}</Text>
         </View>
       )}
-      <View style={[styles.first, isNext && styles.next, time !== '' && styles.timed]}>
+      <View style={[styles.first, isNext && (isOwn ? styles.nextOwn : styles.next), time !== '' && styles.timed]}>
         {look === 'notice' ? (
           <View style={styles.notice}>{content}</View>
         ) : (
           <View style={[styles.side, isOwn && styles.ownSide]}>
-            <BubbleBox
-              isOwn={isOwn}
-              look={look}
-              hasButton={hasButton || message.status === 'failed'}
-              corner={isMarkInside && mark}
-              onLongPress={hold}
-            >
+            <BubbleBox isOwn={isOwn} look={look} hasButton={hasButton} onLongPress={hold}>
               {content}
             </BubbleBox>
-            {!isMarkInside && mark}
+            {isOwn && <MessageStatus status={message.status} onPress={hold} />}
           </View>
         )}
       </View>
@@ -68,6 +60,8 @@ const lookOf = (message: ThreadMessage) => messageKinds[kindOf(message)].look
 const styles = StyleSheet.create({
   first: { marginTop: spacing.md },
   next: { marginTop: spacing.xs },
+  // The mark above it is distance enough.
+  nextOwn: { marginTop: 0 },
   timed: { marginTop: spacing.sm },
   pause: { marginTop: spacing.md },
   time: { ...typography.caption, color: colors.textMuted, textAlign: 'center' },

@@ -1,7 +1,7 @@
 import type { DealerDashboard } from '@protocol/dealers'
 import { queryOptions } from '@tanstack/react-query'
 import { seeTruth } from '@/core/payOnce'
-import { keptAWhile, queryClient, reloadShown } from '@/core/queryClient'
+import { keptAWhile, queryClient, readAnew } from '@/core/queryClient'
 import { getCoinDealerDashboard, getDealerPackages, getDealerSellers, getSellerHistory, getSellerMe } from './dealerApi'
 
 const key = (name: string) => ['dealer', name]
@@ -33,4 +33,4 @@ export const salesQuery = queryOptions({
 
 type Name = 'dashboard' | 'packages' | 'sellers' | 'panel' | 'sales'
 
-export const reloadDealer = (...names: Name[]): Promise<boolean> => reloadShown(...names.map((name) => key(name)))
+export const reloadDealer = (...names: Name[]): Promise<boolean> => readAnew(names.map((name) => key(name)))

@@ -3,13 +3,16 @@ import { useAtGame } from '@/features/room/session/atGame'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
 import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
-import { renewMyFamily } from './useMyFamily'
+import { endMembership } from './membershipEnd'
 
 /** "Your family is calling": above every page, with the way into the room. */
 export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: string) => void }) {
   const { call, isOpen } = useFamilyCall()
   const isAtGame = useAtGame()
-  useSocketEvents({ 'family:call': showFamilyCall, 'family:membership_ended': () => void renewMyFamily() })
+  useSocketEvents({
+    'family:call': showFamilyCall,
+    'family:membership_ended': ({ familyId }) => void endMembership(String(familyId)),
+  })
 
   return (
     <OverlaySheet visible={isOpen && !isAtGame} animationType="fade" onRequestClose={hideFamilyCall}>

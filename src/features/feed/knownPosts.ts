@@ -9,6 +9,12 @@ const POSTS = 'posts'
 /** The key of every list of posts begins like this, so that a change shows in all of them. */
 export const postsKey = (...list: string[]) => [POSTS, ...list]
 
+/** As some list has it. */
+export const knownPost = (postId: string): Post | undefined =>
+  queryClient
+    .getQueriesData<PagedRows<Post, unknown>>({ queryKey: [POSTS] })
+    .flatMap(([, list]) => list?.rows.find(({ _id }) => _id === postId) ?? [])[0]
+
 export function changePost(postId: string, change: (post: Post) => Post): void {
   queryClient.setQueriesData<PagedRows<Post, unknown>>(
     { queryKey: [POSTS] },

@@ -135,7 +135,7 @@ function RewardCard({ reward }: { reward: LevelRewardItem }) {
 }
 
 const styles = StyleSheet.create({
-  heading: { ...typography.h3, color: colors.text },
+  heading: { ...typography.h3, textAlign: 'left', color: colors.text },
   section: { gap: spacing.sm },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.textSecondary },

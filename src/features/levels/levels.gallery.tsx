@@ -9,6 +9,7 @@ import { readTracks } from './levelRecords'
 const rewards = ['frames/ring', 'emoji/1f6f5', 'frames/laurel', 'emoji/1f680'].map((picture) => ({
   name: picture,
   imageUrl: `/art/${picture}.webp`,
+  type: 'frame' as const,
 }))
 
 export function Gallery() {

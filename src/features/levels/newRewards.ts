@@ -1,7 +1,8 @@
 import type { LevelTrack } from '@protocol/levels'
+import type { RewardCategory } from './levelRecords'
 import { getLevelRewards } from './levelsApi'
 
-export type RewardPicture = { name: string; imageUrl: string }
+export type RewardPicture = { name: string; imageUrl: string; type: RewardCategory }
 
 /** Congratulations don't wait longer for their pictures. */
 const PATIENCE_MS = 3000
@@ -17,5 +18,5 @@ async function rewardsAt(track: LevelTrack, level: number): Promise<RewardPictur
   return Object.values(rewards ?? {})
     .flat()
     .filter(({ isUnlocked, unlockLevel }) => isUnlocked && unlockLevel === level)
-    .flatMap(({ title, imageUrl }) => (imageUrl ? { name: title, imageUrl } : []))
+    .flatMap(({ title, imageUrl, itemType: type }) => (imageUrl ? { name: title, imageUrl, type } : []))
 }

@@ -63,6 +63,7 @@ test.each<[string, unknown, unknown[] | undefined]>([
   ['a party whose room is unknown', { action: 'join_room', partyId: 'p1' }, ['PartyDetail', { partyId: 'p1' }]],
   ['a room without a party', { action: 'join_room', roomId: 'r1' }, person],
   ['a page for the staff', { action: 'open_staff_hub', tab: 3 }, ['StaffHub', { tab: '3' }]],
+  ['a decision about an account', { action: 'open_security' }, ['Security']],
   ['the same without a tab', { action: 'open_staff_hub' }, ['StaffHub']],
   ['no JSON', '{"action"', person],
   ['"null"', 'null', person],

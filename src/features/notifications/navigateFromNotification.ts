@@ -31,6 +31,9 @@ function opensByAction({ actionData, data }: Partial<AppNotification>): boolean 
       leaveRoomFor('StaffHub', tab ? { tab } : undefined)
       return true
     }
+    case 'open_security':
+      leaveRoomFor('Security')
+      return true
     default:
       return false
   }

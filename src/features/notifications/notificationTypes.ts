@@ -28,6 +28,7 @@ export type News =
   | 'chat_updated'
   | 'level_updated'
   | 'parties_updated'
+  | 'requests_updated'
 
 type NotificationType = {
   icon: IconName
@@ -75,7 +76,7 @@ const types: Record<string, NotificationType> = {
   chat_voice: { icon: 'mic', color: orange, open: 'chat' },
   chat_gift: { icon: 'gift', color: pink, open: 'chat' },
 
-  admin_message: { icon: 'shield', color: red, open: 'nothing' },
+  admin_message: { icon: 'shield', color: red, open: 'nothing', news: 'requests_updated' },
   admin_announcement: { icon: 'megaphone', color: orange, open: 'nothing', standsAlone: true },
   system_alert: { icon: 'information-circle', color: grey, open: 'nothing' },
   maintenance: { icon: 'construct', color: grey, open: 'nothing' },

@@ -1,7 +1,8 @@
 import type { Party } from '@protocol/parties'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
+import { FittingText } from '@/ui/FittingText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { statusLabel } from './partyStatus'
 import { typeLabel } from './partyTexts'
@@ -11,9 +12,9 @@ type PartyPillProps = { label: string; color: string; ink?: string; hasDot?: boo
 const PartyPill = ({ label, color, ink = colors.white, hasDot }: PartyPillProps) => (
   <View style={[styles.pill, { backgroundColor: color }]}>
     {hasDot && <View style={styles.dot} />}
-    <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
+    <FittingText minScale={0.75} style={[styles.label, { color: ink }]}>
       {label}
-    </Text>
+    </FittingText>
   </View>
 )
 

@@ -1,7 +1,8 @@
 import type { Party } from '@protocol/parties'
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
+import { FittingText } from '@/ui/FittingText'
 import { Icon } from '@/ui/Icon'
 import { palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
@@ -56,9 +57,9 @@ export function SubscribeButton({ party, size = 'md', style }: SubscribeButtonPr
       ) : (
         <>
           <Icon name={subscribed ? 'checkmark' : 'notifications-outline'} size={isSmall ? 13 : 17} color={color} />
-          <Text numberOfLines={1} style={[styles.label, isSmall && styles.smallLabel, { color }]}>
+          <FittingText minScale={0.75} style={[styles.label, isSmall && styles.smallLabel, { color }]}>
             {label}
-          </Text>
+          </FittingText>
         </>
       )}
     </Pressable>

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { GradientText } from '@/ui/GradientText'
+import { useNameNow } from './hiddenNames'
 
 export type ColoredUsernameProps = {
   username?: string
@@ -24,17 +25,18 @@ export function ColoredUsername({
   animated = true,
 }: ColoredUsernameProps) {
   const ownStyle = withSystemFont(style)
+  const name = useNameNow(username)
 
-  if (username && nickEffect === 'legendary') {
+  if (name && nickEffect === 'legendary') {
     return (
       <GradientText colors={legendary} sliding={animated} style={ownStyle} numberOfLines={numberOfLines}>
-        {username}
+        {name}
       </GradientText>
     )
   }
   return (
     <Text style={[ownStyle, vipLevel >= 5 && { color: vipRed }]} numberOfLines={numberOfLines}>
-      {username}
+      {name}
     </Text>
   )
 }

@@ -1,6 +1,7 @@
 import { BASE_URL } from '@/core/config'
 import { fieldsOf } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
+import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 
 /** The picture of everybody without one. */
@@ -17,11 +18,31 @@ type HiddenId = string | number | null | undefined
 
 const withNumber = (label: string, id: HiddenId): string => (id ? `${label} ${id}` : label)
 
+/** What hidden people were called so far, in each language that this run has seen. */
+const labels = new Map<string, 'hiddenUser' | 'hiddenShort'>()
+
+function labelled(key: 'hiddenUser' | 'hiddenShort', fallback: string, id: HiddenId): string {
+  const label = i18n.t(`liveRoom:room.${key}`, fallback)
+  if (!labels.has(label)) labels.set(label, key)
+  return withNumber(label, id)
+}
+
 /** "Hidden User 48213", in the app's language. */
-export const hiddenLabel = (id?: HiddenId): string => withNumber(i18n.t('liveRoom:room.hiddenUser', HIDDEN_MARKER), id)
+export const hiddenLabel = (id?: HiddenId): string => labelled('hiddenUser', HIDDEN_MARKER, id)
 
 /** "Hidden 48213", for narrow places. */
-export const hiddenLabelShort = (id?: HiddenId): string => withNumber(i18n.t('liveRoom:room.hiddenShort', 'Hidden'), id)
+export const hiddenLabelShort = (id?: HiddenId): string => labelled('hiddenShort', 'Hidden', id)
+
+/** A name as it is drawn: pages stay open while people change the language, and with them what they have read. */
+export function useNameNow(name: string | undefined): string | undefined {
+  const t = useText('liveRoom')
+  const number = hiddenNumberOf(name)
+  const key = labels.get(name?.replace(/\s*\d{4,}\s*$/, '') ?? '')
+  return key ? withNumber(t(`room.${key}`), number) : name
+}
+
+/** The same within a text. */
+export const NameNow = ({ name }: { name: string }): string => useNameNow(name) ?? name
 
 /** The number at the end of a masked name, whatever its language. */
 export const hiddenNumberOf = (name: string | null | undefined): string | null =>

@@ -1,3 +1,4 @@
+import { seenName } from '@protocol/rules/nickname'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { fieldsOf, isRecord } from '@/core/records'
 import { ageOf } from '@/core/times'
@@ -44,7 +45,7 @@ export function toPerson(record: unknown, { byName = false, ...fallback }: Perso
   const { isInvisible, displayName, displayAvatar } = resolveDisplayUser(user)
   if (isInvisible && !byName) return { ...unknownPerson, id, name: displayName, avatar: displayAvatar }
 
-  const name = text(user.username, user.userName, user.fullName, user.name, fallback.name) ?? 'User'
+  const name = nameIn(user.username, user.userName, user.fullName, user.name, fallback.name)
   // Rankings and parties come masked by the server.
   if (isHiddenName(name)) return { ...unknownPerson, id, name: localizeHiddenName(name), avatar: MASK_AVATAR }
 
@@ -80,6 +81,15 @@ const unknownPerson = {
 }
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== ''
+
+/** Without what nobody sees of it. */
+function nameIn(...values: unknown[]): string {
+  for (const value of values) {
+    const name = isText(value) ? seenName(value) : ''
+    if (name.trim()) return name
+  }
+  return 'User'
+}
 
 const text = (...values: unknown[]): string | null => values.find(isText) ?? null
 

@@ -11,6 +11,8 @@ import { isNear, pagesOf, restingPage, type Slide, slidesOf } from './albumPages
 import { CoverShade } from './CoverShade'
 import { useEndlessRow } from './useEndlessRow'
 
+const BLUR = 12
+
 type AlbumCarouselProps = {
   userId: string
   /** Comes before the photos. */
@@ -27,15 +29,22 @@ export function AlbumCarousel({ userId, coverPictureUrl, height }: AlbumCarousel
 
   const slides = slidesOf(coverPictureUrl, album).filter(({ uri }) => !broken.includes(uri))
   if (!slides[0]) return null
+  // Alone, a portrait would be cut at the forehead. It stands whole in front of the cover.
+  const blur = album.length === 0 ? BLUR : undefined
   return (
     <View onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width)} style={[styles.box, { height }]}>
       {/* Stands there until the row below the same picture has found its place. */}
-      <FrescoImage source={slides[0].uri} style={StyleSheet.absoluteFill} />
+      <FrescoImage
+        source={slides[0].uri}
+        blur={blur}
+        style={[StyleSheet.absoluteFill, blur !== undefined && styles.blurred]}
+      />
       {width > 0 && (
         <Row
           // More pictures or another width: begin again.
           key={`${slides.length} ${width}`}
           slides={slides}
+          blur={blur}
           size={{ width, height }}
           isTurning={!viewed.isOpen}
           onPress={(slide) => setViewed({ isOpen: true, slide })}
@@ -54,13 +63,14 @@ export function AlbumCarousel({ userId, coverPictureUrl, height }: AlbumCarousel
 
 type RowProps = {
   slides: readonly Slide[]
+  blur: number | undefined
   size: { width: number; height: number }
   isTurning: boolean
   onPress: (slide: number) => void
   onBroken: (uri: string) => void
 }
 
-function Row({ slides, size, isTurning, onPress, onBroken }: RowProps) {
+function Row({ slides, blur, size, isTurning, onPress, onBroken }: RowProps) {
   const t = useText('components')
   const count = slides.length
   const pages = pagesOf(count)
@@ -93,7 +103,12 @@ function Row({ slides, size, isTurning, onPress, onBroken }: RowProps) {
               style={({ pressed }) => [size, slide > 0 && styles.waiting, pressed && styles.pressed]}
             >
               {isNear(slide, shown, count) && (
-                <FrescoImage source={uri} onFinalError={() => onBroken(uri)} style={size} />
+                <FrescoImage
+                  source={uri}
+                  blur={blur}
+                  onFinalError={() => onBroken(uri)}
+                  style={[size, blur !== undefined && styles.blurred]}
+                />
               )}
             </Pressable>
           )
@@ -121,6 +136,8 @@ function Dot({ isPresent }: { isPresent: boolean }) {
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden', backgroundColor: colors.surface },
+  // Its edges fade away.
+  blurred: { transform: [{ scale: 1.15 }] },
   waiting: { backgroundColor: colors.surface },
   pressed: { opacity: 0.95 },
   dots: {

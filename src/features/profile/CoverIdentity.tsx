@@ -16,9 +16,9 @@ import { profileSlots } from './profileSlots'
 import { useShownProfile } from './ShownProfile'
 
 /** Picture, name, badges and the most important facts, on the cover. */
-export function CoverIdentity() {
+export function CoverIdentity({ met }: { met?: Person }) {
   const { userId, profile } = useShownProfile()
-  const person = toPerson(profile, { byName: true })
+  const person = !profile && met ? met : toPerson(profile, { byName: true })
   return (
     <View style={styles.identity}>
       <View style={styles.head}>
@@ -35,7 +35,11 @@ export function CoverIdentity() {
           <Badges person={person} profile={profile} />
         </View>
       </View>
-      <Facts profile={{ ...profile, _id: userId }} wealth={person.wealth} />
+      {profile ? (
+        <Facts profile={{ ...profile, _id: userId }} wealth={person.wealth} />
+      ) : (
+        <View style={styles.noFacts} />
+      )}
     </View>
   )
 }
@@ -81,6 +85,7 @@ const isNew = (since: string | undefined) => !!since && Date.now() - Date.parse(
 function Facts({ profile, wealth }: { profile: PublicProfile; wealth: number }) {
   const t = useText('screens')
   const { location, stats, isOnline, lastActive } = profile
+  const presence = isOnline ? t('userProfile.online') : formatLastActive(lastActive)
   return (
     <View style={styles.window}>
       <View style={styles.facts}>
@@ -89,7 +94,7 @@ function Facts({ profile, wealth }: { profile: PublicProfile; wealth: number }) 
         </Fact>
         {location ? <Fact icon="location-outline" text={location} isLong /> : null}
         <Fact text={`${t('userProfile.fans')}: ${grouped(stats?.followersCount)}`} />
-        <Fact icon="time-outline" text={isOnline ? t('userProfile.online') : formatLastActive(lastActive)} />
+        {presence ? <Fact icon="time-outline" text={presence} /> : null}
       </View>
     </View>
   )
@@ -166,6 +171,8 @@ const styles = StyleSheet.create({
     marginLeft: -(DOT + GAP),
     pointerEvents: 'box-none',
   },
+  // All stay where they are when the facts come.
+  noFacts: { height: 20 },
   fact: { maxWidth: '100%', height: 20, flexDirection: 'row', alignItems: 'center', gap: GAP },
   long: { maxWidth: '45%' },
   dot: { width: DOT, height: DOT, borderRadius: DOT, backgroundColor: colors.textSecondary },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DEFAULT_AVATAR } from '@/features/people/hiddenNames'
+import type { Person } from '@/features/people/toPerson'
 import { Gradient } from '@/ui/Gradient'
 import { GradientBox } from '@/ui/GradientBox'
 import { diagonal, gradients, palette, radius, spacing } from '@/ui/theme'
@@ -14,22 +15,28 @@ type ProfileCoverProps = {
   topBar?: ReactNode
   /** Floats on the right. */
   findMe?: ReactNode
+  /** As a list knew them, while the profile is on its way. */
+  met?: Person
 }
 
 /** Somebody's pictures, and who they are. */
-export function ProfileCover({ topBar, findMe }: ProfileCoverProps) {
+export function ProfileCover({ topBar, findMe, met }: ProfileCoverProps) {
   const { userId, profile } = useShownProfile()
   const { top } = useSafeAreaInsets()
-  const picture = profile?.profilePicture === DEFAULT_AVATAR ? null : profile?.profilePicture
+  const picture = profile ? profile.profilePicture : met?.avatar
 
   return (
     <GradientBox colors={gradients.brandSoft} {...diagonal} style={styles.cover}>
       <View style={styles.fill}>
         <Bubbles />
-        <AlbumCarousel userId={userId} coverPictureUrl={picture} height={COVER_HEIGHT} />
+        <AlbumCarousel
+          userId={userId}
+          coverPictureUrl={picture === DEFAULT_AVATAR ? null : picture}
+          height={COVER_HEIGHT}
+        />
       </View>
       <View style={styles.identity}>
-        <CoverIdentity />
+        <CoverIdentity met={met} />
       </View>
       <View style={[styles.bar, { paddingTop: top }]}>{topBar}</View>
       <View style={styles.findMe}>{findMe}</View>

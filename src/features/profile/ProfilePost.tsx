@@ -1,7 +1,9 @@
 import type { Post } from '@protocol/posts'
 import { StyleSheet, Text } from 'react-native'
+import { Audience } from '@/features/feed/Audience'
 import { PostAction, PostActions } from '@/features/feed/card/PostActions'
 import { PostBox } from '@/features/feed/card/PostBox'
+import { PostText } from '@/features/feed/card/PostText'
 import { useEditPost } from '@/features/feed/card/useEditPost'
 import { PostMedia } from '@/features/feed/PostMedia'
 import { toggleLike } from '@/features/feed/toggleLike'
@@ -26,8 +28,9 @@ export function ProfilePost({ post, authorId, isOwn, isMarked }: ProfilePostProp
   const { _id: postId, content, hashtags = [], approvalStatus } = post
   return (
     <PostBox isMarked={isMarked}>
+      {isOwn && <Audience privacy={post.privacy} />}
       {approvalStatus === 'pending' && <PendingApprovalBadge />}
-      {content ? <Text style={styles.content}>{content}</Text> : null}
+      {content ? <PostText content={content} /> : null}
       <PostMedia post={post} />
       <PostActions
         post={post}
@@ -70,6 +73,5 @@ function OwnActions({ post, authorId }: { post: Post; authorId: string }) {
 }
 
 const styles = StyleSheet.create({
-  content: { ...typography.bodyLg, color: colors.text },
   tags: { ...typography.bodySm, paddingBottom: spacing.s6, color: colors.primary },
 })

@@ -25,14 +25,16 @@ export function ProfileTopBar({ roomId, openMenu }: ProfileTopBarProps) {
   return (
     <View style={styles.bar}>
       <BarIcon icon="arrow-back" label={t('buttons.back')} onPress={navigation.goBack} />
-      <ColoredUsername username={name} vipLevel={vip} nickEffect={nameEffect} numberOfLines={1} style={styles.name} />
-      {isSelf ? (
+      {profile && (
+        <ColoredUsername username={name} vipLevel={vip} nickEffect={nameEffect} numberOfLines={1} style={styles.name} />
+      )}
+      {!profile ? null : isSelf ? (
         <BarIcon icon="create-outline" label={t('buttons.edit')} onPress={() => go('EditProfile', { userId })} />
       ) : (
         <>
           <ModeratorActions
             targetUserId={userId}
-            targetRole={profile?.role}
+            targetRole={profile.role}
             targetName={name}
             roomId={roomId}
             onDone={refresh}

@@ -6,6 +6,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/routes'
 import { hasSetting } from '@/features/people/hiddenNames'
+import { metPerson } from '@/features/people/metPerson'
 import { couplesQuery } from '@/features/relations/couplesQuery'
 import { userGuardiansQuery } from '@/features/relations/guardians/guardianQueries'
 import { closeFriendsQuery, pairStatusQuery } from '@/features/relations/relationQueries'
@@ -78,7 +79,7 @@ function ProfilePage({
     refetchOnMount: 'always',
     notifyOnChangeProps: [],
   })
-  useCarEntrance(isSeen)
+  useCarEntrance(isSeen, query.isFetchedAfterMount)
   const tellUnchanged = () => tellError(t('common:alerts.failedUpdateFollowStatus'))
   const follow = useFollow(userId, { failed: tellUnchanged })
   if (!profile || isGone(query)) return <Unknown query={query} retry={() => retryFailed(userId)} />
@@ -149,6 +150,16 @@ const isGone = ({ error, isFetching }: Query): boolean =>
 function Unknown({ query, retry }: { query: Query; retry: () => void }) {
   const t = useText('screens')
   const navigation = useNavigation()
+  const { userId } = useShownProfile()
+  const [met] = useState(() => metPerson(userId))
+  if (met && !isGone(query)) {
+    return (
+      <View style={styles.page}>
+        <ProfileCover met={met} topBar={<ProfileTopBar roomId={null} openMenu={() => {}} />} />
+        <StateView query={{ ...query, refetch: retry }} failed={t('common:alerts.failedLoadProfile')} />
+      </View>
+    )
+  }
   return (
     <Screen title="">
       {isGone(query) ? (

@@ -1,9 +1,10 @@
 import { elapsed } from '@/core/times'
 
-/** "5m ago" in every language; after a week the day as the phone writes it. */
+/** "5m ago" in every language; after a week the day as the phone writes it. '' of whoever keeps it to themselves. */
 export function formatLastActive(time: string | undefined): string {
   const { min, hours, days } = elapsed(time)
-  if (!time || min < 1) return 'Just now'
+  if (!time) return ''
+  if (min < 1) return 'Just now'
   if (hours < 1) return `${min}m ago`
   if (days < 1) return `${hours}h ago`
   return days < 7 ? `${days}d ago` : new Date(time).toLocaleDateString()

@@ -2,8 +2,11 @@ import { useEffect, useEffectEvent } from 'react'
 import { profileSlots } from './profileSlots'
 import { useShownProfile } from './ShownProfile'
 
-/** The car somebody drives up in, once per visit of their page. It doesn't wait for whoever goes on before its end. */
-export function useCarEntrance(isSeen: boolean): void {
+/**
+ * The car somebody drives up in, once per visit of their page. `isFresh`: what the page remembers of them may be an
+ * older car, or none. It doesn't wait for whoever goes on before its end.
+ */
+export function useCarEntrance(isSeen: boolean, isFresh: boolean): void {
   const { profile, open, close } = useShownProfile()
   const carUrl = profile?.equippedCarUrl ?? null
   const carAnimationUrl = profile?.equippedCarAnimationUrl ?? null
@@ -13,7 +16,7 @@ export function useCarEntrance(isSeen: boolean): void {
   })
   const driveOff = useEffectEvent(() => profileSlots.hasSheet('car') && close('car'))
 
-  const shownId = profile?._id
+  const shownId = isFresh ? profile?._id : undefined
   useEffect(() => {
     if (shownId) driveUp()
   }, [shownId])

@@ -1,6 +1,7 @@
 import type { RelationshipDetail } from '@protocol/relations'
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
@@ -70,7 +71,7 @@ function Points({ caption, onClose, ...pair }: PointsProps) {
         {partnerName}
       </Text>
       <Text style={styles.caption}>{caption}</Text>
-      <Text style={styles.points}>{points}</Text>
+      <Text style={styles.points}>{grouped(points)}</Text>
       <View style={styles.level}>
         <FrescoImage source={friendlyPointIconForLevel(level)} resizeMode="contain" style={styles.icon} />
         <Text style={styles.levelText}>{`LV${level}`}</Text>
@@ -96,10 +97,10 @@ function distanceText(t: ReturnType<typeof useText<'screens'>>, pair: Pair): str
   const { points, level, nextThreshold, heatCapMax, heatCapped } = pair
   if (heatCapped) {
     const text = "Yakınlık dereceniz Seviye {{level}}'nin üst sınırına ulaştı ({{max}})."
-    return t('cpCenter.fpCapped', text, { level, max: heatCapMax || points })
+    return t('cpCenter.fpCapped', text, { level, max: grouped(heatCapMax || points) })
   }
   if (!nextThreshold) return t('cpCenter.fpMax', 'En üst seviyeye ulaştınız')
-  const n = Math.max(0, nextThreshold - points)
+  const n = grouped(Math.max(0, nextThreshold - points))
   return t('cpCenter.fpDiff', 'LV{{level}} için {{n}} puan daha gerekli', { level: level + 1, n })
 }
 
@@ -110,7 +111,7 @@ const Levels = ({ thresholds, reached }: { thresholds: Thresholds; reached: numb
       <View key={level} style={styles.row}>
         <FrescoImage source={friendlyPointIconForLevel(level)} resizeMode="contain" style={styles.icon} />
         <Text style={[styles.rowText, styles.rowLevel, level > reached && styles.ahead]}>{`LV${level}`}</Text>
-        <Text style={[styles.rowText, level > reached && styles.ahead]}>{min}</Text>
+        <Text style={[styles.rowText, level > reached && styles.ahead]}>{grouped(min)}</Text>
       </View>
     ))}
   </ScrollView>

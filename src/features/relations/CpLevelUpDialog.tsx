@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -17,6 +18,9 @@ import { useCpAssetUrl } from './cpAssets'
 
 type CpLevelUpDialogProps = {
   visible: boolean
+  /** In place of what a new level says. */
+  title?: string
+  heart?: string
   /** Keep it until the celebration has gone. */
   level: number
   points: number
@@ -29,7 +33,7 @@ type CpLevelUpDialogProps = {
 
 const LIGHT_SLOT = 'level_up_light'
 
-/** Celebrates that two people have grown closer. */
+/** Celebrates that two people have grown closer, or have become a couple. */
 export function CpLevelUpDialog({ visible, ...celebration }: CpLevelUpDialogProps) {
   const light = useCpAssetUrl(LIGHT_SLOT)
   // Read before it is needed: the first moment must not stutter.
@@ -52,7 +56,7 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
   const t = useText('screens')
   const isReady = useReady(REST_MS)
   const text = 'Tebrikler! "Yakın Arkadaşlık seviyesi: {{level}}" açıldı'
-  const title = t('cpCenter.levelUpTitle', text, { level: `LV ${level}` })
+  const title = props.title ?? t('cpCenter.levelUpTitle', text, { level: `LV ${level}` })
   return (
     <View role="dialog" aria-modal aria-label={title} style={styles.dim}>
       <GradientBox colors={glow} style={StyleSheet.absoluteFill} />
@@ -63,13 +67,13 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
         <View style={styles.heartBlock}>
           <CpSlotImage slot={LIGHT_SLOT} style={styles.light} />
           <Animated.View style={swelling}>
-            <FrescoImage source={CP_CENTER_OWN.heart150} resizeMode="contain" style={styles.heart} />
+            <FrescoImage source={props.heart ?? CP_CENTER_OWN.heart150} resizeMode="contain" style={styles.heart} />
           </Animated.View>
           <Text style={styles.level}>{`LV${level}`}</Text>
         </View>
         <CpPairAvatar leftAvatar={myAvatar} rightAvatar={partnerAvatar} size={70} gap={-7} showHeart={false} />
         <View style={styles.pill}>
-          <Text style={styles.points}>{points}</Text>
+          <Text style={styles.points}>{grouped(points)}</Text>
         </View>
         <View style={styles.buttons}>
           <Button colors={pink} label={t('cpCenter.understand', 'Anladım')} onPress={() => isReady && onClose()} />

@@ -6,18 +6,19 @@ import {
   type GuardianRelation,
 } from '@protocol/guardians'
 import { call } from '@/core/call'
+import { recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
 
 /** One page of those who watch over somebody. The next one begins at `nextIndex`. */
 export async function getUserGuardians(userId: string, startIndex = 0): Promise<GuardianPage> {
   const { guardians, nextIndex, hasMore } = (await call('GET /guardian/user/:userId', { userId, startIndex })) ?? {}
-  return { guardians: guardians ?? [], nextIndex: nextIndex ?? null, hasMore: hasMore ?? false }
+  return { guardians: recordsIn(guardians), nextIndex: nextIndex ?? null, hasMore: hasMore ?? false }
 }
 
 /** All between the viewer and that person, whatever has become of them. */
 export const getPairGuardians = async (userId: string): Promise<GuardianRelation[]> =>
-  (await call('GET /guardian/pair/:userId', { userId }))?.relations ?? []
+  recordsIn((await call('GET /guardian/pair/:userId', { userId }))?.relations)
 
 type RelationChange = {
   op: GuardianOp

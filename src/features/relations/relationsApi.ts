@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { CoupleRelation, PaidAnswer, PairStatus, RelationshipDetail, RelationshipTask } from '@protocol/relations'
 import { call, getShared } from '@/core/call'
+import { recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
 
@@ -10,7 +11,7 @@ export const getPairStatus = async (userId: string): Promise<PairStatus> =>
 
 /** Without those whose partner is gone. */
 const withPartner = (relations: CoupleRelation[] | undefined) =>
-  (relations ?? []).filter((relation) => relation?.partner?._id)
+  recordsIn(relations).filter((relation) => relation.partner?._id)
 
 export const getUserCouples = async (userId: string): Promise<CoupleRelation[]> =>
   withPartner((await call('GET /relationships/:userId', { userId }))?.couples)
@@ -27,7 +28,7 @@ export async function getRelationshipDetail(userId: string): Promise<Relationshi
 }
 
 export const getRelationshipDailyTasks = async (userId: string): Promise<RelationshipTask[]> =>
-  (await call('GET /relationships/tasks/:userId', { userId }))?.tasks ?? []
+  recordsIn((await call('GET /relationships/tasks/:userId', { userId }))?.tasks)
 
 /** Asks them. "bonded" in the answer: they had asked as well. */
 export const sendCoupleRequest = (userId: string, relationType?: string) =>

@@ -60,10 +60,15 @@ export function useSearch() {
         setFound((known) => ({ ...(known.text === text ? known : nothing), ...part, phase: 'searching', text }))
     }
     setFound((known) => ({ ...known, phase: 'searching' }))
+    let hasFailed = false
     await find(text, filter, isLatest, take).catch((error) => {
+      hasFailed = true
       if (isLatest() && !isSilent(error)) tell(t('search.failedSearch'))
     })
-    if (isLatest()) setFound((known) => ({ ...known, phase: 'done' }))
+    if (!isLatest()) return
+    // Nobody knows whether there is nothing.
+    const isOpen = ({ users, posts }: Search) => hasFailed && users.length + posts.length === 0
+    setFound((known) => ({ ...known, phase: isOpen(known) ? 'none' : 'done' }))
   }
 
   function clear(): void {

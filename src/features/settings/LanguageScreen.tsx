@@ -4,6 +4,7 @@ import type { TextKey } from '@/i18n/textTypes'
 import { useLanguage, useText } from '@/i18n/useText'
 import { applyRTLForLanguage, askToRestart } from '@/platform/layoutDirection'
 import { ActionList } from '@/ui/ActionList'
+import { loadPart } from '@/ui/loadPart'
 import { SettingsPage } from './SettingsPage'
 
 const names: Record<Language, TextKey<'screens'>> = {
@@ -47,12 +48,7 @@ export function LanguageScreen() {
 }
 
 async function choose(language: Language): Promise<void> {
-  try {
-    await i18n.change(language)
-  } catch {
-    // It can't be fetched now. The check mark says which one holds.
-    return
-  }
+  if (!(await loadPart(() => i18n.change(language).then(() => language)))) return
   // Of two quick choices, only the last one counts.
   if (i18n.language !== language || !applyRTLForLanguage(language).changed) return
 

@@ -9,7 +9,7 @@ import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
 import { followRefusedLoads } from './lostRights'
-import { staffDealerHolds, staffIsOwner } from './ownerApi'
+import { staffIsOwner } from './ownerApi'
 import { StaffAgenciesTab } from './queues/agencies/StaffAgenciesTab'
 import { StaffApprovalsTab } from './queues/approvals/StaffApprovalsTab'
 import { StaffBannersTab } from './queues/banners/StaffBannersTab'
@@ -19,7 +19,10 @@ import { StaffContentTab } from './queues/StaffContentTab'
 import { StaffRoomsTab } from './rooms/StaffRoomsTab'
 import { activeTab, allowedTabs, type StaffTabKey } from './staffTabs'
 import { StaffSupportTab } from './support/StaffSupportTab'
+import { reloadChats } from './support/staffChats'
 import { StaffUsersTab } from './users/StaffUsersTab'
+import { useStaffUpdates } from './useStaffUpdates'
+import { useWaiting } from './useWaiting'
 
 const pages: Record<StaffTabKey, ComponentType> = {
   users: StaffUsersTab,
@@ -41,11 +44,12 @@ export function StaffHubScreen() {
   const user = useSessionUser((signedIn) => signedIn)
   const rights = staffRights(user)
   const { data: isOwner = false } = useQuery({ queryKey: ['staffIsOwner', rights.isOwner], queryFn: staffIsOwner })
-  const { data: holds = 0 } = useQuery({ queryKey: ['staffHolds'], queryFn: countHolds, enabled: isOwner })
   // A notice may lead to another tab of the open page: then an earlier press no longer counts.
   const [pressed, setPressed] = useState<{ key: StaffTabKey; params: typeof params }>()
 
   const tabs = allowedTabs(rights, isOwner)
+  const waiting = useWaiting(tabs.map(({ key }) => key))
+  useStaffUpdates(reloadChats)
   const active = activeTab(tabs, pressed?.params === params ? pressed?.key : undefined, params?.tab)
   const Page = active && pages[active.key]
 
@@ -54,7 +58,7 @@ export function StaffHubScreen() {
       {tabs.length > 1 && (
         <Tabs
           look="chips"
-          items={tabs.map(({ key, emoji, label, ownerOnly }) => ({ key, emoji, label, count: ownerOnly ? holds : 0 }))}
+          items={tabs.map(({ key, emoji, label }) => ({ key, emoji, label, count: waiting(key) }))}
           value={active?.key ?? null}
           onChange={(key) => setPressed({ key, params })}
         />
@@ -63,5 +67,3 @@ export function StaffHubScreen() {
     </Screen>
   )
 }
-
-const countHolds = async () => (await staffDealerHolds())?.pending?.count ?? 0

@@ -1,6 +1,8 @@
+import { isCreditTx } from '@protocol/rules/creditRule'
 import type { WalletTransaction } from '@protocol/wallet'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { useSessionUser } from '@/core/session'
 import { Avatar } from '@/features/people/Avatar'
 import { toPerson } from '@/features/people/toPerson'
 import type { TextKey, Translate } from '@/i18n/textTypes'
@@ -11,7 +13,7 @@ import { colors, radius, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from './BeanAmount'
 import { CoinAmount } from './CoinAmount'
 import { SignedPill } from './SignedPill'
-import { formatDate, getTypeConfig, isCreditTx, labelOf, sizeOf, statusKeyOf, unitOf } from './transactions'
+import { formatDate, getTypeConfig, labelOf, sizeOf, statusKeyOf, unitOf } from './transactions'
 
 /** A line of the history. There may be thousands, so it has few parts. */
 export function TransactionRow({ transaction, isFirst }: { transaction: WalletTransaction; isFirst: boolean }) {
@@ -19,6 +21,7 @@ export function TransactionRow({ transaction, isFirst }: { transaction: WalletTr
   const { type, notes, from, to, createdAt } = transaction
   const { icon, color, background } = getTypeConfig(type)
   const statusKey = statusKeyOf(transaction)
+  const isCredit = useSessionUser((user) => isCreditTx(transaction, user))
 
   return (
     <View style={styles.row}>
@@ -49,7 +52,7 @@ export function TransactionRow({ transaction, isFirst }: { transaction: WalletTr
           )}
           <Text style={styles.time}>{formatDate(createdAt)}</Text>
         </View>
-        <SignedPill sign={isCreditTx(transaction) ? 1 : -1}>
+        <SignedPill sign={isCredit ? 1 : -1}>
           <Amount transaction={transaction} />
         </SignedPill>
       </View>

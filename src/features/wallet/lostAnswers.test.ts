@@ -69,6 +69,14 @@ const action = (hasPage = true): Button => {
   return { press: () => run({ send: sendIt, refresh: hasPage ? [queryKey] : undefined, done }, undefined), leave() {} }
 }
 
+/** Makes something new, and each time its name is corrected. */
+const creation = (): Button => {
+  const run = createRunner<void, unknown>(() => {})
+  let corrections = 0
+  const sendNew = () => call('POST /party-square/events/:partyId/subscribe', { partyId: `${++corrections}` })
+  return { press: () => run({ send: sendNew, once: true, refresh: [queryKey], done }, undefined), leave() {} }
+}
+
 const payment = (hasPage = false): Button => {
   const run = createRunner<void, unknown>(() => {})
   const payer: Payer = { money: 'coins', isGone: false, showBalance: refreshWallet }
@@ -112,6 +120,18 @@ test.each<[string, () => Button, (button: Button) => Promise<unknown>, number, s
     },
     2,
     ['failed', 'done'],
+  ],
+  [
+    'something new is there once, and then the next one is another',
+    creation,
+    async ({ press }) => {
+      lost = 1
+      await waitFor(press)
+      await waitFor(press)
+      await waitFor(press)
+    },
+    2,
+    ['failed', 'done', 'done'],
   ],
   ['two presses at once', action, ({ press }) => Promise.all([press(), press()]), 1, ['done']],
   [

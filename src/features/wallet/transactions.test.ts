@@ -1,13 +1,17 @@
+import { isCreditTx } from '@protocol/rules/creditRule'
 import type { WalletTransaction } from '@protocol/wallet'
 import { expect, test } from 'vitest'
 import { translator } from '@/i18n/translator'
-import { formatDate, isCreditTx, labelOf, sizeOf, statusKeyOf, unitOf } from './transactions'
+import { formatDate, labelOf, sizeOf, statusKeyOf, unitOf } from './transactions'
 
 const t = translator('screens', () => 'en')
 const side = { username: 'Can' }
+const reader = { _id: 'ayse', username: 'Ayşe' }
 
 test.each<[string, Partial<WalletTransaction>, string]>([
   ['both sides: the type decides', { type: 'topup', from: side, to: side }, '+ Top Up'],
+  ['bought from a dealer', { type: 'coindealer_purchase', from: side, to: { _id: 'ayse' } }, '+ Coin Purchase'],
+  ['sold by a dealer', { type: 'coindealer_transfer', from: { username: 'Ayşe' }, to: side }, '- Coin Transfer'],
   ['no side: the type decides', { type: 'gift_sent' }, '- Gift Sent'],
   ['from the service', { type: 'store_purchase', from: null }, '+ Store Purchase'],
   ['to the service', { type: 'gift_received', to: null }, '- Gift Received'],
@@ -18,7 +22,7 @@ test.each<[string, Partial<WalletTransaction>, string]>([
   ['an empty type', { type: null as never }, '- '],
 ])('sign and label: %s', (_name, fields, expected) => {
   const transaction = { _id: '1', amount: 5, ...fields }
-  expect(`${isCreditTx(transaction) ? '+' : '-'} ${labelOf(transaction, t)}`).toBe(expected)
+  expect(`${isCreditTx(transaction, reader) ? '+' : '-'} ${labelOf(transaction, t)}`).toBe(expected)
 })
 
 test.each<[Partial<WalletTransaction>, [string, number, string | null]]>([

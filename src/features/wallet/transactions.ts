@@ -47,10 +47,6 @@ export function labelOf({ type }: WalletTransaction, t: Translate<'screens'>): s
   return labelKey ? t(labelKey) : (type ?? '')
 }
 
-/** Whether it brought something. A side that is null is the service itself, and says more than the type. */
-export const isCreditTx = ({ from, to, type }: WalletTransaction): boolean =>
-  from === null || (to !== null && /received|topup|credit/i.test(type ?? ''))
-
 /** Null once it is carried out. */
 export function statusKeyOf({ status }: WalletTransaction) {
   if (status === 'completed') return null

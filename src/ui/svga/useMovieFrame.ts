@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useContext, useEffect, useEffectEvent, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import type Animated from 'react-native-reanimated'
 import {
@@ -10,6 +10,7 @@ import {
   useSharedValue,
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { AtRest } from '../AtRest'
 import { useSeen } from '../useSeen'
 import type { Movie } from './readMovie'
 
@@ -26,7 +27,10 @@ export function useMovieFrame(
 ): { frame: SharedValue<number>; view: AnimatedRef<Animated.View> } {
   const isSeen = useSeen()
   const { height: screenHeight } = useWindowDimensions()
-  const [isOver, setIsOver] = useState(false)
+  const isAtRest = useContext(AtRest)
+  /** At rest it shows how it begins, at its end the last frame. */
+  const [isStill, setStill] = useState(isAtRest && loops === 0)
+  if (isStill && !isAtRest && loops === 0) setStill(false)
   const view = useAnimatedRef<Animated.View>()
   const frame = useSharedValue(0)
   const played = useSharedValue(0)
@@ -35,13 +39,16 @@ export function useMovieFrame(
   const end = useEffectEvent(() => onEnd?.())
 
   const clock = useFrameCallback(({ timestamp, timeSincePreviousFrame }) => {
-    const now = played.get() + ((timeSincePreviousFrame ?? 0) * rate) / 1000
-    played.set(now)
-    if (loops > 0 && now >= loops * frames) {
-      frame.set(frames - 1)
-      scheduleOnRN(setIsOver, true)
+    const before = played.get()
+    const now = before + ((timeSincePreviousFrame ?? 0) * rate) / 1000
+    const rounds = loops || (isAtRest ? Math.ceil(before / frames) : Number.POSITIVE_INFINITY)
+    if (now >= rounds * frames) {
+      played.set(rounds * frames)
+      frame.set(loops > 0 ? frames - 1 : 0)
+      scheduleOnRN(setStill, true)
       return
     }
+    played.set(now)
     if (timestamp > lookedAt.get() + LOOK_MS) {
       lookedAt.set(timestamp)
       const place = measure(view)
@@ -51,12 +58,12 @@ export function useMovieFrame(
   }, false)
 
   useEffect(() => {
-    clock.setActive(isSeen && !isOver)
-  }, [clock, isSeen, isOver])
+    clock.setActive(isSeen && !isStill)
+  }, [clock, isSeen, isStill])
 
   useEffect(() => {
-    if (isOver) end()
-  }, [isOver])
+    if (isStill && loops > 0) end()
+  }, [isStill, loops])
 
   return { frame, view }
 }

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query'
 import { seeTruth } from '@/core/payOnce'
-import { keptAWhile, reloadShown } from '@/core/queryClient'
+import { keptAWhile, readAnew } from '@/core/queryClient'
 import {
   getBroadcasterDashboard,
   getBroadcasterLiveRecords,
@@ -61,4 +61,4 @@ export const payslipQuery = (month: string) =>
 
 type Name = 'dashboard' | 'wallet' | 'withdrawals' | 'agency' | 'move'
 
-export const reloadBroadcaster = (...names: Name[]): Promise<boolean> => reloadShown(...names.map((name) => key(name)))
+export const reloadBroadcaster = (...names: Name[]): Promise<boolean> => readAnew(names.map((name) => key(name)))

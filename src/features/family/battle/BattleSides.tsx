@@ -1,31 +1,48 @@
 import type { FamilyBattle } from '@protocol/family'
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'
 import { FittingText } from '@/ui/FittingText'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { FamilyEmblem } from '../FamilyEmblem'
 import { FAMILY_GOLD } from '../familyArt'
+import { useFamilyPage } from '../page/familyPage'
 
 /** Who fights whom, and how many points each has: those who invited stand at the left. */
 export function BattleSides({ battle, winner }: { battle: FamilyBattle; winner: 'A' | 'B' | null }) {
+  const { familyId, family } = useFamilyPage()
+  const { famA, famB, familyA, familyB } = battle
+  const [a, b] = [numberOf(battle.scoreA), numberOf(battle.scoreB)]
+  const emblemOf = (id: string, emblem: string | null | undefined) => emblem ?? (id === familyId ? family.emblem : null)
   return (
-    <View style={styles.sides}>
-      <Side name={battle.famA?.name} score={battle.scoreA} hasWon={winner === 'A'} />
-      <Text style={styles.versus}>VS</Text>
-      <Side name={battle.famB?.name} score={battle.scoreB} hasWon={winner === 'B'} />
-    </View>
+    <>
+      <View style={styles.sides}>
+        <Side name={famA?.name} emblem={emblemOf(familyA, famA?.emblem)} score={a} hasWon={winner === 'A'} />
+        <Text style={styles.versus}>VS</Text>
+        <Side name={famB?.name} emblem={emblemOf(familyB, famB?.emblem)} score={b} hasWon={winner === 'B'} />
+      </View>
+      <View style={styles.bar}>
+        {/* Both begin alike, and nobody's part is gone. */}
+        <View style={[styles.left, { flexGrow: a + (a + b) / 12 + 1 }]} />
+        <View style={[styles.right, { flexGrow: b + (a + b) / 12 + 1 }]} />
+      </View>
+    </>
   )
 }
 
-function Side({ name, score, hasWon }: { name?: string; score?: number; hasWon: boolean }) {
+type SideProps = { name?: string; emblem?: string | null; score: number; hasWon: boolean }
+
+function Side({ name, emblem, score, hasWon }: SideProps) {
   return (
     <View style={styles.side}>
+      <FamilyEmblem uri={emblem} size={56} />
       <View style={styles.line}>
         <FittingText minScale={0.7} style={styles.name}>
           {name || '—'}
         </FittingText>
       </View>
       <Text numberOfLines={1} style={[styles.score, hasWon && styles.won]}>
-        {numberOf(score)}
+        {grouped(score)}
       </Text>
     </View>
   )
@@ -39,4 +56,7 @@ const styles = StyleSheet.create({
   score: { ...typography.numberLg, color: colors.textSecondary },
   won: { color: FAMILY_GOLD },
   versus: { ...typography.h2, fontStyle: 'italic', color: colors.textMuted },
+  bar: { flexDirection: 'row', gap: spacing.s2, height: 8, borderRadius: radius.pill, overflow: 'hidden' },
+  left: { flexBasis: 0, backgroundColor: palette.cyan.base },
+  right: { flexBasis: 0, backgroundColor: palette.magenta.base },
 })

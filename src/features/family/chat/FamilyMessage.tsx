@@ -1,10 +1,11 @@
+import { getUserId } from '@protocol/rules/roomRoles'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { BubbleBox } from '@/features/chat/BubbleBox'
 import { TextContent } from '@/features/chat/MessageContents'
 import { ImageContent } from '@/features/chat/media/ImageContent'
 import { isUnsent, type ThreadMessage } from '@/features/chat/messageList'
-import { dayLabel } from '@/features/chat/messageTimes'
+import { dayLabel, timeLabel } from '@/features/chat/messageTimes'
 import { Avatar } from '@/features/people/Avatar'
 import { toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
@@ -23,6 +24,8 @@ type FamilyMessageProps = {
 export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessageProps) {
   const { name, avatar } = toPerson(message.senderId, { byName: true })
   const day = dayLabel(message, older)
+  // Of several in a row only the first says whose they are.
+  const isNext = older && getUserId(older.senderId) === getUserId(message.senderId) && timeLabel(message, older) === ''
   const isPhoto = message.messageType === 'image'
   const Content = isPhoto ? ImageContent : TextContent
   const hold = () => {
@@ -37,10 +40,10 @@ export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessagePr
           <Text style={styles.day}>{day}</Text>
         </View>
       )}
-      <View style={[styles.row, isOwn && styles.ownRow]}>
-        {!isOwn && <Avatar uri={avatar} name={name} size={FACE} />}
+      <View style={[styles.row, isNext && styles.next, isOwn && styles.ownRow]}>
+        {!isOwn && (isNext ? <View style={styles.noFace} /> : <Avatar uri={avatar} name={name} size={FACE} />)}
         <View style={styles.words}>
-          {!isOwn && (
+          {!isOwn && !isNext && (
             <Text numberOfLines={1} style={styles.name}>
               {name}
             </Text>
@@ -81,6 +84,8 @@ const styles = StyleSheet.create({
   newDay: { alignItems: 'center', marginTop: spacing.lg },
   day: { ...typography.caption, color: colors.textMuted },
   row: { flexDirection: 'row', gap: spacing.sm, marginTop: spacing.md },
+  next: { marginTop: spacing.xs },
+  noFace: { width: FACE },
   ownRow: { justifyContent: 'flex-end' },
   words: { flexShrink: 1, maxWidth: '80%' },
   // Arabic ones, too, begin beside the face.

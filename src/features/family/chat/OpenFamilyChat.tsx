@@ -4,11 +4,8 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useStore } from 'zustand'
-import { useSocketEvents } from '@/core/useSocketEvents'
-import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { KeyboardArea, useFootPad } from '@/platform/keyboard'
-import { dialog } from '@/ui/dialog'
 import { PageHeader } from '@/ui/PageHeader'
 import { StateView } from '@/ui/StateView'
 import { FamilyEmblem } from '../FamilyEmblem'
@@ -34,7 +31,6 @@ export function OpenFamilyChat({ family, me, role, memberCount = 1 }: OpenFamily
   const isLoaded = useStore(chat.state, (state) => state.isLoaded)
   const isFetching = useStore(chat.state, (state) => state.isFetching)
   const error = useStore(chat.state, (state) => state.error)
-  useMembershipEnd(family._id, isSeen)
 
   return (
     <KeyboardArea style={[styles.page, { paddingTop: top, paddingBottom: useFootPad() }]}>
@@ -54,20 +50,6 @@ export function OpenFamilyChat({ family, me, role, memberCount = 1 }: OpenFamily
       )}
     </KeyboardArea>
   )
-}
-
-/** Tells those who look, and leads them back. The others find out on their return. */
-function useMembershipEnd(familyId: string, isSeen: boolean): void {
-  const navigation = useNavigation()
-  useSocketEvents({
-    'family:membership_ended': async (event) => {
-      if (String(event.familyId) !== familyId || !isSeen) return
-      const t = i18n.bind('screens')
-      const [title, message] = [t('familyChat.endedTitle'), t('familyChat.endedMsg')]
-      await dialog.tell({ title, message, icon: 'people-outline', isNews: true })
-      if (navigation.isFocused()) navigation.goBack()
-    },
-  })
 }
 
 const styles = StyleSheet.create({

@@ -15,11 +15,14 @@ const ayse = { _id: 'ayse', username: 'Ayşe' }
 /** What the server holds; and how it answers a message, when at all. */
 let held: FamilyChatMessage[]
 let answer: unknown
+/** What the next tries to join are told. */
+const joining: unknown[] = []
 let sent: { tempId: string; message: string }[]
 
 const line = {
   connected: true,
-  emit: (_event: string, _data: unknown, done?: () => void) => done?.(),
+  emit: (event: string, _data: unknown, done?: (answer?: unknown) => void) =>
+    done?.(event === 'family:join_chat' ? joining.shift() : undefined),
   timeout: (ms: number) => ({
     emitWithAck(_event: string, data: { tempId: string; message: string }) {
       sent.push(data)
@@ -76,6 +79,14 @@ test('after a broken line the list has what was written, and lacks what was dele
   await chat.catchUp()
   const a = Array.from({ length: 40 }, (_, i) => `a${i + 1}`)
   expect(chat.shown()).toEqual([...a.slice(0, 37), 'a39', 'b1', 'b2', 'b3', 'b4', 'b5', 'own sending'])
+})
+
+test('whoever was refused the chat at first has what was written until they were let in', async () => {
+  joining.push({ ok: false, error: 'BUSY' })
+  const chat = await open()
+  write('a1')
+  await pass(3000)
+  expect(chat.shown()).toEqual(['a1'])
 })
 
 test('whoever has missed more than a page reads it all by scrolling up', async () => {

@@ -11,6 +11,7 @@ import type { FamilyTalk } from './familyTalk'
 /** So long the newest page waits for the chat to be joined, since what is written between the two would be missing. */
 const JOIN_MS = 2000
 const AGAIN_MS = 3000
+const unanswered = ['TIMEOUT', 'NO_CONNECTION', 'NO_SOCKET']
 
 /** What the server holds of a family's chat. */
 export function createFamilyHistory(talk: FamilyTalk) {
@@ -29,7 +30,8 @@ export function createFamilyHistory(talk: FamilyTalk) {
     const newest = storedNow().at(-1)
     wholeUpTo = Math.min(wholeUpTo, newest ? timeOf(newest) : 0)
     state.setState({ isFetching: true })
-    await emitWithAck(talk.line, 'family:join_chat', undefined, { timeoutMs: JOIN_MS, attachRequestId: false })
+    const options = { timeoutMs: JOIN_MS, attachRequestId: false }
+    const joined = await emitWithAck(talk.line, 'family:join_chat', undefined, options)
     const stored = storedNow()
     const data = await getFamilyChatHistory()
     if (talk.over.signal.aborted) return
@@ -42,8 +44,10 @@ export function createFamilyHistory(talk: FamilyTalk) {
       oldest = page.messages[0]?.sentAt
       state.setState({ hasMore: page.hasMore })
     }
-    wholeUpTo = Number.POSITIVE_INFINITY
     state.setState({ isLoaded: true, isFetching: false, error: null })
+    // Refused, they hear nothing of what is written from now on. Some services don't answer at all.
+    if (joined.ok || unanswered.includes(joined.code ?? '')) wholeUpTo = Number.POSITIVE_INFINITY
+    else void tryAgain()
   }
 
   function fail(error: unknown): void {

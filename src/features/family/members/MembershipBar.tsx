@@ -1,22 +1,23 @@
 import { familyRights } from '@protocol/rules/familyRights'
-import { useNavigation } from '@react-navigation/native'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { colors, spacing } from '@/ui/theme'
-import { applyToFamily, leaveFamily } from '../familyApi'
-import { familyGold } from '../familyArt'
+import { Icon } from '@/ui/Icon'
+import { colors, spacing, typography } from '@/ui/theme'
+import { applyToFamily } from '../familyApi'
+import { FAMILY_GOLD, familyGold } from '../familyArt'
 import { useFamilyPage } from '../page/familyPage'
 
-/** The foot of the page: the way into the family or out of it, but not for its leader, nor for who waits to be let in. */
+/** The foot of the page, for those outside: the way into the family, and whether they wait to be let in. */
 export function MembershipBar() {
   const { viewerRole } = useFamilyPage()
   const { bottom } = useSafeAreaInsets()
-  const { apply, leave } = familyRights(viewerRole)
+  const { apply } = familyRights(viewerRole)
+  const isOutside = apply || viewerRole === 'apply'
   return (
-    <View style={[(apply || leave) && styles.bar, { paddingBottom: bottom }]}>
-      {(apply || leave) && <View style={styles.button}>{apply ? <ApplyButton /> : <LeaveButton />}</View>}
+    <View style={[isOutside && styles.bar, { paddingBottom: bottom }]}>
+      {isOutside && <View style={styles.button}>{apply ? <ApplyButton /> : <Waiting />}</View>}
     </View>
   )
 }
@@ -28,34 +29,15 @@ function ApplyButton() {
   return <Button colors={familyGold} label={t('family.action.apply')} busy={isBusy} onPress={apply} />
 }
 
-function LeaveButton() {
+/** Where the golden button was. */
+function Waiting() {
   const t = useText('screens')
-  const navigation = useNavigation()
-  const { isBusy, run } = useFamilyPage()
-
-  async function leave() {
-    let isSent = false
-    await run({
-      ask: {
-        title: t('family.action.leaveTitle'),
-        message: t('family.action.leaveConfirm'),
-        icon: 'exit-outline',
-        iconColor: colors.error,
-        yes: t('family.action.leave'),
-        no: t('common:buttons.cancel'),
-        danger: true,
-      },
-      send() {
-        isSent = true
-        return leaveFamily()
-      },
-      done: t('family.action.left'),
-    })
-    // However it went. By then somebody may have left the page too.
-    if (isSent && navigation.isFocused()) navigation.goBack()
-  }
-
-  return <Button kind="dangerOutline" label={t('family.action.leave')} disabled={isBusy} onPress={leave} />
+  return (
+    <View style={styles.waiting}>
+      <Icon name="checkmark-circle" size={20} color={FAMILY_GOLD} />
+      <Text style={styles.text}>{t('family.action.waiting')}</Text>
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({
@@ -67,4 +49,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.lg,
     paddingVertical: spacing.md,
   },
+  waiting: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.sm },
+  text: { ...typography.bodyLg, fontWeight: typography.weight.bold, color: colors.textSecondary },
 })

@@ -1,3 +1,4 @@
+import { familyRights } from '@protocol/rules/familyRights'
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -5,6 +6,7 @@ import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { colors, spacing, typography, zIndex } from '@/ui/theme'
 import { ApplicationsButton } from '../members/ApplicationsButton'
+import { LeaveButton } from '../members/LeaveButton'
 import { useFamilyPage } from './familyPage'
 
 /** Its height, below the phone's own bar. */
@@ -15,7 +17,7 @@ export function FamilyTopBar({ isSolid }: { isSolid: boolean }) {
   const t = useText('common')
   const navigation = useNavigation()
   const { top } = useSafeAreaInsets()
-  const { family } = useFamilyPage()
+  const { family, viewerRole } = useFamilyPage()
   return (
     <View style={[styles.bar, { paddingTop: top }, isSolid && styles.solid]}>
       <View style={styles.row}>
@@ -24,6 +26,7 @@ export function FamilyTopBar({ isSolid }: { isSolid: boolean }) {
           {isSolid && family.name}
         </Text>
         <ApplicationsButton />
+        {familyRights(viewerRole).leave && <LeaveButton />}
       </View>
     </View>
   )

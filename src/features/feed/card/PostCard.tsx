@@ -1,16 +1,18 @@
 import type { Post } from '@protocol/posts'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
 import { useSessionUser } from '@/core/session'
 import { toPerson } from '@/features/people/toPerson'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
 import { colors, spacing, typography } from '@/ui/theme'
+import { Audience } from '../Audience'
 import { PostMedia } from '../PostMedia'
 import { PostActions } from './PostActions'
 import { PostAuthor } from './PostAuthor'
 import { PostBox } from './PostBox'
 import { PostMenu, useMenu } from './PostMenu'
+import { openTag, PostText } from './PostText'
 import { likeInFeed, useShareInFeed } from './postDeeds'
+import { otherTags } from './postWords'
 
 /** English in every language. */
 const UNKNOWN = 'Unknown User'
@@ -26,13 +28,16 @@ export function PostCard({ post, onComments }: PostCardProps) {
   if (!author.id) return null
 
   const { _id, content, hashtags, approvalStatus } = post
+  const words = content ?? ''
+  const tags = (hashtags ?? []).filter((tag: unknown): tag is string => typeof tag === 'string' && tag !== '')
   return (
     <PostBox>
       <PostAuthor post={post} author={author} isOwn={isOwn} openMenu={menu.open} />
+      {isOwn && <Audience privacy={post.privacy} />}
       {approvalStatus === 'pending' && <PendingApprovalBadge />}
       <PostMedia post={post} isInFeed />
-      {content?.trim() ? <Text style={styles.content}>{content}</Text> : null}
-      <Hashtags tags={hashtags} />
+      {words.trim() !== '' && <PostText content={words} tags={tags} />}
+      <Hashtags names={otherTags(words, tags)} />
       <View style={styles.line} />
       <PostActions
         post={post}
@@ -46,8 +51,7 @@ export function PostCard({ post, onComments }: PostCardProps) {
   )
 }
 
-function Hashtags({ tags }: { tags: readonly unknown[] | undefined }) {
-  const names = (tags ?? []).filter((tag): tag is string => typeof tag === 'string' && tag !== '')
+function Hashtags({ names }: { names: readonly string[] }) {
   if (names.length === 0) return null
   return (
     <View style={styles.tags}>
@@ -56,7 +60,7 @@ function Hashtags({ tags }: { tags: readonly unknown[] | undefined }) {
           key={`${i} ${tag}`}
           role="link"
           hitSlop={spacing.xs}
-          onPress={() => go('Search', { query: tag, type: 'hashtags' })}
+          onPress={() => openTag(tag)}
           style={({ pressed }) => [styles.tag, pressed && styles.pressed]}
         >
           <Text style={styles.tagName}>#{tag}</Text>
@@ -67,7 +71,6 @@ function Hashtags({ tags }: { tags: readonly unknown[] | undefined }) {
 }
 
 const styles = StyleSheet.create({
-  content: { ...typography.bodyLg, color: colors.text },
   tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.md },
   tag: { minHeight: 32, maxWidth: '100%', justifyContent: 'center' },
   pressed: { opacity: 0.6 },

@@ -5,6 +5,7 @@ import { RefreshableScroll } from '@/ui/RefreshableScroll'
 import { StateView } from '@/ui/StateView'
 import { spacing } from '@/ui/theme'
 import { CommentComposer } from './CommentComposer'
+import { CommentedPost } from './CommentedPost'
 import { CommentPage, useCommentPage } from './CommentPage'
 import { CommentRow } from './CommentRow'
 import type { CommentLook } from './commentLook'
@@ -39,6 +40,7 @@ function CommentList() {
 
   return (
     <RefreshableScroll onRefresh={refresh} contentStyle={styles.list}>
+      <CommentedPost />
       {comments.map((comment) => (
         <CommentRow key={comment._id} comment={comment} />
       ))}

@@ -9,6 +9,7 @@ import { FormSection } from '@/ui/FormSection'
 import { RadioTiles } from '@/ui/RadioTiles'
 import { Screen } from '@/ui/Screen'
 import { spacing } from '@/ui/theme'
+import { audiences } from '../Audience'
 import { AddMedia } from './AddMedia'
 import {
   changeNewPost,
@@ -88,11 +89,10 @@ function Privacy() {
     <FormSection title={t('createPost.privacyTitle')}>
       <RadioTiles
         label={t('createPost.privacyTitle')}
-        items={[
-          { value: 'public', label: t('createPost.privacyPublic'), icon: 'globe-outline' },
-          { value: 'friends', label: t('createPost.privacyFriends'), icon: 'people-outline' },
-          { value: 'private', label: t('createPost.privacyOnlyMe'), icon: 'lock-closed-outline' },
-        ]}
+        items={(['public', 'friends', 'private'] as const).map((value) => {
+          const { text, icon } = audiences[value]
+          return { value, label: t(text), icon }
+        })}
         value={privacy}
         onChange={(chosen) => changeNewPost({ privacy: chosen })}
       />

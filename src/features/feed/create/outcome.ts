@@ -28,7 +28,7 @@ export function tellNotSent(error: unknown): void {
     ),
     timeout: t('createPost.timedOut', 'Upload timed out. Please try with smaller files or check your connection.'),
   }
-  const reason = error instanceof ApiError ? reasons[error.kind] : undefined
-  const fallback = reason ?? t('createPost.failedMessage')
-  void dialog.fail(error, { title: t('common:status.error'), fallback, isNews: true })
+  const unanswered = error instanceof ApiError ? reasons[error.kind] : undefined
+  const fallback = t('createPost.failedMessage')
+  void dialog.fail(error, { title: t('common:status.error'), fallback, unanswered, isNews: true })
 }

@@ -12,7 +12,7 @@ export function useBuyId(value: string, patternCode: string, price: SpecialIdPri
   const { days = 0, coins } = price ?? {}
   const replacing = useReplaceQuestions()
   return useSpend({
-    what: `special ID ${value}`,
+    what: `special ID ${value} ${days}`,
     price: coins,
     short: ({ required = coins }) => shortOfCoins(required),
     ask: () => replacing(value, days),

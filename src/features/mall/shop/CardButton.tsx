@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { FittingText } from '@/ui/FittingText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 type CardButtonProps = { label: string; isMain?: boolean; disabled?: boolean; onPress: () => void }
@@ -14,9 +15,9 @@ export function CardButton({ label, isMain = false, disabled = false, onPress }:
       style={({ pressed }) => [styles.target, (pressed || disabled) && styles.dim]}
     >
       <View style={[styles.button, isMain && styles.main]}>
-        <Text numberOfLines={1} style={[styles.label, isMain && styles.mainLabel]}>
+        <FittingText minScale={0.7} style={[styles.label, isMain && styles.mainLabel]}>
           {label}
-        </Text>
+        </FittingText>
       </View>
     </Pressable>
   )

@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
+import { useNow } from '@/core/useNow'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { ThemeImage } from '@/features/room/themes/ThemeImage'
 import { useText } from '@/i18n/useText'
@@ -7,7 +8,7 @@ import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { ItemTile } from '../ItemTile'
 import { CardButton } from './CardButton'
-import { getDisplayUrl, isFreeItem, type MallItem, type MallMode } from './mallItems'
+import { getDisplayUrl, isFreeItem, type MallItem, type MallMode, termOf } from './mallItems'
 import { PriceLine } from './PriceLine'
 import { useBuyItem } from './useBuyItem'
 import { useWearItem } from './useWearItem'
@@ -32,7 +33,7 @@ export function ItemCard({ item, mode, previewLabel, onPreview, onSend }: ItemCa
       isChosen={isWorn}
       corner={
         <View style={styles.top}>
-          <Badges days={item.validityDays} isWorn={isWorn} />
+          <Badges item={item} isWorn={isWorn} />
           <PreviewButton label={previewLabel} onPress={() => onPreview(item)} />
         </View>
       }
@@ -66,15 +67,16 @@ function OwnName({ item: { name, nickEffect } }: { item: MallItem }) {
   )
 }
 
-function Badges({ days, isWorn }: { days?: number | null; isWorn: boolean }) {
+function Badges({ item, isWorn }: { item: MallItem; isWorn: boolean }) {
   const t = useText('screens')
+  const now = useNow(MINUTE_MS, item.ownership?.isOwned === true)
+  const term = termOf(item, now)
   return (
     <View style={styles.badges}>
-      {days != null && (
+      {term && (
         <View style={styles.badge}>
           <Icon name="time-outline" size={11} color={colors.text} />
-          {/* In English everywhere. */}
-          <Text style={styles.badgeText}>{`${days} days`}</Text>
+          <Text style={styles.badgeText}>{term}</Text>
         </View>
       )}
       {isWorn && (
@@ -104,10 +106,10 @@ function PreviewButton({ label, onPress }: { label: string; onPress: () => void 
 
 function Actions({ item, mode, onSend }: Pick<ItemCardProps, 'item' | 'mode' | 'onSend'>) {
   const t = useText('screens')
-  const purchase = useBuyItem(item)
-  const wear = useWearItem(item)
   const { type, ownership } = item
   const isTheme = type === 'theme'
+  const wear = useWearItem(item)
+  const purchase = useBuyItem(item, isTheme ? undefined : wear.change)
 
   if (purchase.busy || wear.isChanging) return <Busy />
   if (ownership?.isOwned && isTheme) {
@@ -126,7 +128,7 @@ function Actions({ item, mode, onSend }: Pick<ItemCardProps, 'item' | 'mode' | '
           label={ownership.isEquipped ? t('mall.remove') : t('mall.apply')}
           isMain={!ownership.isEquipped}
           disabled={wear.mustWait}
-          onPress={wear.change}
+          onPress={() => wear.change()}
         />
       ) : (
         <CardButton label={isFreeItem(item) ? t('mall.add') : t('mall.buy')} isMain onPress={purchase.run} />
@@ -147,6 +149,8 @@ export function Busy() {
     />
   )
 }
+
+const MINUTE_MS = 60_000
 
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: spacing.xs },

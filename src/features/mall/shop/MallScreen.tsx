@@ -13,15 +13,20 @@ import { useLayerItem } from '../useLayerItem'
 import { ItemPreview } from './ItemPreview'
 import { MallGrid } from './MallGrid'
 import { MallWallet } from './MallWallet'
-import { type MallItem, type MallMode, type MallTab, tabsOf } from './mallItems'
+import { type MallItem, type MallMode, type MallTab, mallTabs, tabsOf } from './mallItems'
 import { SendItemSheet } from './SendItemSheet'
 
 /** What can be bought to be looked at, or what somebody has of it. */
 export function MallScreen() {
+  const { inventoryOnly, type } = (useRoute().params as RouteParams['Mall']) ?? {}
+  const mode = inventoryOnly ? 'inventory' : 'store'
+  // News may lead to something else while the page is open.
+  return <Mall key={type} mode={mode} first={tabsOf(mode).find((tab) => mallTabs[tab] === type) ?? 'Cars'} />
+}
+
+function Mall({ mode, first }: { mode: MallMode; first: MallTab }) {
   const t = useText('screens')
-  const params = useRoute().params as RouteParams['Mall']
-  const mode: MallMode = params?.inventoryOnly ? 'inventory' : 'store'
-  const [tab, setTab] = useState<MallTab>('Cars')
+  const [tab, setTab] = useState(first)
   const [showsIds, setShowsIds] = useState(false)
   const preview = useLayerItem<MallItem>()
   const gift = useLayerItem<MallItem>()

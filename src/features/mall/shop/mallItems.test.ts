@@ -1,6 +1,6 @@
 import type { InventoryItem, StoreItem } from '@protocol/mall'
 import { expect, test } from 'vitest'
-import { inventoryCards, lastEnd, storeCards } from './mallItems'
+import { inventoryCards, lastEnd, storeCards, termOf } from './mallItems'
 
 const now = Date.parse('2026-03-05T12:00Z')
 const past = '2026-03-05T11:59Z'
@@ -59,4 +59,14 @@ test('cards change only when something ends', () => {
   expect(lastEnd(holdings, now)).toBe(Date.parse(past))
   expect(lastEnd(holdings, now + 30_000)).toBe(Date.parse(past))
   expect(lastEnd(holdings, now + 60_000)).toBe(Date.parse(future))
+})
+
+test.each<[string, StoreItem['ownership'], string]>([
+  ['for sale', {}, '30 days'],
+  ['that ends soon', { isOwned: true, expiresAt: '2026-03-05T13:30Z' }, '1h 30m'],
+  ['that ends tomorrow', { isOwned: true, expiresAt: '2026-03-06T12:00Z' }, '1 day'],
+  ['for good', { isOwned: true, expiresAt: null }, ''],
+  ['without a word of its end', { isOwned: true }, '30 days'],
+])('a frame %s says how long it lasts', (_case, ownership, term) => {
+  expect(termOf({ ...laurel, validityDays: 30, ownership }, now)).toBe(term)
 })

@@ -1,4 +1,5 @@
 import type { InventoryItem, MallItemType, StoreItem } from '@protocol/mall'
+import { timeLeft } from '@/core/times'
 import type { PackKind } from '../messageRights'
 
 export type MallMode = 'store' | 'inventory'
@@ -32,6 +33,18 @@ export const isFreeItem = ({ isFree, coinPrice }: StoreItem): boolean => isFree 
 export const getDisplayUrl = ({ imageUrl, animationUrl }: StoreItem, kind: 'image' | 'animation'): string =>
   (kind === 'image' ? imageUrl || animationUrl : animationUrl || imageUrl) || ''
 
+const DAY_MS = 86_400_000
+
+/** How long it lasts: for whoever has it until its own end, else from the purchase on. In English everywhere. */
+export function termOf({ validityDays, ownership }: MallItem, now: number): string {
+  const end = ownership?.isOwned ? ownership.expiresAt : undefined
+  if (end === null) return ''
+  const left = Date.parse(end ?? '') - now
+  if (left < DAY_MS) return timeLeft(Math.max(60, left / 1000))
+  const days = Number.isNaN(left) ? validityDays : Math.round(left / DAY_MS)
+  return days == null ? '' : `${days} ${days === 1 ? 'day' : 'days'}`
+}
+
 type Holding = { expiresAt?: string | null }
 
 const hasEnded = ({ expiresAt }: Holding, now: number) => Date.parse(expiresAt ?? '') <= now
@@ -52,6 +65,10 @@ function copies(inventory: readonly InventoryItem[], now: number): Map<string, I
   }
   return chosen
 }
+
+/** The one that somebody has by now. */
+export const copyOf = (inventory: readonly InventoryItem[] = [], id: string, now: number): string | undefined =>
+  copies(inventory, now).get(id)?._id
 
 /** What is sold, with what somebody has of it. */
 export function storeCards(

@@ -25,7 +25,10 @@ export function useWearItem(item: MallItem) {
   const inWork = useStoreValue(changing)[type]
 
   const { run } = useAction({
-    send: () => (copy && !isWorn ? equipItem(copy, type) : unequipItem(type)),
+    send(bought?: string) {
+      const put = bought ?? (isWorn ? undefined : copy)
+      return put ? equipItem(put, type) : unequipItem(type)
+    },
     refresh() {
       refreshUser()
       return readAnew(mallKeys(type))
@@ -43,8 +46,9 @@ export function useWearItem(item: MallItem) {
       dialog.fail(error, { title: t('mall.error'), fallback: isWorn ? 'Unequip failed' : 'Equip failed' }),
   })
 
-  function change() {
-    if (isWorn || copy) return changeAlone(type, _id, run)
+  /** `bought`: a copy that is newer than what this page knows. */
+  function change(bought?: string) {
+    if (isWorn || copy || bought) return changeAlone(type, _id, () => run(bought))
     dialog.tell({
       title: t('mall.error'),
       message: t('mall.itemNotFound'),

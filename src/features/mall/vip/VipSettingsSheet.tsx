@@ -42,7 +42,7 @@ export function VipSettingsSheet({ settings, active, visible, onClose }: VipSett
             title={t(`vipCenter.settings.${key}.label`)}
             tag={!mayUse && <Text style={styles.tag}>{`VIP${from}`}</Text>}
             text={t(`vipCenter.settings.${key}.desc`)}
-            isOn={settings[key] === true}
+            isOn={mayUse && settings[key] === true}
             busy={busy && arg && key in arg}
             disabled={busy}
             isClosed={!mayUse}

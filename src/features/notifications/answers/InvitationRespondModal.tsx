@@ -1,7 +1,6 @@
 import type { AgencyInvitation, Answer, ContractType } from '@protocol/agencies'
 import { useDeferredValue, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { isLost } from '@/core/requestKeys'
 import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondToInvitation } from '@/features/agencies/agenciesApi'
 import { ContractChoiceCards } from '@/features/agencies/ContractChoiceCards'
@@ -13,6 +12,7 @@ import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/Sheet'
 import { colors, gradients, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { myInvitationsKey } from '../inbox/useInvitations'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
 import { formatInviteDate, getAgencyName, inviteRoleLabel } from './invitationTexts'
 
@@ -21,8 +21,6 @@ type InvitationRespondModalProps = {
   invitation: AgencyInvitation | null
   onClose: () => void
   onResponded: (id: string, answer: Answer) => void
-  /** Nobody knows whether the answer arrived: the list does. */
-  onLost: () => void
 }
 
 /** An invitation to an agency, with the way to say yes or no to it. */
@@ -36,7 +34,7 @@ export function InvitationRespondModal({ invitation, ...does }: InvitationRespon
 
 type Props = Omit<InvitationRespondModalProps, 'invitation'> & { invitation: AgencyInvitation; visible: boolean }
 
-function Invitation({ invitation, visible, onClose, onResponded, onLost }: Props) {
+function Invitation({ invitation, visible, onClose, onResponded }: Props) {
   // What is created open doesn't come in, but stands there at once.
   const isCreated = useDeferredValue(true, false)
   const t = useText('screens')
@@ -65,10 +63,9 @@ function Invitation({ invitation, visible, onClose, onResponded, onLost }: Props
         dialog.tell({ title: t('notification.declinedTitle'), message: t('notification.invitationDeclined'), ...look })
       }
     },
-    failed(error) {
-      if (isLost(error)) onLost()
-      dialog.fail(error, { title: t('notification.errorTitle'), fallback: t('notification.respondFailed') })
-    },
+    refresh: [myInvitationsKey],
+    failed: (error) =>
+      dialog.fail(error, { title: t('notification.errorTitle'), fallback: t('notification.respondFailed') }),
   })
 
   const acceptQuestion = () => ({
@@ -105,40 +102,43 @@ function Invitation({ invitation, visible, onClose, onResponded, onLost }: Props
       footer={isPending && answers}
       onClose={onClose}
     >
-      <GradientBox colors={gradients.brand} style={styles.crest}>
-        <Icon name="business-outline" size={36} color={colors.white} />
-      </GradientBox>
-      <Text style={styles.invited}>
-        {isPending
-          ? t('notification.invitedAsRole', 'You have been invited to join as {{role}}', { role })
-          : t('notification.invitationDetails')}
-      </Text>
-      {!isBroadcaster && (
-        <View style={styles.share}>
-          <Text style={styles.shareTitle}>{t('notification.commissionShare')}</Text>
-          <Text style={styles.shareValue}>{commissionShare}%</Text>
-          <Text style={styles.hint}>{t('notification.commissionHint')}</Text>
-        </View>
-      )}
-      {offer && <ContractChoiceCards compact offer={offer} value={contract} onChange={setContract} />}
-      <View style={styles.row}>
-        <Text style={styles.label}>{t('notification.status')}</Text>
-        <InvitationStatusBadge status={invitation.finalStatus} />
-      </View>
-      {inviter && (
+      <View style={styles.content}>
+        <GradientBox colors={gradients.brand} style={styles.crest}>
+          <Icon name="business-outline" size={36} color={colors.white} />
+        </GradientBox>
+        <Text style={styles.invited}>
+          {isPending
+            ? t('notification.invitedAsRole', 'You have been invited to join as {{role}}', { role })
+            : t('notification.invitationDetails')}
+        </Text>
+        {!isBroadcaster && (
+          <View style={styles.share}>
+            <Text style={styles.shareTitle}>{t('notification.commissionShare')}</Text>
+            <Text style={styles.shareValue}>{commissionShare}%</Text>
+            <Text style={styles.hint}>{t('notification.commissionHint')}</Text>
+          </View>
+        )}
+        {offer && <ContractChoiceCards compact offer={offer} value={contract} onChange={setContract} />}
         <View style={styles.row}>
-          <Text style={styles.label}>{t('notification.invitedBy')}</Text>
-          <Text numberOfLines={1} style={styles.value}>
-            {inviter.username || t('notification.userFallback')}
-          </Text>
+          <Text style={styles.label}>{t('notification.status')}</Text>
+          <InvitationStatusBadge status={invitation.finalStatus} />
         </View>
-      )}
-      <Text style={styles.hint}>{t('notification.receivedOn', { date: formatInviteDate(createdAt, language) })}</Text>
+        {inviter && (
+          <View style={styles.row}>
+            <Text style={styles.label}>{t('notification.invitedBy')}</Text>
+            <Text numberOfLines={1} style={styles.value}>
+              {inviter.username || t('notification.userFallback')}
+            </Text>
+          </View>
+        )}
+        <Text style={styles.hint}>{t('notification.receivedOn', { date: formatInviteDate(createdAt, language) })}</Text>
+      </View>
     </Sheet>
   )
 }
 
 const styles = StyleSheet.create({
+  content: { gap: spacing.md },
   crest: {
     ...shadows.glowCyan,
     alignSelf: 'center',

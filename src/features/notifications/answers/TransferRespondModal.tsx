@@ -79,31 +79,34 @@ function Transfer({ notification, visible, onClose, onResponded }: Props) {
       footer={<AnswerButtons answering={respond} />}
       onClose={onClose}
     >
-      {title !== t('notification.transferRequest') && <Text style={styles.subtitle}>{title}</Text>}
-      <Text style={styles.message}>{message}</Text>
-      <View style={[styles.type, transferType === 'abnormal' && styles.abnormal]}>
-        <Icon
-          name={isNormal ? 'git-branch-outline' : 'alert-circle-outline'}
-          size={14}
-          color={isNormal ? colors.warning : colors.error}
+      <View style={styles.content}>
+        {title !== t('notification.transferRequest') && <Text style={styles.subtitle}>{title}</Text>}
+        <Text style={styles.message}>{message}</Text>
+        <View style={[styles.type, transferType === 'abnormal' && styles.abnormal]}>
+          <Icon
+            name={isNormal ? 'git-branch-outline' : 'alert-circle-outline'}
+            size={14}
+            color={isNormal ? colors.warning : colors.error}
+          />
+          <Text style={[styles.typeText, transferType === 'abnormal' && styles.abnormalText]}>
+            {t(isNormal ? 'notification.transferNormal' : 'notification.transferAbnormal')}
+          </Text>
+        </View>
+        <FormField
+          kind="lines"
+          label={t('notification.notesOptional')}
+          placeholder={t('notification.addNoteForBroadcaster')}
+          value={notes}
+          max={MAX_NOTE}
+          onChange={setNotes}
         />
-        <Text style={[styles.typeText, transferType === 'abnormal' && styles.abnormalText]}>
-          {t(isNormal ? 'notification.transferNormal' : 'notification.transferAbnormal')}
-        </Text>
       </View>
-      <FormField
-        kind="lines"
-        label={t('notification.notesOptional')}
-        placeholder={t('notification.addNoteForBroadcaster')}
-        value={notes}
-        max={MAX_NOTE}
-        onChange={setNotes}
-      />
     </Sheet>
   )
 }
 
 const styles = StyleSheet.create({
+  content: { gap: spacing.md },
   subtitle: { ...typography.bodyLg, fontWeight: '600', color: colors.text },
   message: {
     ...typography.body,

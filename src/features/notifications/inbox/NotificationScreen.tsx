@@ -61,7 +61,6 @@ export function NotificationScreen() {
         invitation={deeds.invitation}
         onClose={deeds.closeInvitation}
         onResponded={invitations.take}
-        onLost={invitations.reload}
       />
       <TransferRespondModal
         notification={deeds.transfer}

@@ -39,9 +39,11 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.s10,
     paddingHorizontal: spacing.md,
     borderLeftWidth: 3,
-    borderColor: colors.transparent,
+    borderLeftColor: colors.transparent,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.border,
   },
   folded: { paddingLeft: spacing.xxl, paddingVertical: spacing.sm },
-  unread: { borderColor: colors.primary, backgroundColor: colors.primaryFade },
+  unread: { borderLeftColor: colors.primary, backgroundColor: colors.primaryFade },
   pressed: { backgroundColor: palette.glass.base },
 })

@@ -9,12 +9,12 @@ import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { answered } from '../answers/invitationTexts'
 
-const queryKey = ['invitations']
+export const myInvitationsKey = ['invitations']
 
 /** To agencies. Loaded with the page: whether there are any decides what it offers. */
 export function useInvitations() {
   const t = useText('common')
-  const query = useQuery({ queryKey, queryFn: getMyInvitations })
+  const query = useQuery({ queryKey: myInvitationsKey, queryFn: getMyInvitations })
   const { data, error, refetch } = query
 
   const tell = useEffectEvent((failure: unknown) => {
@@ -45,7 +45,7 @@ export function useInvitations() {
     list: data ?? [],
     reload,
     take: (id: string, answer: Answer) =>
-      queryClient.setQueryData<AgencyInvitation[]>(queryKey, (list) =>
+      queryClient.setQueryData<AgencyInvitation[]>(myInvitationsKey, (list) =>
         list?.map((invitation) => (invitation._id === id ? answered(invitation, answer === 'accept') : invitation)),
       ),
   }

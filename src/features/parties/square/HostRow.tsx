@@ -2,6 +2,7 @@ import type { Party } from '@protocol/parties'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { Avatar } from '@/features/people/Avatar'
+import { NameNow } from '@/features/people/hiddenNames'
 import { toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -10,11 +11,12 @@ import { colors, radius, spacing, typography } from '@/ui/theme'
 /** Whose party it is. Leads to their page, unless they hide. */
 export function HostRow({ owner }: { owner: Party['owner'] }) {
   const t = useText('liveRoom')
-  const { id, name, avatar } = toPerson(owner)
+  const { id, name, avatar, hidden } = toPerson(owner)
+  const isOpen = id !== '' && !hidden
   return (
     <Pressable
-      role={id ? 'button' : undefined}
-      disabled={!id}
+      role={isOpen ? 'button' : undefined}
+      disabled={!isOpen}
       onPress={() => go('UserProfile', { userId: id })}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
@@ -22,11 +24,11 @@ export function HostRow({ owner }: { owner: Party['owner'] }) {
       <View style={styles.lines}>
         <Text style={styles.small}>{t('partySquare.host')}</Text>
         <Text numberOfLines={1} style={styles.name}>
-          {name}
+          <NameNow name={name} />
         </Text>
-        {owner?.playerId ? <Text style={styles.small}>ID {owner.playerId}</Text> : null}
+        {isOpen && owner?.playerId ? <Text style={styles.small}>ID {owner.playerId}</Text> : null}
       </View>
-      {id !== '' && <Icon name="chevron-forward" size={20} color={colors.textMuted} />}
+      {isOpen && <Icon name="chevron-forward" size={20} color={colors.textMuted} />}
     </Pressable>
   )
 }

@@ -1,6 +1,7 @@
 import type { Party } from '@protocol/parties'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { NameNow } from '@/features/people/hiddenNames'
 import { toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -46,7 +47,7 @@ export function PartyCard({ party, nowMs, showReview, onPress, onJoin }: PartyCa
         <View style={styles.owner}>
           <Avatar uri={avatar} name={name} size={26} />
           <Text numberOfLines={1} style={styles.name}>
-            {name}
+            <NameNow name={name} />
           </Text>
         </View>
         <Text numberOfLines={2} style={styles.topic}>

@@ -42,17 +42,18 @@ export function RankRow({ row: { rank, presenter, fan } }: { row: PartyStarRow }
 type Someone = PartyStarPerson | null | undefined
 type StarProps = { part: keyof typeof parts; person: Someone; isFirst: boolean }
 
-/** A face with its part below. Leads to its page. */
+/** A face with its part below. Leads to its page, unless they hide. */
 function Star({ part, person, isFirst }: StarProps) {
   const t = useText('liveRoom')
-  const { id, name, avatar } = toPerson(person)
+  const { id, name, avatar, hidden } = toPerson(person)
+  const isOpen = id !== '' && !hidden
   const { label, size, width, frame, frameWidth, tag } = parts[part]
   const face = (diameter: number) => <Avatar uri={avatar} name={person ? name : undefined} size={diameter} />
   return (
     <Pressable
-      role={id ? 'button' : undefined}
-      aria-label={id ? name : undefined}
-      disabled={!id}
+      role={isOpen ? 'button' : undefined}
+      aria-label={isOpen ? name : undefined}
+      disabled={!isOpen}
       onPress={() => go('UserProfile', { userId: id })}
       style={({ pressed }) => [styles.star, { width }, pressed && styles.pressed]}
     >

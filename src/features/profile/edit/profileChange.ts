@@ -1,4 +1,5 @@
 import type { ProfileChange, SessionUser } from '@protocol/auth'
+import { seenName } from '@protocol/rules/nickname'
 import { dayKey } from '@/core/times'
 import { birthDateText, isAdult } from '@/features/auth/age'
 
@@ -20,9 +21,10 @@ export function answersOf({ username = '', bio = '', dateOfBirth, gender = '', l
 }
 
 /** The text that says what has to be changed first, else what goes to the server: all of it, changed or not. */
-export function profileChange(answers: ProfileAnswers, { dateOfBirth }: SessionUser, now?: Date) {
+export function profileChange(answers: ProfileAnswers, { dateOfBirth, username: present }: SessionUser, now?: Date) {
   const { nickname, bio, birthDate, gender, country } = answers
-  const username = nickname.trim()
+  // Who has an odd name keeps it until they change it.
+  const username = (nickname === present ? nickname : seenName(nickname)).trim()
   if (!username) return 'editProfile.usernameRequired'
 
   const isNewDay = birthDate !== null && dayKey(birthDate) !== dayKey(dateOfBirth)

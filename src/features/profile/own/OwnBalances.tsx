@@ -85,6 +85,7 @@ const styles = StyleSheet.create({
   emoji: { fontSize: 24, lineHeight: 30 },
   words: { flex: 1 },
   amount: { ...typography.h2, fontWeight: typography.weight.bold, color: colors.text },
-  label: { ...typography.caption, color: colors.textSecondary },
+  // Below the number, in Arabic too.
+  label: { ...typography.caption, textAlign: 'left', color: colors.textSecondary },
   mark: { width: 24, height: 24, borderRadius: radius.pill, alignItems: 'center', justifyContent: 'center' },
 })

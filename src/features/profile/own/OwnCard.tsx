@@ -6,6 +6,7 @@ import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { IdPill } from '@/features/people/IdPill'
 import { ROLE_STYLE } from '@/features/people/roleBadges'
 import { UserBadgeRow } from '@/features/people/UserBadgeRow'
+import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
@@ -42,12 +43,20 @@ function Identity({ user, wealthLevel }: PartProps) {
       onPress={() => go('UserProfile', { userId: user._id })}
       style={({ pressed }) => [styles.identity, pressed && styles.pressed]}
     >
-      <GradientBox colors={gradients.brand} start={topLeft} end={bottomRight} style={styles.ring}>
+      {/* A frame of their own takes the ring's place. */}
+      <GradientBox
+        colors={user.equippedFrameUrl ? none : gradients.brand}
+        start={topLeft}
+        end={bottomRight}
+        style={styles.ring}
+      >
         <AvatarWithFrame
+          equippedFrameUrl={user.equippedFrameUrl}
+          frameOverflow
           key={returns}
           profilePicture={user.profilePicture}
           name={user.username}
-          size={AVATAR}
+          size={user.equippedFrameUrl ? FRAMED : AVATAR}
           isOnline={user.isOnline}
         />
       </GradientBox>
@@ -89,10 +98,13 @@ function Plates({ user, wealthLevel }: { user: SessionUser; wealthLevel: number 
 }
 
 const AVATAR = 68
+/** Then the frame ends where the ring would. */
+const FRAMED = 52
 const RING = 3
 
 /** Dark enough for every colour a name may have. */
-const glow = [withAlpha(palette.cyan.base, 0.28), withAlpha(palette.magenta.base, 0.2)] as const
+const glow = [withAlpha(palette.cyan.base, 0.1), withAlpha(palette.magenta.base, 0.14)] as const
+const none = [colors.transparent, colors.transparent] as const
 const topLeft = { x: 0, y: 0 }
 const bottomRight = { x: 1, y: 1 }
 
@@ -104,11 +116,11 @@ const styles = StyleSheet.create({
     borderRadius: radius.xl,
     borderWidth: 1,
     borderColor: palette.glass.border,
-    backgroundColor: colors.surface,
+    backgroundColor: palette.bg900,
   },
   identity: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   pressed: { opacity: 0.7 },
-  ring: { padding: RING, borderRadius: AVATAR / 2 + RING },
+  ring: { ...circle(AVATAR + 2 * RING), alignItems: 'center', justifyContent: 'center' },
   words: { flex: 1, gap: spacing.s6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   name: { ...typography.h1, flex: 1, color: colors.text },

@@ -1,6 +1,7 @@
 import type { BoardCategory } from '@protocol/rankings'
 import { StyleSheet, Text, View } from 'react-native'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
+import { NameNow } from '@/features/people/hiddenNames'
 import { PersonBadges } from '@/features/people/PersonBadges'
 import type { Person } from '@/features/people/toPerson'
 import { circle } from '@/ui/circle'
@@ -62,7 +63,7 @@ function Winner({ place, row, category }: { place: Place; row: LeaderboardRow; c
 const WinnerName = ({ person: { hidden, name, vip } }: { person: Person }) =>
   hidden ? (
     <FittingText minScale={0.65} style={styles.name}>
-      {name}
+      <NameNow name={name} />
     </FittingText>
   ) : (
     <ColoredUsername username={name} vipLevel={vip} numberOfLines={1} style={styles.name} />

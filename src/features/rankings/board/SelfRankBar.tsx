@@ -36,5 +36,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   number: { ...typography.h2, fontWeight: typography.weight.extrabold },
-  text: { ...typography.md, flex: 1, color: colors.text },
+  // Beside the place, in Arabic too.
+  text: { ...typography.md, flex: 1, textAlign: 'left', color: colors.text },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { NameNow } from '@/features/people/hiddenNames'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FittingText } from '@/ui/FittingText'
@@ -56,7 +57,7 @@ function PodiumCard({ place, row }: { place: Place; row: RankedPerson | undefine
     >
       <FramedAvatar uri={person.avatar} name={person.name} rank={place} width={width} />
       <FittingText minScale={0.66} style={[styles.nick, place === 1 && styles.firstNick]}>
-        {person.name}
+        <NameNow name={person.name} />
       </FittingText>
       <Text numberOfLines={1} style={styles.gifts}>
         {t('weeklyStar.giftsCount', { count })}
@@ -72,7 +73,7 @@ export const StarRow = ({ row: { count, person, rank } }: { row: RankedPerson })
       <Text style={styles.rank}>{rank}</Text>
       <Avatar uri={person.avatar} name={person.name} size={36} />
       <Text numberOfLines={1} style={styles.name}>
-        {person.name}
+        <NameNow name={person.name} />
       </Text>
       <Text style={styles.count}>{fmtNum(count)}</Text>
     </Opens>

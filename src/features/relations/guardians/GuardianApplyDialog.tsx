@@ -1,6 +1,7 @@
 import type { GuardianConfig, GuardianRelation, GuardianToken } from '@protocol/guardians'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -82,7 +83,9 @@ export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
             level={active?.relateLevel ?? 1}
             avatar={myAvatar}
             name={myName}
-            valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', { value: active?.guardianValue ?? 0 })}
+            valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', {
+              value: grouped(active?.guardianValue ?? 0),
+            })}
           />
         </View>
         {active && <Running name={nameOf(type)} days={Math.max(1, daysLeft(active.deadline))} />}

@@ -1,17 +1,20 @@
 import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, View } from 'react-native'
+import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
 import { RequestRow } from '@/ui/RequestRow'
 import { radius } from '@/ui/theme'
 import { confidantWithin, relateNameTr, tierNameTr } from '../guardianNames'
+import { Proposal } from '../Proposal'
 import { ConfidantRequest } from './ConfidantRequest'
 import { GuardianIntimacyCard } from './GuardianIntimacyCard'
-import { pairOfGuardians } from './pairOfGuardians'
+import { isIncoming, pairOfGuardians } from './pairOfGuardians'
 import type { GuardianActions } from './useGuardianActions'
 import { usePendingActions } from './usePendingActions'
 
 type GuardianRequestsProps = {
   name: string
+  avatar?: string | null
   viewerId: string
   relations: readonly GuardianRelation[]
   actions: GuardianActions
@@ -19,33 +22,53 @@ type GuardianRequestsProps = {
 }
 
 /** What waits for an answer between the viewer and the person of the page. */
-export function GuardianRequests({ name, viewerId, relations, actions, config }: GuardianRequestsProps) {
+export function GuardianRequests({ name, avatar, viewerId, relations, actions, config }: GuardianRequestsProps) {
   const t = useText('screens')
   const pending = usePendingActions(actions, viewerId)
   const { isAsked, pending: applications } = pairOfGuardians(relations, viewerId)
-  if (!isAsked && applications.length === 0) return null
+  const received = applications.filter((relation) => isIncoming(relation, viewerId))
+  const sent = applications.filter((relation) => !received.includes(relation))
   return (
-    <View style={styles.card}>
-      {isAsked && (
-        <ConfidantRequest
-          title={t('guardian.confidantIncoming', { name, word: confidantWithin() })}
-          actions={pending.ofConfidants}
-        />
-      )}
-      {applications.map((relation) => {
-        const { state, actions: answers } = pending.of(relation)
+    <>
+      {received.map((relation) => {
+        const [refuse, accept] = pending.answersTo(relation)
         const type = relateNameTr(relation.relateType, config)
         return (
-          <RequestRow
+          <Proposal
             key={relation.relateType}
-            lead={<GuardianIntimacyCard level={relation.relateLevel} name={type} size={64} />}
-            title={`${type} · ${tierNameTr(Math.max(1, relation.relateLevel || 0))}`}
-            sub={state}
-            actions={answers}
+            lead={<AvatarWithFrame profilePicture={avatar} name={name} size={56} />}
+            title={t('guardian.asksYou', { name })}
+            sub={relation.days ? `${type} · ${t('couple.days', { n: relation.days })}` : type}
+            accept={accept}
+            refuse={refuse}
+            busy={actions.busy}
           />
         )
       })}
-    </View>
+      {(isAsked || sent.length > 0) && (
+        <View style={styles.card}>
+          {isAsked && (
+            <ConfidantRequest
+              title={t('guardian.confidantIncoming', { name, word: confidantWithin() })}
+              actions={pending.ofConfidants}
+            />
+          )}
+          {sent.map((relation) => {
+            const { state, actions: answers } = pending.of(relation)
+            const type = relateNameTr(relation.relateType, config)
+            return (
+              <RequestRow
+                key={relation.relateType}
+                lead={<GuardianIntimacyCard level={relation.relateLevel} name={type} size={64} />}
+                title={`${type} · ${tierNameTr(Math.max(1, relation.relateLevel || 0))}`}
+                sub={state}
+                actions={answers}
+              />
+            )
+          })}
+        </View>
+      )}
+    </>
   )
 }
 

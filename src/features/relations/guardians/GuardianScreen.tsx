@@ -28,6 +28,7 @@ import { countPeople, guardianFace } from './guardianRows'
 import { ListedGuardian } from './ListedGuardian'
 import { NoGuardians } from './NoGuardians'
 import { openSpace } from './openGuardians'
+import { isIncoming } from './pairOfGuardians'
 import { useGuardianActions } from './useGuardianActions'
 
 type Params = NonNullable<RouteParams['Guardian']>
@@ -61,6 +62,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
     else openSpace({ _id: userId, username: userName, profilePicture: userAvatar, equippedFrameUrl: userFrame })
   }
 
+  const isAsked = relations.some((relation) => relation.status === 'pending' && isIncoming(relation, viewerId))
   const isNone = list.rows.length === 0
   const count = countPeople(list.rows, !list.isComplete)
   const isReady = config.data !== undefined && list.query.data !== undefined
@@ -87,7 +89,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
           renderItem={(guardian) => <ListedGuardian guardian={guardian} config={config.data} onOpen={open} />}
           header={
             <View style={styles.header}>
-              <GuardianRequests {...{ name, viewerId, relations, actions }} config={config.data} />
+              <GuardianRequests {...{ name, viewerId, relations, actions }} avatar={userAvatar} config={config.data} />
               {!isNone && (
                 <GuardianCount
                   text={t('guardian.usersNumber', '{{n}} kullanıcı ile koruyuculuk oluşturuldu.', { n: count })}
@@ -100,7 +102,8 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
           contentStyle={styles.list}
         />
       )}
-      {isOthers && isReady && (
+      {/* Nothing else looks like an answer while somebody waits for one. */}
+      {isOthers && isReady && !isAsked && (
         <View style={styles.foot}>
           <Button
             label={

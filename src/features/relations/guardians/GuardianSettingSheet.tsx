@@ -1,5 +1,6 @@
 import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { spacing } from '@/ui/theme'
@@ -44,9 +45,11 @@ export function GuardianSettingSheet({ rel, ...props }: GuardianSettingSheetProp
           level={rel.relateLevel}
           avatar={partnerAvatar}
           name={partnerName}
-          valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', { value })}
+          valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', { value: grouped(value) })}
           tag={isConfidant ? word : undefined}
-          durationText={days > 0 ? t('guardian.daysLeft', { days }) : t('guardian.expiring', 'süresi doluyor')}
+          durationText={
+            days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring', 'süresi doluyor')
+          }
         />
         <TierProgress value={value} level={Number(rel.relateLevel) || 0} levels={cfg?.levels} />
         <View style={styles.actions}>

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/useMouseScroll'
@@ -45,7 +46,7 @@ function Cards({ items, hasMore, config, onOpenProfile }: CardsProps) {
               level={item.relateLevel}
               avatar={avatar}
               name={name}
-              valueText={value > 0 ? String(value) : ''}
+              valueText={value > 0 ? grouped(value) : ''}
               tag={item.closeFriend ? t('cpProfile.confidantTag', 'Yakın arkadaş') : undefined}
               durationText={days > 0 ? t('cpProfile.daysLeft', '{{n}} gün kaldı', { n: days }) : undefined}
               onPress={canOpen ? () => onOpenProfile(id) : undefined}

@@ -1,5 +1,6 @@
 import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { spacing } from '@/ui/theme'
@@ -25,9 +26,13 @@ export function ListedGuardian({ guardian, config, onOpen }: ListedGuardianProps
         level={guardian.relateLevel}
         avatar={avatar}
         name={name}
-        valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', { value: guardian.guardianValue ?? 0 })}
+        valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', {
+          value: grouped(guardian.guardianValue ?? 0),
+        })}
         tag={guardian.closeFriend ? confidantWord() : undefined}
-        durationText={days > 0 ? t('guardian.daysLeft', { days }) : t('guardian.expiring', 'süresi doluyor')}
+        durationText={
+          days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring', 'süresi doluyor')
+        }
         onPress={canOpen ? () => onOpen(guardian) : undefined}
       />
     </View>

@@ -1,5 +1,6 @@
 import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
@@ -32,11 +33,11 @@ export function SpaceRow({ relation, config, isShown, pending, onShow, onOpen }:
   const type = relateNameTr(relation.relateType, config)
   const score = relation.guardianValue ?? 0
   const days = daysLeft(relation.deadline)
-  const left = days > 0 ? t('guardian.daysLeft', { days }) : t('guardian.expiring', 'süresi doluyor')
+  const left = days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring', 'süresi doluyor')
   const lines = [
     t('guardian.lvScore', 'Seviye: {{level}} ({{score}} koruyucu puan)', {
       level: tierNameTr(Math.max(1, relation.relateLevel || 0)),
-      score,
+      score: grouped(score),
     }),
     t('guardian.since', 'Oluşturulma tarihi: {{date}}', { date: formatYmd(relation.startTime) }),
     pending?.state ?? left,

@@ -1,4 +1,5 @@
 import { CLOSE_FRIEND_OP, type GuardianConfig, type GuardianRelation } from '@protocol/guardians'
+import { grouped } from '@/core/numbers'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -67,7 +68,9 @@ export function SpaceSettings({ step, show, relation, pair, partner, config, act
           level: relation?.relateLevel,
           avatar: partner.avatar,
           name: partner.name,
-          valueText: t('guardian.valueLine', '{{value}} koruyucu değeri', { value: relation?.guardianValue ?? 0 }),
+          valueText: t('guardian.valueLine', '{{value}} koruyucu değeri', {
+            value: grouped(relation?.guardianValue ?? 0),
+          }),
         }}
         replaceName={confidant?._id === partner.id ? undefined : confidant?.username}
         onConfirm={() => finish({ kind: 'confidant', opt: CLOSE_FRIEND_OP.APPLY })}

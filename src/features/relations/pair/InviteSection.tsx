@@ -5,8 +5,10 @@ import type { Invitation, PairView } from './pairPage'
 import { Section } from './Section'
 import type { CoupleWish } from './useCoupleActions'
 
+type Unanswered = Exclude<Invitation, 'received'>
+
 type InviteSectionProps = {
-  invitation: Invitation
+  invitation: Unanswered
   page: PairView
   partner: { name: string; avatar: string | null }
   busy: boolean
@@ -14,11 +16,11 @@ type InviteSectionProps = {
   onAsk: () => void
 }
 
-/** To ask somebody to be a couple, to answer them, or to take the own question back. */
+/** To ask somebody to be a couple, or to take the own question back. */
 export function InviteSection({ invitation, page, partner, busy, run, onAsk }: InviteSectionProps) {
   const t = useText('screens')
   const close = 'Aşağıdaki arkadaşlarla yakınlık dereceniz Yakın Arkadaşlık şartlarını karşılıyor. Onları davet edin!'
-  const parts: Record<Invitation, { title: string; actions: RequestAction[] }> = {
+  const parts: Record<Unanswered, { title: string; actions: RequestAction[] }> = {
     open: {
       title: t('cpCenter.friendSubTitle', close),
       actions: [{ label: t('cpCenter.invite', 'Yakın Arkadaş olmak için davet edin'), onPress: onAsk }],
@@ -26,13 +28,6 @@ export function InviteSection({ invitation, page, partner, busy, run, onAsk }: I
     sent: {
       title: t('cpUpgrade.invitePending', 'Davet gönderildi, kabul etmeleri bekleniyor.'),
       actions: [{ label: t('cpCenter.withdraw', 'Geri Al'), tone: 'ghost', onPress: () => run({ kind: 'withdraw' }) }],
-    },
-    received: {
-      title: t('couple.incoming'),
-      actions: [
-        { label: t('couple.decline'), tone: 'ghost', onPress: () => run({ kind: 'decline' }) },
-        { label: t('couple.accept'), onPress: () => run({ kind: 'accept' }) },
-      ],
     },
   }
   const { title, actions } = parts[invitation]

@@ -1,4 +1,6 @@
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
@@ -20,11 +22,7 @@ export function PairHeader({ faces, page, type, onPress }: PairHeaderProps) {
   const { level, points, next } = page
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
-      <GradientBox colors={light} style={styles.card}>
-        <CpPairAvatar {...faces} showHeart={hasHeart(level)} />
-        <Text numberOfLines={1} style={styles.name}>
-          {faces.rightName}
-        </Text>
+      <PairFaces faces={faces} level={level}>
         {type ? (
           <View style={styles.type}>
             <FrescoImage source={HEART.small} resizeMode="contain" style={styles.typeHeart} />
@@ -36,14 +34,27 @@ export function PairHeader({ faces, page, type, onPress }: PairHeaderProps) {
         <View style={styles.heat}>
           <FrescoImage source={heartForLevel(level)} resizeMode="contain" style={styles.heart} />
           <View style={styles.points}>
-            <Text style={styles.pointsText}>{next ? `${points}/${next}` : points}</Text>
+            <Text style={styles.pointsText}>{next ? `${grouped(points)}/${grouped(next)}` : grouped(points)}</Text>
           </View>
         </View>
         <Progress page={page} />
-      </GradientBox>
+      </PairFaces>
     </Pressable>
   )
 }
+
+type PairFacesProps = { faces: CpPairAvatarProps; level?: number; children?: ReactNode }
+
+/** Who they are, also before anything else is known of the two. */
+export const PairFaces = ({ faces, level, children }: PairFacesProps) => (
+  <GradientBox colors={light} style={styles.card}>
+    <CpPairAvatar {...faces} showHeart={hasHeart(level)} />
+    <Text numberOfLines={1} style={styles.name}>
+      {faces.rightName}
+    </Text>
+    {children}
+  </GradientBox>
+)
 
 function Progress({ page: { level, points, next, percent } }: { page: PairView }) {
   const t = useText('screens')
@@ -63,7 +74,7 @@ function Progress({ page: { level, points, next, percent } }: { page: PairView }
       </View>
       <Text style={styles.hint}>
         {next
-          ? t('relationship.toNext', { n: Math.max(0, next - points) })
+          ? t('relationship.toNext', { n: grouped(Math.max(0, next - points)) })
           : t('cpCenter.fpMax', 'En üst seviyeye ulaştınız')}
       </Text>
     </>

@@ -1,17 +1,19 @@
 import type { RelationshipDetail } from '@protocol/relations'
 import type { Dispatch, SetStateAction } from 'react'
+import { useText } from '@/i18n/useText'
 import { CpClearDialog } from '../CpClearDialog'
 import { CpFriendlyPointDialog } from '../CpFriendlyPointDialog'
 import { CpLevelUpDialog } from '../CpLevelUpDialog'
 import { CpOperateSheet } from '../CpOperateSheet'
 import type { CpPairAvatarProps } from '../CpPairAvatar'
+import { heartForLevel } from '../cpArt'
 import { CpUpgradeSheet } from '../upgrade/CpUpgradeSheet'
 import type { PairView } from './pairPage'
 import { partingText } from './useCoupleActions'
 import { useNewLevel } from './useNewLevel'
 
-/** "menu": what can be done with the couple. "parting": asks before it ends. */
-export type PairLayer = 'points' | 'menu' | 'upgrade' | 'parting'
+/** "menu": what can be done with the couple. "parting": asks before it ends. "bonded": the viewer has just said yes. */
+export type PairLayer = 'points' | 'menu' | 'upgrade' | 'parting' | 'bonded'
 
 type PairLayersProps = {
   layer: PairLayer | null
@@ -29,6 +31,7 @@ type PairLayersProps = {
 /** What lies above the page of two people, one at a time. */
 export function PairLayers(props: PairLayersProps) {
   const { layer, show, detail, page, faces, userId, isCovered, busy, part, ask } = props
+  const t = useText('screens')
   const { isBonded, level, points } = page
   const news = useNewLevel(userId, level)
   const close = () => show(null)
@@ -74,6 +77,15 @@ export function PairLayers(props: PairLayersProps) {
         busy={busy}
         onCancel={close}
         onConfirm={() => part().then(() => end('parting'))}
+      />
+      <CpLevelUpDialog
+        {...pictures}
+        visible={isBonded && layer === 'bonded'}
+        title={t('relationship.nowCp')}
+        heart={heartForLevel(level)}
+        level={level}
+        points={points}
+        onClose={close}
       />
       <CpLevelUpDialog
         {...pictures}

@@ -11,6 +11,7 @@ import type { CpPairAvatarProps } from '../CpPairAvatar'
 import { CpRelationCard } from '../CpRelationCard'
 import { coupleTypeName } from '../coupleTypes'
 import { CP } from '../cpArt'
+import { Proposal } from '../Proposal'
 import { tasksQuery } from '../relationQueries'
 import { relationsChanged } from '../relationsChanged'
 import { AskRow, useUnlockText } from './AskRow'
@@ -48,46 +49,62 @@ export function PairPage({ detail, partner, faces, isCovered }: PairPageProps) {
   const type = detail.saleLabel || (detail.relationType ? coupleTypeName(detail.relationType, detail.relationType) : '')
 
   // The partner has ended it meanwhile. Nothing may open again by itself, should they be a couple once more.
-  if (!isBonded && layer !== null && layer !== 'points') setLayer(null)
+  if (!isBonded && layer !== null && layer !== 'points' && layer !== 'bonded') setLayer(null)
 
   async function ask() {
     const picked = await chooseType(t('couple.pickTier'), typesIn(detail))
     if (picked) run({ kind: 'ask', type: picked })
   }
+  const accept = () => run({ kind: 'accept' }).then((isDone) => isDone && setLayer('bonded'))
   const answers = { page, partner: { name: partner.name, avatar: partner.avatar }, busy, run }
 
   return (
     <>
       <RefreshableScroll onRefresh={relationsChanged}>
         <PairHeader faces={faces} page={page} type={isBonded ? type : ''} onPress={() => setLayer('points')} />
-        {page.isCapped && <CapHint level={page.level} onAsk={page.canAsk ? ask : undefined} />}
-        <Section title={t('cpCenter.lv4SubTitle', 'Bir Yakın Arkadaşa Bağlan')}>
-          {isBonded ? (
-            <ProfileBindRow {...answers} shown={detail.myProfilePartner} />
-          ) : (
-            <AskRow page={page} busy={busy} onAsk={ask} />
-          )}
-        </Section>
-        <Section title={t('cpCenter.lv3SubTitle', 'İlişki')}>
-          {isBonded ? (
-            <View style={styles.cards}>
-              <CpRelationCard
-                title={`${type || 'CP'} LV${page.level}`}
-                avatar={partner.avatar}
-                name={partner.name}
-                togetherDays={bondDays(detail.bondedAt) || null}
-                onMore={() => setLayer('menu')}
-              />
-            </View>
-          ) : (
-            <NoCouple page={page} />
-          )}
-        </Section>
+        {invitation === 'received' && (
+          <Proposal
+            title={t('couple.asksYou', { name: partner.name })}
+            accept={{ label: t('couple.accept'), onPress: accept }}
+            refuse={{ label: t('couple.decline'), onPress: () => run({ kind: 'decline' }) }}
+            busy={busy}
+          />
+        )}
+        {page.isCapped && invitation !== 'received' && (
+          <CapHint level={page.level} onAsk={page.canAsk ? ask : undefined} />
+        )}
+        {/* Nothing else looks like an answer while somebody waits for one. */}
+        {invitation !== 'received' && (
+          <>
+            <Section title={t('cpCenter.lv4SubTitle', 'Bir Yakın Arkadaşa Bağlan')}>
+              {isBonded ? (
+                <ProfileBindRow {...answers} shown={detail.myProfilePartner} />
+              ) : (
+                <AskRow page={page} busy={busy} onAsk={ask} />
+              )}
+            </Section>
+            <Section title={t('cpCenter.lv3SubTitle', 'İlişki')}>
+              {isBonded ? (
+                <View style={styles.cards}>
+                  <CpRelationCard
+                    title={`${type || 'CP'} LV${page.level}`}
+                    avatar={partner.avatar}
+                    name={partner.name}
+                    togetherDays={bondDays(detail.bondedAt) || null}
+                    onMore={() => setLayer('menu')}
+                  />
+                </View>
+              ) : (
+                <NoCouple page={page} />
+              )}
+            </Section>
+          </>
+        )}
         {isBonded && detail.upgradeEnabled && (
           <UpgradeCard userId={partner.id} detail={detail} onOpen={() => setLayer('upgrade')} />
         )}
         {isBonded && detail.typeChangeEnabled && <TypeChangeCard userId={partner.id} detail={detail} />}
-        {invitation && <InviteSection {...answers} invitation={invitation} onAsk={ask} />}
+        {invitation && invitation !== 'received' && <InviteSection {...answers} invitation={invitation} onAsk={ask} />}
         {tasks.length > 0 && <CpTasks tasks={tasks} open={(key) => openTask(key, partner)} />}
         <CpLevels thresholds={detail.thresholds} relationPerks={detail.relationPerks} reached={page.level} />
         <Text style={styles.tip}>{t('relationship.tip')}</Text>

@@ -3,6 +3,7 @@ import type { RelationshipDetail } from '@protocol/relations'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { definePreference } from '@/core/preferences'
 import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
@@ -12,10 +13,12 @@ import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
+import { spacing } from '@/ui/theme'
 import { CpLevelGuide } from '../CpLevelGuide'
 import { useGuidePages } from '../cpArt'
 import { detailQuery } from '../relationQueries'
 import { useRelationNews } from '../useRelationNews'
+import { PairFaces } from './PairHeader'
 import { PairPage } from './PairPage'
 
 type Params = RouteParams['Relationship']
@@ -45,7 +48,12 @@ function Relationship(params: Params) {
       {query.data ? (
         <PairPage detail={query.data} partner={partner} faces={faces} isCovered={guide.isOpen} />
       ) : (
-        <StateView query={query} />
+        <>
+          <View style={styles.known}>
+            <PairFaces faces={faces} />
+          </View>
+          <StateView query={query} />
+        </>
       )}
       <CpLevelGuide visible={guide.isOpen} onClose={guide.close} />
     </Screen>
@@ -80,3 +88,5 @@ function useGuide() {
     },
   }
 }
+
+const styles = StyleSheet.create({ known: { padding: spacing.lg } })

@@ -85,8 +85,9 @@ export function UserCard({ visible, params, close }: UserCardProps) {
       <View key={userId} style={styles.card}>
         {profile && person && !person.hidden && !isOwn && (
           <View style={styles.corner}>
-            <PairBadge userId={userId} onPress={openPair} />
             {profile.username && <Mention name={person.name} close={close} />}
+            {/* Comes late: nothing moves for it. */}
+            <PairBadge userId={userId} onPress={openPair} />
           </View>
         )}
         <CardIdentity person={person} profile={profile} query={query} />

@@ -15,9 +15,11 @@ test('a muted person is left out under their name, and only then', async () => {
 
   await mutedPeople.set({ zeynep: ['ayse'], can: ['deniz'] })
   expect(messagesStore.get()).toEqual([other, masked])
+  await mutedPeople.set({})
+  expect(messagesStore.get()).toEqual([said, other, masked])
+  await mutedPeople.set({ can: ['deniz'] })
 
   // From now on they hide: their silence would tell who they are.
   useRoom.setState({ hidden: [{ id: 'deniz', name: 'Hidden User 4821', avatar: '' }] })
-  messagesStore.set((lines) => [...lines, said])
   expect(messagesStore.get()).toHaveLength(3)
 })

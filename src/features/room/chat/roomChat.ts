@@ -16,6 +16,8 @@ type Lines = readonly RoomChatMessage[]
 
 /** Lines and typed text change all the time. In stores of their own they wake nobody else. */
 const lines = createValueStore<Lines>([])
+/** With what the viewer leaves out by now: whoever hears somebody again reads it again. */
+const said = createValueStore<Lines>([])
 export const chatTextStore = createValueStore('')
 
 /** What the viewer doesn't want to read. */
@@ -24,15 +26,20 @@ export function isLeftOut(line: RoomChatMessage): boolean {
   return isMutedLine(line, me.id, hidden)
 }
 
-const withoutMuted = (all: Lines): Lines => (all.some(isLeftOut) ? all.filter((line) => !isLeftOut(line)) : all)
+/** The same list when it has the same lines. */
+function withoutMuted(all: Lines, shown: Lines): Lines {
+  if (!all.some(isLeftOut)) return all
+  const left = all.filter((line) => !isLeftOut(line))
+  return left.length === shown.length && left.every((line, i) => line === shown[i]) ? shown : left
+}
 
 /** Whatever comes in: lines about people who hide are masked before anybody sees them. */
 export const messagesStore: ValueStore<Lines> = {
   ...lines,
-  set: (next) =>
-    lines.set((now) =>
-      maskLines(withoutMuted(typeof next === 'function' ? next(now) : next), useRoom.getState().hidden),
-    ),
+  set(next) {
+    said.set((now) => maskLines(typeof next === 'function' ? next(now) : next, useRoom.getState().hidden))
+    lines.set((shown) => withoutMuted(said.get(), shown))
+  },
 }
 mutedPeople.subscribe(() => messagesStore.set((now) => now))
 // Whoever hides from now on, hides in what was said before too.

@@ -4,7 +4,7 @@ import { dialog } from '@/ui/dialog'
 import { fakeRoomSocket } from '../session/fakeRoomSocket'
 import { minimizeRoom, useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
-import { openChatInput, startReply } from './chatInput'
+import { closeChatInput, openChatInput, startReply } from './chatInput'
 import { toLine } from './chatLines'
 import { chatTextStore, messagesStore } from './roomChat'
 import { handleSendMessage, typeChatText } from './sendChat'
@@ -22,7 +22,7 @@ const question = toLine({ _id: 7, message: 'Nerede kaldın?', user: { _id: 'ayse
 beforeEach(() => {
   vi.useFakeTimers()
   server.beginVisit()
-  useRoomVisit.setState({ activeRoomId: 'room' })
+  useRoomVisit.setState({ activeRoomId: 'room', isMinimized: false })
   useRoom.setState({ phase: 'joined', me: { id: 'can', isInvisible: false } })
 })
 afterEach(() => {
@@ -83,7 +83,8 @@ test('in a locked chat those on seats write, and answer a line', () => {
   expect(useRoom.getState().chat.replyingTo).toBeNull()
 })
 
-test('what the server refuses for being too fast stands in an empty field again, with its reply', () => {
+test('what the server refuses for being too fast stands in an open, empty field again, with its reply', () => {
+  vi.spyOn(Keyboard, 'dismiss').mockReturnValue()
   const slowDown = () => server.tell('voice:rate_limited', { event: 'voice:send_message', retryAfterMs: 900 })
   const send = (text: string) => {
     startReply(question)
@@ -93,8 +94,10 @@ test('what the server refuses for being too fast stands in an empty field again,
   const field = () => [chatTextStore.get(), useRoom.getState().chat.replyingTo?.messageId]
 
   send('bir')
+  closeChatInput()
   slowDown()
-  expect(field()).toEqual(['bir', '7'])
+  vi.advanceTimersByTime(1000)
+  expect([...field(), useRoom.getState().chat.isInputOpen]).toEqual(['bir', '7', true])
   slowDown()
   expect(field()).toEqual(['bir', '7'])
 

@@ -1,9 +1,10 @@
+import { Keyboard } from 'react-native'
 import { emitSocketEvent } from '../session/roomSocket'
 import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { isOnline } from '../state/isOnline'
-import { cancelReply } from './chatInput'
+import { cancelReply, openChatInput } from './chatInput'
 import { isLockedForMe, tellLocked } from './chatLock'
 import type { ReplyTarget, UserLine } from './chatTypes'
 import { chatTextStore } from './roomChat'
@@ -11,6 +12,8 @@ import { sendFlying } from './sendFlying'
 
 /** So long after the last letter somebody counts as typing. */
 const TYPING_MS = 2000
+/** A keyboard's way down. */
+const KEYBOARD_MS = 600
 
 let isTyping = false
 let callOffPause = () => {}
@@ -73,4 +76,12 @@ export function takeBack({ event = 'voice:send_message' }: { event?: string }): 
   chatTextStore.set(onItsWay.message)
   useRoom.setState({ chat: { ...chat, replyingTo: onItsWay.replyingTo } })
   onItsWay = null
+  // One that is still going down would take the field with it.
+  visit.after(KEYBOARD_MS, reopenField)
+}
+
+/** Beside a game the field is always there. Whoever writes elsewhere by now goes on there. */
+function reopenField(): void {
+  const { isMinimized } = useRoomVisit.getState()
+  if (!isMinimized && !useRoom.getState().roomGameMode && !Keyboard.isVisible()) openChatInput()
 }

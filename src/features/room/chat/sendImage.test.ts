@@ -9,6 +9,8 @@ import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { openChatInput } from './chatInput'
+import { appendLine, toLine } from './chatLines'
+import { messagesStore } from './roomChat'
 import { sendImage } from './sendImage'
 
 const server = vi.hoisted(() => ({
@@ -52,6 +54,32 @@ test('a picture answers a line and shows how far it is; one that is held is told
   expect(useRoom.getState()).toMatchObject({ ownImage: null, chat: { isInputOpen: false, replyingTo: null } })
   expect(queryClient.getQueryData(rights)).toMatchObject({ quota: 4 })
   expect(useToasts.getState().toastQueue.at(-1)?.message).toMatch(/being reviewed/)
+})
+
+test('a picture that everybody sees has been sent, also when its answer gets lost', async () => {
+  vi.useFakeTimers()
+  const tell = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  const hear = (id: string, sender: string) => {
+    const record = { _id: id, type: 'image', image: { url: 'a.webp', width: 1, height: 1 }, user: { _id: sender } }
+    messagesStore.set((lines) => appendLine(lines, toLine(record, [])))
+  }
+  useRoom.setState({ me: { id: 'can', isInvisible: false } })
+  hear('1', 'can')
+  server.upload = async (_fields: UploadFields, { onProgress }: UploadOptions) => {
+    onProgress?.(1)
+    return new Promise(() => {})
+  }
+  const sending = sendImage()
+  await vi.advanceTimersByTimeAsync(1000)
+  hear('2', 'leyla')
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(useRoom.getState().ownImage).toBe(100)
+  hear('3', 'can')
+  await vi.advanceTimersByTimeAsync(5000)
+  vi.useRealTimers()
+  await sending
+  expect([useRoom.getState().ownImage, tell.mock.calls]).toEqual([null, []])
+  expect(queryClient.getQueryData(rights)).toMatchObject({ quota: 4 })
 })
 
 test.each<[error: string | undefined, body: object, notice: string | undefined, left: object]>([

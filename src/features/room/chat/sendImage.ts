@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native'
-import { sendOnce } from '@/core/sendOnce'
+import { endDraft, sendOnce } from '@/core/sendOnce'
 import { pushToast } from '@/features/notifications/toasts'
 import { i18n } from '@/i18n/i18n'
 import { isTyping } from '@/platform/keyboard'
@@ -14,6 +14,7 @@ import { addRoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 import { cancelReply, closeChatInput } from './chatInput'
 import { openPacks } from './quotas'
+import { messagesStore } from './roomChat'
 import { changeRights, knownRights, refusalIn, sendRoomImage } from './roomImages'
 
 declare module '../session/useRoom' {
@@ -25,6 +26,8 @@ declare module '../session/useRoom' {
 addRoomState({ ownImage: null })
 
 const KEYBOARD_MS = 600
+/** So long an answer may follow the picture itself. */
+const ANSWER_MS = 2000
 
 const t = i18n.bind('liveRoom')
 
@@ -78,15 +81,19 @@ async function transmit(roomId: string, file: PickedFile, signal: AbortSignal): 
   showOwnImage(0)
   try {
     // After a lost answer people choose it once more. As many seem to be left as before: then it is the same picture.
-    const picture = [roomId, knownRights(roomId)?.quota, file.size, file.width, file.height].join()
-    const answer = await sendOnce(picture, () =>
+    const { quota = 0 } = knownRights(roomId) ?? {}
+    const picture = [roomId, quota, file.size, file.width, file.height].join()
+    const sending = sendOnce(picture, () =>
       sendRoomImage(roomId, file, { replyTo: replyingTo?.messageId, signal, onProgress }),
     )
+    const answer = await unlessShown(sending)
     if (signal.aborted) return false
-    changeRights(roomId, { quota: Number(answer?.quota) || 0 })
+    if (answer === 'shown') endDraft(picture)
+    changeRights(roomId, { quota: answer === 'shown' ? Math.max(0, quota - 1) : Number(answer?.quota) || 0 })
     // By now they may be answering another line.
     if (useRoom.getState().chat.replyingTo === replyingTo) cancelReply()
-    if (answer?.pending) pushToast({ type: 'info', title: t('roomImage.title'), message: t('roomImage.held') })
+    if (answer !== 'shown' && answer?.pending)
+      pushToast({ type: 'info', title: t('roomImage.title'), message: t('roomImage.held') })
     return true
   } catch (error) {
     if (!signal.aborted && !isSilent(error)) explain(roomId, error)
@@ -94,6 +101,27 @@ async function transmit(roomId: string, file: PickedFile, signal: AbortSignal): 
   } finally {
     ownFiles.release(file.uri)
   }
+}
+
+const lastOwnImage = () => {
+  const { me } = useRoom.getState()
+  const line = messagesStore.get().findLast((line) => line.type === 'message' && line.image && line.senderId === me.id)
+  return line?.id
+}
+
+/** When everybody sees the picture and its answer got lost, nobody should hear that it failed. */
+function unlessShown<Answer>(answer: Promise<Answer>): Promise<Answer | 'shown'> {
+  const before = lastOwnImage()
+  let off = () => {}
+  const shown = new Promise<'shown'>((resolve) => {
+    off = messagesStore.subscribe(() => {
+      const last = lastOwnImage()
+      if (useRoom.getState().ownImage !== 100 || !last || last === before) return
+      off()
+      visit.after(ANSWER_MS, () => resolve('shown'))
+    })
+  })
+  return Promise.race([answer, shown]).finally(() => off())
 }
 
 function explain(roomId: string, error: unknown): void {

@@ -23,12 +23,13 @@ export function BarrageLane({ cards }: { cards: readonly BarrageCard[] }) {
   const { y: top } = toLayer({ x: 0, y: Math.round(height / 2 - HEIGHT / 2) })
   return (
     <View aria-hidden style={[styles.lane, { top }]}>
-      {lane.flights.map(({ card, row }) => (
+      {lane.flights.map(({ card, row, isFast }) => (
         <Flight
           key={card.id}
           // Its sender may have begun to hide.
           card={cards.find(({ id }) => id === card.id) ?? card}
           row={row}
+          speed={isFast ? 2 * SPEED : SPEED}
           setLane={setLane}
         />
       ))}
@@ -36,26 +37,28 @@ export function BarrageLane({ cards }: { cards: readonly BarrageCard[] }) {
   )
 }
 
-type FlightProps = { card: BarrageCard; row: number; setLane: Dispatch<SetStateAction<Lane>> }
+type FlightProps = { card: BarrageCard; row: number; speed: number; setLane: Dispatch<SetStateAction<Lane>> }
 
 /** Others come in dozens while it flies: it isn't drawn again for them. */
-const Flight = memo(function Flight({ card, row, setLane }: FlightProps) {
+const Flight = memo(function Flight({ card, row, speed, setLane }: FlightProps) {
   const space = useEffectSpace()
   // Where it set out it goes on, whatever becomes of the window.
   const [start] = useState(space.width)
   const [length, setLength] = useState(0)
   const way = start + length
   const { id } = card
+  const msFor = (points: number) => Math.round((points / speed) * 1000)
+  const [entersMs, takesMs] = [msFor(length + GAP), msFor(way)]
 
   useEffect(() => {
     if (length === 0) return
-    const entered = setTimeout(() => setLane((lane) => endEntering(lane, id)), msFor(length + GAP))
-    const gone = setTimeout(() => setLane((lane) => endFlight(lane, id)), msFor(way))
+    const entered = setTimeout(() => setLane((lane) => endEntering(lane, id)), entersMs)
+    const gone = setTimeout(() => setLane((lane) => endFlight(lane, id)), takesMs)
     return () => {
       clearTimeout(entered)
       clearTimeout(gone)
     }
-  }, [length, way, id, setLane])
+  }, [length, entersMs, takesMs, id, setLane])
 
   return (
     <Animated.View
@@ -64,7 +67,7 @@ const Flight = memo(function Flight({ card, row, setLane }: FlightProps) {
         { left: start, top: (row * HEIGHT) / 2 },
         length > 0 && [
           flying,
-          { animationDuration: msFor(way), animationName: { to: { transform: [{ translateX: -way }] } } },
+          { animationDuration: takesMs, animationName: { to: { transform: [{ translateX: -way }] } } },
         ],
       ]}
     >
@@ -75,8 +78,6 @@ const Flight = memo(function Flight({ card, row, setLane }: FlightProps) {
     </Animated.View>
   )
 })
-
-const msFor = (points: number) => Math.round((points / SPEED) * 1000)
 
 const flying = { animationFillMode: 'forwards', animationTimingFunction: 'linear' } as const
 

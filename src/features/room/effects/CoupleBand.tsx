@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
+import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
 import { across, fonts, palette, spacing } from '@/ui/theme'
 import { useEffectSpace } from './EffectLayer'
@@ -19,6 +20,14 @@ const LEAVE_MS = 1000
 export const coupleBandMs = COME_MS + 3000
 
 const BAND = 48
+/** It begins and ends in nothing. */
+const band = [
+  withAlpha(palette.magenta.deep, 0),
+  palette.magenta.deep,
+  palette.bg600,
+  palette.cyan.deep,
+  withAlpha(palette.cyan.deep, 0),
+] as const
 /** As wide as they may be, beside two faces. */
 const MOST_WORDS = 160
 
@@ -47,7 +56,7 @@ export function CoupleBand({ item, onDone }: { item: CoupleBandItem; onDone: () 
       ]}
     >
       <View style={[styles.row, { maxWidth: width - 24 }]}>
-        <GradientBox colors={[palette.magenta.deep, palette.bg600, palette.cyan.deep]} {...across} style={styles.bar} />
+        <GradientBox colors={band} {...across} style={styles.bar} />
         {[partner, user].map(({ userId, username, profilePicture, equippedFrameUrl }) => (
           <View key={userId} style={styles.face}>
             <AvatarWithFrame
@@ -82,12 +91,9 @@ const styles = {
     bar: {
       position: 'absolute',
       left: 10,
-      right: 48,
+      right: 16,
       top: 12,
       height: 24,
-      borderWidth: 1,
-      borderColor: palette.gold.base,
-      borderRadius: 12,
     },
     face: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center' },
     words: { marginLeft: spacing.sm },

@@ -8,6 +8,7 @@ import { tierPlaqueSlot, typeBadge } from '@/features/relations/relationArt'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, fonts } from '@/ui/theme'
+import { SeatCalm } from '../seats/SeatCalm'
 import { leaveRoomFor } from '../session/leaveRoomFor'
 import { useRoom } from '../session/useRoom'
 import { PairFrameSheet } from './PairFrameSheet'
@@ -47,7 +48,9 @@ export function CoupleSeatEffect({ row, seatSize, gap, isDense }: RowProps) {
             style={[styles.mark, { width: side, height: side, marginLeft: x - side / 2, top: (seatSize - side) / 2 }]}
           >
             <View style={styles.art}>
-              <Mark pair={pair} look={look} effectUrl={effectUrl ?? ''} isDense={isDense} side={side} />
+              <SeatCalm people={pair.people.map(({ id }) => id)}>
+                <Mark pair={pair} look={look} effectUrl={effectUrl ?? ''} isDense={isDense} side={side} />
+              </SeatCalm>
             </View>
             <Touch
               pair={pair}

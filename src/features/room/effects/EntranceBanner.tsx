@@ -4,7 +4,6 @@ import Animated, { css } from 'react-native-reanimated'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { isFromTheRight, isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
-import { FittingText } from '@/ui/FittingText'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts } from '@/ui/theme'
 import { useEffectSpace } from './EffectLayer'
@@ -12,11 +11,16 @@ import { EntranceRibbon } from './EntranceRibbon'
 import { easeOut } from './easings'
 import { entrancePack } from './entrancePack'
 import { type Newcomer, useShownNewcomer } from './newcomer'
+import { SlidingLine } from './SlidingLine'
 
 const GLIDE_MS = 1000
 const DRIFT_MS = 2000
 const LEAVE_MS = 500
 const TOTAL_MS = GLIDE_MS + DRIFT_MS + LEAVE_MS
+
+/** Longer ones move to their end while the ribbon drifts. */
+const LONGEST_NAME = 120
+const NAME_MS = 1200
 
 type Props = { newcomer: Newcomer; top: number; onDone: () => void }
 
@@ -75,9 +79,11 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
       hitSlop={6}
       onPress={openCard}
     >
-      <FittingText minScale={0.75} style={[styles.text, styles.name]}>
-        {isolate(name)}
-      </FittingText>
+      <SlidingLine width={LONGEST_NAME} isFromRight={isFromTheRight(name)} waitMs={GLIDE_MS} moveMs={NAME_MS}>
+        <Text numberOfLines={1} allowFontScaling={false} style={[styles.text, styles.name]}>
+          {isolate(name)}
+        </Text>
+      </SlidingLine>
     </Pressable>
   )
   const words = t.parts('system.userJoined', { name: label })
@@ -129,7 +135,7 @@ const styles = {
     unmeasured: { opacity: 0 },
     row: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 10, pointerEvents: 'box-none' },
     text: { fontFamily: fonts.sans, fontSize: 14, fontWeight: '700', color: colors.white },
-    name: { maxWidth: 120, marginLeft: 2, color: '#FDE4A9' },
+    name: { marginLeft: 2, color: '#FDE4A9' },
     mask: {
       width: 28,
       height: 28,

@@ -6,26 +6,35 @@ import { ReadyWebPage } from '@/platform/WebPage'
 import { roomLayers } from '../session/roomLayers'
 import { roomSettings } from '../session/roomSettings'
 import { useRoom } from '../session/useRoom'
-import { EffectLayer } from './EffectLayer'
+import { EffectLayer, useEffectSpace } from './EffectLayer'
+import { TRAY_SPACE } from './GiftTray'
 import { endFullScreenGift, isForced, keepFullScreenGifts } from './giftQueues'
 import { useEffectsSeen } from './useEffectsSeen'
+
+const FullScreenGifts = () => (
+  <EffectLayer>
+    <ReadyWebPage />
+    <PlayingGifts />
+  </EffectLayer>
+)
 
 roomLayers.add({ id: 'giftAnimation', order: 80, when: () => true, Component: FullScreenGifts })
 
 /** Gifts that fill the screen, one after the other. */
-function FullScreenGifts() {
+function PlayingGifts() {
   const gift = usePlayingGift()
   const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
   const [hasSounds] = usePreference(roomSettings.effectSound)
+  const { height, toLayer } = useEffectSpace()
+  const seatBottom = useRoom((room) => room.seatBottom)
   return (
-    <EffectLayer>
-      <ReadyWebPage />
-      <GiftAnimation
-        data={gift}
-        muted={!gift?.forcePlayEffects && (isSoundOff || !hasSounds)}
-        onComplete={() => gift && endFullScreenGift(gift)}
-      />
-    </EffectLayer>
+    <GiftAnimation
+      data={gift}
+      muted={!gift?.forcePlayEffects && (isSoundOff || !hasSounds)}
+      // Who gives what stands above it.
+      pictureTop={Math.min(toLayer({ x: 0, y: (seatBottom ?? 0.42 * height) + TRAY_SPACE }).y, 0.7 * height)}
+      onComplete={() => gift && endFullScreenGift(gift)}
+    />
   )
 }
 

@@ -22,6 +22,9 @@ type GiftTrayProps = {
   ref: Ref<GiftTrayHandle>
 }
 
+/** What gifts take below the seats at the moment: others keep clear of them. */
+export const shownTrayHeight = createValueStore(0)
+
 /** The gifts that people are giving right now, in two rows below the seats. */
 export function GiftTray({ top, onFlight, ref }: GiftTrayProps) {
   const { width, height, toLayer } = useEffectSpace()
@@ -55,6 +58,11 @@ export function GiftTray({ top, onFlight, ref }: GiftTrayProps) {
   const [upper, lower] = rows
   // Reckoned first, so that the upper row's gifts leave the lower one as it is drawn.
   const lowerTop = rowTop(1, upper)
+  const shownHeight = lower ? lowerTop + ROW_HEIGHT : upper ? ROW_HEIGHT : 0
+  useEffect(() => {
+    shownTrayHeight.set(shownHeight)
+    return () => shownTrayHeight.set(0)
+  }, [shownHeight])
   return (
     <View style={styles.layer}>
       <View style={[styles.tray, { top: trayTop }]}>
@@ -73,6 +81,10 @@ export function GiftTray({ top, onFlight, ref }: GiftTrayProps) {
     </View>
   )
 }
+
+const ROW_HEIGHT = 60
+/** Below the seats, with two rows. */
+export const TRAY_SPACE = 16 + 50 + ROW_HEIGHT
 
 /** Centre of a row's gift. */
 const gift: Point = { x: 155, y: 30 }

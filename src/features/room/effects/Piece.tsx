@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import Animated, { type CSSKeyframesRule, css } from 'react-native-reanimated'
+import Animated, { css } from 'react-native-reanimated'
+import { sharedKeyframes } from '@/ui/sharedKeyframes'
 import { EXIT_MS, type PieceSpec } from './burstPlan'
 import { easeIn, easeOut } from './easings'
 import type { Point } from './giftShow'
@@ -34,21 +35,12 @@ function flight({ delay, preMs, moveMs, ...way }: PieceSpec) {
 
 type Way = Pick<PieceSpec, 'from' | 'to' | 's0' | 's1' | 's2'>
 
-/** A browser keeps keyframes for ever, so equal ways share theirs. */
-const known = new Map<string, CSSKeyframesRule>()
-
-function keyframes({ from, to, s0, s1, s2 }: Way, leavesAt: number): CSSKeyframesRule {
-  const key = [from.x, from.y, to.x, to.y, s0, s1, s2, leavesAt].join()
-  const rule =
-    known.get(key) ??
-    css.keyframes({
-      from: { opacity: 0, transform: at(from, s0) },
-      [`${leavesAt}%`]: { opacity: 1, transform: at(from, s1), animationTimingFunction: easeOut },
-      to: { opacity: 1, transform: at(to, s2) },
-    })
-  known.set(key, rule)
-  return rule
-}
+const keyframes = ({ from, to, s0, s1, s2 }: Way, leavesAt: number) =>
+  sharedKeyframes({
+    from: { opacity: 0, transform: at(from, s0) },
+    [`${leavesAt}%`]: { opacity: 1, transform: at(from, s1), animationTimingFunction: easeOut },
+    to: { opacity: 1, transform: at(to, s2) },
+  })
 
 const at = ({ x, y }: Point, scale: number) => [
   { translateX: x - PIECE_SIDE / 2 },

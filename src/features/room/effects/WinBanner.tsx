@@ -2,12 +2,13 @@ import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { openGame } from '@/features/games/inRoom/openGame'
 import { readAddress } from '@/features/games/web/readAddress'
-import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { isFromTheRight } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { fonts } from '@/ui/theme'
+import { maskHero } from '../session/maskHeroes'
+import { useRoom } from '../session/useRoom'
 import { BannerFace } from './BannerFace'
 import { useEffectSpace } from './EffectLayer'
 import type { GameWin } from './gameWins'
@@ -22,8 +23,9 @@ type Props = { win: GameWin; onDone: () => void }
 export function WinBanner({ win, onDone }: Props) {
   const t = useText('liveRoom')
   const { scale } = useEffectSpace()
-  const { winnerAvatar, gameIcon, gameName, coins, art, game } = win
-  const winnerName = localizeHiddenName(win.winnerName)
+  const { gameIcon, gameName, coins, art, game } = win
+  const hidden = useRoom((room) => room.hidden)
+  const winner = maskHero({ name: win.winnerName, avatar: win.winnerAvatar }, hidden)
   const { kind, isRoomGame } = readAddress(game.url)
   const canPlay = kind === 'web' && !isRoomGame
   const strong = (key: string, text: string) => (
@@ -40,14 +42,14 @@ export function WinBanner({ win, onDone }: Props) {
       onPress={canPlay ? () => openGame({ ...game, kind: game.category }) : undefined}
       label={t('gameWin.try')}
     >
-      <BannerFace uri={winnerAvatar} name={winnerName} size={40 * scale} left={49 * scale} top={40 * scale} />
+      <BannerFace uri={winner.avatar} name={winner.name} size={40 * scale} left={49 * scale} top={40 * scale} />
       <View style={[styles.words, { left: 93 * scale, width: 158 * scale }]}>
         <Text
           numberOfLines={1}
           allowFontScaling={false}
           style={[styles.winner, { fontSize: 12 * scale, lineHeight: 20 * scale }]}
         >
-          {winnerName}
+          {winner.name}
         </Text>
         <SlidingLine width={158 * scale} isFromRight={isFromTheRight(t('gameWin.won'))}>
           <Text numberOfLines={1} allowFontScaling={false} style={[styles.sentence, { fontSize: 12 * scale }]}>

@@ -13,7 +13,8 @@ import { EffectLayer } from './EffectLayer'
 import { takeNew } from './takeNew'
 import { useEffectsSeen } from './useEffectsSeen'
 
-roomLayers.add({ id: 'barrage', order: 55, when: () => true, Component: Barrage })
+// Above vehicles: somebody has paid for the words.
+roomLayers.add({ id: 'barrage', order: 65, when: () => true, Component: Barrage })
 
 const MOST_CARDS = 40
 

@@ -1,9 +1,13 @@
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
+import Animated, { css } from 'react-native-reanimated'
+import { useStoreValue } from '@/core/valueStore'
+import { knownIn } from '../admin/memberPerson'
 import { roomLayers } from '../session/roomLayers'
 import { useRoom } from '../session/useRoom'
 import { EffectLayer, useEffectSpace } from './EffectLayer'
 import { EntranceBanner } from './EntranceBanner'
+import { shownTrayHeight } from './GiftTray'
 import { JoinNotification } from './JoinNotification'
 import type { Newcomer } from './newcomer'
 import { useShowQueue } from './showQueue'
@@ -24,8 +28,10 @@ function Entrances() {
   return <EffectLayer>{isSeen && (JOIN_STYLE === 'entrance' ? <JoinEntrance /> : <JoinPills />)}</EffectLayer>
 }
 
+const hasLeft = ({ userId }: Newcomer) => userId !== undefined && !knownIn(useRoom.getState(), userId)
+
 function useNewcomers() {
-  const queue = useShowQueue<Newcomer>(true, { cap: MOST_WAITING, gapMs: 0 })
+  const queue = useShowQueue<Newcomer>(true, { cap: MOST_WAITING, gapMs: 0, isOver: hasLeft })
   const greet = useEffectEvent(queue.enqueue)
   useEffect(
     () =>
@@ -41,9 +47,15 @@ function JoinEntrance() {
   const { current, onDone } = useNewcomers()
   const { toLayer } = useEffectSpace()
   const seatBottom = useRoom((room) => room.seatBottom)
+  const trayHeight = useStoreValue(shownTrayHeight)
   if (!current) return null
   const top = (seatBottom === null ? 0 : toLayer({ x: 0, y: seatBottom }).y) + 12
-  return <EntranceBanner key={current.key} newcomer={current} top={top} onDone={onDone} />
+  return (
+    // Gifts keep coming in a busy room: the ribbon makes way for them in the middle of its own.
+    <Animated.View style={[styles.ribbon, styles.gliding, { transform: [{ translateY: trayHeight }] }]}>
+      <EntranceBanner key={current.key} newcomer={current} top={top} onDone={onDone} />
+    </Animated.View>
+  )
 }
 
 function JoinPills() {
@@ -65,4 +77,10 @@ function JoinPills() {
   )
 }
 
-const styles = StyleSheet.create({ pill: { position: 'absolute', left: 12, pointerEvents: 'box-none' } })
+const styles = {
+  ...StyleSheet.create({
+    pill: { position: 'absolute', left: 12, pointerEvents: 'box-none' },
+    ribbon: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  }),
+  ...css.create({ gliding: { transitionProperty: 'transform', transitionDuration: 250 } }),
+}

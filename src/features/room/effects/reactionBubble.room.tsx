@@ -14,8 +14,9 @@ roomLayers.add({ id: 'reactionBubbles', order: 45, when: () => true, Component: 
 type Bubble = { id: number; emoji: string; drift: number; endsAt: number }
 
 const MOST = 24
-/** Sideways, to either side. */
-const MAX_DRIFT = 40
+/** Sideways, to either side, in so many steps. */
+const DRIFT_STEP = 8
+const DRIFT_STEPS = 5
 const SIDE = 36
 
 let count = 0
@@ -44,7 +45,8 @@ function withNew(emoji: string, bubbles: readonly Bubble[]): readonly Bubble[] {
   const now = performance.now()
   const rising = bubbles.filter(({ endsAt }) => endsAt > now)
   if (rising.length >= MOST) return rising
-  return [...rising, { id: ++count, emoji, drift: (2 * Math.random() - 1) * MAX_DRIFT, endsAt: now + LIFE_MS }]
+  const drift = DRIFT_STEP * Math.round((2 * Math.random() - 1) * DRIFT_STEPS)
+  return [...rising, { id: ++count, emoji, drift, endsAt: now + LIFE_MS }]
 }
 
 function Rising({ bubble: { emoji, drift } }: { bubble: Bubble }) {

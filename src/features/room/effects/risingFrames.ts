@@ -1,3 +1,5 @@
+import { sharedKeyframes } from '@/ui/sharedKeyframes'
+
 /** From its start until nothing of it is left. */
 export const LIFE_MS = 2400
 const COMES_MS = 180
@@ -29,7 +31,7 @@ export function risingFrames(drift: number, rise: number) {
   })
   const timed = frames.map((frame, i) => [`${(50 * i) / STEPS}%`, frame])
   return {
-    animationName: { ...Object.fromEntries(timed), to: frames[STEPS] },
+    animationName: sharedKeyframes({ ...Object.fromEntries(timed), to: frames[STEPS] }),
     animationDuration: 2 * LIFE_MS,
     animationFillMode: 'both',
     animationTimingFunction: 'linear',

@@ -22,7 +22,9 @@ export function pairsInRow(
   const pairs = row.slice(1).flatMap((index, place): SeatPair | [] => {
     const [one, other] = [seats[index - 1], seats[index]]
     if (!isShown(one) || !isShown(other)) return []
-    const couple = couplePairInfo(tables, one.id, other.id)
+    const known = couplePairInfo(tables, one.id, other.id)
+    // Where only one of them shows it, what lies between the two would tell of the other.
+    const couple = known?.bound.length === 1 ? null : known
     const guard = guardianPairInfo(tables, one.id, other.id)
     return couple || guard ? { key: `${one.id}-${other.id}`, people: [one, other], place, couple, guard } : []
   })

@@ -48,6 +48,12 @@ type Stage = ReturnType<typeof stage>
 
 test.each<[string, QueueOptions<Banner>, moments: [at: number, (stage: Stage) => void][], string]>([
   ['one after another', {}, [[0, ({ add }) => add('a b')]], 'a 0, b 5120'],
+  [
+    'what is over by its turn never shows',
+    { isOver: ({ name }) => name === 'b' },
+    [[0, ({ add }) => add('a b c b')]],
+    'a 0, c 5120',
+  ],
   ['what doesn’t fit is dropped', { cap: 1 }, [[0, ({ add }) => add('a b c')]], 'a 0, b 5120'],
   [
     'what shows plays on when the others are dropped',

@@ -20,6 +20,8 @@ export type QueueOptions<Item> = {
   /** Whoever waits longest makes way for a new one. */
   keepsNewest?: boolean
   gapMs?: number
+  /** Asked when its turn has come: nobody needs it any more. */
+  isOver?(item: Item): boolean
   gate?: Gate<Item>
 }
 
@@ -30,7 +32,7 @@ const openGate: Gate<unknown> = { enter: (show) => show(), leave() {}, close() {
 
 /** Shows one thing after another. */
 export function createShowQueue<Item extends object>(options: QueueOptions<Item> = {}) {
-  const { cap = 20, keepsNewest = false, gapMs = GAP_MS, gate = openGate } = options
+  const { cap = 20, keepsNewest = false, gapMs = GAP_MS, isOver = () => false, gate = openGate } = options
   const current = createValueStore<Shown<Item> | null>(null)
   let waiting: Item[] = []
   let count = 0
@@ -39,6 +41,7 @@ export function createShowQueue<Item extends object>(options: QueueOptions<Item>
   let gap: ReturnType<typeof setTimeout> | undefined
 
   function advance() {
+    while (waiting[0] && isOver(waiting[0])) waiting.shift()
     const next = waiting.shift()
     isRunning = next !== undefined
     if (next) gate.enter(() => current.set({ ...next, key: ++count }))

@@ -1,4 +1,5 @@
 import type { ServerEvents } from '@protocol/events'
+import { fieldsOf, textIn } from '@/core/records'
 import { isHiddenName } from '@/features/people/hiddenNames'
 import { knownIn } from '../admin/memberPerson'
 import { useRoom } from '../session/useRoom'
@@ -9,7 +10,8 @@ export type ShownUser = { userId: string; username: string; profilePicture?: str
 
 /** Somebody whom all may see; null for those who hide, whatever the event calls them. */
 export function shownUser(user: Named | undefined): ShownUser | null {
-  const { userId, username, profilePicture, equippedFrameUrl } = user ?? {}
+  const { userId } = fieldsOf(user)
+  const username = textIn(user, 'username')
   if (!userId || !username || isHiddenName(username)) return null
   const room = useRoom.getState()
   const isHidden = knownIn(room, String(userId))?.isInvisible || room.hidden.some(({ id }) => id === String(userId))
@@ -17,8 +19,8 @@ export function shownUser(user: Named | undefined): ShownUser | null {
   return {
     userId: String(userId),
     username,
-    profilePicture: profilePicture ?? undefined,
-    equippedFrameUrl: equippedFrameUrl ?? undefined,
+    profilePicture: textIn(user, 'profilePicture'),
+    equippedFrameUrl: textIn(user, 'equippedFrameUrl'),
   }
 }
 

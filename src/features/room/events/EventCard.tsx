@@ -15,13 +15,16 @@ type EventCardProps = {
   onClose?: () => void
   /** How dark the room behind it gets, from 0 to 1. */
   dim?: number
-  /** Somebody has opened it themselves: it neither waits nor hides from the game in the room. */
+  /** Somebody has opened it themselves: the room's game doesn't hide it. */
   isAsked?: boolean
   children: ReactNode
 }
 
-/** Those of the room that are open, the oldest first. */
-const useCards = create<{ open: readonly object[] }>(() => ({ open: [] }))
+/** Those of the room that are open, the oldest first, and how many of them people see. */
+const useCards = create<{ open: readonly object[]; shown: number }>(() => ({ open: [], shown: 0 }))
+
+/** For the room's page: keyboard and screen readers belong to the card. */
+export const useIsBehindCard = (): boolean => useCards(({ shown }) => shown > 0)
 
 /**
  * Something in the middle of the room, for a layer of `roomLayers`. Events may bring it while the room is a bubble:
@@ -36,7 +39,9 @@ export function EventCard(props: EventCardProps) {
     return () => useCards.setState(({ open }) => ({ open: open.filter((other) => other !== card) }))
   }, [card])
   const isFirst = useCards(({ open }) => open[0] === card)
-  return (props.isAsked || isFirst) && <ShownCard {...props} />
+  // Those that wait are hidden by the game.
+  const isAlone = useRoom((room) => props.isAsked === true && room.roomGameMode)
+  return (isFirst || isAlone) && <ShownCard {...props} />
 }
 
 /** Whoever presses by then meant what lay there before. */
@@ -47,6 +52,13 @@ function ShownCard({ onClose, dim = 0.6, isAsked, children }: EventCardProps) {
   const { top } = useSafeAreaInsets()
   const isBehindGame = useRoom((room) => (isAsked ? isUnderGame(room) : room.isGameShown))
   useBackAction(isBehindGame ? undefined : onClose)
+  const isInFront = isReady && !isBehindGame
+  useEffect(() => {
+    if (!isInFront) return
+    const count = (change: number) => useCards.setState(({ shown }) => ({ shown: shown + change }))
+    count(1)
+    return () => count(-1)
+  }, [isInFront])
   return (
     <Animated.View
       pointerEvents={isReady ? 'auto' : 'none'}

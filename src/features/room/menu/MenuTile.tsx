@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { withAlpha } from '@/ui/colorMath'
+import { FittingText } from '@/ui/FittingText'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 
 type MenuTileProps = {
@@ -34,9 +35,9 @@ export function MenuTile({ label, color, mark, state, onPress, children }: MenuT
           </Text>
         </View>
       )}
-      <Text numberOfLines={2} style={styles.label}>
+      <FittingText minScale={0.75} lines={2} style={styles.label}>
         {label}
-      </Text>
+      </FittingText>
       {state && (
         <View style={styles.state}>
           <Text style={styles.stateText}>{state}</Text>

@@ -1,9 +1,11 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useRef } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { HostFamilyPill } from '@/features/family/room/HostFamilyPill'
 import { PartyRoomBadge } from '@/features/parties/room/PartyRoomBadge'
 import { WeeklyStarBadge } from '@/features/rankings/weekly/WeeklyStarBadge'
 import { useText } from '@/i18n/useText'
+import { useMouseScroll } from '@/platform/useMouseScroll'
 import { colors, spacing } from '@/ui/theme'
 import { RoomMusicBadge } from '../media/music/RoomMusicBadge'
 import { roomLayers } from '../session/roomLayers'
@@ -14,12 +16,20 @@ import { NetSignalBadge } from './NetSignalBadge'
 import { roomPill } from './roomPill'
 import { useNetMode } from './useNetMode'
 
-/** How well one is connected, what the room has earned, and what goes on in it. */
+/** How well one is connected, what the room has earned, and what goes on in it: one line, whatever comes and goes. */
 export function RoomBadgeRow() {
   const t = useText('liveRoom')
   const isRecording = useRoom(({ settings }) => settings?.recordingEnabled === true)
+  const scroller = useRef<ScrollView>(null)
+  useMouseScroll(scroller)
   return (
-    <View style={styles.row}>
+    <ScrollView
+      ref={scroller}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.line}
+      contentContainerStyle={styles.row}
+    >
       <NetSignalBadge mode={useNetMode()} />
       <Diamonds />
       <VoiceLine />
@@ -28,7 +38,7 @@ export function RoomBadgeRow() {
       <WeeklyStarBadge />
       <PartyRoomBadge />
       <HostFamilyPill />
-    </View>
+    </ScrollView>
   )
 }
 
@@ -69,6 +79,8 @@ function State({ color, text }: { color: string; text: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 5, paddingHorizontal: spacing.sm },
+  // Fingers need more height than the badges have.
+  line: { flexGrow: 0, marginVertical: -spacing.sm },
+  row: { minWidth: '100%', alignItems: 'center', gap: 5, padding: spacing.sm },
   dot: { width: 5, height: 5, borderRadius: 2.5 },
 })

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CountBadge } from '@/ui/CountBadge'
@@ -8,11 +8,8 @@ import { colors, palette, spacing } from '@/ui/theme'
 import { openChatInput } from '../chat/chatInput'
 import { openGifts } from '../session/giftActions'
 import { roomLayers } from '../session/roomLayers'
-import { useRoomVisit } from '../session/roomVisit'
 import { roomVoice } from '../session/roomVoice'
 import { useRoom } from '../session/useRoom'
-import { watchDealerHolds } from '../state/dealerPending'
-import { countUnread } from '../state/unread.room'
 import { microphoneLook } from '../voice/voiceState'
 import { GameBar } from './GameBar'
 import { microphoneLooks } from './microphoneLooks'
@@ -71,12 +68,6 @@ function SpeakerButton() {
 function MessagesButton() {
   const unread = useRoom((room) => room.unread)
   const dealerPending = useRoom((room) => room.dealerPending)
-  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  useEffect(() => {
-    if (isMinimized) return
-    countUnread()
-    return watchDealerHolds()
-  }, [isMinimized])
   return (
     <BarButton name="messages" icon="mail-outline" onPress={() => roomLayers.open('messages')}>
       <View style={[styles.count, styles.unread]}>

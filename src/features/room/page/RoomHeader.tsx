@@ -71,7 +71,7 @@ function RoomId() {
   const ownId = useSessionUser(getDisplayId)
   return (
     <Text numberOfLines={1} style={styles.id}>
-      ID:{hostId || (isHost && ownId) || roomId.slice(-8)}
+      ID:{(isHost && ownId) || hostId || roomId.slice(-8)}
     </Text>
   )
 }

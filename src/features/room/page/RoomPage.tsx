@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { RoomGameLayer } from '@/features/games/inRoom/GameOverlay'
@@ -6,13 +7,16 @@ import { KeyboardArea } from '@/platform/keyboard'
 import { closeChatInput } from '../chat/chatInput'
 import { RoomChatArea } from '../chat/RoomChatArea'
 import { RoomChatComposer } from '../chat/RoomChatComposer'
+import { useIsBehindCard } from '../events/EventCard'
 import { CinemaBackdrop } from '../media/video/CinemaBackdrop'
 import { VideoStage } from '../media/video/VideoStage'
 import { ROOM_WIDTH } from '../seats/computeSeatLayout'
 import { RoomSeatArea } from '../seats/RoomSeatArea'
 import { measureSeatArea } from '../seats/seatViews'
 import { RoomLayersHost } from '../session/roomLayers'
+import { useRoomVisit } from '../session/roomVisit'
 import { isUnderGame, useRoom } from '../session/useRoom'
+import { watchLetterbox } from '../state/unread.room'
 import { BusyOverlay } from './BusyOverlay'
 import { RoomBadgeRow } from './RoomBadgeRow'
 import { RoomBottomBar } from './RoomBottomBar'
@@ -28,8 +32,11 @@ export function RoomPage() {
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   const playerSpace = useRoom((room) => room.playerSpace)
   const isGameOpen = useRoom((room) => room.roomGameMode)
-  const behind = useBehind(useRoom(isUnderGame))
+  const isBehindCard = useIsBehindCard()
+  const behind = useBehind(useRoom(isUnderGame) || isBehindCard)
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
   const { top } = useSafeAreaInsets()
+  useEffect(() => (isMinimized ? undefined : watchLetterbox()), [isMinimized])
   return (
     <View style={styles.page}>
       <ThemeBackdrop />

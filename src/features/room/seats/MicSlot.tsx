@@ -71,8 +71,13 @@ export function MicSlot({
     >
       <View style={[styles.seat, { height: size }]}>
         {cinema && <CinemaChair size={size} />}
-        {person ? (
-          <SeatOccupant person={person} size={size} reaction={activeEmoji} team={battleTeam} cinema={cinema} />
+        {person && cinema ? (
+          // Back and arms of the chair stay in view.
+          <View style={[styles.seat, { height: size, top: -0.12 * size }]}>
+            <SeatOccupant person={person} size={0.76 * size} reaction={activeEmoji} team={battleTeam} cinema />
+          </View>
+        ) : person ? (
+          <SeatOccupant person={person} size={size} reaction={activeEmoji} team={battleTeam} />
         ) : (
           <FreeSeat size={size} isLocked={Boolean(participant?.isLocked)} cinema={cinema} />
         )}

@@ -12,6 +12,7 @@ import { holdSeat, pressSeat } from '../state/seatActions'
 import { decorationOf } from '../state/seatPairs.room'
 import { computeSeatLayout } from './computeSeatLayout'
 import { MicSlot } from './MicSlot'
+import { SeatCalm } from './SeatCalm'
 import { measureSeatArea, seatArea, useSeatView } from './seatViews'
 import { TakeEmoji } from './TakeEmoji'
 
@@ -57,14 +58,14 @@ function SeatGrid({ count }: { count: number }) {
   const { width, height } = useWindowDimensions()
   const isTight = useRoom(isCinema) && height < HIGH_ENOUGH_FOR_CINEMA
   const { rows, seatGap, rowGap, seatSize } = computeSeatLayout(count, isTight ? 0.88 * width : width)
-  // The count bar needs the place above the seats.
-  const isLow = useRoom(({ scoreboard }) => scoreboard === null) && (height < LOW || isTight)
+  const hasBoard = useRoom(({ scoreboard }) => scoreboard !== null)
+  const isLow = height < LOW || isTight
   return (
     <ScrollView
       alwaysBounceVertical={false}
       showsVerticalScrollIndicator={false}
       style={styles.scroll}
-      contentContainerStyle={[styles.grid, isLow && styles.lowGrid, { gap: rowGap }]}
+      contentContainerStyle={[styles.grid, isLow && styles.lowGrid, hasBoard && styles.belowBar, { gap: rowGap }]}
     >
       {rows.map((row, i) => (
         // Frames reach up to the names above them, which stay in front.
@@ -95,12 +96,15 @@ function SeatStrip({ count }: { count: number }) {
   )
 }
 
+const nobody: readonly string[] = []
+
 /** Reads only its own slot: what happens on another seat doesn't redraw it. */
 function RoomSeat({ index, size, gap }: { index: number; size: number; gap: number }) {
-  const slot = useRoom(({ seats }) => seats[index]) ?? null
-  const reaction = useRoom(({ reactions }) => reactions[index]) ?? null
-  const personal = reaction && 'personalEmojiId' in reaction ? reaction : null
+  // A microphone turned off and on again within a frame leaves a copy.
+  const slot = useRoom(useShallow(({ seats }) => seats[index])) ?? null
   const userId = slot?.id
+  const reaction = useRoom(({ reactions }) => (userId ? reactions[userId] : null)) ?? null
+  const personal = reaction && 'personalEmojiId' in reaction ? reaction : null
   const battleTeam = useRoom((room) => seatTeamOf(room, index + 1)) ?? undefined
   const cinema = useRoom((room) => isCinema(room) && !room.roomGameMode)
   const score = useRoom((room) => seatScoreOf(room, index)?.score)
@@ -110,20 +114,22 @@ function RoomSeat({ index, size, gap }: { index: number; size: number; gap: numb
 
   return (
     <View ref={view} collapsable={false}>
-      <MicSlot
-        participant={slot}
-        position={index + 1}
-        slotSize={size}
-        gap={gap}
-        activeEmoji={reaction}
-        battleTeam={battleTeam}
-        cinema={cinema}
-        score={score}
-        scoreLevel={scoreLevel}
-        decoration={decoration}
-        onPress={() => pressSeat(index + 1)}
-        onLongPress={() => holdSeat(index + 1)}
-      />
+      <SeatCalm people={userId ? [userId] : nobody}>
+        <MicSlot
+          participant={slot}
+          position={index + 1}
+          slotSize={size}
+          gap={gap}
+          activeEmoji={reaction}
+          battleTeam={battleTeam}
+          cinema={cinema}
+          score={score}
+          scoreLevel={scoreLevel}
+          decoration={decoration}
+          onPress={() => pressSeat(index + 1)}
+          onLongPress={() => holdSeat(index + 1)}
+        />
+      </SeatCalm>
       {personal?.personalEmojiId && (
         <TakeEmoji
           key={personal.personalEmojiId}
@@ -141,6 +147,8 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
   grid: { paddingTop: spacing.s40, paddingBottom: spacing.s10 },
   lowGrid: { paddingTop: spacing.xl },
+  // Crowns reach out of their seats.
+  belowBar: { paddingTop: spacing.s40 + spacing.md },
   strip: { flexGrow: 0, maxHeight: 70 },
   // Frames reach out of their seats.
   stripRow: { gap: spacing.md, paddingTop: spacing.md, paddingHorizontal: spacing.md },

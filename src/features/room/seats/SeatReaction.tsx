@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { AtRest } from '@/ui/AtRest'
 import { circle } from '@/ui/circle'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { effectKind } from '@/ui/effectKind'
@@ -40,7 +41,9 @@ function Emoji({ url, size }: { url: string; size: number }) {
   return effectKind(url) === 'picture' ? (
     <FrescoImage source={url} style={box} />
   ) : (
-    <EffectMedia uri={url} loops={0} style={box} />
+    <AtRest value={false}>
+      <EffectMedia uri={url} loops={0} style={box} />
+    </AtRest>
   )
 }
 

@@ -2,10 +2,12 @@ import { hiddenLabelShort, hiddenNumberOf, isHiddenName } from '@/features/peopl
 import type { useText } from '@/i18n/useText'
 import type { SeatParticipant, SeatSlot } from '../session/roomTypes'
 
-export const isHidden = ({ name, isInvisible }: SeatParticipant): boolean => isInvisible || isHiddenName(name)
+type Named = Pick<SeatParticipant, 'name' | 'isInvisible'>
+
+export const isHidden = ({ name, isInvisible }: Named): boolean => isInvisible || isHiddenName(name)
 
 /** As short as a seat is narrow. */
-export function shownName(person: SeatParticipant): string {
+export function shownName(person: Named): string {
   if (isHidden(person)) return hiddenLabelShort(hiddenNumberOf(person.name))
   return person.name.trim().split(/\s/)[0] ?? ''
 }

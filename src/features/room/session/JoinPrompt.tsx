@@ -7,15 +7,17 @@ import { PasswordCard } from './PasswordCard'
 import { useRoomVisit } from './roomVisit'
 
 type JoinPromptProps = QuestionSheetProps<true> & {
+  roomName?: string
   /** False: wrong, and that has been said. */
   enter: (password: string) => Promise<boolean>
 }
 
 /** Somebody stands outside a private room. Every way to close it leads away from there. */
-export function JoinPrompt({ visible, answer, onClosed, enter }: JoinPromptProps) {
+export function JoinPrompt({ visible, answer, onClosed, roomName, enter }: JoinPromptProps) {
   const t = useText('liveRoom')
-  const roomName = useRoomVisit((visit) => visit.backgroundRoom?.roomName)
   const [typed, setTyped] = useState('')
+  /** Then they don't leave the one they are in. */
+  const [isInAnotherRoom] = useState(() => useRoomVisit.getState().nextRoom !== null)
   const join = useAction({
     send: () => enter(typed.trim()),
     done: (isSettled) => (isSettled ? answer(true) : setTyped('')),
@@ -40,7 +42,7 @@ export function JoinPrompt({ visible, answer, onClosed, enter }: JoinPromptProps
       message={t('room.passwordProtected')}
       typed={typed}
       onType={setTyped}
-      no={{ label: t('room.leave'), run: leave }}
+      no={{ label: t(isInAnotherRoom ? 'room.cancel' : 'room.leave'), run: leave }}
       yes={{ label: t('room.join'), icon: 'enter-outline', run: submit }}
     />
   )

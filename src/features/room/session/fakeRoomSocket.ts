@@ -21,7 +21,7 @@ export function fakeRoomSocket() {
       sent.length = 0
       socket.connected = true
       followSocket(socket as unknown as AppSocket)
-      attachRoomEvents()
+      attachRoomEvents('room')
     },
     endVisit() {
       detachRoomEvents()

@@ -82,7 +82,7 @@ async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
   keepAwake(true)
 
   // Before the room is loaded: whoever came in between would be missing from then on.
-  attachRoomEvents()
+  attachRoomEvents(roomId)
   emitSocketEvent('voice:join_room', { roomId })
   emitSocketEvent('voice:get_messages', { roomId })
   visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))

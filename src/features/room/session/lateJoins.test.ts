@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/apiClient'
 import type { AppSocket } from '@/core/socket'
 import { keepJoined } from './keepJoined'
-import { dropVisit, enterRoom, exitRoom } from './roomVisit'
+import { dropVisit, enterRoom, exitRoom, stayHere } from './roomVisit'
 
 vi.mock('./JoinPrompt', () => ({ JoinPrompt: () => null }))
 vi.mock('@/platform/keepAwake', () => ({ keepAwake: () => {} }))
@@ -12,6 +12,8 @@ vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } })
 const heard: string[] = []
 let joins: (() => void)[] = []
 let leaves: (() => void)[] = []
+/** Its join is answered at once, unless somebody turns round there. */
+let isQuickAtB = true
 /** Set while room A loads slowly. */
 let loads: (() => void)[] | null = null
 
@@ -35,6 +37,7 @@ beforeEach(() => {
   heard.length = 0
   joins = []
   leaves = []
+  isQuickAtB = true
   loads = null
   vi.spyOn(apiClient, 'request').mockImplementation(({ method, url = '' }) => {
     const answer = (data: object) => ({ status: 200, headers: {}, data: { success: true, data } })
@@ -43,6 +46,7 @@ beforeEach(() => {
     const room = answer({ room: { _id: id, roomName: 'Gece', isPublic: true } })
     const isSlow = loads && id === 'A'
     if (step !== 'join') return new Promise((resolve) => (isSlow ? loads?.push(() => resolve(room)) : resolve(room)))
+    if (id === 'B' && isQuickAtB) return Promise.resolve(answer({}))
     return new Promise((resolve) => joins.push(() => resolve(answer({}))))
   })
 })
@@ -62,6 +66,11 @@ const steps = {
     await enterRoom('B')
     keepJoined(socket, true)
   },
+  'stand at the door of B'() {
+    isQuickAtB = false
+    enterRoom('B')
+  },
+  'turn round': stayHere,
   exit: exitRoom,
   'exit offline': async () => {
     Object.assign(socket, { connected: false })
@@ -95,7 +104,12 @@ test.each<[string, (keyof typeof steps)[], string[]]>([
   [
     'a late join of the room before',
     ['enter A', 'enter B', 'leave answered', 'join answered'],
-    ['POST join A', 'leave A', 'POST join B', 'POST leave A'],
+    ['POST join A', 'POST join B', 'leave A', 'POST leave A'],
+  ],
+  [
+    'a place in the next room that comes after they have turned round',
+    ['enter A', 'join answered', 'stand at the door of B', 'turn round', 'join answered'],
+    ['POST join A', 'POST join B', 'POST leave B'],
   ],
   [
     'a leave without an answer',
@@ -115,7 +129,7 @@ test.each<[string, (keyof typeof steps)[], string[]]>([
   [
     'a room that has loaded when the next one is entered brings no voices',
     ['enter A', 'loading takes long', 'join answered', 'enter B', 'leave answered', 'all is loaded', 'a second passes'],
-    ['POST join A', 'leave A', 'POST join B'],
+    ['POST join A', 'POST join B', 'leave A', 'POST listener B'],
   ],
   ['an exit without a connection', ['enter A', 'join answered', 'exit offline'], ['POST join A', 'POST leave A']],
 ])('%s', async (_name, script, expected) => {

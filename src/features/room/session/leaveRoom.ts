@@ -33,8 +33,9 @@ export function leaveAfterLateJoin(roomId: string): void {
 }
 
 async function leaveOverRest(roomId: string): Promise<void> {
-  // It would throw them out of the room they see.
-  const isBack = !visit.signal.aborted && useRoomVisit.getState().activeRoomId === roomId
+  const { activeRoomId, nextRoom } = useRoomVisit.getState()
+  // It would throw them out of the room they see, or are about to.
+  const isBack = nextRoom?.roomId === roomId || (!visit.signal.aborted && activeRoomId === roomId)
   if (!isBack) await leaveRoom(roomId).catch(() => {})
 }
 

@@ -1,24 +1,39 @@
-import { expect, test, vi } from 'vitest'
+import type { NavigationAction } from '@react-navigation/native'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { navigationRef } from '@/core/navigation'
 import { leaveRoomFor } from './leaveRoomFor'
 import { dropVisit, enterRoom, useRoomVisit } from './roomVisit'
 
-const navigation = vi.hoisted(() => ({ page: {} as { name?: string; params?: object } }))
-vi.mock('@/core/navigation', () => ({
-  navigationRef: { isReady: () => true, getCurrentRoute: () => navigation.page },
-  go: (name: string, params?: object) => Object.assign(navigation, { page: { name, params } }),
-}))
+// The rest of it needs a phone or a browser.
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 
-test('a second tap keeps the way back to the room', async () => {
+let page: { name: string; params?: object } | undefined
+/** How the last page was opened: upon the present one, or in its place. */
+let way: string
+beforeEach(() => {
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  vi.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => page as never)
+  vi.spyOn(navigationRef, 'dispatch').mockImplementation((action) => {
+    const { type, payload } = action as NavigationAction
+    way = type
+    page = payload as typeof page
+  })
+})
+
+test('a second tap keeps the way back to the room, and somebody else gets a page of their own', async () => {
   await enterRoom('A')
-  leaveRoomFor('UserProfile', { userId: 'can' })
+  leaveRoomFor('ChatDetail', { userId: 'can' })
   expect(useRoomVisit.getState().isMinimized).toBe(true)
-  leaveRoomFor('UserProfile', { userId: 'can' })
-  expect(navigation.page.params).toEqual({ userId: 'can', _fromRoom: true })
+  leaveRoomFor('ChatDetail', { userId: 'can' })
+  expect([way, page?.params]).toEqual(['NAVIGATE', { userId: 'can', _fromRoom: true }])
+  leaveRoomFor('ChatDetail', { userId: 'ayse' })
+  expect([way, page?.params]).toEqual(['PUSH', { userId: 'ayse' }])
 
-  leaveRoomFor('UserProfile', { userId: 'ayse' })
-  expect(navigation.page.params).toEqual({ userId: 'ayse' })
+  page = { name: 'FamilyProfile', params: { familyId: 'a', _fromRoom: true } }
+  leaveRoomFor('FamilyProfile', { familyId: 'b' })
+  expect([way, page?.params]).toEqual(['PUSH', { familyId: 'b' }])
 
   dropVisit()
-  leaveRoomFor('Mall')
-  expect(navigation.page).toEqual({ name: 'Mall', params: undefined })
+  leaveRoomFor('Visitors')
+  expect(page).toMatchObject({ name: 'Visitors', params: undefined })
 })

@@ -35,7 +35,7 @@ beforeEach(async () => {
   claims.length = 0
   await enterRoom('r1')
   followSocket(socket)
-  attachRoomEvents()
+  attachRoomEvents('r1')
   useRoom.setState({ phase: 'joined' })
 })
 afterEach(() => {

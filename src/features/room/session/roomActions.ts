@@ -58,17 +58,16 @@ export function handleEmojiSelect({ id: emojiId, imageUrl, animationUrl, isPerso
   }
   const personalEmojiId = isPersonal ? emojiId : null
   stopShowing()
-  const index = (seatOf(seats, me.id) ?? 0) - 1
-  if (index >= 0 && emojiImageUrl) {
+  if (seatOf(seats, me.id) && emojiImageUrl) {
     // Nobody takes over what is theirs.
-    show(index, { url: emojiImageUrl, personalEmojiId: null, ownerId: me.id })
-    stopShowing = visit.after(OWN_EMOJI_MS, () => show(index, null))
+    show(me.id, { url: emojiImageUrl, personalEmojiId: null, ownerId: me.id })
+    stopShowing = visit.after(OWN_EMOJI_MS, () => show(me.id, null))
   }
   emitSocketEvent('voice:emoji_reaction', { ...reaction, personalEmojiId })
 }
 
-const show = (index: number, reaction: RoomState['reactions'][number]) =>
-  useRoom.setState(({ reactions }) => ({ reactions: { ...reactions, [index]: reaction } }))
+const show = (userId: string, reaction: RoomState['reactions'][string]) =>
+  useRoom.setState(({ reactions }) => ({ reactions: { ...reactions, [userId]: reaction } }))
 
 /** Asks a listener to come to a seat. True once the server has passed it on; only then the chat tells. */
 export async function onInviteToSeat(targetUserId: string, seatNumber: number): Promise<boolean> {

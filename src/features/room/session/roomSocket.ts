@@ -1,6 +1,6 @@
 import type { ClientEventName, ClientEvents } from '@protocol/events'
 import type { AppSocket } from '@/core/socket'
-import { attachEvents, type SocketHandlers } from '@/core/useSocketEvents'
+import { attachEvents, concernsRoom, type SocketHandlers } from '@/core/useSocketEvents'
 import type { RoomChange } from './roomChanges'
 
 /** The app's live connection, as the room page sees it. */
@@ -25,11 +25,11 @@ export function addRoomEvents(handlers: SocketHandlers): void {
 }
 
 /** After every join. A connection object that comes back by itself keeps its listeners. */
-export function attachRoomEvents(): void {
+export function attachRoomEvents(roomId: string): void {
   if (!present || attached?.socket === present) return
   detachRoomEvents()
   const socket = present
-  const offs = areas.map((handlers) => attachEvents(socket, handlers))
+  const offs = areas.map((handlers) => attachEvents(socket, withOwnState(handlers, roomId)))
   attached = {
     socket,
     off: () => {
@@ -37,6 +37,10 @@ export function attachRoomEvents(): void {
     },
   }
 }
+
+/** Whoever has a second page open in another room is told the state of both rooms on each. */
+const withOwnState = ({ 'voice:room_state': take, ...others }: SocketHandlers, roomId: string): SocketHandlers =>
+  take ? { ...others, 'voice:room_state': (state) => concernsRoom(state, roomId) && take(state) } : others
 
 export function detachRoomEvents(): void {
   attached?.off()

@@ -6,7 +6,8 @@ import { visit } from './visit'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
-const { dropVisit, enterRoom, exitRoom, minimizeRoom, queueRoomGame, registerLeaveHandler, stayHere } = room
+const { dropVisit, enterRoom, exitRoom, minimizeRoom, queueRoomGame, registerDoor, registerLeaveHandler, stayHere } =
+  room
 const now = room.useRoomVisit.getState
 
 /** Ends the leaving of room A. */
@@ -88,6 +89,8 @@ test.each<[string, (() => unknown)[], string | null]>([
   ['the last of many wishes', [exitRoom, () => enterRoom('A'), exitRoom, () => enterRoom('C')], 'C'],
   ['an entry after the end of the session', [dropVisit, () => enterRoom('C')], 'C'],
 ])('%s during a change of rooms wins, and the room is left once', async (_name, steps, expected) => {
+  const giveUp = vi.fn()
+  registerDoor(async () => giveUp)
   const { leave, number } = await visitA()
   const { entered } = await enterB()
   const waiting = [entered, ...steps.map((step) => step())]
@@ -96,6 +99,8 @@ test.each<[string, (() => unknown)[], string | null]>([
   expect(now()).toMatchObject({ activeRoomId: expected, isRoomActive: expected !== null })
   expect(now().visitNumber).toBe(expected ? number + 1 : number)
   expect(leave.mock.calls).toEqual([[true]])
+  // The place that they have got in room B meanwhile.
+  expect(giveUp).toHaveBeenCalledTimes(1)
 })
 
 test.each<[string, object | null]>([

@@ -14,7 +14,7 @@ export type RoomVisit = {
   /** What the bubble shows, and the page until the room is loaded. */
   backgroundRoom: RoomLook | null
   /** Where somebody wants to go who is still in another room. */
-  nextRoom: RoomLook | null
+  nextRoom: (RoomLook & { roomId: string }) | null
   /** A game to open as soon as its room is joined. */
   pendingRoomGame: { roomId: string; gameId: string } | null
   /** Each visit has its own, also when it leads into the same room again. */
@@ -27,6 +27,9 @@ export type RoomLook = { roomName: string; coverImage: string | null }
 export const UNNAMED = 'Room'
 
 type LeaveHandler = () => Promise<unknown>
+
+/** Asks for a place in a room. Gives back how to give it up again, or null for whoever would rather stay where they are. */
+type Door = (roomId: string) => Promise<(() => void) | null>
 
 const noRoom = { isRoomActive: false, isMinimized: false, activeRoomId: null, backgroundRoom: null }
 
@@ -42,6 +45,8 @@ export const useRoomVisit = create<RoomVisit>(() => ({
 export const currentRoomId = (): string => useRoomVisit.getState().activeRoomId ?? ''
 
 let leaveHandler: LeaveHandler | null = null
+/** Comes with the files of the first room. */
+let door: Door = async () => () => {}
 /** Set while a room is being left. */
 let leaving: Promise<unknown> | null = null
 /** Grows with every wish to enter or leave. What waited for a slow leave goes on only if nothing newer came. */
@@ -61,7 +66,7 @@ function leaveRoom(): Promise<unknown> | null {
 /** A handler that fails at once fails like any other. */
 const start = async (handler: LeaveHandler) => handler()
 
-/** Shows this room. Another one is left first, once it is known that people can get into this one. */
+/** Shows this room. Another one is left first, once people have a place in this one. */
 export async function enterRoom(roomId: string, roomName?: string, coverImage?: string | null): Promise<void> {
   if (!roomId) return
   const backgroundRoom = { roomName: roomName || UNNAMED, coverImage: coverImage || null }
@@ -72,34 +77,41 @@ export async function enterRoom(roomId: string, roomName?: string, coverImage?: 
     // Its bubble knows the name; whoever comes back may not.
     return useRoomVisit.setState({ nextRoom: null, ...(roomName ? shown : { isMinimized: false }) })
   }
-  useRoomVisit.setState({ nextRoom: present ? backgroundRoom : null })
-  if (present && !(await canEnter(roomId, backgroundRoom))) return
+  // A double tap.
+  if (present && useRoomVisit.getState().nextRoom?.roomId === roomId) return
+  useRoomVisit.setState({ nextRoom: present ? { ...backgroundRoom, roomId } : null })
+  const giveUp = present ? await placeIn(roomId) : () => {}
+  if (!giveUp) return
 
   const mine = ++latest
   const { visitNumber } = useRoomVisit.getState()
   const left = leaveRoom()
   // Nobody stays in a room because its leaving failed.
   if (left) await left.catch(() => {})
-  if (mine !== latest) return
+  if (mine !== latest) return giveUp()
 
   leaveHandler = null
   visit.begin()
   useRoomVisit.setState({ ...shown, isRoomActive: true, activeRoomId: roomId, visitNumber: visitNumber + 1 })
 }
 
-/** A closed door must not cost anybody the room they have. */
-async function canEnter(roomId: string, look: RoomLook): Promise<boolean> {
-  const failure = await lookInto(roomId).then(
-    () => null,
-    (error) => ({ error }),
-  )
-  // Meanwhile they wanted to stay, or to go elsewhere.
-  if (useRoomVisit.getState().nextRoom !== look) return false
-  stayHere()
-  if (!failure) return true
-  const t = i18n.bind('liveRoom')
-  dialog.fail(failure.error, { title: t('room.cannotJoin'), fallback: t('room.joinFailed') })
-  return false
+/** A closed door, or a forgotten password, must not cost anybody the room and the seat they have. */
+async function placeIn(roomId: string): Promise<(() => void) | null> {
+  const { nextRoom } = useRoomVisit.getState()
+  // Meanwhile they may want to stay, or to go elsewhere.
+  const isWanted = () => useRoomVisit.getState().nextRoom === nextRoom
+  try {
+    await lookInto(roomId)
+    const giveUp = isWanted() ? await door(roomId) : null
+    if (isWanted()) stayHere()
+    return giveUp
+  } catch (error) {
+    if (!isWanted()) return null
+    stayHere()
+    const t = i18n.bind('liveRoom')
+    dialog.fail(error, { title: t('room.cannotJoin'), fallback: t('room.joinFailed') })
+    return null
+  }
 }
 
 /** Gives up going into the next room. */
@@ -153,6 +165,10 @@ function endVisit(): void {
 /** Runs once, when the visit ends. */
 export function registerLeaveHandler(handler: LeaveHandler | null): void {
   leaveHandler = handler
+}
+
+export function registerDoor(ask: Door): void {
+  door = ask
 }
 
 /** What the room page has learned of its room, for the bubble. */

@@ -7,7 +7,7 @@ import {
   waitForPublishPermission,
 } from '../voice/microphone'
 import { pressMicrophone, toggleSound } from '../voice/ownMute'
-import { followMove, speakFrom } from '../voice/seatVoice'
+import { endSeat, followMove, speakFrom } from '../voice/seatVoice'
 import { chooseNoiseLevel, choosePhoneMode } from '../voice/soundChoices'
 import { connectVoice, disconnectVoice, voiceEvents } from '../voice/voiceLink'
 import type { VoiceStatus } from '../voice/voiceState'
@@ -26,6 +26,7 @@ export const roomVoice = {
   waitForPublishPermission,
   speakFrom,
   followMove,
+  endSeat,
   closeMicForSeat,
   stopPublishing,
   setMusicActive,

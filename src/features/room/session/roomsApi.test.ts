@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { RoomRecord } from '@protocol/rooms'
 import { expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/apiClient'
-import { createPressKeys } from '@/core/requestKeys'
+import { withKeys } from '@/core/requestKeys'
 import { formatRoomData, getRoomColor } from './roomSummary'
 import { coverFile, createRoom, creationFailure, getHotRooms, joinRoom, type NewRoom } from './roomsApi'
 
@@ -99,13 +99,14 @@ test('a new room is the same one while its form is corrected', async () => {
     .spyOn(apiClient, 'request')
     .mockResolvedValue({ status: 200, headers: {}, data: { success: true } })
   request.mockClear()
-  const keys = createPressKeys()
   const wish: NewRoom = { roomName: 'Gec', roomTag: 'music', isPublic: true, maxSeats: 8 }
   const cover = { uri: 'data:image/gif;base64,R0lG', type: 'image/gif' }
   for (const change of [{}, { roomName: 'Gece' }, { cover }]) {
-    await keys.send(() => createRoom({ ...wish, ...change }), true)
+    await withKeys(
+      () => 'one',
+      () => createRoom({ ...wish, ...change }),
+    )
   }
-  const [first, ...others] = request.mock.calls.map(([{ headers }]) => headers?.['Idempotency-Key'])
-  expect(first).toBeDefined()
-  expect(others).toEqual([first, first])
+  const keys = request.mock.calls.map(([{ headers }]) => headers?.['Idempotency-Key'])
+  expect(keys).toEqual(['one', 'one', 'one'])
 })

@@ -20,8 +20,8 @@ export interface RoomState {
   theme: RoomTheme | null
   /** By seat number minus one. */
   seats: readonly SeatSlot[]
-  /** What shows on a seat for a moment, by seat number minus one. */
-  reactions: Readonly<Record<number, SeatReaction | null>>
+  /** What shows on somebody's seat for a moment, by user id. */
+  reactions: Readonly<Record<string, SeatReaction | null>>
   members: readonly RoomMember[]
   /** Those who hide, also when they have left. */
   hidden: readonly HiddenPerson[]
@@ -107,7 +107,9 @@ function showChanges(): void {
   // Runs once all of it is drawn. Slow phones get a rest then, or a busy room would hold up scrolling and animations.
   setTimeout(() => {
     const took = performance.now() - start
-    const rest = setTimeout(goOn, took > SLOW_MS && !isHurried ? Math.min(6 * took, LONGEST_REST_MS) : 0)
+    // Nobody sees more than every other frame's changes.
+    const usual = took > SLOW_MS ? Math.min(6 * took, LONGEST_REST_MS) : SLOW_MS
+    const rest = setTimeout(goOn, isHurried ? 0 : usual)
     endRest = () => {
       clearTimeout(rest)
       goOn()

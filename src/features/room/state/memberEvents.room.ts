@@ -1,5 +1,6 @@
 import type { LiveRoomServerEvents, RoomUser } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
+import { textIn } from '@/core/records'
 import { hiddenLabel, resolveDisplayUser } from '@/features/people/hiddenNames'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
@@ -87,7 +88,8 @@ function greet(user: RoomUser): void {
   roomEffects.post('joined', { ...look, userId, username: name, avatar, anonymous: false, hiddenId: null })
 
   // Our own car drove in when we joined.
-  const { equippedCarUrl: carUrl, equippedCarAnimationUrl: carAnimationUrl = null } = user
+  const carUrl = textIn(user, 'equippedCarUrl')
+  const carAnimationUrl = textIn(user, 'equippedCarAnimationUrl') ?? null
   if (carUrl && !isInvisible && id !== me.id) roomEffects.post('car', { userId: id, carUrl, carAnimationUrl })
   addSystemMessage(t('system.userJoined', { name }), { senderId: userId, username: name })
 }

@@ -9,23 +9,10 @@ import { visit } from '../session/visit'
 import { isOnline } from './isOnline'
 import { handleSocketPermissionError } from './permissionToast'
 
-/** Shows the seat free at once; the room as the server has it follows. */
-export async function handleKickFromSeat(userId: string): Promise<void> {
-  const { activeRoomId: roomId } = useRoomVisit.getState()
-  const { room, me, seats: slots } = useRoom.getState()
-  const { kickSeat } = roomRights(me.id, userId, room, me.isStaff)
-  if (!roomId || !kickSeat || !isOnline()) return
-  const payload = { roomId, userId, targetUserId: userId, seatNumber: seats.seatOf(slots, userId) }
-  const answer = await emitWithAck(roomSocket(), 'voice:kick_from_seat', payload)
-  if (!answer.ok) handleSocketPermissionError(answer)
-  useRoom.setState((now) => ({ seats: seats.vacateUser(now.seats, userId) }))
-  visit.after(1000, () => loadRoom())
-}
-
 /** Changes the seat at once, and back when the server refuses. */
 async function changeSeat(
-  event: 'voice:toggle_seat_lock' | 'voice:toggle_seat_mute',
-  payload: { seatNumber: number; isLocked?: boolean; seatMuted?: boolean },
+  event: 'voice:kick_from_seat' | 'voice:toggle_seat_lock' | 'voice:toggle_seat_mute',
+  payload: object,
   apply: (slots: RoomState['seats']) => RoomState['seats'],
 ): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
@@ -37,6 +24,13 @@ async function changeSeat(
   if (answer.ok || signal.aborted) return
   handleSocketPermissionError(answer)
   await loadRoom()
+}
+
+export async function handleKickFromSeat(userId: string): Promise<void> {
+  const { room, me, seats: slots } = useRoom.getState()
+  if (!roomRights(me.id, userId, room, me.isStaff).kickSeat) return
+  const payload = { userId, targetUserId: userId, seatNumber: seats.seatOf(slots, userId) }
+  await changeSeat('voice:kick_from_seat', payload, (now) => seats.vacateUser(now, userId))
 }
 
 export const handleLockSeat = (seatNumber: number, isLocked: boolean): Promise<void> =>

@@ -51,7 +51,7 @@ addRoomEvents({
     const mine = asking.add(targetUserId)
     const isApproved = await dialog.ask({
       title: t('mic.micRequest'),
-      message: t('mic.micRequestMessage', { name: user?.username || user?.userName || 'Someone' }),
+      message: t('mic.micRequestMessage', { name: resolveActorName(user, 'Someone') }),
       icon: 'mic-outline',
       yes: t('members.approve'),
       no: t('members.deny'),
@@ -69,7 +69,7 @@ addRoomEvents({
     const invitation = `${seatNumber}:${expiresAt ? Date.parse(expiresAt) : ''}`
     if (!seatNumber || invitation === lastInvitation) return
     lastInvitation = invitation
-    const name = invitedBy?.username || invitedBy?.userName || 'Host'
+    const name = resolveActorName(invitedBy, 'Host')
     const { signal } = visit
     const answer = await dialog.decide({
       title: t('seat.invitation'),
@@ -91,7 +91,7 @@ addRoomEvents({
     if (!isMe(userId || targetUserId)) return loadRoom()
     if (isLosingSeat) return
     isLosingSeat = true
-    await roomVoice.closeMicForSeat().catch((error) => logger.error(error))
+    await roomVoice.endSeat().catch((error) => logger.error(error))
     useRoom.setState({ mySeat: null })
     const text = inWords(message) || t('members.removedFromSeatMessage')
     const news = { isNews: true, until: visit.signal, tone: 'error', icon: 'exit-outline' } as const
@@ -143,7 +143,7 @@ addRoomEvents({
     useRoom.setState(({ bannedUsers }) => ({
       bannedUsers: id && bannedUsers ? bannedUsers.filter(({ kickedUser }) => kickedUser?._id !== id) : bannedUsers,
     }))
-    addSystemMessage(t('system.userUnbanned', { name: user?.username || 'User' }))
+    addSystemMessage(t('system.userUnbanned', { name: resolveActorName(user ?? targetUserId) }))
   },
 
   'voice:rate_limited'({ retryAfterMs, event }) {

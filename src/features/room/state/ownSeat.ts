@@ -44,7 +44,8 @@ export function seatRefusal({ seats: slots, room, me }: RoomState, seatNumber: n
   const slot = slots[seatNumber - 1]
   if (slot === undefined) return [t('room.error'), t('seat.invalidSeatNumber'), 'close-circle-outline']
   if (slot?.id && !slot.isPending) return [t('seat.seatOccupied'), t('seat.seatOccupiedMessage'), 'person-outline']
-  if (slot?.isLocked && !roomRights(me.id, null, room, me.isStaff).take) {
+  // One that is kept for them is open to them.
+  if (slot?.isLocked && slot.id !== me.id && !roomRights(me.id, null, room, me.isStaff).take) {
     return [t('seat.seatLocked'), t('seat.seatLockedMessage'), 'lock-closed-outline']
   }
   return null
@@ -150,7 +151,7 @@ export async function handleLeaveSeat(): Promise<void> {
   mine.isLeaving = true
   useRoom.setState({ seatTask: 'leaving' })
   try {
-    roomVoice.closeMicForSeat()
+    roomVoice.endSeat()
     useRoom.setState(({ mic }) => ({ mic: { ...mic, isSelfMuted: false } }))
     await answerOrNews(leaveSeat(roomId), null)
   } catch (error) {

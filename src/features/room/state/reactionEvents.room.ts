@@ -21,38 +21,37 @@ type Reaction = LiveRoomServerEvents['voice:emoji_reaction']
 
 function react(data: Reaction): void {
   const { seats, me } = useRoom.getState()
-  const index = (seatOf(seats, data.userId) ?? 0) - 1
-  const sender = seats[index]
+  const sender = seats[(seatOf(seats, data.userId) ?? 0) - 1]
   if (!applyChange('voice:emoji_reaction', data) || !sender?.id) return
   const face = diceFace(data)
-  if (face) throwDice(index, sender, face)
+  if (face) throwDice(sender, face)
   // Our own emoji showed when we sent it.
-  else if (sender.id !== me.id) showEmoji(index, sender.id, data)
+  else if (sender.id !== me.id) showEmoji(sender.id, data)
 }
 
-function showEmoji(index: number, ownerId: string, data: Reaction): void {
+function showEmoji(ownerId: string, data: Reaction): void {
   const { personalEmojiId = null } = data
   const [url, emoji] = [textIn(data, 'emojiImageUrl'), textIn(data, 'emoji')]
   if (!url) return
-  show(index, { url, personalEmojiId, ownerId })
+  show(ownerId, { url, personalEmojiId, ownerId })
   if (emoji) roomEffects.post('bubble', { emoji })
-  visit.after(personalEmojiId ? PERSONAL_EMOJI_MS : EMOJI_MS, () => show(index, null))
+  visit.after(personalEmojiId ? PERSONAL_EMOJI_MS : EMOJI_MS, () => show(ownerId, null))
 }
 
-const show = (index: number, reaction: SeatReaction | null) =>
-  useRoom.setState(({ reactions }) => ({ reactions: { ...reactions, [index]: reaction } }))
+const show = (userId: string, reaction: SeatReaction | null) =>
+  useRoom.setState(({ reactions }) => ({ reactions: { ...reactions, [userId]: reaction } }))
 
 const diceFace = ({ game, result }: Reaction): number | undefined =>
   game === 'dice' ? [1, 2, 3, 4, 5, 6].find((face) => face === result) : undefined
 
-function throwDice(index: number, { id, name, isInvisible }: SeatParticipant, face: number): void {
+function throwDice({ id, name, isInvisible }: SeatParticipant, face: number): void {
   const dice: SeatReaction = { url: '', dice: face }
-  show(index, dice)
+  show(id, dice)
   const shownName = isInvisible || isHiddenName(name) ? hiddenLabelShort(hiddenNumberOf(name)) : name
   visit.after(DICE_ROLL_MS, () =>
     addRoomLine({ type: 'dice', text: '', senderId: id, diceInfo: { name: shownName, face } }),
   )
   visit.after(DICE_ROLL_MS + DICE_FACE_MS, () => {
-    if (useRoom.getState().reactions[index] === dice) show(index, null)
+    if (useRoom.getState().reactions[id] === dice) show(id, null)
   })
 }

@@ -3,6 +3,7 @@ import { addSystemMessage } from '../session/roomMessages'
 import { addRoomEvents } from '../session/roomSocket'
 import { updateRoomInfo } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
+import { resolveActorName } from './actorName'
 
 addRoomEvents({
   'voice:room_state': (data) => void applyChange('voice:room_state', data),
@@ -15,7 +16,7 @@ addRoomEvents({
     const announcement = (data.updates ?? data.room)?.announcement
     if (typeof announcement !== 'string') return
     // These two lines are English in every language.
-    const editor = data.updatedBy?.username || 'Room owner'
+    const editor = resolveActorName(data.updatedBy, 'Room owner')
     const isCleared = announcement.trim() === ''
     addSystemMessage(
       isCleared ? `${editor} cleared the room announcement` : `${editor} edited room announcement: ${announcement}`,

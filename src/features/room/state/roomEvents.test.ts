@@ -8,6 +8,7 @@ import { roomEffects } from '../session/roomEffects'
 import { buildParticipant } from '../session/roomPeople'
 import { roomVoice } from '../session/roomVoice'
 import { useRoom } from '../session/useRoom'
+import { seatRefusal } from './ownSeat'
 import './memberEvents.room'
 import './reactionEvents.room'
 import './roomEvents.room'
@@ -115,7 +116,15 @@ test('who loses their seat to a smaller room hears of it three seconds later', (
   expect(notice).toHaveBeenCalledWith(expect.objectContaining({ title: 'Seat Removed' }))
 })
 
-test('reactions show on the seat of their sender for a while', () => {
+test('a locked seat is open to whoever it is kept for', () => {
+  useRoom.setState({ mySeat: null, seats: [null, null] })
+  for (const seatNumber of [1, 2]) tell('voice:seat_lock_toggled', { seatNumber, isLocked: true })
+  tell('voice:seat_pending', { seatNumber: 2, user: ayse })
+  const refusals = [1, 2].map((seatNumber) => seatRefusal(useRoom.getState(), seatNumber)?.[0])
+  expect(refusals).toEqual(['Seat Locked', undefined])
+})
+
+test('reactions show with their sender for a while, on whichever seat', () => {
   const reactions = () => useRoom.getState().reactions
   tell('voice:emoji_reaction', { userId: 'ayse', emojiImageUrl: 'own.webp' })
   tell('voice:emoji_reaction', { userId: 'deniz', emojiImageUrl: 'x.webp' })
@@ -126,14 +135,14 @@ test('reactions show on the seat of their sender for a while', () => {
   tell('voice:emoji_reaction', { userId: 'can', emojiImageUrl: 'a.webp' })
   vi.advanceTimersByTime(2000)
   tell('voice:emoji_reaction', { userId: 'can', emojiImageUrl: 'b.webp' })
-  expect(reactions()).toEqual({ 1: { url: 'b.webp', personalEmojiId: null, ownerId: 'can' } })
+  expect(reactions()).toEqual({ can: { url: 'b.webp', personalEmojiId: null, ownerId: 'can' } })
   vi.advanceTimersByTime(1500)
-  expect(reactions()).toEqual({ 1: null })
+  expect(reactions()).toEqual({ can: null })
 })
 
 test('a dice rolls before the line tells its face, and a second throw has its whole time', () => {
   const roll = () => tell('voice:emoji_reaction', { userId: 'leyla', game: 'dice', result: 4 })
-  const shown = () => useRoom.getState().reactions[2]
+  const shown = () => useRoom.getState().reactions.leyla
   roll()
   vi.advanceTimersByTime(2499)
   expect(messagesStore.get()).toEqual([])

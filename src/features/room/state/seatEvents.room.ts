@@ -58,7 +58,7 @@ addRoomEvents({
 const closeMic = () => roomVoice.closeMicForSeat().catch(() => {})
 
 function loseSeat(): void {
-  closeMic()
+  roomVoice.endSeat()
   useRoom.setState({ mySeat: null })
   const [title, message] = [t('seat.seatRemoved'), t('seat.seatRemovedMessage')]
   const news = { isNews: true, until: visit.signal } as const

@@ -2,6 +2,7 @@ import { getUnreadCount } from '@/features/chat/chatApi'
 import { addRoomEvents } from '../session/roomSocket'
 import { addRoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
+import { watchDealerHolds } from './dealerPending'
 
 declare module '../session/useRoom' {
   interface RoomState {
@@ -12,11 +13,24 @@ declare module '../session/useRoom' {
 
 addRoomState({ unread: 0 })
 
-const countOne = () => useRoom.setState(({ unread }) => ({ unread: unread + 1 }))
+/** Since the start of the app. */
+let arrived = 0
+
+function countOne(): void {
+  arrived++
+  useRoom.setState(({ unread }) => ({ unread: unread + 1 }))
+}
 addRoomEvents({ chat_message_receive: countOne, friend_request_received: countOne })
 
 export async function countUnread(): Promise<void> {
   const { signal } = visit
+  const before = arrived
   const answer = await getUnreadCount().catch(() => null)
-  if (answer && !signal.aborted) useRoom.setState({ unread: answer.unreadCount ?? 0 })
+  if (answer && !signal.aborted) useRoom.setState({ unread: (answer.unreadCount ?? 0) + arrived - before })
+}
+
+/** While people see the room. Gives back how to stop. */
+export function watchLetterbox(): () => void {
+  countUnread()
+  return watchDealerHolds()
 }

@@ -65,7 +65,7 @@ function expectEcho(): void {
 
 /** It is sent only then. */
 function expectEchoAfterReconnect(): void {
-  const off = socketLifecycleEvents.on('SOCKET_CONNECTED', () => {
+  const off = socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {
     off()
     expectEcho()
   })

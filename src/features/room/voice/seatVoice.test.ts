@@ -3,15 +3,28 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { fakeRoomSocket } from '../session/fakeRoomSocket'
 import { takeUpVoice } from '../session/joinVoice'
+import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
+import { handleLeaveSeat } from '../state/ownSeat'
 import { speakFrom } from './seatVoice'
 import { disconnectVoice } from './voiceLink'
+import '../state/moderationEvents.room'
 import '../state/seatEvents.room'
 
 const engine = vi.hoisted(() => ({ create: (_listener: VoiceListener): object => ({}) }))
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
+}))
+
+const seats = vi.hoisted(() => ({ areOpen: true }))
+vi.mock('../session/loadRoom', () => ({ loadRoom: async () => {} }))
+vi.mock('../session/roomsApi', () => ({
+  leaveSeat: async () => {},
+  takeSeat: async () => {
+    if (!seats.areOpen) throw new Error()
+    return { voice, seat: { seatMuted: false } }
+  },
 }))
 
 const server = fakeRoomSocket()
@@ -35,6 +48,7 @@ function connection(listener: VoiceListener) {
   return Object.assign(own, {
     microphone: null,
     open: async () => {},
+    waitForRight: async () => true,
     publishMicrophone: async (_capture: object, { isWanted }: PublishSettings) => {
       isHeard = isWanted()
     },
@@ -53,8 +67,10 @@ function connection(listener: VoiceListener) {
 beforeEach(() => {
   vi.useFakeTimers()
   isHeard = false
+  seats.areOpen = true
   engine.create = connection
   server.beginVisit()
+  useRoomVisit.setState({ activeRoomId: 'room' })
   useRoom.setState({ phase: 'joined', me: { id: 'ayse', isInvisible: false }, seats: [null, null] })
 })
 afterEach(async () => {
@@ -78,6 +94,22 @@ const steps = {
   'come back': () => comeTo(1, false),
   'come back muted': () => comeTo(1, true),
   'come back to seat 2': () => comeTo(2, false),
+  'sit down, of which no news has come': () => {
+    useRoom.setState({ mySeat: 2 })
+    speakFrom(voice)
+  },
+  'get up': handleLeaveSeat,
+  'be removed': () => {
+    tell('room:seat_left', { seatNumber: 1, userId: 'ayse', reason: 'kicked' })
+    server.tell('voice:kicked_from_seat', { userId: 'ayse' })
+  },
+  'be released': () => tell('room:seat_left', { seatNumber: 1, userId: 'ayse' }),
+  'the seat is locked': () => {
+    seats.areOpen = false
+  },
+  'the seat is opened': () => {
+    seats.areOpen = true
+  },
   'voice comes': () => connect(),
   'voice breaks': () => lose(),
   'seat muted': () => tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true }),
@@ -95,6 +127,25 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [
     ['come back', 'voice comes', 'seat muted', 'voice breaks', 'move to seat 2', 'come back to seat 2', 'voice comes'],
     true,
+  ],
+  [['come back', 'seat muted', 'get up', 'sit down, of which no news has come', 'voice comes'], true],
+  [['come back', 'voice comes', 'voice breaks', 'be released', 'join', 'voice comes'], true],
+  [['come back', 'voice comes', 'voice breaks', 'get up', 'join', 'voice comes'], false],
+  [['come back', 'voice comes', 'voice breaks', 'be removed', 'join', 'voice comes'], false],
+  [
+    [
+      ...([
+        'come back',
+        'voice comes',
+        'voice breaks',
+        'be released',
+        'the seat is locked',
+        'join',
+        'voice comes',
+      ] as const),
+      ...(['voice breaks', 'the seat is opened', 'join', 'voice comes'] as const),
+    ],
+    false,
   ],
 ])('the seat decides who is heard, whenever voice comes: %j', async (script, expected) => {
   for (const step of script) {

@@ -27,13 +27,25 @@ visit.onStart(() => {
   plans = none()
 })
 
+/**
+ * For a seat that ends by somebody's wish: voice that comes back later doesn't sit down there again.
+ * The service's own release of a seat, whose voice was away for too long, is nobody's wish.
+ */
+export function endSeat(): Promise<void> {
+  plans = none()
+  return closeMicForSeat()
+}
+
 const setForced = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
 
 /** Muted by oneself or a moderator counts, whatever the engine says. */
 function noteBefore(): void {
-  const { mySeat, mic } = useRoom.getState()
+  const { mySeat, seatTask, mic } = useRoom.getState()
   const { isSelfMuted, isForced, isLost } = mic
-  plans.before ??= { seat: mySeat, wasMuted: mySeat !== null && (isSelfMuted || isForced || isLost) }
+  plans.before ??= {
+    seat: seatTask === 'leaving' ? null : mySeat,
+    wasMuted: mySeat !== null && (isSelfMuted || isForced || isLost),
+  }
 }
 
 voiceEvents.on('lost', noteBefore)
@@ -68,7 +80,8 @@ async function openAsBefore(): Promise<void> {
 }
 
 voiceEvents.on('connected', async () => {
-  const { openUnless, takeAgain } = plans
+  const mine = plans
+  const { openUnless, takeAgain } = mine
   try {
     if (openUnless) {
       plans.openUnless = null
@@ -76,7 +89,11 @@ voiceEvents.on('connected', async () => {
       if (useRoom.getState().mySeat !== null) await openAsBefore()
     } else if (takeAgain !== null) {
       plans.takeAgain = null
-      await takeBack(takeAgain)
+      await takeBack(takeAgain).catch((error) => {
+        // Later they would no longer expect it.
+        mine.before = null
+        throw error
+      })
     }
   } catch (error) {
     logger.error(error, { step: 'microphone after connecting' })
@@ -117,10 +134,11 @@ export async function speakFrom(config: VoiceConfig | null, isSeatMuted = false)
   const { signal } = visit
   // They may have got up again, while the service or a browser took its time.
   const isOver = () => signal.aborted || useRoom.getState().mySeat === null
+  // News of the seat may follow the answer: a mute stays on the seat they had before.
+  setForced(isSeatMuted)
   if (isSeatMuted) {
     plans.openUnless = null
     plans.before = null
-    setForced(true)
     if (!voiceConfig() && config) connectVoice(config)
     return
   }

@@ -55,10 +55,11 @@ export const setVoice = (change: Partial<VoiceStatus>) =>
   useRoom.setState(({ voice }) => ({ voice: { ...voice, ...change } }))
 
 export async function captureSettings(): Promise<CaptureSettings> {
+  const noiseLevel = await roomSettings.noiseLevel.get()
   return {
     echoCancellation: !(await audioDevice.wantsBareMicrophone()),
     autoGainControl: link?.config.autoGainControl === true,
-    noiseSuppression: audioDevice.cleansByItself && roomSettings.noiseLevel.now() > 0,
+    noiseSuppression: audioDevice.cleansByItself && noiseLevel > 0,
   }
 }
 

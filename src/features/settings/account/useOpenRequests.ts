@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { unlessDone } from '@/core/unlessDone'
 import { useMissed } from '@/core/useMissed'
+import { useReloadOn } from '@/core/useReloadOn'
 import type { Arrival } from '@/ui/notice'
 import type { ActionOptions } from '@/ui/runAction'
 import { useAction } from '@/ui/useAction'
@@ -19,6 +20,7 @@ export function useOpenRequests(): OwnRequests & { isLoading: boolean } {
   const { data, error, isPending, refetch } = useQuery({ queryKey, queryFn: load })
   // After a failure the page may offer what has been asked for long ago.
   useMissed(() => error && refetch())
+  useReloadOn(['requests_updated'], refetch)
   return { ...(data ?? none), isLoading: isPending }
 }
 

@@ -1,61 +1,33 @@
-import { useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { keptAWhile } from '@/core/queryClient'
-import { sendOnce } from '@/core/sendOnce'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { dialog } from '@/ui/dialog'
 import { FormField } from '@/ui/FormField'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
-import { useAction } from '@/ui/useAction'
-import { useHoldSheet } from '@/ui/useHoldSheet'
 import { NumberField } from '../NumberField'
 import { StaffChips } from '../StaffChips'
-import { type BanDraft, banLengths, banProblem, titlesOf } from './banChecks'
-import { banName, changeBan, endBan } from './banDrafts'
+import { type BanDraft, banLengths, titlesOf } from './banChecks'
+import { changeBan, endBan } from './banDrafts'
 import { EvidencePicks } from './EvidencePicks'
-import { getBanCategories, modAddBanEvidence, modBanUser } from './moderationApi'
 import type { Order } from './OrderSheet'
+import type { useBan } from './useBan'
 
 const LONGEST_NOTE = 4000
 
 type BanFormProps = {
   order: Order
   ban: BanDraft
-  onBanned: () => void
+  banning: ReturnType<typeof useBan>
 }
 
 /** Why, for how long, and what the staff should know about it. */
-export function BanForm({ order, ban, onBanned }: BanFormProps) {
+export function BanForm({ order: { userId, maxBanDays: max }, ban, banning }: BanFormProps) {
   const t = useText('liveRoom')
-  const { userId, maxBanDays: max } = order
-  const topics = useQuery({ ...keptAWhile, queryKey: ['mod', 'topics'], queryFn: getBanCategories })
+  const { topics, busy, setPicking } = banning
   const titles = titlesOf(topics.data ?? [], ban)
   const isNoteNeeded = titles.find(({ key }) => key === ban.title)?.needsDetail === true
   const set = (change: Partial<BanDraft>) => changeBan(userId, change)
-  const [isPicking, setPicking] = useState(false)
   const days = Number(ban.days)
-
-  const { run, busy } = useAction({
-    send: () => sendBan(userId, ban),
-    done: (hasEvidence) => {
-      onBanned()
-      dialog.tell({
-        title: t('mod.done'),
-        message: t(hasEvidence ? 'mod.banned' : 'mod.banEvidenceFailed'),
-        tone: hasEvidence ? 'success' : 'warning',
-      })
-    },
-    failed: (error) => dialog.fail(error, { title: t('mod.failed'), icon: 'alert-circle-outline', withCode: false }),
-  })
-  useHoldSheet(busy)
-  const submit = () => {
-    const problem = banProblem(ban, topics.data ?? [], max)
-    if (!problem) return run()
-    dialog.tell({ title: t('mod.failed'), message: t(`mod.${problem}`, { max: max ?? 0 }), tone: 'warning' })
-  }
 
   return (
     <View style={styles.form}>
@@ -113,28 +85,25 @@ export function BanForm({ order, ban, onBanned }: BanFormProps) {
         onChange={(note) => set({ note })}
       />
       <EvidencePicks userId={userId} files={ban.evidence} disabled={busy} onPicking={setPicking} />
-
-      <View style={styles.buttons}>
-        <View style={styles.button}>
-          <Button kind="quiet" label={t('room.cancel')} disabled={busy} onPress={() => endBan(userId)} />
-        </View>
-        <View style={styles.button}>
-          <Button kind="danger" label={t('mod.banConfirm')} busy={busy} disabled={isPicking} onPress={submit} />
-        </View>
-      </View>
     </View>
   )
 }
 
-/** Whether all has arrived. Without the evidence, the ban stands. */
-async function sendBan(userId: string, { topic, title, note, days, evidence }: BanDraft): Promise<boolean> {
-  await sendOnce(banName(userId), () =>
-    modBanUser(userId, { category: topic, titleKey: title, detail: note.trim(), duration: Number(days) }),
-  )
-  if (evidence.length === 0) return true
-  return modAddBanEvidence(userId, evidence).then(
-    () => true,
-    () => false,
+/** They stay in view below the form, however long it is. */
+export function BanButtons({
+  userId,
+  banning: { busy, isPicking, submit },
+}: Pick<BanFormProps, 'banning'> & { userId: string }) {
+  const t = useText('liveRoom')
+  return (
+    <View style={styles.buttons}>
+      <View style={styles.button}>
+        <Button kind="quiet" label={t('room.cancel')} disabled={busy} onPress={() => endBan(userId)} />
+      </View>
+      <View style={styles.button}>
+        <Button kind="danger" label={t('mod.banConfirm')} busy={busy} disabled={isPicking} onPress={submit} />
+      </View>
+    </View>
   )
 }
 
@@ -146,6 +115,6 @@ const styles = StyleSheet.create({
   label: { ...typography.caption, color: colors.textSecondary },
   hint: { ...typography.sm, color: colors.textMuted },
   inside: { ...typography.caption, paddingTop: spacing.md, color: colors.warning },
-  buttons: { flexDirection: 'row', gap: spacing.sm, paddingTop: spacing.sm },
+  buttons: { flexDirection: 'row', gap: spacing.sm },
   button: { flex: 1 },
 })

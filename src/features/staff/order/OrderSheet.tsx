@@ -9,9 +9,10 @@ import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { BanForm } from './BanForm'
+import { BanButtons, BanForm } from './BanForm'
 import { beginBan, endBan, useBanDraft } from './banDrafts'
 import { type OrderDeed, orderDeeds } from './orderDeeds'
+import { useBan } from './useBan'
 
 /** Whom it is about, and what the viewer may do. */
 export type Order = {
@@ -51,6 +52,7 @@ export function OrderSheet({ question: order, answer, ...sheet }: { question: Or
     setBanned(true)
     answer(true)
   }
+  const banning = useBan(order, ban, endWithBan)
   // Not before: the list would show for a moment while the sheet leaves.
   const forget = () => {
     if (isBanned) endBan(userId)
@@ -63,7 +65,8 @@ export function OrderSheet({ question: order, answer, ...sheet }: { question: Or
       kind="bottom"
       title={title}
       right={busy && <ActivityIndicator size="small" color={colors.primary} />}
-      busy={busy}
+      busy={busy || banning.busy}
+      footer={ban && <BanButtons userId={userId} banning={banning} />}
       onClose={close}
       onClosed={forget}
     >
@@ -71,7 +74,7 @@ export function OrderSheet({ question: order, answer, ...sheet }: { question: Or
         {isolate(name)}
       </Text>
       {ban ? (
-        <BanForm order={order} ban={ban} onBanned={endWithBan} />
+        <BanForm order={order} ban={ban} banning={banning} />
       ) : (
         <>
           <ActionList

@@ -1,6 +1,5 @@
 import { useSyncExternalStore } from 'react'
 import { onSessionEnd } from '@/core/buses'
-import { endDraft } from '@/core/sendOnce'
 import { createValueStore } from '@/core/valueStore'
 import { ownFiles } from '@/platform/ownFiles'
 import type { PickedFile } from '@/platform/pickMedia.types'
@@ -22,12 +21,8 @@ export const useBanDraft = (userId: string): BanDraft | undefined =>
 
 export const beginBan = (userId: string): void => keep(userId, noBan)
 
-/** For `sendOnce`. */
-export const banName = (userId: string) => `ban ${userId}`
-
 /** It is sent, or given up. */
 export function endBan(userId: string): void {
-  endDraft(banName(userId))
   release(draftOf(userId)?.evidence ?? [])
   keep(userId, undefined)
 }

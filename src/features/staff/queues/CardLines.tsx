@@ -7,7 +7,7 @@ type CardLinesProps = {
   /** A small one, beside the words. */
   picture?: ReactNode
   /** Who, and what they want. */
-  title: string
+  title: ReactNode
   /** Of what kind it is, at the right. */
   mark?: ReactNode
   /** Since when it waits. */

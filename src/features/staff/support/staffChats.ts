@@ -5,10 +5,10 @@ import { queryClient } from '@/core/queryClient'
 import { staffListSessions } from '@/features/support/staffSupportApi'
 import { staffSupportSummary } from '@/features/support/supportApi'
 import { useSeen } from '@/ui/useSeen'
-import { useStaffUpdates } from '../useStaffUpdates'
 import type { StaffSupportTabKey } from './sessionTexts'
 
 const queryKey = ['staffChats']
+export const supportTotalKey = [...queryKey, 'total']
 const noCounts: SupportSummary = { queue: 0, mine: 0, mineUnread: 0, total: 0 }
 
 /** How many chats wait. Among the tickets the numbers rest. */
@@ -31,7 +31,6 @@ export function useSessions(tab: SupportTab) {
     enabled: useSeen(),
     placeholderData: keepPreviousData,
   })
-  useStaffUpdates(reload)
   // That another tab is empty says nothing of this one.
   return { ...query, sessions: isPlaceholderData && data?.length === 0 ? undefined : data }
 }
@@ -39,7 +38,8 @@ export function useSessions(tab: SupportTab) {
 /** On busy evenings a chat changes many times a second. The list follows within this time. */
 const REST_MS = 700
 
-async function reload(): Promise<void> {
+/** By whatever page shows some of them. */
+export async function reloadChats(): Promise<void> {
   // What is on its way may know nothing of the latest change.
   if (queryClient.isFetching({ queryKey })) await queryClient.refetchQueries({ queryKey }, { cancelRefetch: false })
   await queryClient.refetchQueries({ queryKey })

@@ -2,6 +2,7 @@ import type { RewardKind } from '@protocol/staff'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { payOnce, usePayer } from '@/core/payOnce'
+import { refreshWallet } from '@/features/wallet/wallet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { NumberField } from '../NumberField'
 import { StaffButton } from '../StaffButton'
@@ -21,7 +22,8 @@ type RewardFormProps = {
 
 /** Puts rewards into the bags of one person or of many. */
 export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps) {
-  const payer = usePayer('beans')
+  // Nobody shows them what they gave: it is over once they have left, and the line is back.
+  const payer = usePayer('coins', refreshWallet)
   const [kind, setKind] = useState<RewardKind>('frame')
   const [thing, setThing] = useState<Thing | null>(null)
   const [days, setDays] = useState('30')

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { go } from '@/core/navigation'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
@@ -6,14 +7,19 @@ import { colors, spacing, typography } from '@/ui/theme'
 import { SupportCard } from './SupportCard'
 
 type EndedCardProps = {
+  id: string
   /** The team has written something that nobody has read. */
   isUnread: boolean
   onView: () => void
 }
 
 /** The last chat is over, and can be read again. */
-export function EndedCard({ isUnread, onView }: EndedCardProps) {
+export function EndedCard({ id, isUnread, onView }: EndedCardProps) {
   const t = useText('screens')
+  const view = () => {
+    onView()
+    go('SupportHistoryChat', { sessionId: id })
+  }
   return (
     <SupportCard>
       <View style={styles.news}>
@@ -25,14 +31,15 @@ export function EndedCard({ isUnread, onView }: EndedCardProps) {
           </Text>
         </View>
       </View>
-      <Button kind={isUnread ? 'main' : 'outline'} label={t('supportChat.ended.view')} onPress={onView} />
+      <Button kind={isUnread ? 'main' : 'outline'} label={t('supportChat.ended.view')} onPress={view} />
     </SupportCard>
   )
 }
 
 const styles = StyleSheet.create({
   news: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
-  words: { flex: 1, gap: spacing.s2 },
+  // Beside the mark, in Arabic too.
+  words: { flex: 1, alignItems: 'flex-start', gap: spacing.s2 },
   title: { ...typography.h3, color: colors.text },
   text: { ...typography.bodySm, color: colors.textSecondary },
   unread: { color: colors.text },

@@ -16,14 +16,16 @@ const reasons: Partial<Record<string, TextKey<'screens'>>> = {
   BILLING_DISABLED: 'supportChat.ctx.storeClosed',
   VERIFY_FAILED: 'supportChat.ctx.notCredited',
   NO_RECEIPT: 'supportChat.ctx.notCredited',
+  // Nobody has paid yet.
+  PENDING: 'supportChat.ctx.failed',
 }
 
 type PaymentContextCardProps = { context: PaymentSupportContext; onClose: () => void }
 
 /** What goes to support with the next message, so that nobody has to ask for it. */
-export function PaymentContextCard({ context: { code, orderId, coins }, onClose }: PaymentContextCardProps) {
+export function PaymentContextCard({ context: { code, orderId, coins, pending }, onClose }: PaymentContextCardProps) {
   const t = useText('screens')
-  const reason = t(reasons[code] ?? 'supportChat.ctx.failed')
+  const reason = t(reasons[code] ?? (pending ? 'supportChat.ctx.notCredited' : 'supportChat.ctx.failed'))
   const details = [
     orderId && t('supportChat.ctx.order', { order: orderId }),
     coins && t('supportChat.ctx.coins', { coins: formatNumber(coins) }),

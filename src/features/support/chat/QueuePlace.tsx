@@ -6,13 +6,14 @@ import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 
-/** While somebody is expected: the place in the queue, large. The header says the same to screen readers. */
+/** While somebody is expected: the place in the queue, large, and that nobody has to stay for it. */
 export function QueuePlace({ position }: { position: number }) {
   const t = useText('screens')
   const loop = useLoop()
   return (
-    <View aria-hidden style={styles.row}>
-      <View style={styles.place}>
+    <View style={styles.row}>
+      {/* The words beside it say the same. */}
+      <View aria-hidden style={styles.place}>
         <Animated.View style={[styles.ring, loop(breath, 3200)]} />
         {position > 0 ? (
           <Text allowFontScaling={false} style={styles.number}>
@@ -22,7 +23,14 @@ export function QueuePlace({ position }: { position: number }) {
           <Icon name="hourglass-outline" size={26} color={colors.primary} />
         )}
       </View>
-      <Text style={styles.text}>{t('supportChat.subQueueNoPos')}</Text>
+      <View style={styles.words}>
+        <Text style={styles.title}>
+          {position > 1
+            ? t('supportChat.queueAhead', { count: position - 1 })
+            : t(position === 1 ? 'supportChat.queueNext' : 'supportChat.subQueueNoPos')}
+        </Text>
+        <Text style={styles.text}>{t('supportChat.queueLeave')}</Text>
+      </View>
     </View>
   )
 }
@@ -48,5 +56,8 @@ const styles = StyleSheet.create({
   place: { ...circle(SIZE), alignItems: 'center', justifyContent: 'center', backgroundColor: colors.primaryFade },
   ring: { ...StyleSheet.absoluteFill, ...circle(SIZE), borderWidth: 2, borderColor: colors.primary },
   number: { ...typography.xxxl, fontWeight: typography.weight.bold, color: colors.text },
-  text: { ...typography.h3, flex: 1, color: colors.text },
+  // Beside the number, in Arabic too.
+  words: { flex: 1, alignItems: 'flex-start', gap: spacing.s2 },
+  title: { ...typography.h3, color: colors.text },
+  text: { ...typography.bodySm, color: colors.textSecondary },
 })

@@ -47,7 +47,10 @@ function Verdict({ line }: { line: SupportLine }) {
     ]
     return <ActionList look="bar" items={verdicts} />
   }
-  if (bot.hasAgent) return <Text style={styles.said}>{t('supportChat.agentOnIt')}</Text>
+  if (bot.agent) {
+    const said = t(bot.agent === 'there' ? 'supportChat.agentOnIt' : 'supportChat.subQueueNoPos')
+    return <Text style={styles.said}>{said}</Text>
+  }
   return <Button icon="headset" label={t('supportChat.connectAgent')} busy={bot.isConnecting} onPress={bot.connect} />
 }
 

@@ -4,9 +4,11 @@ import { StyleSheet, View } from 'react-native'
 import type { RouteParams } from '@/core/routes'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
+import { ActionList } from '@/ui/ActionList'
 import { Sheet } from '@/ui/Sheet'
 import { StateView } from '@/ui/StateView'
 import { spacing } from '@/ui/theme'
+import { EndedCard } from './EndedCard'
 import { OffHours } from './OffHours'
 import { QueuePlace } from './QueuePlace'
 import { RatingCard } from './RatingCard'
@@ -25,7 +27,7 @@ export function SupportChatScreen() {
   const params = useRoute().params as RouteParams['SupportChat']
   useRestoreRoomOnBack()
   const support = useSupportChat(params?.context)
-  const { chat, shown, session, stage, hasAgent, categories, context, ended } = support
+  const { chat, shown, session, stage, agent, categories, context, ended } = support
   const [isAsking, setAsking] = useState(false)
 
   const ask = (faqId: string) => {
@@ -33,8 +35,14 @@ export function SupportChatScreen() {
     support.ask.run(faqId)
   }
   const connect = () => support.connect.run()
+  const openFaq = () => setAsking(true)
   const faq = { categories, onAsk: ask, disabled: support.isBusy, initialTopic: context && ('payment' as const) }
-  const ratingCard = session?.canRate && <RatingCard key={session._id} rate={chat.rate} />
+  const last = (
+    <>
+      {ended && <EndedCard {...ended} onView={chat.seeEnded} />}
+      {session?.canRate && <RatingCard key={session._id} rate={chat.rate} />}
+    </>
+  )
 
   return (
     <SupportPage
@@ -50,13 +58,7 @@ export function SupportChatScreen() {
           {stage === 'queue' && <QueuePlace position={session?.queuePosition ?? 0} />}
           {stage !== 'human' && <OffHours hours={support.hours} />}
           {shown.lines.length === 0 ? (
-            <SupportWelcome
-              ended={ended}
-              onView={chat.seeEnded}
-              rating={ratingCard}
-              connect={connect}
-              isConnecting={support.connect.busy}
-            >
+            <SupportWelcome last={last} connect={connect} isConnecting={support.connect.busy}>
               <SupportFaqCard {...faq} />
             </SupportWelcome>
           ) : (
@@ -64,11 +66,15 @@ export function SupportChatScreen() {
               thread={chat.thread}
               shown={shown}
               words={userWords(t)}
-              bot={{ hasAgent, isConnecting: support.connect.busy, judge: chat.judge, connect }}
+              bot={{ agent, isConnecting: support.connect.busy, judge: chat.judge, connect }}
               below={
                 <View style={styles.below}>
-                  {ratingCard}
-                  {!hasAgent && <SupportFaqCard {...faq} />}
+                  {last}
+                  {!agent && categories.length > 0 && (
+                    <ActionList
+                      items={[{ label: t('supportChat.otherQuestions'), icon: 'help-circle-outline', run: openFaq }]}
+                    />
+                  )}
                 </View>
               }
             />
@@ -80,7 +86,7 @@ export function SupportChatScreen() {
             isBusy={support.isBusy}
             isSuggesting={stage !== 'human'}
             onAsk={ask}
-            onFaq={hasAgent && categories.length > 0 ? () => setAsking(true) : undefined}
+            onFaq={agent && categories.length > 0 ? openFaq : undefined}
           />
         </>
       )}

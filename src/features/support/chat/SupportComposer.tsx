@@ -1,6 +1,7 @@
-import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { draftText } from '@/core/keptForSession'
 import type { PaymentSupportContext } from '@/core/routes'
+import { useStoreValue } from '@/core/valueStore'
 import { ComposerBar, keepsKeyboard } from '@/features/chat/ComposerBar'
 import { StartButton } from '@/features/chat/StartButton'
 import { useText } from '@/i18n/useText'
@@ -30,7 +31,8 @@ type SupportComposerProps = {
 export function SupportComposer(props: SupportComposerProps) {
   const { chat, context, lang, isBusy, isSuggesting, onAsk, onFaq } = props
   const t = useText('screens')
-  const [text, setText] = useState('')
+  const draft = draftText('support')
+  const text = useStoreValue(draft)
   const suggestions = useSuggestions(text, lang, isSuggesting)
   const typed = text.trim()
 
@@ -40,11 +42,11 @@ export function SupportComposer(props: SupportComposerProps) {
   }
   const send = () => {
     if (!typed || isBusy) return
-    setText('')
+    draft.set('')
     chat.thread.sendText(typed)
   }
   const ask = (faqId: string) => {
-    setText('')
+    draft.set('')
     onAsk(faqId)
   }
 
@@ -75,7 +77,7 @@ export function SupportComposer(props: SupportComposerProps) {
               ))}
             </View>
           )}
-          {context && <PaymentContextCard context={context} onClose={chat.detachContext} />}
+          {context && <PaymentContextCard context={context} onClose={() => chat.attachContext()} />}
         </>
       }
       left={
@@ -92,7 +94,7 @@ export function SupportComposer(props: SupportComposerProps) {
       }
       busy={isBusy}
       disabled={isBusy || typed === ''}
-      onChangeText={setText}
+      onChangeText={draft.set}
       onSend={send}
     />
   )

@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   banner: { flexDirection: 'row', alignItems: 'center', gap: spacing.md, padding: spacing.md },
-  words: { flex: 1 },
+  words: { flex: 1, alignItems: 'flex-start' },
   title: { ...typography.h3, color: colors.white },
   subtitle: { ...typography.bodySm, color: colors.white },
   question: {

@@ -19,7 +19,7 @@ const photo = { messageType: 'image', content: '', media: { originalUrl: art('ph
 const answer = { senderId: 'bot', content: 'Coins usually arrive within five minutes.', link: 'yuvo://recharge' }
 
 const nothing = () => {}
-const bot = { hasAgent: false, isConnecting: false, judge: nothing, connect: nothing }
+const bot = { isConnecting: false, judge: nothing, connect: nothing }
 
 const categories = (['payment', 'account', 'vip_family'] as const).map((topic, i) => ({
   ...{ _id: topic, topic, name: ['Coins / payment', 'Account / login', 'VIP / family'][i] ?? '' },
@@ -49,7 +49,7 @@ export function Gallery() {
         <SupportMessageRow line={line(answer)} />
         <SupportMessageRow line={line({ ...answer, link: undefined, feedback: 'up' })} />
         <SupportMessageRow line={line({ ...answer, link: undefined, feedback: 'down' })} />
-        <SupportViewContext value={{ ...view, bot: { ...bot, hasAgent: true } }}>
+        <SupportViewContext value={{ ...view, bot: { ...bot, agent: 'there' } }}>
           <SupportMessageRow line={line({ ...answer, link: undefined, feedback: 'down' })} />
         </SupportViewContext>
       </Example>
@@ -58,6 +58,7 @@ export function Gallery() {
       </Example>
       <Example name="In the queue">
         <QueuePlace position={4} />
+        <QueuePlace position={1} />
         <QueuePlace position={0} />
       </Example>
       <Example name="A payment that failed">
@@ -70,7 +71,7 @@ export function Gallery() {
         />
       </Example>
       <Example name="Afterwards">
-        <EndedCard isUnread onView={nothing} />
+        <EndedCard id="1" isUnread onView={nothing} />
         <RatingCard rate={async () => true} />
       </Example>
     </SupportViewContext>

@@ -1,4 +1,5 @@
 import type { SupportHours, SupportSession } from '@protocol/support'
+import { keptForSession } from '@/core/keptForSession'
 import type { PaymentSupportContext } from '@/core/routes'
 import type { SocketHandlers } from '@/core/useSocketEvents'
 import { createValueStore } from '@/core/valueStore'
@@ -28,9 +29,9 @@ type SupportChatState = ShownChat & {
 
 export type SupportChat = ReturnType<typeof createSupportChat>
 
-/** The signed-in user's own chat with support. The server alone moves it on. */
-export function createSupportChat(context?: PaymentSupportContext) {
-  const state = createValueStore<SupportChatState>({ session: null, ended: null, context })
+/** The signed-in user's own chat with support. The server alone moves it on. What they write outlives the page. */
+export function createSupportChat() {
+  const state = createValueStore<SupportChatState>({ session: null, ended: null })
   const update = (part: Partial<SupportChatState>) => state.set((now) => ({ ...now, ...part }))
 
   /** The chat they belong to. Read marks for another one would hide what nobody has seen there. */
@@ -134,7 +135,9 @@ export function createSupportChat(context?: PaymentSupportContext) {
       return rated !== null
     },
 
-    detachContext: () => update({ context: undefined }),
+    attachContext: (context?: PaymentSupportContext) => update({ context }),
     seeEnded: () => state.set((now) => ({ ...now, ended: now.ended && { ...now.ended, isUnread: false } })),
   }
 }
+
+export const ownSupportChat = keptForSession(createSupportChat)

@@ -19,7 +19,7 @@ type Parts = {
 
 export const newTempId = (): string => `t_${Date.now()}_${Math.floor(Math.random() * 1_000_000)}`
 
-/** Own lines on their way. One that doesn't arrive stays while the page is open, marked, and can be sent again. */
+/** Own lines on their way. One that doesn't arrive stays, marked, and can be sent again. */
 export function createSupportSending({ own, threadNow, change, take, isOver, send, sendFailed }: Parts) {
   /** Those that the server doesn't have yet, for all that is known. */
   const photos = new Map<string, PickedFile>()
@@ -66,7 +66,7 @@ export function createSupportSending({ own, threadNow, change, take, isOver, sen
       if (photos.delete(key)) releaseCopy(key)
     },
 
-    /** What was never sent goes with the page. */
+    /** What was never sent goes with its thread. */
     end(): void {
       for (const key of photos.keys()) releaseCopy(key)
       photos.clear()

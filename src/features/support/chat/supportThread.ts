@@ -3,7 +3,7 @@ import { onSessionEnd } from '@/core/buses'
 import { pause } from '@/core/pause'
 import { serverNow } from '@/core/serverClock'
 import { createValueStore } from '@/core/valueStore'
-import { changeThread, emptyThread, type Thread, type ThreadNews, timeOf } from '@/features/chat/messageList'
+import { changeThread, emptyThread, isUnsent, type Thread, type ThreadNews, timeOf } from '@/features/chat/messageList'
 import { isStored } from '@/features/chat/messageRecords'
 import { createReadMarks } from './readMarks'
 import { readNews, readPage, type SupportSide } from './supportLines'
@@ -56,7 +56,9 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
   const state = createValueStore(nothingYet)
   const ended = new Set<string>()
   /** Late answers change nothing once nobody looks any more, or their session has ended. */
-  let over = new AbortController()
+  let over = false
+  let isShown = false
+  let stopWaiting: (() => void) | undefined
   /** What the list held when a gap may have opened behind it. */
   let held: ReadonlySet<string> | null = null
   /** Changes when the list begins anew. An older page that was asked for before belongs to another one. */
@@ -65,7 +67,7 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
   /** A run that hasn't begun. */
   let next: Promise<unknown> | null = null
 
-  const isOver = () => over.signal.aborted
+  const isOver = () => over
   const update = (part: Partial<SupportThreadState>) => {
     if (!isOver()) state.set((now) => ({ ...now, ...part }))
   }
@@ -117,7 +119,7 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
   /** Nobody would see what is missing above lines that go on coming. */
   async function tryAgain(): Promise<void> {
     await pause(AGAIN_MS)
-    if (state.get().error) catchUp()
+    if (isShown && state.get().error) catchUp()
   }
 
   /** Asks for what the list lacks. One run follows the other, and wishes that come meanwhile share the next one. */
@@ -152,6 +154,13 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
     isOver,
   })
 
+  function end(): void {
+    over = true
+    stopWaiting?.()
+    stopWaiting = undefined
+    sending.end()
+  }
+
   return {
     own,
     state,
@@ -163,14 +172,13 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
 
     /** A page shows it, until the function it gets is called. */
     open(): () => void {
-      over = new AbortController()
-      const { signal } = over
-      const end = () => over.abort()
-      const off = onSessionEnd(end)
-      signal.addEventListener('abort', off)
+      over = false
+      isShown = true
+      stopWaiting ??= onSessionEnd(end)
       return () => {
-        end()
-        sending.end()
+        isShown = false
+        // What hasn't arrived is still there when they come back.
+        if (!state.get().thread.messages.some(isUnsent)) end()
       }
     },
 

@@ -24,8 +24,8 @@ export type SupportView = {
   onFailed?: (line: SupportLine) => void
   /** What can be said to the assistant's answers. None in a transcript. */
   bot?: {
-    /** A person looks after it, or will. */
-    hasAgent: boolean
+    /** Whether a person looks after it, or is asked to. */
+    agent?: 'waited for' | 'there'
     isConnecting: boolean
     judge: (line: SupportLine, isHelpful: boolean) => void
     connect: () => void

@@ -1,5 +1,5 @@
 import type { SupportFaqItem } from '@protocol/support'
-import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { suggestSupportFaq } from '../supportApi'
 
@@ -24,7 +24,9 @@ export function useSuggestions(text: string, lang: string, isWanted: boolean): r
     queryKey: ['supportSuggestions', lang, asked],
     queryFn: () => suggestSupportFaq(asked, lang),
     enabled: asked !== '',
-    placeholderData: keepPreviousData,
+    // While they type on, what was found for the beginning stays.
+    placeholderData: (found: SupportFaqItem[] | undefined, last) =>
+      last && asked.startsWith(String(last.queryKey[2])) ? found : undefined,
   })
   return asked ? data : []
 }

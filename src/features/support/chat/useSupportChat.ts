@@ -7,13 +7,14 @@ import { useStoreValue } from '@/core/valueStore'
 import { useLanguage } from '@/i18n/useText'
 import { useAction } from '@/ui/useAction'
 import { getSupportFaq } from '../supportApi'
-import { createSupportChat } from './supportChat'
+import { ownSupportChat } from './supportChat'
 import { tellNotSent } from './tellNotSent'
 import { useSupportThread } from './useSupportThread'
 
-/** The own chat with support, for the page that shows it. `context` counts when the page opens. */
+/** The own chat with support, for the page that shows it. Each new `context` takes the place of the last one. */
 export function useSupportChat(context?: PaymentSupportContext) {
-  const [chat] = useState(() => createSupportChat(context))
+  const [chat] = useState(() => ownSupportChat(''))
+  useEffect(() => chat.attachContext(context), [chat, context])
   const shown = useSupportThread(chat.thread)
   const state = useStoreValue(chat.state)
   useSocketEvents(chat.events)
@@ -40,8 +41,7 @@ export function useSupportChat(context?: PaymentSupportContext) {
     categories,
     /** Chat and questions have come. */
     isReady: shown.isLoaded && !faq.isPending,
-    /** A person looks after it, or will. */
-    hasAgent: stage === 'queue' || stage === 'human',
+    agent: stage === 'human' ? ('there' as const) : stage === 'queue' ? ('waited for' as const) : undefined,
     ask,
     connect,
     /** Something is on its way to support. */

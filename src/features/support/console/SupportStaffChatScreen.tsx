@@ -17,7 +17,7 @@ import { dateTR, staffWords } from './consoleTexts'
 import { HolderBanner } from './HolderBanner'
 import { PaymentBox } from './PaymentBox'
 import { StaffComposer } from './StaffComposer'
-import { createStaffChat } from './staffChat'
+import { staffChatOf } from './staffChat'
 import { TopicBar } from './TopicBar'
 import { UserCard } from './UserCard'
 import { useStaffMember } from './useStaffMember'
@@ -30,7 +30,7 @@ export function SupportStaffChatScreen() {
 }
 
 function Console({ sessionId }: { sessionId: string }) {
-  const [chat] = useState(() => createStaffChat(sessionId))
+  const [chat] = useState(() => staffChatOf(sessionId))
   const shown = useSupportThread(chat.thread)
   const { session, user } = useStoreValue(chat.state)
   const member = useStaffMember()

@@ -1,4 +1,5 @@
 import type { SupportSession, SupportUserCard } from '@protocol/support'
+import { keptForSession } from '@/core/keptForSession'
 import { isLost } from '@/core/requestKeys'
 import { createValueStore } from '@/core/valueStore'
 import { staffFailed } from '@/features/staff/staffNotices'
@@ -20,7 +21,9 @@ const texts = {
 /** Why the chat didn't take something. Whoever writes on meanwhile isn't interrupted. */
 export const tellRefused = (error: unknown) => staffFailed(error, { texts, isNews: true })
 
-/** Somebody's chat with support, for one of those who answer. */
+/** Somebody's chat with support, for one of those who answer. What they write outlives the page. */
+export const staffChatOf = keptForSession(createStaffChat)
+
 export function createStaffChat(sessionId: string) {
   const state = createValueStore<{ session?: SupportSession; user?: SupportUserCard }>({})
   /** What is being typed. It stays while a colleague holds the chat. */

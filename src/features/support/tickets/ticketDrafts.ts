@@ -55,18 +55,12 @@ const free = (photos: Photos) => {
   for (const { uri } of photos) ownFiles.release(uri)
 }
 
-/**
- * A form to fill in, until the function it gives is called. What was sent last and couldn't arrive, after the form had
- * closed, is in it again.
- */
-export function openNewTicket(subject: string): () => void {
-  if (!draftOf(NEW_TICKET).message) {
-    dropDraft(NEW_TICKET)
-    changeDraft(NEW_TICKET, { subject })
-  }
-  return () => {
-    if (draftOf(NEW_TICKET).state !== 'sending') dropDraft(NEW_TICKET)
-  }
+/** A form to fill in. What was begun in it before is in it again. */
+export function openNewTicket(subject: string): void {
+  const { message, photos, state } = draftOf(NEW_TICKET)
+  if (message || photos.length > 0 || state !== 'written') return
+  dropDraft(NEW_TICKET)
+  changeDraft(NEW_TICKET, { subject })
 }
 
 /** Throws what kept it from arriving: then the draft is still there. What has been added meanwhile stays too. */

@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import Animated, { type CSSAnimationKeyframes, type CSSKeyframesRule, css } from 'react-native-reanimated'
+import Animated, { type CSSAnimationKeyframes } from 'react-native-reanimated'
 import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/FrescoImage'
+import { sharedKeyframes } from '@/ui/sharedKeyframes'
 import { fonts } from '@/ui/theme'
 import { IMG_FILL } from '../ludoAssets'
 import { type Fx, type FxLayer, fxFrames } from './fx'
@@ -55,22 +56,12 @@ function Look({ layer, width, size, line }: { layer: FxLayer; width: number; siz
 
 const playing = ({ from = 0, ms, stays }: Fx, frames: CSSAnimationKeyframes) =>
   ({
-    animationName: shared(frames),
+    animationName: sharedKeyframes(frames),
     animationDuration: ms,
     animationDelay: from,
     animationFillMode: stays ? 'forwards' : 'none',
     animationTimingFunction: 'linear',
   }) as const
-
-/** A browser keeps keyframes for ever, so equal ones are the same. */
-const known = new Map<string, CSSKeyframesRule>()
-
-function shared(frames: CSSAnimationKeyframes): CSSKeyframesRule {
-  const key = JSON.stringify(frames)
-  const rule = known.get(key) ?? css.keyframes(frames)
-  known.set(key, rule)
-  return rule
-}
 
 const styles = StyleSheet.create({
   // Unseen but for the time of its show.

@@ -9,7 +9,7 @@ import { useLoop } from '@/ui/useLoop'
 import { useRoom } from '../../session/useRoom'
 import { startBattle } from './battleActions'
 
-/** Over the seats while a battle is prepared: its host starts it, the others wait. */
+/** Below the seats while a battle is prepared: its host starts it, the others wait. */
 export function BattleCall() {
   const t = useText('liveRoom')
   const isHost = useRoom((room) => room.isHost)
@@ -63,8 +63,7 @@ const swell = {
 const glow = { from: { opacity: 0.45 }, '50%': { opacity: 1 }, to: { opacity: 0.45 } }
 
 const styles = StyleSheet.create({
-  // Touches beside it reach the seats.
-  place: { position: 'absolute', bottom: -6, left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
+  place: { alignItems: 'center', paddingBottom: spacing.s4 },
   resting: { opacity: 0.5 },
   glow: {
     opacity: 0.5,

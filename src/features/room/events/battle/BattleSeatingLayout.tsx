@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
 import { motion, palette, spacing } from '@/ui/theme'
+import { isCinema } from '../../media/video/cinema'
 import { teamColors } from '../../seats/BattleRing'
 import { useRoom } from '../../session/useRoom'
 import { holdSeat, pressSeat } from '../../state/seatActions'
@@ -12,6 +13,7 @@ import { BattleCall } from './BattleCall'
 import { BattleSlotCard } from './BattleSlotCard'
 import { hostTeamOf, isPreparingBattle } from './battleState'
 import { CARD_GAP, cardWidthFor } from './cardWidthFor'
+import { FlatSlotCard } from './FlatSlotCard'
 
 /** Two rows of four, the red team on the left and the blue one on the right. */
 const PLACES = [
@@ -23,6 +25,7 @@ const PLACES = [
 export function BattleSeatingLayout() {
   const hasHostSeat = useRoom(({ seats }) => seats.length >= 9)
   const isPreparing = useRoom(isPreparingBattle)
+  const isFlat = useRoom(isCinema)
   const width = cardWidthFor(useWindowDimensions().width)
   return (
     <Animated.View style={[styles.layout, coming]}>
@@ -31,7 +34,7 @@ export function BattleSeatingLayout() {
         alwaysBounceVertical={false}
         showsVerticalScrollIndicator={false}
         style={styles.scroll}
-        contentContainerStyle={styles.rows}
+        contentContainerStyle={[styles.rows, isFlat && styles.flatRows]}
       >
         {hasHostSeat && (
           <View style={styles.row}>
@@ -55,8 +58,9 @@ export function BattleSeatingLayout() {
 function BattleSeat({ seatNumber, place, width }: { seatNumber: number; place?: number; width: number }) {
   const slot = useRoom(({ seats }) => seats[seatNumber - 1]) ?? null
   const team = useRoom((room) => deriveTeamFromSeat(seatNumber, room.seats.length, hostTeamOf(room)))
+  const Card = useRoom(isCinema) ? FlatSlotCard : BattleSlotCard
   return (
-    <BattleSlotCard
+    <Card
       participant={slot}
       seatNumber={seatNumber}
       seatLabel={place}
@@ -92,6 +96,7 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
   // Lights shine out of the cards.
   rows: { gap: CARD_GAP, paddingVertical: spacing.s8 },
+  flatRows: { gap: spacing.s4, paddingVertical: spacing.s4 },
   row: { flexDirection: 'row', justifyContent: 'center', gap: CARD_GAP },
   halves: { flexDirection: 'row', pointerEvents: 'none' },
   half: { flex: 1 },

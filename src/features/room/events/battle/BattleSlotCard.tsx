@@ -17,7 +17,7 @@ import { useLightMode } from '../../session/roomSettings'
 import type { SeatParticipant, SeatSlot } from '../../session/roomTypes'
 import { useIsSpeaking } from '../../state/speaking'
 
-type BattleSlotCardProps = {
+export type BattleSlotCardProps = {
   participant: SeatSlot
   seatNumber: number
   /** Shows while nobody sits there. The host's card has a crown instead. */
@@ -40,7 +40,7 @@ export function BattleSlotCard({
   onLongPress,
 }: BattleSlotCardProps) {
   const t = useText('liveRoom')
-  const look = looks[team ?? 'none']
+  const look = battleLooks[team ?? 'none']
   const person = participant?.id ? participant : null
   const isHostCard = seatLabel === undefined
   return (
@@ -111,7 +111,7 @@ function Diamond({ slot, size, color }: { slot: SeatSlot; size: number; color: s
 }
 
 /** Gifts fly to the picture: the card around it is higher, and the frame is turned. */
-function Picture({ person, size }: { person: SeatParticipant; size: number }) {
+export function Picture({ person, size }: { person: SeatParticipant; size: number }) {
   const view = useSeatView(person.id)
   const isLight = useLightMode()
   return (
@@ -122,17 +122,17 @@ function Picture({ person, size }: { person: SeatParticipant; size: number }) {
 }
 
 /** Draws by itself, without the card. */
-function Voice({ userId, color }: { userId: string; color: string }) {
+export function Voice({ userId, color, isFlat }: { userId: string; color: string; isFlat?: boolean }) {
   if (!useIsSpeaking(userId)) return null
   return (
     <>
       <View testID="speaking" style={[styles.voice, { backgroundColor: color }]} />
-      <SoundBars height={10} style={styles.bars} />
+      {!isFlat && <SoundBars height={10} style={styles.bars} />}
     </>
   )
 }
 
-const looks = {
+export const battleLooks = {
   red: {
     accent: '#ef4444',
     body: ['#450a0a', '#991b1b', '#dc2626'],

@@ -1,15 +1,19 @@
 import type { BattleResult } from '@protocol/battles'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { withAlpha } from '@/ui/colorMath'
 import { FrescoImage } from '@/ui/FrescoImage'
-import { radius, spacing, typography } from '@/ui/theme'
+import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
+import { teamColors } from '../../seats/BattleRing'
 import { springIn } from '../springIn'
 import { Confetti } from './Confetti'
 import { HeroAvatar, WINNERS_GOLD } from './HeroAvatar'
 import { PassingCard, useDismissAfter } from './PassingCard'
+import { winnersLight } from './resultLooks'
 
 const SHOWN_MS = 5000
 
@@ -18,7 +22,8 @@ export type BattleCardProps = { visible: boolean; resultData: BattleResult | nul
 /** Celebrates those who gave and got most. A draw shows nothing, and passes as fast. */
 export function BattleWinnerCard({ visible, resultData, onDismiss }: BattleCardProps) {
   const loop = useLoop()
-  const { winner, mvpSender, mvpReceiver } = resultData ?? {}
+  const t = useText('liveRoom')
+  const { winner, redPK, bluePK, mvpSender, mvpReceiver } = resultData ?? {}
   const isWon = winner === 'red' || winner === 'blue'
   useDismissAfter(SHOWN_MS, visible && !isWon, onDismiss)
   if (!visible || !isWon) return null
@@ -37,12 +42,20 @@ export function BattleWinnerCard({ visible, resultData, onDismiss }: BattleCardP
         <Animated.View style={arrive}>
           <Text style={styles.verdict}>KAZANDI</Text>
         </Animated.View>
+        <View style={styles.score}>
+          <Text style={[styles.team, { color: winnersLight[winner] }]}>{t(`teamBattle.${winner}Team`)}</Text>
+          <Text style={styles.points}>
+            <Text style={{ color: winnersLight.red }}>{grouped(redPK)}</Text>
+            {' : '}
+            <Text style={{ color: winnersLight.blue }}>{grouped(bluePK)}</Text>
+          </Text>
+        </View>
       </Animated.View>
     </PassingCard>
   )
 }
 
-const halos = { red: 'rgba(239,68,68,0.42)', blue: 'rgba(59,130,246,0.42)' }
+const halos = { red: withAlpha(teamColors.red, 0.75), blue: withAlpha(teamColors.blue, 0.75) }
 
 const grow = springIn(0.6, 13, 230)
 const arrive = springIn(0, 8, 200, 140)
@@ -69,6 +82,9 @@ const styles = StyleSheet.create({
   rays: { position: 'absolute', top: 100 - RAYS / 2, left: (WIDTH - RAYS) / 2, width: RAYS, height: RAYS },
   laurel: { position: 'absolute', top: 100 - LAUREL.height / 2, left: (WIDTH - LAUREL.width) / 2, ...LAUREL },
   pair: { flexDirection: 'row', gap: 20 },
+  score: { alignItems: 'center', marginTop: -44 },
+  team: { ...typography.md, fontWeight: typography.weight.extrabold },
+  points: { ...typography.numberLg, color: colors.textSecondary },
   verdict: {
     fontFamily: typography.md.fontFamily,
     fontSize: 34,

@@ -38,6 +38,9 @@ export function HeroAvatar({ hero, part, halo }: HeroAvatarProps) {
           <Text style={styles.emoji}>{badge}</Text>
         </Animated.View>
       </Animated.View>
+      <Text numberOfLines={2} style={styles.name}>
+        {name}
+      </Text>
     </View>
   )
 }
@@ -69,5 +72,14 @@ const styles = StyleSheet.create({
   disc: { ...circle(FACE), alignItems: 'center', justifyContent: 'center' },
   initial: { ...typography.display1, color: colors.white },
   badge: { position: 'absolute', top: -26, left: 0, right: 0, alignItems: 'center' },
+  name: {
+    ...typography.caption,
+    position: 'absolute',
+    top: RING + 6,
+    left: 0,
+    right: 0,
+    textAlign: 'center',
+    color: colors.white,
+  },
   emoji: { fontSize: 28, lineHeight: 36 },
 })

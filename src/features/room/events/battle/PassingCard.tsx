@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { shieldPresses } from '@/ui/pressShield'
@@ -16,19 +16,25 @@ export function useDismissAfter(ms: number, isOn: boolean, onDismiss: () => void
 
 type PassingCardProps = { dim: number; shownMs: number; onDismiss: () => void; children: ReactNode }
 
-/** A press anywhere takes it away. */
+/** A press anywhere takes it away. One that has waited behind another card for all its time is old news, and never shows. */
 export function PassingCard({ dim, shownMs, onDismiss, children }: PassingCardProps) {
+  const [isSeen, setSeen] = useState(false)
+  useDismissAfter(shownMs, !isSeen, onDismiss)
   return (
     <EventCard dim={dim} onClose={onDismiss}>
       {children}
-      <WayOut shownMs={shownMs} onDismiss={onDismiss} />
+      <WayOut shownMs={shownMs} onShow={() => setSeen(true)} onDismiss={onDismiss} />
     </EventCard>
   )
 }
 
-/** Its time begins when people see the card, which may have waited for another one. */
-function WayOut({ shownMs, onDismiss }: Pick<PassingCardProps, 'shownMs' | 'onDismiss'>) {
+type WayOutProps = Pick<PassingCardProps, 'shownMs' | 'onDismiss'> & { onShow: () => void }
+
+/** Its time begins when people see the card. */
+function WayOut({ shownMs, onShow, onDismiss }: WayOutProps) {
   const t = useText('common')
+  const show = useEffectEvent(onShow)
+  useEffect(() => show(), [])
   useDismissAfter(shownMs, true, onDismiss)
   const dismiss = () => {
     shieldPresses()

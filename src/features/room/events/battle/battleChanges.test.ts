@@ -103,6 +103,11 @@ test.each<[string, RoomState, [RoomChange['name'], unknown][], prepared: unknown
   expect(teams(after)).toBe(expectedTeams)
 })
 
+test('the next battle begins without the winners of the last one', () => {
+  const battleResult = { winner: 'red', redPK: 30, bluePK: 10, mvpSender: null, mvpReceiver: null } as const
+  expect(happen({ ...room, battleResult }, [['battle:start', record]]).battleResult).toBeNull()
+})
+
 test('a load brings a battle, unless it has ended since', () => {
   const load = (before: RoomState, teamBattle: BattleRecord | null, events: RoomChange[] = []) =>
     points(takeOver(before, { room: { _id: 'r1', roomName: 'Sahne', teamBattle } }, room.me, events))

@@ -13,7 +13,12 @@ export const battleChanges: Changes = {
     battlePrep: { duration: secondsOf(duration), hostTeam: hostTeamFrom(hostTeam) },
   }),
   'battle:prepare_cancel': () => ({ battlePrep: null }),
-  'battle:start': ({ room }, record) => ({ activeBattle: readBattle(record, room?._id), battlePrep: null }),
+  'battle:start': ({ room }, record) => ({
+    activeBattle: readBattle(record, room?._id),
+    battlePrep: null,
+    // Nobody cheers for the last winners now.
+    battleResult: null,
+  }),
   'battle:pk_update': ({ activeBattle }, points) =>
     activeBattle && tellsPoints(points) ? { activeBattle: { ...activeBattle, ...readPoints(points) } } : {},
   'battle:ended': () => ({ activeBattle: null }),

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
+import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, fonts } from '@/ui/theme'
 import { BannerFace } from '../../effects/BannerFace'
 import { EffectLayer, useEffectSpace } from '../../effects/EffectLayer'
@@ -12,7 +13,7 @@ import { useEffectsSeen } from '../../effects/useEffectsSeen'
 import { maskHero } from '../../session/maskHeroes'
 import { enterRoom, useRoomVisit } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
-import { coinText } from './pouchLooks'
+import { bagPicture, coinText } from './pouchLooks'
 import { type PouchNotice, readBroadcast } from './readBroadcast'
 
 const HOLD_MS = 5000
@@ -61,11 +62,11 @@ export function BroadcastBanner({ notice, onDone }: { notice: PouchNotice; onDon
           {text || t(tier === 'super' ? 'pouchWorld.sentSuper' : 'pouchWorld.sent')}
         </FittingText>
       </View>
-      <View style={[styles.sign, { left: 270 * scale, top: 45 * scale, width: 30 * scale, height: 30 * scale }]}>
-        <Text allowFontScaling={false} style={{ fontSize: 26 * scale, lineHeight: 30 * scale }}>
-          💰
-        </Text>
-      </View>
+      <FrescoImage
+        source={bagPicture(tier)}
+        resizeMode="contain"
+        style={[styles.sign, { left: 268 * scale, top: 42 * scale, width: 34 * scale, height: 34 * scale }]}
+      />
     </TopBanner>
   )
 }
@@ -76,5 +77,5 @@ const styles = StyleSheet.create({
   name: { ...BANNER_TEXT_HALO, flexShrink: 1, fontFamily: fonts.sans, fontWeight: '700', color: '#FFFB0D' },
   amount: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '800', color: colors.gold },
   text: { ...BANNER_TEXT_HALO, fontFamily: fonts.sans, fontWeight: '500', color: colors.white },
-  sign: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+  sign: { position: 'absolute' },
 })

@@ -7,6 +7,8 @@ import { useSpend } from '@/features/wallet/useSpend'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
+import { CoinIcon } from '@/ui/CoinIcon'
+import { FrescoImage } from '@/ui/FrescoImage'
 import { Sheet } from '@/ui/Sheet'
 import { Tabs } from '@/ui/Tabs'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
@@ -15,7 +17,7 @@ import { useRoom } from '../../session/useRoom'
 import { visit } from '../../session/visit'
 import { PouchChoices } from './PouchChoices'
 import { choosePouch, type PouchWish, peopleLabel, pouchOf } from './pouchChoice'
-import { coinText } from './pouchLooks'
+import { bagPicture, coinText } from './pouchLooks'
 import { loadPresets, sendPouch } from './pouchRequests'
 import type { PouchOrder } from './pouchState'
 
@@ -70,15 +72,21 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
     else setError('Paket seç')
   }
 
-  const unanswered = order && !busy ? t('room.connectionError') : ''
+  const unanswered = order && !busy ? t('room.payOnce') : ''
   return (
     <Sheet
       visible={visible}
       onClose={leave}
       kind="bottom"
       busy={busy}
-      title="🎒 Şanslı Kese"
-      right={<Text style={styles.balance}>💰 {coinText(yuvoCoins)}</Text>}
+      title="Şanslı Kese"
+      left={<FrescoImage source={bagPicture(tier)} resizeMode="contain" style={styles.bag} />}
+      right={
+        <View style={styles.balance}>
+          <CoinIcon size={14} />
+          <Text style={styles.coins}>{coinText(yuvoCoins)}</Text>
+        </View>
+      }
       minHeight={MIN_HEIGHT}
       footer={
         <View style={styles.footer}>
@@ -125,16 +133,17 @@ const wordsFor = (failure: unknown): string => (failure instanceof ApiError && f
 const MIN_HEIGHT = 260
 
 const styles = StyleSheet.create({
+  bag: { width: 32, height: 32 },
   balance: {
-    ...typography.body,
-    fontWeight: typography.weight.bold,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.s4,
     paddingHorizontal: spacing.s10,
     paddingVertical: spacing.s4,
     borderRadius: radius.full,
-    overflow: 'hidden',
-    color: colors.goldLight,
     backgroundColor: palette.glass.base,
   },
+  coins: { ...typography.body, fontWeight: typography.weight.bold, color: colors.goldLight },
   // They bring a margin of their own.
   tabs: { marginHorizontal: -spacing.md },
   waiting: { flex: 1 },

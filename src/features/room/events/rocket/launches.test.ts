@@ -1,6 +1,15 @@
 import type { RocketClaim, RocketLaunchNews } from '@protocol/rocket'
 import { expect, test } from 'vitest'
-import { closeLaunch, moveLaunch, outcomeOf, queueLaunch, sampleClaim } from './launches'
+import {
+  closeLaunch,
+  gatherLaunches,
+  launchesOf,
+  moveLaunch,
+  outcomeOf,
+  queueLaunch,
+  sampleClaim,
+  sumOf,
+} from './launches'
 import type { LaunchRoom } from './rocketState'
 
 const nothing: LaunchRoom = { launches: [] }
@@ -23,6 +32,21 @@ test.each<[string, news: object, launch: object]>([
   ['damaged', { level: '../3', top: 'can', mvp: 7, hostName: {} }, { level: 1, top: [], mvp: null, hostName: null }],
 ])('a launch that comes %s', (_name, fields, launch) => {
   expect(queueLaunch(nothing, news(fields), 1).launches).toMatchObject([{ launch, step: 'waiting' }])
+})
+
+test('launches that wait share the highest film and one card; one that comes later has its own', () => {
+  let room = nothing
+  for (const [key, level] of [1, 3, 2].entries()) room = queueLaunch(room, news({ launchId: `${level}`, level }), key)
+  room = moveLaunch(gatherLaunches(room), 1, 'waiting', { step: 'claim', isBusy: false })
+  const levels = () => room.launches.map((shown) => launchesOf(shown).map(({ level }) => level))
+  expect(levels()).toEqual([[3, 2, 1]])
+  expect(queueLaunch(room, news({ launchId: '2' }), 7), 'known already').toBe(room)
+  room = gatherLaunches(queueLaunch(room, news({ launchId: '4', level: 4 }), 8))
+  expect(levels()).toEqual([[3, 2, 1], [4]])
+
+  const won = outcomeOf({ status: 'success', rewards: [coins] }, 0)
+  expect(sumOf([won, { step: 'fail' }, won])).toMatchObject({ step: 'success', cells: [{}, {}] })
+  expect(sumOf([{ step: 'fail' }])).toEqual({ step: 'fail' })
 })
 
 test('launches show one after the other, and nothing late moves them', () => {

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useRoom } from '../../session/useRoom'
 import { visit } from '../../session/visit'
 import { queueLaunch } from './launches'
-import { claimReward, endFilm, playLaunch } from './rocketRequests'
+import { claimReward, endFilm, endLaunch, playLaunch } from './rocketRequests'
 import './rocketState'
 
 const { server, films, told } = vi.hoisted(() => ({
@@ -54,6 +54,15 @@ test('a claim lasts until the server has answered, and is sent once however ofte
   server.answer = won
   await claimReward()
   expect(first()).toMatchObject({ step: 'success', cells: [{ label: 'x 50' }] })
+})
+
+test('whoever closes the card gets the reward, too, once', async () => {
+  launch(true)
+  await playLaunch(false)
+  server.answer = won
+  endLaunch(1)
+  endLaunch(1)
+  expect([server.calls, first()]).toEqual([1, undefined])
 })
 
 test('an answer for the last room changes nothing in the next', async () => {

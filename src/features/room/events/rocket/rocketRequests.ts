@@ -1,14 +1,15 @@
 import { ApiError } from '@protocol/apiError'
 import { call } from '@/core/call'
+import { logger } from '@/core/logger'
 import { isRecord } from '@/core/records'
 import { dialog } from '@/ui/dialog'
 import { currentRoomId, useRoomVisit } from '../../session/roomVisit'
 import { useRoom } from '../../session/useRoom'
 import { visit } from '../../session/visit'
-import { closeLaunch, moveLaunch, outcomeOf, sampleClaim } from './launches'
+import { closeLaunch, gatherLaunches, launchesOf, moveLaunch, outcomeOf, sampleClaim, sumOf } from './launches'
 import { launchVideoPath } from './launchVideoPath'
 import { readRocket } from './readRocket'
-import type { LaunchStep } from './rocketState'
+import type { LaunchStep, RocketLaunch } from './rocketState'
 
 /** No film takes longer. One that never tells its end ends all the same. */
 const FILM_MS = 15_000
@@ -31,8 +32,9 @@ export async function refreshRocket(): Promise<void> {
   useRoom.setState({ rocket: state.enabled === false || !state.max ? null : readRocket(state) })
 }
 
-/** Shows the first launch that waits: its film, then its reward. */
+/** Shows the launches that wait: the film of the highest, then all rewards. */
 export async function playLaunch(hasFilm: boolean): Promise<void> {
+  useRoom.setState(gatherLaunches)
   const [shown] = useRoom.getState().launches
   const { signal } = visit
   if (shown?.step !== 'waiting') return
@@ -52,7 +54,15 @@ export async function playLaunch(hasFilm: boolean): Promise<void> {
 export const endFilm = (key: number): void =>
   useRoom.setState((room) => moveLaunch(room, key, 'film', { step: 'claim', isBusy: false }))
 
-export const endLaunch = (key: number): void => useRoom.setState((room) => closeLaunch(room, key))
+/** Closes the card. Whoever hasn't asked for their reward gets it all the same. */
+export function endLaunch(key: number): void {
+  const shown = useRoom.getState().launches.find(({ launch }) => launch.key === key)
+  useRoom.setState((room) => closeLaunch(room, key))
+  if (shown?.step !== 'claim' || shown.isBusy) return
+  for (const { launchId, rewardsEnabled } of launchesOf(shown)) {
+    if (rewardsEnabled) askForReward(launchId).catch(() => logger.warn('[rocket] reward not claimed'))
+  }
+}
 
 /** While there are rewards only the server's word ends a claim. Until then it can be repeated, and counts once. */
 export async function claimReward(): Promise<void> {
@@ -61,15 +71,23 @@ export async function claimReward(): Promise<void> {
   const { signal } = visit
   if (shown?.step !== 'claim' || shown.isBusy) return
   const { launch } = shown
+  const claim = async ({ launchId, rewardsEnabled, ...about }: RocketLaunch) => {
+    try {
+      return outcomeOf(await askForReward(launchId), Math.random())
+    } catch (error) {
+      if (rewardsEnabled) throw error
+      return outcomeOf(sampleClaim(about, me.id), Math.random())
+    }
+  }
   const move = (to: LaunchStep) => {
     if (!signal.aborted) useRoom.setState((room) => moveLaunch(room, launch.key, 'claim', to))
   }
 
   move({ step: 'claim', isBusy: true })
   try {
-    move(outcomeOf(await askForReward(launch.launchId), Math.random()))
+    // The server gives each once: after a failure all of them are asked for again.
+    move(sumOf(await Promise.all(launchesOf(shown).map(claim))))
   } catch (error) {
-    if (!launch.rewardsEnabled) return move(outcomeOf(sampleClaim(launch, me.id), Math.random()))
     move({ step: 'claim', isBusy: false })
     // They may have gone on to another page meanwhile.
     if (!signal.aborted) dialog.fail(error, { until: signal, isNews: useRoomVisit.getState().isMinimized })

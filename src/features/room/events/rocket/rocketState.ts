@@ -35,7 +35,11 @@ export type LaunchStep =
   | { step: 'success'; cells: readonly RewardCell[]; isMvp: boolean; isSample: boolean }
   | { step: 'fail' }
 
-export type ShownLaunch = { launch: RocketLaunch } & LaunchStep
+export type ShownLaunch = {
+  launch: RocketLaunch
+  /** Lower ones that took off before anybody could look. Their rewards come on the same card. */
+  others?: readonly RocketLaunch[]
+} & LaunchStep
 
 export type LaunchRoom = {
   /** The first one is on show, all others wait. */

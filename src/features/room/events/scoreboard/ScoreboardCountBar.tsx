@@ -80,14 +80,14 @@ function Restart({ isHost }: { isHost: boolean }) {
   }
   return (
     <Pressable
-      role="button"
+      role={isHost ? 'button' : undefined}
       disabled={!isHost}
       onPress={restart}
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
       <Pill>
         <Text allowFontScaling={false} style={styles.time}>
-          {t('scoreboard.restart')}
+          {t(isHost ? 'scoreboard.restart' : 'scoreboard.nextRound')}
         </Text>
       </Pill>
     </Pressable>

@@ -27,6 +27,11 @@ export function ScoreboardResultModal({ result, onClose }: ScoreboardResultModal
         <FrescoImage source={SCOREBOARD_ART.resultBg} style={styles.backdrop} />
         <View aria-live="polite" style={styles.stage}>
           {winner ? <Winner winner={winner} /> : <FrescoImage source={SCOREBOARD_ART.resultDraw} style={styles.draw} />}
+          {winner && (
+            <Text numberOfLines={1} style={styles.nick}>
+              {winner.nick}
+            </Text>
+          )}
         </View>
         <ScrollView contentContainerStyle={styles.list}>
           {others.length === 0 && <EmptyPicture />}
@@ -68,7 +73,7 @@ function Winner({ winner: { nick, avatar, score } }: { winner: ScoreboardStandin
 
 const turn = { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } }
 
-const STAGE = 184
+const STAGE = 204
 const FACE = 80
 /** The crown's picture: the face lies in its opening, the points on the plate below. */
 const FRAME = 160
@@ -79,7 +84,7 @@ const LIGHT = 260
 const styles = StyleSheet.create({
   card: { width: 312, height: 430, overflow: 'hidden', borderRadius: radius.xl, backgroundColor: colors.surfaceModal },
   backdrop: { position: 'absolute', top: 0, left: 0, right: 0, height: STAGE },
-  stage: { height: STAGE, alignItems: 'center', justifyContent: 'center' },
+  stage: { height: STAGE, alignItems: 'center', paddingTop: spacing.md },
   draw: { width: 220, height: 150 },
   frame: { width: FRAME, height: FRAME },
   light: {
@@ -101,6 +106,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: WIN_SCORE_COLOR,
   },
+  nick: { ...typography.h3, maxWidth: 240, marginTop: -spacing.sm, color: colors.white },
   list: { flexGrow: 1, paddingHorizontal: spacing.lg, paddingBottom: spacing.sm },
   close: {
     position: 'absolute',

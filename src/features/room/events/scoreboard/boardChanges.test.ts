@@ -4,7 +4,7 @@ import { readBoard } from './boardChanges'
 
 const ayse = { user: 'ayse', nick: 'Ayşe', avatar: null, score: 30 }
 const running = { status: 'running', duration: 600, hostName: 'Can' } as const
-const timed = 'Can has enabled the scoreboard for'
+const timed = 'Can has enabled the scoreboard. Duration:'
 const rule = 'Reset Rule: When User Leaves Seat.'
 
 /** What servers really send, which types can't promise. */
@@ -13,6 +13,7 @@ const sent = (news: object) => readBoard(news as Partial<ScoreboardNews>)
 test.each<[string, object, string | undefined, string | undefined]>([
   ['opened for a time', { ...running, act: 'open' }, `${timed} 10 Minutes. ${rule}`, 'Can'],
   ['half a minute counts up', { ...running, act: 'open', duration: 150 }, `${timed} 3 Minutes. ${rule}`, 'Can'],
+  ['one minute', { ...running, act: 'open', duration: 60 }, `${timed} 1 Minute. ${rule}`, 'Can'],
   ['by hand', { ...running, act: 'open', isManual: true }, `${timed} Manually Controlled. ${rule}`, 'Can'],
   ['closed', { status: 'off', act: 'close', hostName: 'Can' }, 'Can has turned off the scoreboard!', 'Can'],
   [

@@ -16,6 +16,7 @@ const shareOf = (decibels: number) => Math.max(0.08, Math.min(0.95, 0.5 + decibe
 
 /** The tone of the own songs. Its columns only show what a preset does. */
 export function EqTab({ preset, onPreset }: { preset: EqPreset; onPreset: (preset: EqPreset) => void }) {
+  const title = usePlayer((player) => player.currentTrack?.title)
   const isPlaying = usePlayer((player) => player.isPlaying)
   const choose = (name: EqPreset) => {
     onPreset(name)
@@ -23,7 +24,7 @@ export function EqTab({ preset, onPreset }: { preset: EqPreset; onPreset: (prese
   }
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <VinylDisc size={132} iconSize={22} isSpinning={isPlaying} />
+      <VinylDisc title={title} size={132} iconSize={22} isSpinning={isPlaying} />
       <View style={styles.bands}>
         {EQ_BANDS.map((band, i) => (
           <Band key={band} name={band} share={shareOf(EQ_PRESETS[preset][i] ?? 0)} />

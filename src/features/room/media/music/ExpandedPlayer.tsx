@@ -34,13 +34,13 @@ export function ExpandedPlayer({ onClose }: { onClose: () => void }) {
     <View style={[styles.panel, { bottom: 12 + bottom }]}>
       <View style={styles.grip} />
       <View style={styles.row}>
-        <IconButton isPlain icon="power" label={t('music.stop', 'Stop the music')} onPress={roomMusic.stop} />
+        <IconButton isPlain icon="power" label={t('music.stop')} onPress={roomMusic.stop} />
         <Text numberOfLines={1} style={styles.tag}>
-          ● {t('music.nowPlaying')}
+          {isPlaying ? `● ${t('music.nowPlaying')}` : t('music.paused')}
         </Text>
         <IconButton isPlain icon="chevron-down" label={t('room.minimize')} onPress={onClose} />
       </View>
-      <VinylDisc size={168} iconSize={26} isSpinning={isPlaying} />
+      <VinylDisc title={title} size={168} iconSize={26} isSpinning={isPlaying} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.title}>
           {title || t('music.noMusic')}
@@ -63,6 +63,7 @@ export function ExpandedPlayer({ onClose }: { onClose: () => void }) {
 }
 
 const openLibrary = () => roomLayers.open('music')
+const openEqualiser = () => roomLayers.open('music', { tab: 'eq' })
 
 function Modes() {
   const t = useText('liveRoom')
@@ -80,7 +81,7 @@ function Modes() {
           </Text>
         )}
       </Mode>
-      <Mode icon="options" label="EQ" onPress={openLibrary} />
+      <Mode icon="options" label="EQ" onPress={openEqualiser} />
       <Mode icon="list" label={t('music.list')} onPress={openLibrary} />
     </View>
   )

@@ -8,6 +8,7 @@ import { EffectLayer, useEffectSpace } from '../../effects/EffectLayer'
 import type { BubbleRest, BubbleRules } from '../../session/bubblePlace'
 import { useBubbleMotion } from '../../session/useBubbleMotion'
 import { useRoom } from '../../session/useRoom'
+import { isCinema } from '../video/cinema'
 import { ExpandedPlayer } from './ExpandedPlayer'
 import { MiniPlayer } from './MiniPlayer'
 import { RoomMusicBadge } from './RoomMusicBadge'
@@ -33,9 +34,15 @@ export function FloatingMusicPlayer() {
 
 type PlayerProps = { rest: BubbleRest; onRest: (rest: BubbleRest) => void }
 
-/** It comes as a bar. After that, only people change how it looks. */
+/** It comes as a bar, and makes room for a video. After that, only people change how it looks. */
 function Player({ rest, onRest }: PlayerProps) {
-  const [mode, setMode] = useState<'disc' | 'mini' | 'expanded'>('mini')
+  const isBesideVideo = useRoom(isCinema)
+  const [wasBesideVideo, setBesideVideo] = useState(isBesideVideo)
+  const [mode, setMode] = useState<'disc' | 'mini' | 'expanded'>(isBesideVideo ? 'disc' : 'mini')
+  if (isBesideVideo !== wasBesideVideo) {
+    setBesideVideo(isBesideVideo)
+    if (isBesideVideo) setMode('disc')
+  }
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   const open = () => setMode('mini')
   if (mode === 'disc') return <Disc rest={rest} onRest={onRest} onPress={open} />
@@ -50,6 +57,7 @@ const rules: BubbleRules = { size: SIZE, top: 60, bottom: 220, left: 6, right: 6
 
 function Disc({ rest, onRest, onPress }: PlayerProps & { onPress: () => void }) {
   const t = useText('liveRoom')
+  const title = usePlayer((player) => player.currentTrack?.title)
   const isPlaying = usePlayer((player) => player.isPlaying)
   const { width, height } = useEffectSpace()
   const { style, drag, wasDragged } = useBubbleMotion(rest, { width, height }, onRest, rules)
@@ -57,7 +65,7 @@ function Disc({ rest, onRest, onPress }: PlayerProps & { onPress: () => void }) 
     <Animated.View style={[styles.disc, style]}>
       <GestureDetector gesture={drag}>
         <Pressable role="button" aria-label={t('music.nowPlaying')} onPress={() => wasDragged() || onPress()}>
-          <VinylDisc size={SIZE} iconSize={14} isSpinning={isPlaying} />
+          <VinylDisc title={title} size={SIZE} iconSize={14} isSpinning={isPlaying} />
         </Pressable>
       </GestureDetector>
     </Animated.View>

@@ -82,7 +82,7 @@ function DeviceRow({ song, addedLength }: { song: LocalAudioItem; addedLength?: 
     <SongLine
       title={song.title}
       line={`${length} · ${fileExt(song.fileName)}`}
-      left={<VinylThumb size={46} />}
+      left={<VinylThumb title={song.title} size={46} />}
       right={
         addedLength !== undefined ? (
           <View style={styles.added}>

@@ -43,13 +43,13 @@ export function MiniPlayer({ onExpand, onDock }: { onExpand: () => void; onDock:
       <GestureDetector gesture={swipe}>
         <View style={styles.row}>
           <Pressable role="button" aria-label={title} onPress={onExpand} style={styles.song}>
-            <VinylDisc size={40} iconSize={11} isSpinning={isPlaying} />
+            <VinylDisc title={title} size={40} iconSize={11} isSpinning={isPlaying} />
             <View style={styles.texts}>
               <Text numberOfLines={1} style={styles.title}>
                 {title || t('music.noMusic')}
               </Text>
               <Text numberOfLines={1} style={styles.state}>
-                ● {t('music.nowPlaying')}
+                {isPlaying ? `● ${t('music.nowPlaying')}` : t('music.paused')}
               </Text>
             </View>
           </Pressable>

@@ -20,6 +20,8 @@ import { loadPlaylist, playlist } from './playlist'
 import { useDeviceSongs } from './useDeviceSongs'
 
 type MusicScreenProps = {
+  /** What it begins with. */
+  tab?: LibraryView['tab']
   /** Without it this is a page, and goes back. */
   onClose?: () => void
   /** Of a sheet: gets what the back action does here, and null at the end. True: there was something to leave. */
@@ -27,11 +29,11 @@ type MusicScreenProps = {
 }
 
 /** The own songs: what to play into the room, and how it sounds. */
-export function MusicScreen({ onClose, registerBack }: MusicScreenProps) {
+export function MusicScreen({ tab = firstView.tab, onClose, registerBack }: MusicScreenProps) {
   const t = useText('liveRoom')
   const insets = useSafeAreaInsets()
   const page = useContext(NavigationContext)
-  const [view, setView] = useState(firstView)
+  const [view, setView] = useState({ ...firstView, tab })
   const device = useDeviceSongs()
   const stored = useQuery({ queryKey: ['musicPlaylist'], queryFn: loadPlaylist })
   const tracks = useStoreValue(playlist)
@@ -39,7 +41,7 @@ export function MusicScreen({ onClose, registerBack }: MusicScreenProps) {
 
   const leavePart = () => {
     if (view.selectedIds) change({ selectedIds: null })
-    else if (view.tab !== 'playlist') change({ tab: 'playlist' })
+    else if (view.tab !== tab) change({ tab })
     else return false
     return true
   }

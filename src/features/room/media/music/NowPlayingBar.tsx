@@ -35,7 +35,7 @@ function Bar() {
         </View>
       )}
       <View style={styles.row}>
-        <VinylThumb size={42} isSpinning={isPlaying} />
+        <VinylThumb title={title} size={42} isSpinning={isPlaying} />
         <View style={styles.song}>
           <Text numberOfLines={1} style={styles.title}>
             {title || t('music.loading')}

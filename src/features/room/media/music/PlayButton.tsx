@@ -15,7 +15,7 @@ export function PlayButton({ size }: { size: number }) {
   return (
     <Pressable
       role="button"
-      aria-label={isPlaying ? t('music.pause', 'Pause') : t('video.play')}
+      aria-label={isPlaying ? t('music.pause') : t('video.play')}
       aria-busy={isBusy}
       disabled={isBusy}
       hitSlop={Math.max(0, (40 - size) / 2)}

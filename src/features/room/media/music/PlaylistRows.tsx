@@ -20,8 +20,10 @@ export function TrackRow({ track }: { track: PlaylistTrack }) {
   return (
     <SongLine
       title={track.title}
-      line={formatDuration(track.duration) + (isCurrent ? ` · ${t('music.nowPlaying')}` : '')}
-      left={<VinylThumb size={46} isSpinning={isCurrent ? isPlaying : undefined} />}
+      line={
+        formatDuration(track.duration) + (isCurrent ? ` · ${t(isPlaying ? 'music.nowPlaying' : 'music.paused')}` : '')
+      }
+      left={<VinylThumb title={track.title} size={46} isSpinning={isCurrent ? isPlaying : undefined} />}
       right={isCurrent ? <PlayButton size={36} /> : <StartButton onPress={play} />}
       isMarked={isCurrent}
       onPress={play}

@@ -33,7 +33,7 @@ export function SongProgress({ areTimesBelow = false }: { areTimesBelow?: boolea
   const bar = (
     <View style={styles.bar}>
       <SlideBar
-        name={t('music.position', 'Position in the song')}
+        name={t('music.position')}
         value={shown}
         max={duration}
         disabled={duration <= 0}

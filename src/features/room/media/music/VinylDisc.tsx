@@ -4,18 +4,25 @@ import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
-import { accent } from './musicLook'
+import { accent, labelColors } from './musicLook'
 import { Turning } from './Turning'
 
+type VinylDiscProps = { title?: string; size: number; iconSize: number; isSpinning: boolean }
+
 /** Light falls on a record from outside and stays where it is: its label shows that it turns. */
-export function VinylDisc({ size, iconSize, isSpinning }: { size: number; iconSize: number; isSpinning: boolean }) {
-  const label = Math.round(0.32 * size)
+export function VinylDisc({ title = '', size, iconSize, isSpinning }: VinylDiscProps) {
+  const label = Math.round(0.38 * size)
+  const ownColors = labelColors(title)
   return (
     <View style={[styles.disc, { width: size, height: size }]}>
-      <GradientBox {...accent} style={[styles.halo, { borderRadius: size }]} />
+      <GradientBox {...accent} colors={ownColors} style={[styles.halo, { borderRadius: size }]} />
       <FrescoImage source={bundledAssetUri('assets/images/vinyl.webp')} style={StyleSheet.absoluteFill} />
       <Turning isOn={isSpinning}>
-        <GradientBox {...accent} style={[styles.label, { width: label, height: label, borderRadius: label }]}>
+        <GradientBox
+          {...accent}
+          colors={ownColors}
+          style={[styles.label, { width: label, height: label, borderRadius: label }]}
+        >
           <Icon name="musical-notes" size={iconSize} color={colors.white} />
         </GradientBox>
       </Turning>

@@ -1,26 +1,34 @@
 import { StyleSheet, View } from 'react-native'
+import { circle } from '@/ui/circle'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors } from '@/ui/theme'
-import { accent, MUSIC_NIGHT } from './musicLook'
+import { accent, labelColors, MUSIC_NIGHT } from './musicLook'
 import { Turning } from './Turning'
 
-/** The small cover of a song. Without `isSpinning` it never turns, and costs a long list less. */
-export function VinylThumb({ size, isSpinning }: { size: number; isSpinning?: boolean }) {
-  const tile = (
-    <View style={[styles.tile, { width: size, height: size, borderRadius: 0.28 * size }]}>
-      <View style={styles.dot} />
+type VinylThumbProps = {
+  title?: string
+  size: number
+  /** Without it the record never turns, and costs a long list less. */
+  isSpinning?: boolean
+}
+
+/** A song as a small record. */
+export function VinylThumb({ title = '', size, isSpinning }: VinylThumbProps) {
+  const ownColors = labelColors(title)
+  const record = (
+    <View style={[styles.record, circle(size), { borderColor: ownColors[1] }]}>
+      <View style={[styles.groove, circle(0.74 * size)]} />
+      <GradientBox {...accent} colors={ownColors} style={[styles.label, circle(0.46 * size)]}>
+        <View style={styles.hole} />
+      </GradientBox>
     </View>
   )
-  return (
-    <View>
-      <GradientBox {...accent} style={[styles.halo, { borderRadius: 0.3 * (size + 4) }]} />
-      {isSpinning === undefined ? tile : <Turning isOn={isSpinning}>{tile}</Turning>}
-    </View>
-  )
+  return isSpinning === undefined ? record : <Turning isOn={isSpinning}>{record}</Turning>
 }
 
 const styles = StyleSheet.create({
-  halo: { position: 'absolute', inset: -2, opacity: 0.5 },
-  tile: { alignItems: 'center', justifyContent: 'center', backgroundColor: MUSIC_NIGHT },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: colors.white },
+  record: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, backgroundColor: MUSIC_NIGHT },
+  groove: { position: 'absolute', borderWidth: 1, borderColor: 'rgba(255,255,255,0.12)' },
+  label: { alignItems: 'center', justifyContent: 'center' },
+  hole: { ...circle(5), backgroundColor: colors.white },
 })

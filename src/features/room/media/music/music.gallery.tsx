@@ -44,10 +44,10 @@ export function Gallery() {
   return (
     <>
       <Example name="Records, and the cover of a song" row>
-        <VinylDisc size={168} iconSize={26} isSpinning />
-        <VinylDisc size={60} iconSize={14} isSpinning />
-        <VinylDisc size={40} iconSize={11} isSpinning={false} />
-        <VinylThumb size={46} isSpinning />
+        <VinylDisc title={playing.title} size={168} iconSize={26} isSpinning />
+        <VinylDisc title="Sabah" size={60} iconSize={14} isSpinning />
+        <VinylDisc title="Deniz" size={40} iconSize={11} isSpinning={false} />
+        <VinylThumb title="Sabah" size={46} isSpinning />
       </Example>
       <Example name="Equaliser" row>
         <MusicEqualizer isActive />

@@ -1,3 +1,4 @@
+import { hslToHex } from '@/ui/colorMath'
 import type { IconName } from '@/ui/Icon'
 import { palette } from '@/ui/theme'
 
@@ -10,6 +11,13 @@ export const accent = {
   start: { x: 0, y: 0 },
   end: { x: 1, y: 1 },
 } as const
+
+/** Of a record's label: each song has its own, always the same. */
+export function labelColors(title: string): readonly [string, string] {
+  let hue = 0
+  for (const letter of title) hue = (31 * hue + (letter.codePointAt(0) ?? 0)) % 360
+  return [hslToHex(hue, 85, 66), hslToHex((hue + 40) % 360, 85, 54)]
+}
 
 export function volumeIcon(volume: number): IconName {
   if (volume <= 0) return 'volume-mute'

@@ -1,7 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { kv } from '@/platform/kv'
 import type { DeviceAudioFile } from '@/platform/music/musicStream.types'
-import { addToPlaylist, backfillPlaylistUris, loadPlaylist, playlist, removeFromPlaylist } from './playlist'
+import {
+  addToPlaylist,
+  backfillPlaylistUris,
+  loadPlaylist,
+  noteDuration,
+  playlist,
+  removeFromPlaylist,
+} from './playlist'
 
 let stored: string | null = null
 const song = (filePath: string, sourceUri: string | null = null) => ({
@@ -41,6 +48,13 @@ test.each<[string, DeviceAudioFile, string]>([
   await addToPlaylist(song('/old/a.mp3'))
   await backfillPlaylistUris([file])
   expect(shown()).toEqual([`/old/a.mp3 ${uri}`])
+})
+
+test('a length that is known once the song plays stays, and one that was known before does too', async () => {
+  await Promise.all([song('/a.mp3'), { ...song('/b.mp3'), duration: 60 }].map(addToPlaylist))
+  for (const { id } of playlist.get() ?? []) await noteDuration(id, 200)
+  await loadPlaylist()
+  expect(playlist.get()?.map(({ duration }) => duration)).toEqual([60, 200])
 })
 
 test.each(['{"id":1}', 'null', '[null, 7, {"id":"x"}]', 'no JSON'])(

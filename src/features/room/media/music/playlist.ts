@@ -3,6 +3,7 @@ import { isRecord, textIn } from '@/core/records'
 import { createValueStore } from '@/core/valueStore'
 import { kv } from '@/platform/kv'
 import type { DeviceAudioFile } from '@/platform/music/musicStream.types'
+import { mapKeepIdentity } from '../../session/seats'
 import { withUris } from './withUris'
 
 /** A song that somebody has put on their list for rooms. */
@@ -49,6 +50,13 @@ export async function removeFromPlaylist(ids: readonly string[]): Promise<void> 
     const rest = tracks.filter(({ id }) => !ids.includes(id))
     return rest.length === tracks.length ? tracks : rest
   })
+}
+
+/** Not every device knows how long a song is before it has played. */
+export async function noteDuration(id: string, duration: number): Promise<void> {
+  await changePlaylist((tracks) =>
+    mapKeepIdentity(tracks, (track) => (track.id === id && !track.duration ? { ...track, duration } : track)),
+  )
 }
 
 /** Songs from earlier listings get the address that the device names now. */

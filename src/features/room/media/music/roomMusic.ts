@@ -9,7 +9,7 @@ import { tellSeatNeeded } from '../../state/tellSeatNeeded'
 import { voiceLine } from '../../voice/voiceState'
 import { changePlayer, emptyPlayer, musicPlayer, musicPosition, type RepeatMode } from './musicPlayer'
 import { movedPlace, nextTrack, type Place, placeOf, trackAfterEnd } from './nextTrack'
-import { loadPlaylist, type PlaylistTrack, playlist } from './playlist'
+import { loadPlaylist, noteDuration, type PlaylistTrack, playlist } from './playlist'
 import { tellMusic } from './tellMusic'
 import { tellMusicFailure } from './tellMusicFailure'
 
@@ -155,9 +155,12 @@ async function goOn(choose: (tracks: readonly PlaylistTrack[]) => PlaylistTrack 
 }
 
 musicStream.onMusicProgress(({ currentPosition, duration }) => {
-  if (!musicPlayer.get().currentTrack) return
+  const { currentTrack, duration: known } = musicPlayer.get()
+  if (!currentTrack) return
   musicPosition.set(currentPosition)
-  if (duration > 0 && duration !== musicPlayer.get().duration) changePlayer({ duration })
+  if (duration <= 0 || duration === known) return
+  changePlayer({ duration })
+  if (!currentTrack.duration) isDone(noteDuration(currentTrack.id, duration))
 })
 
 musicStream.onMusicComplete(() => {

@@ -30,7 +30,7 @@ export function OpenStage({ isController, controls, isMini, onMini, onClose }: O
       <RoomPlayer />
       <Pressable
         role="button"
-        aria-label={isMini ? t('video.enlarge', 'Enlarge the video') : t('video.controls', 'Controls')}
+        aria-label={isMini ? t('video.enlarge') : t('video.controls')}
         aria-expanded={isMini ? undefined : controls.isShown}
         onPress={() => (isMini ? onMini(false) : controls.toggle())}
         style={StyleSheet.absoluteFill}

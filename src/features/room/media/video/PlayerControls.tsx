@@ -36,7 +36,7 @@ export function PlayerControls({ visible, isController, hasFailed, ...on }: Play
   const t = useText('liveRoom')
   const [isVolumeOpen, setVolumeOpen] = useState(false)
   const { isLow } = useStageSize()
-  if (!visible) return null
+  if (!visible) return isController && <SuggestionMark />
   return (
     <View style={[styles.layer, !hasFailed && styles.dim]}>
       <TopBar
@@ -60,6 +60,27 @@ export function PlayerControls({ visible, isController, hasFailed, ...on }: Play
           </View>
         </>
       )}
+    </View>
+  )
+}
+
+/** Somebody waits for an answer. Where the list is, when all of it shows. */
+function SuggestionMark() {
+  const t = useText('liveRoom')
+  const count = useRoom((room) => room.videoPending.length)
+  if (count === 0) return null
+  return (
+    <View style={styles.bar}>
+      <View>
+        <IconButton
+          icon="bulb-outline"
+          label={`${t('video.pendingTitle')}: ${count}`}
+          onPress={() => roomLayers.open('videoQueue')}
+        />
+        <View style={styles.count}>
+          <CountBadge count={count} max={9} color={palette.magenta.base} />
+        </View>
+      </View>
     </View>
   )
 }
@@ -91,7 +112,7 @@ function TopBar({ isController, isVolumeOpen, onVolume, onMinimize, onClose }: T
         color={isVolumeOpen ? palette.magenta.base : undefined}
         onPress={onVolume}
       />
-      <IconButton isPlain icon="contract" label={t('video.shrink', 'Make the video small')} onPress={onMinimize} />
+      <IconButton isPlain icon="contract" label={t('video.shrink')} onPress={onMinimize} />
       <IconButton
         isPlain
         icon={isController ? 'close' : 'chevron-down'}
@@ -118,13 +139,13 @@ function PlayButtons({ onKeep }: { onKeep: () => void }) {
   }
   return (
     <>
-      <IconButton isPlain icon="play-back" label={t('video.back10', '10 seconds back')} onPress={step(-10)} />
+      <IconButton isPlain icon="play-back" label={t('video.back10')} onPress={step(-10)} />
       {playing ? (
-        <StageButton icon="pause" label={t('video.pause', 'Pause')} isRound onPress={turn} />
+        <StageButton icon="pause" label={t('video.pause')} isRound onPress={turn} />
       ) : (
         <StageButton icon="play" label={t('video.play')} isRound onPress={turn} />
       )}
-      <IconButton isPlain icon="play-forward" label={t('video.forward10', '10 seconds ahead')} onPress={step(10)} />
+      <IconButton isPlain icon="play-forward" label={t('video.forward10')} onPress={step(10)} />
     </>
   )
 }

@@ -12,6 +12,7 @@ import { Sheet } from '@/ui/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useRoom } from '../../session/useRoom'
 import { roomVideo } from './roomVideo'
+import { passBroken } from './videoErrors'
 import { addVideo } from './videoSheets'
 import { isVideoController } from './videoState'
 import { youtubeThumbnail } from './youtubeId'
@@ -57,7 +58,10 @@ export function QueuePanel({ visible, close }: { visible: boolean; close: () => 
                   icon="checkmark"
                   color={colors.success}
                   label={common('buttons.accept')}
-                  onPress={once(() => roomVideo.emitRecommendRespond(item.id, true))}
+                  onPress={once(() => {
+                    roomVideo.emitRecommendRespond(item.id, true)
+                    passBroken()
+                  })}
                 />
                 <IconButton
                   icon="close"

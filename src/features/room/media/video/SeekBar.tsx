@@ -32,7 +32,7 @@ export function SeekBar({ disabled, onHold, onKeep }: SeekBarProps) {
       <Time seconds={held ?? position} />
       <View style={styles.bar}>
         <SlideBar
-          name={t('video.position', 'Position in the video')}
+          name={t('video.position')}
           color={palette.magenta.base}
           value={position}
           max={Math.max(1, duration)}

@@ -17,7 +17,7 @@ export function VolumeRow() {
       <IconButton
         isPlain
         icon={isMuted ? 'volume-mute' : 'volume-high'}
-        label={isMuted ? t('video.unmute', 'Sound on') : t('video.mute', 'Sound off')}
+        label={isMuted ? t('video.unmute') : t('video.mute')}
         onPress={() => setVolume(isMuted ? 100 : 0)}
       />
       <View style={styles.bar}>

@@ -89,6 +89,15 @@ test('a player that is ready late starts where the room is by then, with what wa
   expect(done).toEqual(['load a 34', 'pause', 'pause'])
 })
 
+test('a video that ended long ago stands at its end', () => {
+  enterAs('guest')
+  tell({ second: 1184 })
+  onPlayerDuration(380)
+  expect(videoPosition.get()).toBe(380)
+  onPlayerSeconds(1190)
+  expect(videoPosition.get()).toBe(380)
+})
+
 test('a video that took long to load catches up, once', () => {
   enterAs('guest')
   tell({ second: 10 })

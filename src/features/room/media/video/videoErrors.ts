@@ -25,6 +25,11 @@ export function onPlayerError(code: number): void {
   attempts++
 }
 
+/** For another video that was chosen: it doesn't wait behind one that can't be played. */
+export function passBroken(): void {
+  if (videoError.get() !== null) roomVideo.emitNext()
+}
+
 /** The person's own attempt. */
 export function retryVideo(): void {
   forgetErrors()

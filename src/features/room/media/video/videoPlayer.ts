@@ -18,6 +18,12 @@ const RECOVER_MS = 600
 /** A browser that lets nothing sound before a touch turns every start down. */
 const MOST_STARTS = 5
 
+/** Rooms count on when a video has ended and nobody takes the next one. */
+function showSecond(second: number): void {
+  const { duration } = videoPlayback.get()
+  videoPosition.set(duration > 0 ? Math.min(duration, second) : second)
+}
+
 /** There while its page takes commands. */
 let player: VideoPlayer | null = null
 let loadedVid = ''
@@ -51,7 +57,7 @@ export function followRoom(): void {
   const now = videoNow()
   const isNew = loadedVid !== video.vid
   const steps = player ? stepsTo(video, { vid: loadedVid, second: videoPosition.get() }, now) : []
-  if (!player || steps.some(([name]) => name === 'load' || name === 'seekTo')) videoPosition.set(secondAt(video, now))
+  if (!player || steps.some(([name]) => name === 'load' || name === 'seekTo')) showSecond(secondAt(video, now))
   if (!player) return
   if (isNew) {
     loadedVid = video.vid
@@ -84,7 +90,7 @@ export function seekOwnPlayer(second: number): void {
 export const stopOwnPlayer = (): void => player?.stop()
 
 export function onPlayerSeconds(second: number): void {
-  videoPosition.set(second)
+  showSecond(second)
   const { video } = useRoom.getState()
   if (!isArriving || !video || !player) return
   // Once: on a slow line each further jump would be late again.
@@ -92,7 +98,10 @@ export function onPlayerSeconds(second: number): void {
   if (isApart(second, secondAt(video, videoNow()))) followRoom()
 }
 
-export const onPlayerDuration = (duration: number): void => videoPlayback.set((playback) => ({ ...playback, duration }))
+export function onPlayerDuration(duration: number): void {
+  videoPlayback.set((playback) => ({ ...playback, duration }))
+  showSecond(videoPosition.get())
+}
 
 /** For the room's part, which hears of it once the player is right. */
 export function keepPlayerInLine(state: number): void {

@@ -1,14 +1,19 @@
+import { pushToast } from '@/features/notifications/toasts'
+import { i18n } from '@/i18n/i18n'
 import { MODAL_HANDOFF_MS } from '@/platform/modalHandoff'
 import { roomLayers } from '../../session/roomLayers'
 import { visit } from '../../session/visit'
 import { isOnline } from '../../state/isOnline'
 import { opensSiteInTab } from './opensSiteInTab'
 import { roomVideo } from './roomVideo'
+import { passBroken } from './videoErrors'
 
 /** `play`: for who controls the video. Everybody else suggests one. */
 export type PickMode = 'play' | 'recommend'
 
 type VideoSheet = 'videoQueue' | 'videoChoose' | 'videoBrowse'
+
+const t = i18n.bind('liveRoom')
 
 let callOff = () => {}
 
@@ -29,7 +34,12 @@ export function addVideo(mode: PickMode): void {
 /** False without a connection, which has been said: then whatever somebody has typed or found stays. */
 export function pickVideo(vid: string, mode: PickMode): boolean {
   if (!isOnline()) return false
-  if (mode === 'play') roomVideo.emitEnqueue(vid)
-  else roomVideo.emitRecommend(vid)
+  if (mode === 'play') {
+    roomVideo.emitEnqueue(vid)
+    passBroken()
+  } else {
+    roomVideo.emitRecommend(vid)
+    pushToast({ type: 'success', title: t('video.chooseTitle'), message: t('video.suggested') })
+  }
   return true
 }

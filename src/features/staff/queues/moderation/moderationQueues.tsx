@@ -1,8 +1,10 @@
 import type { StaffUserRequest } from '@protocol/accountRequests'
 import type { FlaggedRoom, PendingEmoji, PendingReport, PendingTheme, RoleRequest } from '@protocol/staffQueues'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
+import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { isolate } from '@/i18n/isolate'
 import { FrescoImage } from '@/ui/FrescoImage'
+import { colors } from '@/ui/theme'
 import { nameOf } from '../../staffText'
 import { CardLines } from '../CardLines'
 import {
@@ -33,7 +35,14 @@ const reports: Queue<PendingReport> = {
   load: async () => (await staffReports()).filter(({ status }) => !status || status === 'pending'),
   card: ({ reportedBy, reportedUser, reportedContent, category, reason, description, createdAt }) => (
     <CardLines
-      title={`${isolate(nameOf(reportedBy))} → ${isolate(nameOf(reportedUser, contentLabel(reportedContent?.type)))}`}
+      title={
+        <Text>
+          {`${isolate(nameOf(reportedBy))} → `}
+          <PersonLink id={reportedUser?._id}>
+            {isolate(nameOf(reportedUser, contentLabel(reportedContent?.type)))}
+          </PersonLink>
+        </Text>
+      }
       time={createdAt}
       text={[
         // Of a post, its author stands above.
@@ -159,4 +168,14 @@ export const MODERATION_QUEUES = [
   flaggedRooms,
 ] as unknown as readonly Queue<object>[]
 
-const styles = StyleSheet.create({ emoji: { width: 56, height: 56 } })
+/** Whom it is about: what they show stands on their profile. */
+const PersonLink = ({ id, children }: { id?: string; children: string }) =>
+  id ? (
+    <Text role="link" onPress={() => leaveRoomFor('UserProfile', { userId: id })} style={styles.link}>
+      {children}
+    </Text>
+  ) : (
+    children
+  )
+
+const styles = StyleSheet.create({ emoji: { width: 56, height: 56 }, link: { color: colors.primary } })

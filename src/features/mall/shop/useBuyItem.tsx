@@ -1,4 +1,6 @@
 import { grouped } from '@/core/numbers'
+import { queryClient } from '@/core/queryClient'
+import { serverNow } from '@/core/serverClock'
 import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
 import { inSentence } from '@/i18n/inSentence'
@@ -7,17 +9,22 @@ import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { setMessageRights } from '../messageRights'
 import { buyStoreItem } from '../storeApi'
-import { mallKeys } from '../useStoreItems'
-import { isFreeItem, isPackType, type MallItem } from './mallItems'
+import { inventoryQuery, mallKeys } from '../useStoreItems'
+import { ItemOnSelf, isForSelf } from './ItemOnSelf'
+import { copyOf, isFreeItem, isPackType, type MallItem } from './mallItems'
 import { shortOfCoins } from './shortOfCoins'
 
-/** Buys something of the mall, or claims it when it is free. */
-export function useBuyItem(item: MallItem) {
+/** Of their picture, in a notice. */
+const PICTURE = 76
+
+/** Buys something of the mall, or claims it when it is free. `wear` puts the new copy on, where that can be done. */
+export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
   const t = useText('screens')
   const { _id, type, name = '', coinPrice } = item
   const isFree = isFreeItem(item)
   const action = isFree ? t('mall.claim') : t('mall.buy')
   const price = isFree ? inSentence(t('mall.free')) : t('supportChat.ctx.coins', { coins: grouped(coinPrice) })
+  const art = (isForSelf(item) || type === 'car') && <ItemOnSelf item={item} size={PICTURE} />
   return useSpend({
     what: _id,
     price: isFree ? undefined : coinPrice,
@@ -27,14 +34,19 @@ export function useBuyItem(item: MallItem) {
       message: t('mall.buyConfirmMsg', { action, item: name, price }),
       icon: 'bag-outline',
       iconColor: colors.success,
+      art: art || undefined,
       yes: action,
       no: t('mall.cancel'),
     },
     send: () => buyStoreItem(_id),
     refresh: mallKeys(type),
-    done({ quota }) {
+    async done({ quota }) {
       if (isPackType(type)) setMessageRights(type, quota)
-      dialog.tell({ title: t('mall.success'), message: gained(item), tone: 'success' })
+      const news = { title: t('mall.success'), message: gained(item) }
+      const copy = wear && copyOf(queryClient.getQueryData(inventoryQuery(type).queryKey), _id, serverNow())
+      if (!copy) return dialog.tell({ ...news, tone: 'success' })
+      const look = { icon: 'checkmark-circle-outline', iconColor: colors.success, art: art || undefined } as const
+      if (await dialog.ask({ ...news, ...look, yes: t('mall.wearIt'), no: t('common:buttons.ok') })) wear(copy)
     },
     failed: (error) => dialog.fail(error, { title: t('mall.buyFailed', { action }), fallback: 'Purchase failed' }),
   })

@@ -1,0 +1,33 @@
+import { navigationRef } from '@/core/navigation'
+import { queryClient } from '@/core/queryClient'
+import { isLost } from '@/core/requestKeys'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/dialog'
+import { leaveFamily } from './familyApi'
+import { myFamilyQuery, renewMyFamily } from './useMyFamily'
+
+/** The family that they leave by their own wish. The service tells of that, too. */
+let left = ''
+
+export async function leaveOwnFamily(familyId: string): Promise<unknown> {
+  left = familyId
+  try {
+    return await leaveFamily()
+  } catch (error) {
+    if (!isLost(error)) left = ''
+    throw error
+  }
+}
+
+/** They are no longer in a family. Whoever was removed hears of it, whatever page is open. */
+export async function endMembership(familyId: string): Promise<void> {
+  const family = queryClient.getQueryData<Awaited<ReturnType<typeof myFamilyQuery.queryFn>>>(myFamilyQuery.queryKey)
+  void renewMyFamily()
+  const isOwnWish = left === familyId
+  left = ''
+  if (isOwnWish) return
+  const t = i18n.bind('screens')
+  const title = family?.family?.name || t('familyChat.endedTitle')
+  await dialog.tell({ title, message: t('familyChat.endedMsg'), icon: 'people-outline', isNews: true })
+  if (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'FamilyChat') navigationRef.goBack()
+}

@@ -1,0 +1,64 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useText } from '@/i18n/useText'
+import { GradientBox } from '@/ui/GradientBox'
+import { Icon } from '@/ui/Icon'
+import { MaterialIcon } from '@/ui/MaterialIcon'
+import { across, colors, radius, spacing, typography } from '@/ui/theme'
+import { seatLabel as labelOf, shownName } from '../../seats/seatNames'
+import { type BattleSlotCardProps, battleLooks, Picture, Voice } from './BattleSlotCard'
+
+/** One seat of a team beside a video, where all of them have to find place below it. */
+export function FlatSlotCard({ participant, seatNumber, seatLabel, team, cardWidth, ...presses }: BattleSlotCardProps) {
+  const t = useText('liveRoom')
+  const look = battleLooks[team ?? 'none']
+  const person = participant?.id ? participant : null
+  return (
+    <Pressable
+      role="button"
+      aria-label={labelOf(t, seatNumber, participant)}
+      {...presses}
+      style={({ pressed }) => [{ width: cardWidth }, pressed && styles.pressed]}
+    >
+      <GradientBox
+        colors={look.body}
+        {...across}
+        style={[styles.body, { borderColor: look.edge }, person?.isPending && styles.pending]}
+      >
+        {person ? (
+          <>
+            <Picture person={person} size={FACE} />
+            <Text numberOfLines={1} style={styles.name}>
+              {shownName(person)}
+            </Text>
+            {person.isMuted && <MaterialIcon name="microphone-off" size={10} color={colors.white} />}
+            <Voice userId={person.id} color={look.accent} isFlat />
+          </>
+        ) : participant?.isLocked ? (
+          <Icon name="lock-closed" size={14} color={colors.textSecondary} />
+        ) : (
+          <Text style={styles.free}>{seatLabel ?? '+'}</Text>
+        )}
+      </GradientBox>
+    </Pressable>
+  )
+}
+
+const FACE = 26
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.8 },
+  pending: { opacity: 0.55 },
+  body: {
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.s4,
+    paddingHorizontal: 3,
+    borderWidth: 1,
+    borderRadius: radius.r10,
+    overflow: 'hidden',
+  },
+  name: { ...typography.xs, flex: 1, fontWeight: typography.weight.bold, color: colors.white },
+  free: { ...typography.sm, fontWeight: typography.weight.bold, color: colors.textSecondary },
+})
