@@ -48,23 +48,23 @@ async function tests(config: string, ...command: [string, ...string[]]): Promise
 
 const inVitest = (config: string) => tests(config, 'vitest', 'run', '--reporter=default', '--reporter=json')
 
-const checks = Promise.all([
+const isWhole = process.argv[2] === 'walks'
+const results = await Promise.all([
   step('biome', 'check', '--error-on-warnings'),
   step('tsc', '-p', 'tsconfig.json'),
   step('tsc', '-p', 'tsconfig.web.json'),
   step('tsc', '-p', 'server/tsconfig.json'),
   inVitest('vitest.config.mts'),
+  // For the walks. It takes about as long as the tests.
+  ...(isWhole ? [step('tsx', 'scripts/buildPage.ts')] : []),
 ])
-const isWhole = process.argv[2] === 'walks'
-const results = await Promise.all([
-  checks,
-  // They begin with building the page, which takes about as long as the checks.
-  isWhole ? inVitest('vitest.walks.mts') : [],
-  isWhole ? checks.then(() => tests('tests/phones/jest.config.cjs', 'jest', '--json')) : [],
-])
+if (isWhole) {
+  const phones = tests('tests/phones/jest.config.cjs', 'jest', '--json')
+  results.push(...(await Promise.all([inVitest('vitest.walks.mts'), phones])))
+}
 clearInterval(signOfLife)
 
-const passed = results.flat().reduce((sum, result) => sum + result.passed, 0)
-const failed = results.flat().reduce((sum, result) => sum + result.failed, 0)
+const passed = results.reduce((sum, result) => sum + result.passed, 0)
+const failed = results.reduce((sum, result) => sum + result.failed, 0)
 console.log(`${passed} passed, ${failed} failed`)
 process.exitCode = failed > 0 ? 1 : 0

@@ -42,6 +42,8 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
 
     // Whom the next one is for is seen at once, also at the end of a long row.
     await can.keyboard.press('Escape')
+    // The gifts have launched the room's rocket.
+    await press(can, 'Kapat')
     await press(can, 'gift')
     await can.getByText('For Ayşe').waitFor()
     const face = can.getByRole('button', { name: 'Ayşe', exact: true }).last()

@@ -1,6 +1,6 @@
 import { buildWeb } from '../buildWeb'
 import { report } from './figures'
-import { type Measured, measure } from './measure'
+import { countAnimations, type Measured, measure } from './measure'
 
 const SETTLE_MS = 3000
 const QUIET_MS = 10_000
@@ -10,9 +10,6 @@ async function scriptMs({ inspect }: Measured): Promise<number> {
   const { metrics } = await inspect.send('Performance.getMetrics')
   return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? Number.NaN)
 }
-
-const countMoving = ({ page }: Measured) =>
-  page.evaluate(() => document.getAnimations().filter(({ playState }) => playState === 'running').length)
 
 await measure(buildWeb({ dev: false }), '', async (measured) => {
   const { page } = measured
@@ -26,7 +23,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   report([
     {
       [`Script time over ${QUIET_MS / 1000} quiet seconds, in ms`]: [spent, 50],
-      'Lights that stood still meanwhile': [LIGHTS - (await countMoving(measured)), 0],
+      'Lights that stood still meanwhile': [LIGHTS - (await countAnimations(page)), 0],
     },
   ])
 })

@@ -73,6 +73,9 @@ async function heap(inspect: CDPSession): Promise<number> {
   return (await inspect.send('Runtime.getHeapUsage')).usedSize
 }
 
+export const countAnimations = (page: Page): Promise<number> =>
+  page.evaluate(() => document.getAnimations().filter(({ playState }) => playState === 'running').length)
+
 /** The scripts a page needs before its first drawing. */
 export function firstScripts(web: string): string[] {
   const page = readFileSync(join(web, 'index.html'), 'utf8')

@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { buildWeb } from '../buildWeb'
 import { type Figures, lateShare, report } from './figures'
-import { type Measured, measure } from './measure'
+import { countAnimations, type Measured, measure } from './measure'
 import { signInAyse } from './signInAyse'
 
 const ROOM = 'Otuz'
@@ -120,7 +120,7 @@ async function visits(measured: Measured): Promise<Figures> {
   const { heap, page } = measured
   const listeners: number[] = []
   const heaps: number[] = []
-  for (let visit = 0; visit < 10; visit++) {
+  for (let visit = 0; visit < 12; visit++) {
     await enter(measured)
     await page.waitForTimeout(SETTLE_MS)
     listeners.push(await page.evaluate(() => window.roomWatch.listeners()))
@@ -128,8 +128,9 @@ async function visits(measured: Measured): Promise<Figures> {
     heaps.push(await heap())
   }
   return {
-    'Memory after ten visits compared to two': [(heaps[9] ?? 0) / (heaps[1] ?? 0), 1.1],
-    'Listeners on the connection more than at the first visit': [(listeners[9] ?? 0) - (listeners[0] ?? 0), 0],
+    // The first ones bring what the page keeps for good.
+    'Memory after twelve visits compared to four': [(heaps[11] ?? 0) / (heaps[3] ?? 0), 1.1],
+    'Listeners on the connection more than at the first visit': [(listeners[11] ?? 0) - (listeners[0] ?? 0), 0],
   }
 }
 
@@ -171,6 +172,8 @@ await begin(async (measured) => {
   const figures: Figures = {
     'From the first tap to painted seats, in late answers': [first, 4],
     'From a later tap to painted seats, in late answers': [later, 4],
+    // Whatever changes on the page, the browser goes through all of them.
+    'Animations that run while nothing happens': [await countAnimations(measured.page), 20],
     ...(await redraws(measured)),
     ...(await work(measured)),
   }

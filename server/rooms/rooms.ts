@@ -112,7 +112,7 @@ export const recordOf = (room: Room): RoomRecord => ({
   hasPassword: room.password !== undefined,
   isLive: room.isActive,
   isActive: room.isActive,
-  location: room.host.location,
+  location: roomUser(room.host).location,
   maxSeats: room.maxSeats,
   hasActivePouch: room.hasActivePouch ?? false,
   isOfficial: room.isOfficial ?? false,

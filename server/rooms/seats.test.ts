@@ -26,6 +26,13 @@ async function seated() {
   return Object.fromEntries(seats.flatMap(({ seatNumber, user }) => (user ? [[seatNumber, getUserId(user)]] : [])))
 }
 
+/** Somebody else's room. */
+async function createGarden(): Promise<string> {
+  const leyla = await signIn(server.address, 'leyla')
+  const garden = { roomName: 'Bahçe', roomTag: 'music', isPublic: true, maxSeats: 5 }
+  return (await leyla.send('POST', '/voice/rooms', garden)).data.room._id
+}
+
 test('one of two gets the seat both want; the other stays where they sat', async () => {
   const { about } = await enter(ayse)
   await enter(can)
@@ -50,22 +57,17 @@ test('a locked seat is open to the one guest it is kept for', async () => {
 
 test('two pages of the same person in two rooms hear of one room each', async () => {
   const first = await enter(can)
-  const { _id: other } = (await can.send('GET', '/voice/rooms/hot?page=1&limit=50')).data.rooms.find(
-    ({ roomName }: RoomRecord) => roomName === 'Gece Sohbeti',
-  )
+  const other = await createGarden()
   const second = await enterRoom(can, other)
-  const host = await enter(ayse)
-  await host.send('voice:toggle_seat_lock', { seatNumber: 3, isLocked: true })
-  await expect.poll(() => first.about('voice:seat_lock_toggled')).toHaveLength(1)
-  expect(second.about('voice:seat_lock_toggled')).toEqual([])
+  await can.send('POST', `/voice/rooms/${other}/seats/take`, { seatNumber: 1 })
+  await expect.poll(() => second.about('room:seat_taken')).toHaveLength(1)
+  expect(first.about('room:seat_taken')).toEqual([])
 })
 
 test('somebody in two rooms sits in one of them', async () => {
   const { about } = await enter(can)
   await take(can, 5)
-  const leyla = await signIn(server.address, 'leyla')
-  const garden = { roomName: 'Bahçe', roomTag: 'music', isPublic: true, maxSeats: 5 }
-  const other = (await leyla.send('POST', '/voice/rooms', garden)).data.room._id
+  const other = await createGarden()
   await can.join(other)
   await expect.poll(() => about('room:seat_left')).toMatchObject([{ seatNumber: 5, userId: can.id }])
 

@@ -10,7 +10,7 @@ type ScreenRow = { component: ComponentType; options?: NativeStackNavigationOpti
 /** One more page for development: every shared widget in all its states. `?gallery` opens it. */
 const gallery: { Gallery: ScreenRow } | null =
   process.env.EXPO_PUBLIC_DEV === '1'
-    ? { Gallery: { component: require('./gallery/GalleryScreen').GalleryScreen } }
+    ? { Gallery: { component: lazyPage(async () => (await import('./gallery/GalleryScreen')).GalleryScreen) } }
     : null
 
 /**

@@ -1,13 +1,15 @@
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useEffectEvent } from 'react'
+import { useContext, useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
+import { AtRest } from './AtRest'
 import type { LottieMovie } from './lottie/LottieStage.types'
 import type { SVGAPlayerViewProps } from './SVGAPlayerView'
 import { useSeen } from './useSeen'
 
 /** Plays a Lottie animation, as `SVGAPlayerView` does its own kind. */
 export function LottiePlayerView({ source, loops = 0, style, ...events }: SVGAPlayerViewProps) {
-  const isSeen = useSeen()
+  const isAtRest = useContext(AtRest)
+  const isPlaying = useSeen(loops > 0 || !isAtRest)
   const { data } = useQuery({
     queryKey: ['lottie', source],
     queryFn: ({ signal }) => load(source, signal),
@@ -26,7 +28,7 @@ export function LottiePlayerView({ source, loops = 0, style, ...events }: SVGAPl
     return () => clearTimeout(timer)
   }, [duration, loops])
 
-  return <View style={style}>{data && <data.Stage movie={data.movie} loop={loops !== 1} play={isSeen} />}</View>
+  return <View style={style}>{data && <data.Stage movie={data.movie} loop={loops !== 1} play={isPlaying} />}</View>
 }
 
 /** The player comes with the first file that needs it. */

@@ -6,7 +6,7 @@ import { dialog, type Question } from './dialog'
 import { isAbandoned, isSilent, refusalOf } from './failureText'
 
 export type ActionOptions<Arg, Answer> = {
-  /** What it asks of the service before its first wait is known again there. */
+  /** What it asks of the service before its first wait is known again there, when it is pressed once more. */
   send: (arg: Arg) => Promise<Answer>
   /** It makes something new: until that is there it stays the same one, whatever is corrected in between. */
   once?: boolean
@@ -18,7 +18,7 @@ export type ActionOptions<Arg, Answer> = {
   apply?: (arg: Arg) => (() => void) | undefined
   /**
    * What shows how it went. Loaded anew before the action ends, after a failure too: from then on the same press means
-   * a new wish. While that can't be had, it means the first one.
+   * a new wish. While that can't be had, it means the first one. Without it each press is a wish of its own.
    */
   refresh?: Refresh
   /** A notice, or whatever else follows a success. */

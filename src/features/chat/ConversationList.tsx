@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useNow } from '@/core/useNow'
 import { toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
+import { LineBoundary } from '@/ui/LineBoundary'
 import { PagedList } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
 import { type TabItem, Tabs } from '@/ui/Tabs'
@@ -46,7 +47,11 @@ export function ConversationList({ inbox, onLeave }: ConversationListProps) {
     openChat(toPerson(chat.friend, { byName: true }), { conversationId })
   }
   const now = useNow(CLOCK_MS, useSeen())
-  const drawRow = (chat: ListedChat) => <ChatRow chat={chat} now={now} onPress={open} onLongPress={setHeld} />
+  const drawRow = (chat: ListedChat) => (
+    <LineBoundary>
+      <ChatRow chat={chat} now={now} onPress={open} onLongPress={setHeld} />
+    </LineBoundary>
+  )
 
   const filters: TabItem<typeof filter>[] = [
     { key: 'all', label: t('chat.all') },

@@ -76,12 +76,13 @@ function useLeave(panel: SellerPanel | undefined, onLeft: () => void) {
       danger: true,
     },
     send: leaveSellerRole,
-    done: async () => {
-      onLeft()
-      // The hub shows the roles of the stored user.
-      await refreshUser()
+    // The hub shows the roles of the stored user, and this page follows the news.
+    async refresh() {
+      const isRead = await refreshUser()
       AppEvents.emit('roles_updated')
+      return isRead
     },
+    done: onLeft,
   })
 }
 

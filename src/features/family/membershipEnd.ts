@@ -1,21 +1,22 @@
 import { navigationRef } from '@/core/navigation'
 import { queryClient } from '@/core/queryClient'
-import { isLost } from '@/core/requestKeys'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { leaveFamily } from './familyApi'
 import { myFamilyQuery, renewMyFamily } from './useMyFamily'
 
-/** The family that they leave by their own wish. The service tells of that, too. */
+/** The family that they leave by their own wish. The service tells of that, too, a little before or after its answer. */
 let left = ''
+const NEWS_MS = 5000
 
 export async function leaveOwnFamily(familyId: string): Promise<unknown> {
   left = familyId
   try {
     return await leaveFamily()
-  } catch (error) {
-    if (!isLost(error)) left = ''
-    throw error
+  } finally {
+    setTimeout(() => {
+      left = ''
+    }, NEWS_MS)
   }
 }
 
@@ -23,9 +24,7 @@ export async function leaveOwnFamily(familyId: string): Promise<unknown> {
 export async function endMembership(familyId: string): Promise<void> {
   const family = queryClient.getQueryData<Awaited<ReturnType<typeof myFamilyQuery.queryFn>>>(myFamilyQuery.queryKey)
   void renewMyFamily()
-  const isOwnWish = left === familyId
-  left = ''
-  if (isOwnWish) return
+  if (left === familyId) return
   const t = i18n.bind('screens')
   const title = family?.family?.name || t('familyChat.endedTitle')
   await dialog.tell({ title, message: t('familyChat.endedMsg'), icon: 'people-outline', isNews: true })

@@ -29,7 +29,7 @@ type RelationChange = {
   giftId?: number
 }
 
-/** What costs coins goes through `useSpend`. Only tokens are bought, so only they carry a request key. */
+/** What costs coins goes through `useSpend`. For tokens the service wants the request key beside the other fields. */
 export const guardianRelationOp = (change: RelationChange) =>
   call('POST /guardian/relation-op', {}, change, change.op === GUARDIAN_OP.APPLY ? { keyIn: 'body' } : undefined)
 

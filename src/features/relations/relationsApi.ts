@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { CoupleRelation, PaidAnswer, PairStatus, RelationshipDetail, RelationshipTask } from '@protocol/relations'
 import { call, getShared } from '@/core/call'
 import { recordsIn } from '@/core/records'
+import { keyOfPress } from '@/core/requestKeys'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
 
@@ -53,12 +54,12 @@ export const setCpCardVisibility = (userId: string, op: 'show' | 'hide') =>
   call('POST /relationships/:userId/card', { userId }, { op })
 
 /** Costs coins: for `useSpend`. */
-export const requestTypeChange = async (userId: string, relationType: string, key: string): Promise<PaidAnswer> =>
+export const requestTypeChange = async (userId: string, relationType: string): Promise<PaidAnswer> =>
   (await call(
     'POST /relationships/:userId/type-change',
     { userId },
     { relationType },
-    { key: `tc-${key}`, keyIn: 'body' },
+    { key: `tc-${keyOfPress()}`, keyIn: 'body' },
   )) ?? {}
 
 export const respondTypeChange = async (userId: string, accept: boolean) =>

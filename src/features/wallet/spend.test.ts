@@ -12,6 +12,12 @@ vi.mock('./wallet', () => ({
   getWalletFromStorage: async () => ({ yuvoCoins: phone.coins }),
   refreshWallet: async () => phone.steps.push('read the wallet'),
 }))
+// Nobody waits here for a better line.
+vi.mock('@/core/payOnce', async (load) => {
+  const real = await load<typeof import('@/core/payOnce')>()
+  const payOnce: typeof real.payOnce = (payment, send) => real.payOnce({ ...payment, patienceMs: 0 }, send)
+  return { ...real, payOnce }
+})
 vi.mock('@/features/room/session/leaveRoomFor', () => ({ leaveRoomFor: (page: string) => phone.steps.push(page) }))
 
 const lacking = new ApiError('refused', '', {
@@ -25,7 +31,6 @@ const buy = (send: () => Promise<unknown>, more: Partial<SpendOptions<void, unkn
     { money: 'coins', isGone: false, showBalance: () => {} },
     {
       what: 'pack',
-      patienceMs: 0,
       send: async () => {
         phone.steps.push('send')
         return send()

@@ -15,9 +15,7 @@ import { expectBalance, getWalletFromStorage, refreshWallet } from './wallet'
 /** In coins, as far as it is known. */
 export type Lack = { required?: number; available?: number }
 
-export type SpendOptions<Arg, Answer> = Omit<ActionOptions<Arg, Answer>, 'send' | 'once'> & {
-  /** Gets the key by which the service knows the payment again. Calls made before the first wait carry it by themselves. */
-  send: (arg: Arg, key: string) => Promise<Answer>
+export type SpendOptions<Arg, Answer> = Omit<ActionOptions<Arg, Answer>, 'once' | 'reads'> & {
   /**
    * Names all that makes one wish differ from another: the thing, how much of it, whom it is for. While it is on its
    * way, every button that names it is busy.
@@ -25,8 +23,6 @@ export type SpendOptions<Arg, Answer> = Omit<ActionOptions<Arg, Answer>, 'send' 
   what: string | ((arg: Arg) => string)
   /** What it is paid from, if not in coins. Of two payments at once the second could spend what is gone. */
   purse?: string
-  /** For what asks again by itself. */
-  patienceMs?: number
   /** Nothing is sent by who has less. Without it only the server decides. */
   price?: number | ((arg: Arg) => number | undefined)
   /** What they are asked then; a "yes" leads to where coins are sold. */
@@ -45,7 +41,7 @@ export async function spend<Arg, Answer>(
   options: SpendOptions<Arg, Answer>,
   arg: Arg,
 ): Promise<boolean> {
-  const { short, send, failed, purse, patienceMs, refresh } = options
+  const { short, send, failed, purse, refresh } = options
   const what = typeof options.what === 'string' ? options.what : options.what(arg)
   const price = typeof options.price === 'function' ? options.price(arg) : options.price
   const busy = purse ?? what
@@ -62,7 +58,7 @@ export async function spend<Arg, Answer>(
     return await run(
       {
         ...options,
-        send: () => pay({ what, payer, patienceMs }, (key) => send(arg, key)),
+        send: () => pay({ what, payer }, () => send(arg)),
         // What they see there tells whether they have it.
         refresh: refresh && (async () => (await readAnew(refresh)) && forgetPayment(what)),
         failed: (error) => {
@@ -80,7 +76,7 @@ export async function spend<Arg, Answer>(
   }
 }
 
-async function pay<Answer>(payment: Payment, send: (key: string) => Promise<Answer>): Promise<Answer> {
+async function pay<Answer>(payment: Payment, send: () => Promise<Answer>): Promise<Answer> {
   const take = expectBalance()
   try {
     const answer = await payOnce(payment, send)

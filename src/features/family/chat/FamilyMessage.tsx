@@ -43,10 +43,15 @@ export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessagePr
       <View style={[styles.row, isNext && styles.next, isOwn && styles.ownRow]}>
         {!isOwn && (isNext ? <View style={styles.noFace} /> : <Avatar uri={avatar} name={name} size={FACE} />)}
         <View style={styles.words}>
-          {!isOwn && !isNext && (
-            <Text numberOfLines={1} style={styles.name}>
-              {name}
-            </Text>
+          {!isNext && (
+            <View style={[styles.head, isOwn && styles.ownHead]}>
+              {!isOwn && (
+                <Text numberOfLines={1} style={styles.name}>
+                  {name}
+                </Text>
+              )}
+              <Text style={styles.time}>{dateText(message.sentAt, 'HH:mm')}</Text>
+            </View>
           )}
           <View style={message.status === 'failed' && styles.failed}>
             <BubbleBox
@@ -58,7 +63,7 @@ export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessagePr
               <Content message={message} isOwn={isOwn} onLongPress={hold} onGiftPress={nothing} />
             </BubbleBox>
           </View>
-          <Mark status={message.status} sentAt={message.sentAt} isOwn={isOwn} />
+          <Mark status={message.status} isOwn={isOwn} />
         </View>
       </View>
     </>
@@ -67,13 +72,14 @@ export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessagePr
 
 const nothing = () => {}
 
-function Mark({ status, sentAt, isOwn }: Pick<ThreadMessage, 'status' | 'sentAt'> & { isOwn: boolean }) {
+/** Only what isn't there yet has one. */
+function Mark({ status, isOwn }: Pick<ThreadMessage, 'status'> & { isOwn: boolean }) {
   const t = useText('screens')
   const isFailed = status === 'failed'
-  const state = isFailed ? t('familyChat.failed') : t('familyChat.sending')
+  if (!isFailed && status !== 'sending') return null
   return (
     <Text style={[styles.mark, isOwn && styles.ownMark, isFailed && styles.failedMark]}>
-      {isFailed || status === 'sending' ? state : dateText(sentAt, 'HH:mm')}
+      {isFailed ? t('familyChat.failed') : t('familyChat.sending')}
     </Text>
   )
 }
@@ -88,8 +94,11 @@ const styles = StyleSheet.create({
   noFace: { width: FACE },
   ownRow: { justifyContent: 'flex-end' },
   words: { flexShrink: 1, maxWidth: '80%' },
-  // Arabic ones, too, begin beside the face.
-  name: { ...typography.caption, alignSelf: 'flex-start', marginBottom: spacing.xs, color: colors.textSecondary },
+  // Arabic names, too, begin beside the face.
+  head: { flexDirection: 'row', alignItems: 'baseline', gap: spacing.s6, marginBottom: spacing.xs },
+  ownHead: { justifyContent: 'flex-end' },
+  name: { ...typography.caption, flexShrink: 1, color: colors.textSecondary },
+  time: { ...typography.xs, color: colors.textMuted },
   failed: { opacity: 0.6 },
   mark: { ...typography.xs, marginTop: 2, marginHorizontal: spacing.xs, color: colors.textMuted },
   ownMark: { textAlign: 'right' },

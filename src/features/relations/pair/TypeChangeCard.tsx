@@ -86,7 +86,7 @@ function useTypeChange(userId: string, price: number, texts: OfferTexts) {
       no: texts.keep,
     }),
     short: () => tellShort(texts),
-    send: (wish, key) => requestTypeChange(userId, wish.key, key),
+    send: (wish) => requestTypeChange(userId, wish.key),
     refresh: relationsChanged,
     done: () => tellOfOffer(texts.title, t('cpTypeChange.sent')),
     failed: (error) => failOffer(error, texts),

@@ -80,6 +80,15 @@ test.each<[string, unknown, object, isLive?: boolean]>([
 const line = (id: number): RoomChatMessage => toLine({ _id: id, message: `${id}` }, [])
 const ids = (lines: readonly RoomChatMessage[]) => lines.map(({ id }) => id)
 
+test('rockets of one room share a line, the newest', () => {
+  const rocket = (roomId: string, level: number): RoomChatMessage => ({
+    ...{ id: level, type: 'rocket', text: '' },
+    rocketInfo: { roomId, level, launcherName: null, hostName: null },
+  })
+  const lines = [rocket('a', 1), rocket('b', 2), rocket('a', 3)].reduce(appendLine, [] as readonly RoomChatMessage[])
+  expect(ids(lines)).toEqual([2, 3])
+})
+
 test('the last ten lines stay, each once', () => {
   const records = Array.from({ length: 12 }, (_, i) => ({ _id: i + 1 }))
   const lines = historyLines([null, 'x', ...records], [])

@@ -25,7 +25,10 @@ const rows = [0, 1]
 /** So many shares of pouches wait. The others would still cover the chat when nobody remembers the pouch. */
 const MOST_SHARES = 16
 
-/** Rows with room at their beginning take the next cards, each card once: words first, then the best shares. The same lane when nothing sets out. */
+/**
+ * Rows with room at their beginning take the next cards, each card once: words first, then the best shares.
+ * The same lane when nothing sets out.
+ */
 export function startFlights(lane: Lane, cards: readonly BarrageCard[]): Lane {
   const free = rows.filter((row) => !lane.flights.some((flight) => flight.isEntering && flight.row === row))
   const fresh = cards.filter(({ id }) => !lane.started.includes(id))

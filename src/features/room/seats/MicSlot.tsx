@@ -61,6 +61,17 @@ export function MicSlot({
   // A chair reaches further down: the name goes below it, into the space between the rows.
   const lowered = cinema ? (CHAIR_FOOT - 1) * size - spacing.sm : 0
 
+  // Back and arms of a chair stay in view.
+  const pictureSize = cinema ? 0.76 * size : size
+  const occupant = person && (
+    <>
+      <SeatOccupant person={person} size={pictureSize} reaction={activeEmoji} team={battleTeam} cinema={cinema} />
+      {decoration && (
+        <CpSlotImage slot={decoration} style={[styles.decoration, circle(pictureSize * SEAT_DECO_SCALE)]} />
+      )}
+    </>
+  )
+
   return (
     <Pressable
       role="button"
@@ -72,17 +83,11 @@ export function MicSlot({
       <View style={[styles.seat, { height: size }]}>
         {cinema && <CinemaChair size={size} />}
         {person && cinema ? (
-          // Back and arms of the chair stay in view.
-          <View style={[styles.seat, { height: size, top: -0.12 * size }]}>
-            <SeatOccupant person={person} size={0.76 * size} reaction={activeEmoji} team={battleTeam} cinema />
-          </View>
+          <View style={[styles.seat, { height: size, top: -0.12 * size }]}>{occupant}</View>
         ) : person ? (
-          <SeatOccupant person={person} size={size} reaction={activeEmoji} team={battleTeam} />
+          occupant
         ) : (
           <FreeSeat size={size} isLocked={Boolean(participant?.isLocked)} cinema={cinema} />
-        )}
-        {person && decoration && (
-          <CpSlotImage slot={decoration} style={[styles.decoration, circle(size * SEAT_DECO_SCALE)]} />
         )}
         {person && score !== undefined && <SeatScoreOverlay score={score} level={scoreLevel} slotSize={size} />}
         {person && participant?.isLocked && (

@@ -19,7 +19,7 @@ type SeatOccupantProps = {
   size: number
   reaction: Reaction | null
   team?: BattleTeam
-  cinema?: boolean
+  cinema: boolean
 }
 
 /** Somebody's picture with all they wear, which may stick out over the neighbours. */

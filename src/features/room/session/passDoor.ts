@@ -1,6 +1,7 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import type { RouteData } from '@protocol/routes'
 import { getUserId } from '@protocol/rules/roomRoles'
+import { onSessionEnd } from '@/core/buses'
 import { getUser } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
@@ -19,6 +20,9 @@ type Outcome = { failure: null; answer: JoinAnswer } | { failure: JoinFailure; e
 
 /** Got from within another room, for whoever goes on in right afterwards. */
 let place: { room: LiveRoomRecord | null; roomId: string; answer: JoinAnswer } | null = null
+onSessionEnd(() => {
+  place = null
+})
 
 /** Asks the server for a place, and the user for the password where one is needed. Null: they would rather leave. */
 export async function passDoor(roomId: string, isRejoin: boolean): Promise<Outcome | null> {

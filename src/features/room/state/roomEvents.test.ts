@@ -124,7 +124,7 @@ test('a locked seat is open to whoever it is kept for', () => {
   expect(refusals).toEqual(['Seat Locked', undefined])
 })
 
-test('reactions show with their sender for a while, on whichever seat', () => {
+test('reactions show with their sender for a while', () => {
   const reactions = () => useRoom.getState().reactions
   tell('voice:emoji_reaction', { userId: 'ayse', emojiImageUrl: 'own.webp' })
   tell('voice:emoji_reaction', { userId: 'deniz', emojiImageUrl: 'x.webp' })

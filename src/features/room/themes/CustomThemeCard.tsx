@@ -1,6 +1,5 @@
 import type { CustomTheme } from '@protocol/themes'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
-import { queryClient } from '@/core/queryClient'
 import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -9,7 +8,7 @@ import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { cardStyles } from './cardStyles'
-import { type CustomThemes, isLocked, withoutTheme } from './customThemes'
+import { isLocked } from './customThemes'
 import { ThemeImage } from './ThemeImage'
 import { customThemesKey, deleteCustomTheme } from './themesApi'
 import { ownTheme, type ThemeChange } from './useThemeChange'
@@ -67,8 +66,7 @@ function DeleteButton({ theme, isBlocked }: { theme: CustomTheme; isBlocked: boo
       iconColor: colors.error,
     },
     send: () => deleteCustomTheme(theme._id),
-    done: (answer) =>
-      queryClient.setQueryData<CustomThemes>(customThemesKey, (held) => held && withoutTheme(held, theme._id, answer)),
+    refresh: [customThemesKey],
     failed: (error) =>
       dialog.fail(error, { title: t('common:error'), fallback: t('themeSelector.deleteFailed', 'Silme başarısız') }),
   })

@@ -13,14 +13,6 @@ export function toCustomThemes(answer: unknown): CustomThemes {
   }
 }
 
-/** What is left after one was deleted. Some answers tell it, others don't. */
-export function withoutTheme(held: CustomThemes, id: string, answer: unknown): CustomThemes {
-  const { themes, quota } = fieldsOf(answer)
-  const left = listIn(themes)
-  if (!left) return { ...held, themes: held.themes.filter(({ _id }) => _id !== id) }
-  return { ...held, themes: left, quota: typeof quota === 'number' ? quota : held.quota }
-}
-
 const listIn = (value: unknown): CustomTheme[] | null =>
   Array.isArray(value) ? value.filter((theme) => textIn(theme, '_id')) : null
 

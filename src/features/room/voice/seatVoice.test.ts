@@ -1,11 +1,13 @@
 import type { LiveRoomServerEvents, RoomUser } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { socketLifecycleEvents } from '@/core/buses'
 import type { PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { fakeRoomSocket } from '../session/fakeRoomSocket'
 import { takeUpVoice } from '../session/joinVoice'
 import { useRoomVisit } from '../session/roomVisit'
 import { useRoom } from '../session/useRoom'
 import { handleLeaveSeat } from '../state/ownSeat'
+import { pressMicrophone } from './ownMute'
 import { speakFrom } from './seatVoice'
 import { disconnectVoice } from './voiceLink'
 import '../state/moderationEvents.room'
@@ -116,6 +118,13 @@ const steps = {
   'move to seat 2': () => tell('room:seat_moved', { seatNumber: 2, fromSeatNumber: 1, user: ayse }),
 }
 
+async function run(script: readonly (keyof typeof steps)[]) {
+  for (const step of script) {
+    steps[step]()
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+}
+
 test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['join', 'sit down', 'voice comes'], true],
   [['sit down', 'join', 'voice comes'], true],
@@ -148,9 +157,17 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
     false,
   ],
 ])('the seat decides who is heard, whenever voice comes: %j', async (script, expected) => {
-  for (const step of script) {
-    steps[step]()
-    await vi.advanceTimersByTimeAsync(1000)
-  }
+  await run(script)
   expect(isHeard).toBe(expected)
+})
+
+test('whoever mutes themselves while the line is gone is muted by moderators again once it is back', async () => {
+  await run(['come back', 'voice comes'])
+  server.socket.connected = false
+  await pressMicrophone()
+  server.socket.connected = true
+  socketLifecycleEvents.emit('SOCKET_RECONNECTED')
+  await vi.advanceTimersByTimeAsync(6000)
+  server.tell('voice:mic_toggled', { userId: 'ayse', isMuted: true })
+  expect(useRoom.getState().mic.isForced).toBe(true)
 })

@@ -22,7 +22,7 @@ type People = { found: readonly ResolvedUser[]; missing: readonly string[] }
 export function BulkFlow({ desk }: { desk: Desk }) {
   const [text, setText] = useState('')
   const [people, setPeople] = useState<People | null>(null)
-  const resolve = useAction({ send: findPeople, done: setPeople, failed: (error) => staffFailed(error) })
+  const resolve = useAction({ send: findPeople, reads: true, done: setPeople, failed: (error) => staffFailed(error) })
 
   const preview = () => {
     const ids = text.split(/[\s,;]+/).filter(Boolean)

@@ -16,7 +16,7 @@ export function useDismissAfter(ms: number, isOn: boolean, onDismiss: () => void
 
 type PassingCardProps = { dim: number; shownMs: number; onDismiss: () => void; children: ReactNode }
 
-/** A press anywhere takes it away. One that has waited behind another card for all its time is old news, and never shows. */
+/** A press anywhere takes it away. One that waits behind another card for all its time is old news, and never shows. */
 export function PassingCard({ dim, shownMs, onDismiss, children }: PassingCardProps) {
   const [isSeen, setSeen] = useState(false)
   useDismissAfter(shownMs, !isSeen, onDismiss)

@@ -70,7 +70,7 @@ function SuggestionMark() {
   const count = useRoom((room) => room.videoPending.length)
   if (count === 0) return null
   return (
-    <View style={styles.bar}>
+    <View style={[styles.layer, styles.bar]}>
       <View>
         <IconButton
           icon="bulb-outline"
