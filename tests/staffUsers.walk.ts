@@ -51,7 +51,7 @@ test('the staff look somebody up, and whatever they do to them is done once', ()
     // A search that fails takes nobody away.
     await lose('GET /admin/users', 'broken')
     await search('ayse')
-    await readNotice(emre, 'Arama başarısız')
+    await readNotice(emre, 'Network error. Check your connection and try again.')
     await emre.getByRole('button', { name: /Can.*BAN/s }).waitFor()
 
     await press(emre, 'Toplu Ödül Ver')

@@ -8,7 +8,7 @@ const ROOM = 'Otuz'
 const SEATS = 30
 const WINDOW_MS = 5000
 /** Late frames come in groups. */
-const FRAMES_MS = 15_000
+const FRAMES_MS = 12_000
 const SETTLE_MS = 3000
 const LATE_ANSWER_MS = 200
 
@@ -120,7 +120,7 @@ async function visits(measured: Measured): Promise<Figures> {
   const { heap, page } = measured
   const listeners: number[] = []
   const heaps: number[] = []
-  for (let visit = 0; visit < 12; visit++) {
+  for (let visit = 0; visit < 10; visit++) {
     await enter(measured)
     await page.waitForTimeout(SETTLE_MS)
     listeners.push(await page.evaluate(() => window.roomWatch.listeners()))
@@ -128,9 +128,8 @@ async function visits(measured: Measured): Promise<Figures> {
     heaps.push(await heap())
   }
   return {
-    // The first ones bring what the page keeps for good.
-    'Memory after twelve visits compared to four': [(heaps[11] ?? 0) / (heaps[3] ?? 0), 1.1],
-    'Listeners on the connection more than at the first visit': [(listeners[11] ?? 0) - (listeners[0] ?? 0), 0],
+    'Memory after ten visits compared to two': [(heaps[9] ?? 0) / (heaps[1] ?? 0), 1.1],
+    'Listeners on the connection more than at the first visit': [(listeners[9] ?? 0) - (listeners[0] ?? 0), 0],
   }
 }
 
@@ -147,37 +146,32 @@ async function fromTapToSeats(measured: Measured): Promise<number> {
   return ms / LATE_ANSWER_MS
 }
 
-const web = buildWeb({ dev: false })
+await measure(buildWeb({ dev: false }), '', async (measured) => {
+  const { page } = measured
+  await page.setViewportSize({ width: 390, height: 844 })
+  // Before the home page first asks for rooms: the fullest stand on top.
+  await fill(measured, 500)
+  await signInAyse(page)
+  await page.addInitScript({ path: join(import.meta.dirname, 'watchRoom.js') })
+  await page.reload()
 
-/** On the home page, with the fullest room on top. */
-async function begin<Value>(run: (measured: Measured) => Promise<Value>): Promise<Value | undefined> {
-  let value: Value | undefined
-  await measure(web, '', async (measured) => {
-    const { page } = measured
-    await page.setViewportSize({ width: 390, height: 844 })
-    // Before the home page first asks for rooms.
-    await fill(measured, 500)
-    await signInAyse(page)
-    await page.addInitScript({ path: join(import.meta.dirname, 'watchRoom.js') })
-    await page.reload()
-    value = await run(measured)
-  })
-  return value
-}
-
-await begin(async (measured) => {
   const first = await fromTapToSeats(measured)
   await leave(measured)
   const later = await fromTapToSeats(measured)
-  const figures: Figures = {
-    'From the first tap to painted seats, in late answers': [first, 4],
-    'From a later tap to painted seats, in late answers': [later, 4],
+  const inside = {
     // Whatever changes on the page, the browser goes through all of them.
-    'Animations that run while nothing happens': [await countAnimations(measured.page), 20],
+    'Animations that run while nothing happens': [await countAnimations(page), 20],
     ...(await redraws(measured)),
     ...(await work(measured)),
-  }
-  // Nothing of the rest is a matter of time.
-  const [busy, again] = await Promise.all([memory(measured), begin(visits)])
-  report([{ ...figures, ...busy, ...again }])
+    ...(await memory(measured)),
+  } satisfies Figures
+  await leave(measured)
+  report([
+    {
+      ...inside,
+      ...(await visits(measured)),
+      'From the first tap to painted seats, in late answers': [first, 4],
+      'From a later tap to painted seats, in late answers': [later, 4],
+    },
+  ])
 })

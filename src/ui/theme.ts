@@ -129,7 +129,8 @@ export const paper: Ink = {
   error: '#ff4444',
 }
 
-export const fonts = { sans: 'Inter', accent: 'Inter', mono: 'monospace' }
+/** `system` is the device's own one. Without a name, browsers would choose it by the page's language. */
+export const fonts = { sans: 'Inter', accent: 'Inter', mono: 'monospace', system: 'system-ui' }
 
 const text = (fontSize: number, lineHeight: number, rest: TextStyle = {}) =>
   ({ fontFamily: fonts.sans, fontSize, lineHeight, ...rest }) satisfies TextStyle

@@ -1,5 +1,6 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { type StyleProp, Text, type TextStyle } from 'react-native'
 import { GradientText } from '@/ui/GradientText'
+import { fonts } from '@/ui/theme'
 import { useNameNow } from './hiddenNames'
 
 export type ColoredUsernameProps = {
@@ -24,7 +25,7 @@ export function ColoredUsername({
   numberOfLines,
   animated = true,
 }: ColoredUsernameProps) {
-  const ownStyle = withSystemFont(style)
+  const ownStyle = [style, everyScript]
   const name = useNameNow(username)
 
   if (name && nickEffect === 'legendary') {
@@ -42,7 +43,4 @@ export function ColoredUsername({
 }
 
 /** Names hold every script and sign there is, and only the system's fonts know them all. */
-function withSystemFont(style: StyleProp<TextStyle>): TextStyle {
-  const { fontFamily: _, ...rest } = StyleSheet.flatten(style) ?? {}
-  return rest
-}
+const everyScript = { fontFamily: fonts.system }

@@ -28,7 +28,6 @@ export function LiveRecordsPage({ choice, onChoose }: LiveRecordsPageProps) {
   return (
     <RefreshableScroll onRefresh={query.refetch}>
       <Tabs
-        isEven
         look="chips"
         items={[
           { key: 'monthly', icon: 'calendar-outline', label: t('creatorHub.broadcaster.monthly') },
