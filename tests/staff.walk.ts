@@ -16,7 +16,7 @@ test('the staff see who waits, and answer what was asked in writing', () =>
 
     await can.evaluate("go('Support')")
     await elif.getByRole('tab', { name: 'Eski biletler' }).click()
-    const ticket = elif.getByRole('button', { name: /Can · / }).last()
+    const ticket = elif.getByRole('button', { name: /Can · / }).first()
     const subject = (await ticket.innerText()).split('\n')[0] ?? ''
     await ticket.click()
     await elif.getByPlaceholder('Yanıt yaz…').fill('Hemen bakıyorum')

@@ -118,7 +118,7 @@ const draw = ({ metal, light, wealth, velvet, halo, behind, before }: Banner) =>
     lamp('left', 69, 60, 58, halo ?? materials[light][1], wealth * 0.5) +
       lamp('right', 275, 60, 60, halo ?? materials[light][1], wealth * 0.8) +
       behind +
-      plaque({ box: [46, 38, 268, 44], metal, light, wealth, velvet, halo }) +
+      plaque({ box: [46, 38, 268, 44], metal, light, wealth, velvet, halo, isSolid: true }) +
       lamp('gift', 275, 60, 34, materials[light][1], wealth * 0.9) +
       socket(69, 60, 22, metal, 2 + wealth) +
       before,

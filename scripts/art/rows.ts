@@ -56,7 +56,7 @@ const rows: Row[] = [
 const draw = ({ metal, light, wealth, velvet, halo, crest = '' }: Row) =>
   svg(
     185,
-    plaque({ box: [8, 11, 160, 38], metal, light, wealth, velvet, halo }) +
+    plaque({ box: [8, 11, 160, 38], metal, light, wealth, velvet, halo, isSolid: true }) +
       lamp('gift', 150, 30, 25, materials[light][1], 0.25 + wealth * 0.6) +
       socket(27, 30, 18, metal, 1 + wealth * 1.2) +
       crest +

@@ -35,8 +35,9 @@ export function AppSettingsProvider({ children }: { children: ReactNode }) {
     if (isActive) refreshCpAssetsIfStale()
   }, [isActive])
 
-  // Without rates, amounts would stay in dollars until the next start.
-  useResync((reason) => reason !== 'start' && error && refetch())
+  // Without rates, amounts would stay in dollars until the next start. The first run waits for what is on its way: the
+  // connection may come up before that fails, and brings another one afterwards.
+  useResync(() => queryClient.getQueryState(SETTINGS_KEY)?.status !== 'success' && refetch())
 
   const value = {
     ...data,

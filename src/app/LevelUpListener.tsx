@@ -6,7 +6,7 @@ import { useSocketEvents } from '@/core/useSocketEvents'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
-import { isAtGame } from '@/features/room/session/atGame'
+import { isAtGame, isAtShow } from '@/features/room/session/atGame'
 import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
 import { onTheWay } from '@/features/wallet/spend'
 import { i18n } from '@/i18n/i18n'
@@ -36,10 +36,14 @@ export function LevelUpListener() {
 /** Most levels come by a purchase. What people are told of that goes first: notices wait for those before them. */
 const PURCHASE_MS = 1000
 
+/** The gift that brought the level is seen first. In a busy room the next ones never end. */
+const SHOW_MS = 15_000
+
 /** Neither in the middle of a purchase nor of a game. */
 async function isFree(): Promise<void> {
+  const start = Date.now()
   do await pause(PURCHASE_MS)
-  while (onTheWay.get().length > 0 || isAtGame())
+  while (onTheWay.get().length > 0 || isAtGame() || (isAtShow() && Date.now() - start < SHOW_MS))
 }
 
 const hearOfLevel = oncePerNotification(async (payload) => {

@@ -151,8 +151,8 @@ function Input(props: InputProps) {
           styles.input,
           kinds[kind].multiline && styles.lines,
           kind === 'list' && styles.list,
-          // Narrow phones would cut these off.
-          !value && placeholder && placeholder.length > 32 && styles.longHint,
+          // Narrow phones would cut these off. Several lines have room for them.
+          !value && !kinds[kind].multiline && placeholder && placeholder.length > 32 && styles.longHint,
         ]}
       />
       {isSecret(kind) && (

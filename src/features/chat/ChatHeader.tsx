@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import type { Person } from '@/features/people/toPerson'
@@ -40,16 +41,17 @@ export function ChatHeader({ partner, isOnline, heat = 0, onBack, onAvatarPress,
 
 function Heart({ heat, onPress }: { heat: number; onPress: () => void }) {
   const t = useText('screens')
+  const points = grouped(heat)
   return (
     <Pressable
       role="button"
-      aria-label={`${t('relationship.title')}: ${heat}`}
+      aria-label={`${t('relationship.title')}: ${points}`}
       hitSlop={spacing.xs}
       onPress={onPress}
       style={pressable(styles.heart)}
     >
       <Icon name="heart" size={16} color={colors.accent} />
-      <Text style={styles.heat}>{heat}</Text>
+      <Text style={styles.heat}>{points}</Text>
     </Pressable>
   )
 }

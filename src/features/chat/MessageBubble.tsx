@@ -13,6 +13,8 @@ export type MessageBubbleProps = {
   message: ThreadMessage
   /** The one above it. */
   older?: ThreadMessage
+  /** The one below it. */
+  newer?: ThreadMessage
   currentUserId: string
   /** Held, or its mark pressed. */
   onLongPress: (message: ThreadMessage) => void
@@ -20,14 +22,17 @@ export type MessageBubbleProps = {
 }
 
 /** One message, on the side of whoever wrote it, and after a pause its time. */
-export function MessageBubble({ message, older, currentUserId, onLongPress, onGiftPress }: MessageBubbleProps) {
+export function MessageBubble(props: MessageBubbleProps) {
+  const { message, older, newer, currentUserId, onLongPress, onGiftPress } = props
   const { Content, look, hasButton } = messageKinds[kindOf(message)]
   if (!Content) return null
 
   const sender = getUserId(message.senderId)
   const isOwn = sender !== '' && sender === currentUserId
   const time = timeLabel(message, older)
-  const isNext = look !== 'notice' && older && lookOf(older) !== 'notice' && getUserId(older.senderId) === sender
+  const isNext = look !== 'notice' && older !== undefined && isSameGroup(older, message)
+  // One mark for all that have come as far. What never left keeps its own, to be pressed.
+  const isMarkedBelow = newer?.status === message.status && message.status !== 'failed' && isSameGroup(message, newer)
   const hold = () => onLongPress(message)
   const content = <Content message={message} isOwn={isOwn} onLongPress={hold} onGiftPress={onGiftPress} />
 
@@ -39,7 +44,7 @@ export function MessageBubble({ message, older, currentUserId, onLongPress, onGi
           <Text style={styles.time}>{time}</Text>
         </View>
       )}
-      <View style={[styles.first, isNext && (isOwn ? styles.nextOwn : styles.next), time !== '' && styles.timed]}>
+      <View style={[styles.first, isNext && styles.next, time !== '' && styles.timed]}>
         {look === 'notice' ? (
           <View style={styles.notice}>{content}</View>
         ) : (
@@ -47,7 +52,7 @@ export function MessageBubble({ message, older, currentUserId, onLongPress, onGi
             <BubbleBox isOwn={isOwn} look={look} hasButton={hasButton} onLongPress={hold}>
               {content}
             </BubbleBox>
-            {isOwn && <MessageStatus status={message.status} onPress={hold} />}
+            {isOwn && !isMarkedBelow && <MessageStatus status={message.status} onPress={hold} />}
           </View>
         )}
       </View>
@@ -57,11 +62,16 @@ export function MessageBubble({ message, older, currentUserId, onLongPress, onGi
 
 const lookOf = (message: ThreadMessage) => messageKinds[kindOf(message)].look
 
+/** From one person, without anything between them. */
+const isSameGroup = (older: ThreadMessage, newer: ThreadMessage) =>
+  lookOf(older) !== 'notice' &&
+  lookOf(newer) !== 'notice' &&
+  getUserId(older.senderId) === getUserId(newer.senderId) &&
+  timeLabel(newer, older) === ''
+
 const styles = StyleSheet.create({
   first: { marginTop: spacing.md },
   next: { marginTop: spacing.xs },
-  // The mark above it is distance enough.
-  nextOwn: { marginTop: 0 },
   timed: { marginTop: spacing.sm },
   pause: { marginTop: spacing.md },
   time: { ...typography.caption, color: colors.textMuted, textAlign: 'center' },

@@ -12,7 +12,7 @@ type MessageThreadProps = {
   /** The oldest first. */
   messages: readonly ThreadMessage[]
   /** Must not change from drawing to drawing. */
-  draw: (message: ThreadMessage, older?: ThreadMessage) => ReactElement
+  draw: (message: ThreadMessage, older?: ThreadMessage, newer?: ThreadMessage) => ReactElement
   ownId: string
   isLoadingOlder?: boolean
   /** Stands beside the spinner. */

@@ -32,8 +32,8 @@ export function MessagesList(props: MessagesListProps) {
     const { offers } = messageKinds[kindOf(message)]
     if (messageActions(message, offers, currentUserId).length > 0) onLongPress(message)
   }
-  const draw = (message: ThreadMessage, older?: ThreadMessage) => (
-    <MessageBubble {...{ message, older, currentUserId, onGiftPress }} onLongPress={hold} />
+  const draw = (message: ThreadMessage, older?: ThreadMessage, newer?: ThreadMessage) => (
+    <MessageBubble {...{ message, older, newer, currentUserId, onGiftPress }} onLongPress={hold} />
   )
 
   return (

@@ -1,9 +1,14 @@
 import { memo, type ReactElement } from 'react'
 import { LineBoundary } from '@/ui/LineBoundary'
 
-type Item = { item: unknown; older: unknown; render: (item: never, older: never) => ReactElement | null }
+type Item = {
+  item: unknown
+  older: unknown
+  newer: unknown
+  render: (item: never, older: never, newer: never) => ReactElement | null
+}
 
-/** A new message leaves the others as they are drawn. */
+/** A new message leaves all but the one before it as they are drawn. */
 export const ThreadItem = memo(function ThreadItem(props: Item) {
   return (
     <LineBoundary>
@@ -12,4 +17,4 @@ export const ThreadItem = memo(function ThreadItem(props: Item) {
   )
 })
 
-const Line = ({ item, older, render }: Item) => render(item as never, older as never)
+const Line = ({ item, older, newer, render }: Item) => render(item as never, older as never, newer as never)

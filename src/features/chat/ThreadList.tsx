@@ -47,7 +47,12 @@ function Conversation<Item>(props: ConversationProps<Item>) {
         data={items.toReversed()}
         keyExtractor={idOf}
         renderItem={({ item, index }) => (
-          <ThreadItem item={item} older={items[items.length - 2 - index]} render={renderItem} />
+          <ThreadItem
+            item={item}
+            older={items[items.length - 2 - index]}
+            newer={items[items.length - index]}
+            render={renderItem}
+          />
         )}
         // Upside down, the header lies at the bottom.
         ListHeaderComponent={below}
@@ -90,7 +95,7 @@ function LatestItems<Item>({ items, idOf, renderItem, onRefresh, onDrag, content
       contentContainerStyle={[styles.latest, contentStyle]}
     >
       {items.map((item, i) => (
-        <ThreadItem key={idOf(item)} item={item} older={items[i - 1]} render={renderItem} />
+        <ThreadItem key={idOf(item)} item={item} older={items[i - 1]} newer={items[i + 1]} render={renderItem} />
       ))}
     </ScrollView>
   )

@@ -5,8 +5,8 @@ type ThreadProps<Item> = {
   /** The newest one last. */
   items: readonly Item[]
   idOf: (item: Item) => string
-  /** Must not change from drawing to drawing: an item is drawn again only when it or the one before it is another. */
-  renderItem: (item: Item, older: Item | undefined) => ReactElement | null
+  /** Must not change from drawing to drawing: an item is drawn again only when it or one beside it is another. */
+  renderItem: (item: Item, older: Item | undefined, newer: Item | undefined) => ReactElement | null
   /** When a hand begins to move the list. */
   onDrag?: () => void
   contentStyle?: StyleProp<ViewStyle>

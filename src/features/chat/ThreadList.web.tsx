@@ -87,7 +87,13 @@ function Items<Item>(props: ItemsProps<Item>) {
     <View ref={box} role="log" style={[styles.box, style]} {...{ onScroll }}>
       <View style={contentStyle}>
         {items.slice(first).map((item, i) => (
-          <ThreadItem key={idOf(item)} item={item} older={items[first + i - 1]} render={renderItem} />
+          <ThreadItem
+            key={idOf(item)}
+            item={item}
+            older={items[first + i - 1]}
+            newer={items[first + i + 1]}
+            render={renderItem}
+          />
         ))}
         {below}
       </View>

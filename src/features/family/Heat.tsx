@@ -1,14 +1,19 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
+import { numberOf } from '@/core/records'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 import { FAMILY_ART } from './familyArt'
 
-/** Heat behind its flame: what a family has, or gets. */
-export function Heat({ value }: { value: string | number }) {
+/** Heat behind its flame: what a family has, or gains. */
+export function Heat({ value, isGain = false }: { value: unknown; isGain?: boolean }) {
   return (
     <View style={styles.heat}>
       <FrescoImage source={FAMILY_ART.gradeFireSmall} resizeMode="contain" style={styles.flame} />
-      <Text style={styles.number}>{value}</Text>
+      <Text style={styles.number}>
+        {isGain && '+'}
+        {grouped(numberOf(value))}
+      </Text>
     </View>
   )
 }

@@ -1,5 +1,6 @@
 import type { FamilyBattle } from '@protocol/family'
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -54,7 +55,7 @@ function Result({ result, heat }: { result: 'won' | 'draw'; heat: number }) {
   return (
     <Text style={styles.result}>
       {result === 'won'
-        ? t('family.pk.transferred', 'Kazanan +{{n}} ısı aldı', { n: heat })
+        ? t('family.pk.transferred', 'Kazanan +{{n}} ısı aldı', { n: grouped(heat) })
         : t('family.pk.draw', 'Berabere')}
     </Text>
   )

@@ -18,7 +18,7 @@ export function ContributionRow({ row: { user, role, rank, contribution } }: { r
       person={person}
       lead={<Text style={[styles.rank, isTop && styles.top]}>{rank}</Text>}
       line2={<FamilyRoleLabel role={role} />}
-      right={<Heat value={numberOf(contribution)} />}
+      right={<Heat value={contribution} />}
       onPress={person.id ? () => go('UserProfile', { userId: person.id }) : undefined}
     />
   )

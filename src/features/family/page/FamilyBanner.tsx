@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
@@ -43,7 +44,7 @@ export function FamilyBanner() {
           <MemberCount family={family} color={colors.text} />
         </View>
         <View style={styles.pill}>
-          <Heat value={numberOf(heat)} />
+          <Heat value={heat} />
         </View>
       </View>
       <GradeProgress />
@@ -59,7 +60,7 @@ function GradeProgress() {
   const { curScores, nextLevelUpScores, isMax } = progress
   const text = isMax
     ? t('family.profile.maxGrade', 'En yüksek kademe')
-    : `${numberOf(curScores)} / ${numberOf(nextLevelUpScores)}`
+    : `${grouped(numberOf(curScores))} / ${grouped(numberOf(nextLevelUpScores))}`
   return (
     <View style={styles.progress}>
       <ProgressBar share={gradeShare(progress)} name={text} color={FAMILY_GOLD} />

@@ -24,7 +24,7 @@ export function FamilyTaskRow({ task }: { task: FamilyTask }) {
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          <Heat value={`+${numberOf(heat)}`} />
+          <Heat value={heat} isGain />
         </View>
         <ProgressBar share={taskShare(task)} name={name} color={isDone ? colors.success : FAMILY_GOLD} />
         <Text style={[styles.state, isDone && styles.done]}>

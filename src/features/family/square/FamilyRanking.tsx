@@ -1,7 +1,6 @@
 import type { Family, FamilyPeriod } from '@protocol/family'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
-import { numberOf, recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
@@ -50,7 +49,7 @@ const drawRanked = (family: Family, index: number) => {
     <FamilyRow
       family={family}
       lead={<Text style={[styles.rank, rank <= 3 && styles.top]}>{rank}</Text>}
-      right={<Heat value={numberOf(family.score)} />}
+      right={<Heat value={family.score} />}
     />
   )
 }

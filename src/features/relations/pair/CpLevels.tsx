@@ -1,5 +1,6 @@
 import type { RelationshipDetail } from '@protocol/relations'
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
@@ -52,7 +53,7 @@ const LevelRow = ({ level, min, perk, isReached }: LevelRowProps) => (
         {perk}
       </Text>
     </View>
-    <Text style={styles.min}>{min}</Text>
+    <Text style={styles.min}>{grouped(min)}</Text>
     <Icon
       name={isReached ? 'checkmark-circle' : 'lock-closed'}
       size={18}

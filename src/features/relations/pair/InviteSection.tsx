@@ -1,3 +1,4 @@
+import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import type { RequestAction } from '@/ui/RequestRow'
 import { CpInviteItem } from '../CpInviteItem'
@@ -33,7 +34,7 @@ export function InviteSection({ invitation, page, partner, busy, run, onAsk }: I
   const { title, actions } = parts[invitation]
   return (
     <Section isText title={title}>
-      <CpInviteItem {...partner} sub={`LV${page.level} · ${page.points}`} actions={actions} busy={busy} />
+      <CpInviteItem {...partner} sub={`LV${page.level} · ${grouped(page.points)}`} actions={actions} busy={busy} />
     </Section>
   )
 }

@@ -38,10 +38,11 @@ export function EntranceBanner({ newcomer, top, onDone }: Props) {
 
   return (
     <Animated.View
+      pointerEvents="box-none"
       onLayout={({ nativeEvent }) => setWidth((known) => known || nativeEvent.layout.width)}
       style={[styles.ribbon, { top }, isMeasured ? wayOf(room, width) : styles.unmeasured]}
     >
-      <Animated.View style={[styles.row, isMeasured && styles.fading]}>
+      <Animated.View pointerEvents="box-none" style={[styles.row, isMeasured && styles.fading]}>
         <Ribbon newcomer={newcomer} />
       </Animated.View>
     </Animated.View>
@@ -131,9 +132,9 @@ function Ribbon({ newcomer }: { newcomer: Newcomer }) {
 
 const styles = {
   ...StyleSheet.create({
-    ribbon: { position: 'absolute', left: 0, height: 48, pointerEvents: 'box-none' },
+    ribbon: { position: 'absolute', left: 0, height: 48 },
     unmeasured: { opacity: 0 },
-    row: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 10, pointerEvents: 'box-none' },
+    row: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 10 },
     text: { fontFamily: fonts.sans, fontSize: 14, fontWeight: '700', color: colors.white },
     name: { marginLeft: 2, color: '#FDE4A9' },
     mask: {

@@ -10,6 +10,7 @@ import { EffectLayer, useEffectSpace } from './EffectLayer'
 import { TRAY_SPACE } from './GiftTray'
 import { endFullScreenGift, isForced, keepFullScreenGifts } from './giftQueues'
 import { useEffectsSeen } from './useEffectsSeen'
+import '../events/rocket/rocketState'
 
 const FullScreenGifts = () => (
   <EffectLayer>
@@ -42,12 +43,15 @@ function PlayingGifts() {
 function usePlayingGift(): GiftEvent | null {
   const isSeen = useEffectsSeen()
   const [isWanted] = usePreference(roomSettings.giftAnim)
-  const gift = useRoom(({ fullScreenGifts, isGiftGap }) => (isGiftGap ? undefined : fullScreenGifts[0]))
+  // Two films at once would be none: the room's rocket begins between two gifts.
+  const isHeld = useRoom(({ isGiftGap, launches }) => isGiftGap || launches[0]?.step === 'film')
+  const next = useRoom(({ fullScreenGifts }) => fullScreenGifts[0])
+  const gift = isHeld ? undefined : next
 
   useEffect(() => {
     // Also those that come while nobody looks.
-    if (!isSeen && gift) keepFullScreenGifts(() => false)
-  }, [isSeen, gift])
+    if (!isSeen && next) keepFullScreenGifts(() => false)
+  }, [isSeen, next])
   useEffect(() => {
     if (!isWanted) keepFullScreenGifts(isForced)
   }, [isWanted])

@@ -1,6 +1,6 @@
 import type { GiftBanner, GiftEvent } from '@protocol/gifts'
 import { roomSettings } from '../session/roomSettings'
-import { addRoomState, useRoom } from '../session/useRoom'
+import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
 import { visit } from '../session/visit'
 
 declare module '../session/roomEffects' {
@@ -47,6 +47,9 @@ export function enqueueFullScreenGift(gift: GiftEvent): void {
   const inOrder = [...waiting.filter(hasEffect), ...waiting.filter((other) => !hasEffect(other))]
   useRoom.setState({ fullScreenGifts: [playing ?? gift, ...inOrder] })
 }
+
+/** One fills the screen now. */
+export const isGiftOn = ({ fullScreenGifts, isGiftGap }: RoomState): boolean => fullScreenGifts.length > 0 && !isGiftGap
 
 const hasEffect = ({ giftAnimationUrl }: GiftEvent) => Boolean(giftAnimationUrl)
 

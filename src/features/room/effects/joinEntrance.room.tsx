@@ -52,8 +52,12 @@ function JoinEntrance() {
   const top = (seatBottom === null ? 0 : toLayer({ x: 0, y: seatBottom }).y) + 12
   return (
     // Gifts keep coming in a busy room: the ribbon makes way for them in the middle of its own.
-    <Animated.View style={[styles.ribbon, styles.gliding, { transform: [{ translateY: trayHeight }] }]}>
-      <EntranceBanner key={current.key} newcomer={current} top={top} onDone={onDone} />
+    // As a style of an animated view "box-none" would get lost in a browser.
+    <Animated.View
+      pointerEvents="box-none"
+      style={[styles.ribbon, styles.gliding, { top, transform: [{ translateY: trayHeight }] }]}
+    >
+      <EntranceBanner key={current.key} newcomer={current} top={0} onDone={onDone} />
     </Animated.View>
   )
 }
@@ -80,7 +84,7 @@ function JoinPills() {
 const styles = {
   ...StyleSheet.create({
     pill: { position: 'absolute', left: 12, pointerEvents: 'box-none' },
-    ribbon: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+    ribbon: { position: 'absolute', left: 0, right: 0, height: 48 },
   }),
   ...css.create({ gliding: { transitionProperty: 'transform', transitionDuration: 250 } }),
 }

@@ -1,5 +1,5 @@
 import { useRoomVisit } from './roomVisit'
-import { useRoom } from './useRoom'
+import { type RoomState, useRoom } from './useRoom'
 
 const isOnShow = ({ isRoomActive, isMinimized }: { isRoomActive: boolean; isMinimized: boolean }) =>
   isRoomActive && !isMinimized
@@ -14,4 +14,10 @@ export const isAtGame = (): boolean => useRoom.getState().isGameShown && isOnSho
 export function useAtGame(): boolean {
   const isGameShown = useRoom((room) => room.isGameShown)
   return useRoomVisit(isOnShow) && isGameShown
+}
+
+/** Something fills the screen that people have paid for: a gift, or the room's rocket. Both come with the room's files. */
+export function isAtShow(): boolean {
+  const { fullScreenGifts = [], launches = [] }: Partial<RoomState> = useRoom.getState()
+  return isOnShow(useRoomVisit.getState()) && (fullScreenGifts.length > 0 || launches[0]?.step === 'film')
 }

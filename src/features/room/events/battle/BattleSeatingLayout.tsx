@@ -21,11 +21,19 @@ const PLACES = [
   [5, 6, 7, 8],
 ]
 
+/** Less leaves no place for high cards beside what calls to the battle. */
+const HIGH_ENOUGH = 700
+
+function useIsFlat(): boolean {
+  const isLow = useWindowDimensions().height < HIGH_ENOUGH
+  return useRoom((room) => isCinema(room) || (isLow && isPreparingBattle(room)))
+}
+
 /** The seats while two teams fight, or get ready to. Those from the tenth on are out of reach meanwhile. */
 export function BattleSeatingLayout() {
   const hasHostSeat = useRoom(({ seats }) => seats.length >= 9)
   const isPreparing = useRoom(isPreparingBattle)
-  const isFlat = useRoom(isCinema)
+  const isFlat = useIsFlat()
   const width = cardWidthFor(useWindowDimensions().width)
   return (
     <Animated.View style={[styles.layout, coming]}>
@@ -58,7 +66,7 @@ export function BattleSeatingLayout() {
 function BattleSeat({ seatNumber, place, width }: { seatNumber: number; place?: number; width: number }) {
   const slot = useRoom(({ seats }) => seats[seatNumber - 1]) ?? null
   const team = useRoom((room) => deriveTeamFromSeat(seatNumber, room.seats.length, hostTeamOf(room)))
-  const Card = useRoom(isCinema) ? FlatSlotCard : BattleSlotCard
+  const Card = useIsFlat() ? FlatSlotCard : BattleSlotCard
   return (
     <Card
       participant={slot}

@@ -7,7 +7,7 @@ import { across, colors, radius, spacing, typography } from '@/ui/theme'
 import { seatLabel as labelOf, shownName } from '../../seats/seatNames'
 import { type BattleSlotCardProps, battleLooks, Picture, Voice } from './BattleSlotCard'
 
-/** One seat of a team beside a video, where all of them have to find place below it. */
+/** One seat of a team where there is little place for all of them, as below a video. */
 export function FlatSlotCard({ participant, seatNumber, seatLabel, team, cardWidth, ...presses }: BattleSlotCardProps) {
   const t = useText('liveRoom')
   const look = battleLooks[team ?? 'none']

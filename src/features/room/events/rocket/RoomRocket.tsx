@@ -8,6 +8,7 @@ import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors, fonts, typography } from '@/ui/theme'
 import { EffectLayer } from '../../effects/EffectLayer'
+import { isGiftOn } from '../../effects/giftQueues'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
 import { roomLayers } from '../../session/roomLayers'
 import { roomSettings } from '../../session/roomSettings'
@@ -24,10 +25,12 @@ export function RoomRocket() {
   // Browsers have no keyboard that would cover it: it would lie over the field.
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   const isAtRest = isSeen && !step
+  // Somebody has paid for the film that plays. The next one waits for ours.
+  const isFree = !useRoom(isGiftOn)
 
   useEffect(() => {
-    if (isSeen && step === 'waiting') playLaunch(hasFilms)
-  }, [isSeen, step, hasFilms])
+    if (isSeen && isFree && step === 'waiting') playLaunch(hasFilms)
+  }, [isSeen, isFree, step, hasFilms])
   useEffect(() => {
     if (!isAtRest) roomLayers.close('rocketLevels')
   }, [isAtRest])
