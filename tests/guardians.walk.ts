@@ -12,23 +12,23 @@ test('he buys a token, she accepts, it lasts longer, and it ends', () =>
     await can.evaluate(`go('UserProfile', { userId: '${idOf('ayse')}' })`)
     await read(can, '6 kullanıcı ile koruyuculuk oluşturuldu.')
     await press(can, 'Guardian')
-    const askHer = async () => {
+    const askHer = async (seen: () => Promise<unknown>) => {
       // The answer gets lost. The app asks again, and nobody pays again.
       await control.press('Carry out, but lose the answer', { call: 'POST /guardian/relation-op', answer: 'broken' })
       await press(can, 'Onun koruyucusu ol')
       await press(can, 'Göndermeyi onayla')
       await press(can, 'ONAYLA')
       // First what goes by itself.
-      await press(ayse, /Would you like me to watch over you/)
+      await seen()
       await read(can, /^İlişki belirtecine 100 coin harcadınız/)
       await press(can, 'OK')
       await read(can, 'Yanıt bekleniyor')
     }
-    await askHer()
+    await askHer(() => press(ayse, /Would you like me to watch over you/))
     await press(ayse, 'Decline')
     await can.getByText('Yanıt bekleniyor').waitFor({ state: 'detached' })
-    // Refused, it is a new wish.
-    await askHer()
+    // Refused, it is a new wish. Her page shows it by itself.
+    await askHer(() => read(ayse, 'Can would like to watch over you'))
 
     await press(ayse, 'Accept')
     // His page has followed.

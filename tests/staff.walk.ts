@@ -16,8 +16,7 @@ test('the staff see who waits, and answer what was asked in writing', () =>
 
     await can.evaluate("go('Support')")
     await elif.getByRole('tab', { name: 'Eski biletler' }).click()
-    const ticket = elif.getByRole('button', { name: /Can · / }).first()
-    const subject = (await ticket.innerText()).split('\n')[0] ?? ''
+    const ticket = elif.getByRole('button', { name: /Feedback.*Can · / })
     await ticket.click()
     await elif.getByPlaceholder('Yanıt yaz…').fill('Hemen bakıyorum')
     // It arrives; she doesn't learn of it, and presses again.
@@ -31,12 +30,12 @@ test('the staff see who waits, and answer what was asked in writing', () =>
     await elif.getByPlaceholder('Yanıt yaz…').waitFor({ state: 'detached' })
 
     await elif.getByRole('tab', { name: 'Tümü' }).click()
-    await elif.getByRole('button', { name: subject }).first().click()
+    await ticket.click()
     await elif.getByText('Hemen bakıyorum').waitFor()
     await elif.getByRole('radio', { name: 'Çözüldü' }).click()
     await elif.getByRole('radio', { name: 'Çözüldü', checked: true }).waitFor()
 
-    await press(can, new RegExp(subject))
+    await press(can, /Feedback/)
     await can.getByText('RESOLVED').last().waitFor()
     await can.getByText('Elif (Admin)').last().waitFor()
   }))

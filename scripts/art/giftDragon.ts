@@ -1,37 +1,72 @@
-import { flash, giftFilm, HEIGHT, MIDDLE, motes, rain, shine } from './giftStage'
-import { emoji, glow, hero, plume, sweep, sweeping } from './glow'
-import { type Actor, gather, glide, shown, soften, span, spray, twinkles } from './motion'
+import { flash, HEIGHT, lights, MIDDLE, motes, rain, SECONDS, shine, WIDTH } from './giftStage'
+import { emoji, glow, plume } from './glow'
+import { type Actor, gather, glide, shown, soften, span, spray, stage, twinkles } from './motion'
+import { acting } from './sculpt/acting'
+import { dragon } from './sculpt/dragon'
 import { bell, chime, chord, mix, thud, whoosh } from './sound'
 import { at, type Drawing } from './style'
 
 /** The dearest gift: a dragon bursts out of a ring of fire, breathes flames, and takes its treasure home. */
-const Y = 430
+const FPS = 25
+const Y = 450
 const COMES = 0.45
-const ROARS = 1.35
+const ROARS = 1.28
 const LEAVES = 3.2
 
 /** Winds upwards when it comes and when it goes. */
 function place(time: number): { x: number; y: number; scale: number; turn: number } {
   const come = soften(span(time, COMES, 1.25))
-  const go = gather(span(time, LEAVES, 3.85))
-  const roar = Math.sin(Math.PI * span(time, ROARS - 0.2, ROARS + 1.1))
+  const go = gather(span(time, LEAVES, 3.9))
+  const roar = Math.sin(Math.PI * span(time, ROARS - 0.2, ROARS + 1.3))
   return {
-    x: MIDDLE + 190 * Math.sin((1 - come) * 5.2) * (1 - come) + 150 * Math.sin(go * 3.4) + 34 * roar,
-    y: Y + 560 * (1 - come) - 900 * go + 12 * Math.sin(time * 3.1),
-    scale: (0.25 + 0.75 * come) * (1 + 0.1 * roar) * (1 - 0.6 * go),
-    turn: 38 * (1 - come) * Math.sin(time * 7) + 5 * Math.sin(time * 2.6) - 7 * roar + 24 * go,
+    x: MIDDLE + 8 + 150 * Math.sin((1 - come) * 5.2) * (1 - come) + 60 * Math.sin(go * 3.4) + 10 * roar,
+    y: Y + 420 * (1 - come) - 760 * go + 10 * Math.sin(time * 3.1),
+    scale: (0.2 + 0.8 * come) * (1 + 0.07 * roar) * (1 + 0.25 * go),
+    turn: 50 * (1 - come) * Math.sin(time * 7) + 2.5 * Math.sin(time * 2.6) - 3 * roar + 16 * go,
   }
 }
 
-const dragon: Actor = {
-  picture: 'dragon',
-  size: 390,
-  move: (time) => ({ ...place(time), alpha: shown(time, COMES, 3.9, 0.15) }),
-}
+/** Of its pictures, which the movie shows larger. */
+const SIZE: [number, number] = [440, 576]
+const LARGER = 1.16
 
-const mouth = (time: number): [number, number] => {
-  const { x, y, scale } = place(time)
-  return [x - 160 * scale, y - 98 * scale]
+/** A picture for every second frame, 12 of them for a wave through its body. */
+const STEP = 2 / FPS
+const WAVE = 12
+
+const {
+  actors: body,
+  draw,
+  part,
+} = acting({
+  name: 'dragon',
+  size: SIZE,
+  fps: FPS,
+  seconds: SECONDS,
+  look(time) {
+    const step = Math.floor(time / STEP + 0.01)
+    const roar = step - Math.round(ROARS / STEP)
+    const isRoaring = roar >= 0 && roar < WAVE
+    return {
+      turn: 0,
+      tilt: 4,
+      across: 3.5,
+      phase: (step % WAVE) / WAVE,
+      jaw: isRoaring ? 1 : 0.25,
+      // A lamp passes over its scales while it roars.
+      sweep: isRoaring ? (roar / WAVE) * 2.4 - 1.2 : -9,
+    }
+  },
+  model: ({ phase, jaw }) => dragon(phase, jaw),
+  move(time) {
+    const { scale, ...rest } = place(time)
+    return { ...rest, scale: scale * LARGER, alpha: shown(time, COMES, 3.94, 0.12, 0.1) }
+  },
+})
+
+function mouth(time: number): [number, number] {
+  const { x, y } = part(time, [-0.36, 0.84, 0.8])
+  return [x, y]
 }
 
 const breath = (pictures: string[], count: number, size: [number, number], speed: [number, number], spread: number) =>
@@ -40,14 +75,15 @@ const breath = (pictures: string[], count: number, size: [number, number], speed
     count,
     seed: count,
     from: (time) => [...mouth(time), 6, 6],
-    at: [ROARS, ROARS + 1.15],
+    at: [ROARS + 0.05, ROARS + 0.9],
     life: [0.35, 0.75],
     size,
     speed,
-    towards: [278 - spread, 278 + spread],
-    gravity: -900,
-    grow: 1.1,
+    towards: [232 - spread, 232 + spread],
+    gravity: -300,
+    grow: 1.3,
     light: true,
+    alpha: 0.6,
   })
 
 /** Flames all around the ring that the dragon comes through. */
@@ -92,10 +128,9 @@ const actors: Actor[] = [
   flash('goldWave', { y: Y, size: 1050, from: ROARS + 0.25, until: ROARS + 1 }),
   ...rain(['coin', 'gem', 'coin', 'coin', 'ruby', 'coin'], 50, [0.9, 2.5], [28, 56]),
   ...wake(COMES, 1.25, 80),
-  dragon,
-  ...sweeping(dragon, [1.25, 2.7]),
-  ...breath(['flame', 'blaze', 'flame', 'hot'], 100, [60, 130], [170, 440], 26),
-  ...breath(['gold', 'star'], 90, [16, 46], [200, 620], 34),
+  ...body,
+  ...breath(['flame', 'blaze', 'flame', 'hot'], 90, [50, 120], [300, 680], 13),
+  ...breath(['gold', 'star'], 80, [16, 46], [320, 820], 20),
   ...spray({
     pictures: ['coin', 'gem', 'coin', 'ruby', 'coin'],
     count: 34,
@@ -149,22 +184,26 @@ const sound = () =>
   ])
 
 export const drawings: Drawing[] = [
-  giftFilm('dragon', actors, {
+  {
+    path: 'server/art/gifts/dragon.mp4',
+    movie: stage({ width: WIDTH, height: HEIGHT, fps: FPS, seconds: SECONDS }, actors),
+    pixels: 720,
     mask: 'right',
-    quality: 32,
+    quality: 33,
     sound,
-    pictures: {
-      dragon: await hero('1f409', 470),
-      coin: await emoji('1fa99', 96),
-      gem: await emoji('1f48e', 96),
-      ruby: await emoji('1f496', 96),
+    // The dragon takes some minutes.
+    pictures: async () => ({
+      ...lights,
+      ...(await draw()),
+      coin: await emoji('1fa99', 128),
+      gem: await emoji('1f48e', 128),
+      ruby: await emoji('1f496', 128),
       flame: glow('#ff8a1f', 0.5, '#ff2f4f', 140),
       hot: glow('#ffd070', 0.45, '#ff7a1f', 140),
       blaze: glow('#ff5a1f', 0.5, '#e01f4f', 140),
       ember: glow('#ff5a1f', 1, '#ff2f4f', 40),
       emberGlow: glow('#ff7a1f', 0.8, '#c2186b', 300),
       plume: plume('#ffa51f', '#ff2f3f', 110),
-      ...(await sweep('1f409', 430)),
-    },
-  }),
+    }),
+  },
 ]

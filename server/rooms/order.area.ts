@@ -100,6 +100,7 @@ export const area: Area = (service) => {
     }),
   )
 
+  let lastInvitation: Parameters<typeof push.toUser<'voice:seat_invitation'>>[2] | undefined
   function invite(room: Room, by: SessionUser, targetUserId: string, seatNumber: number) {
     const target = findUser(targetUserId)
     const seat = findSeat(room, seatNumber)
@@ -112,6 +113,7 @@ export const area: Area = (service) => {
     const end = clock.now() + INVITATION_MS
     const invitation = { seatNumber, invitedBy: roomUser(by), expiresAt: new Date(end).toISOString() }
     push.toUser(targetUserId, 'voice:seat_invitation', invitation)
+    lastInvitation = invitation
     clock.at(end, () => decline(room, targetUserId))
     if (db.crowd.has(targetUserId)) clock.at(clock.now() + ACCEPT_MS, () => accept(room, targetUserId, seatNumber))
   }
@@ -141,7 +143,6 @@ export const area: Area = (service) => {
 
   const { names, find } = namedRooms(db)
   const deeds = ['remove from the seat', 'remove from the room', 'ban', 'ask for the microphone', 'invite'] as const
-  let lastInvitation: Parameters<typeof push.toUser<'voice:seat_invitation'>>[2] | undefined
 
   control.add({
     area: 'Order',
@@ -160,10 +161,7 @@ export const area: Area = (service) => {
         removePerson(service, room, userId, room.host, { isBan: true })
       }
       if (how === 'ask for the microphone') askForMicrophone(room, user)
-      if (how !== 'invite') return
-      const expiresAt = new Date(clock.now() + INVITATION_MS).toISOString()
-      lastInvitation = { seatNumber: seat, invitedBy: roomUser(room.host), expiresAt }
-      push.toUser(userId, 'voice:seat_invitation', lastInvitation)
+      if (how === 'invite') invite(room, room.host, userId, seat)
     },
   })
   control.add({

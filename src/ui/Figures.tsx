@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 2,
     paddingVertical: spacing.sm,
-    paddingHorizontal: spacing.xs,
+    paddingHorizontal: spacing.s6,
     borderRadius: radius.md,
     backgroundColor: palette.glass.base,
   },

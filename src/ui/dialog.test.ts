@@ -147,6 +147,15 @@ test.each<[string, unknown, string | null]>([
   expect(shown() && useAlertStore.getState().notice.message).toBe(expected)
 })
 
+test.each<[string, ApiError, string]>([
+  ['of every refusal', refused('X', 'Try later'), 'Not followed'],
+  ['but not without an answer', new ApiError('network', ''), 'Network error. Check your connection and try again.'],
+])('what wasn’t done is said %s', async (_name, error, expected) => {
+  dialog.fail(error, { refused: 'Not followed', withCode: false })
+  await pass(0)
+  expect(shown() && useAlertStore.getState().notice.message).toBe(expected)
+})
+
 test('a question on a sheet ends with the session', async () => {
   const choice = dialog.choose({ title: 'Language', options: [{ key: 'tr', label: 'Türkçe' }] })
   authEvents.emit('AUTH_LOGOUT')

@@ -9,6 +9,8 @@ export type FailureTexts = {
   texts?: Record<string, string>
   /** Said when neither `texts` nor the server has anything to say, nor the code itself. */
   fallback?: string
+  /** Said of every refusal, whatever the server has to say. */
+  refused?: string
   /** The same when no answer came: then nobody knows whether it has failed. */
   unanswered?: string
   /** Where support can do nothing with the code, it is left out. */
@@ -29,15 +31,19 @@ export const isUnanswered = (error: unknown): boolean => isOfKind(error, 'networ
 /** The sentence that explains a failure, with the code people can read out to support. */
 export function failureText(
   error: unknown,
-  { texts = {}, fallback, unanswered, withCode = true }: FailureTexts = {},
+  { texts = {}, fallback, refused, unanswered, withCode = true }: FailureTexts = {},
 ): string {
   // Messages of other errors are meant for programmers.
   const { message = '', error: code = '' } = error instanceof ApiError ? error : {}
   const isOpen = isUnanswered(error)
   const general = i18n.t(isOpen ? 'alerts.networkError' : 'alerts.somethingWentWrong')
   return (
-    (entryOf(texts, code) || inWords(message) || sentenceFor(code) || (isOpen ? unanswered : fallback) || general) +
-    (withCode ? errorCodeSuffix(error) : '')
+    ((!isOpen && refused) ||
+      entryOf(texts, code) ||
+      inWords(message) ||
+      sentenceFor(code) ||
+      (isOpen ? unanswered : fallback) ||
+      general) + (withCode ? errorCodeSuffix(error) : '')
   )
 }
 

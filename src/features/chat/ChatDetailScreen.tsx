@@ -7,6 +7,7 @@ import { go } from '@/core/navigation'
 import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
 import { useSocket } from '@/core/socket'
+import { useToldHere } from '@/features/notifications/useToldHere'
 import { type Person, toPerson } from '@/features/people/toPerson'
 import { pairStatusQuery } from '@/features/relations/relationQueries'
 import { lookAgainAtRelations } from '@/features/relations/relationsChanged'
@@ -44,6 +45,7 @@ export function ChatDetailScreen() {
 function Chat(params: Params) {
   const partner = partnerIn(params)
   const chat = useChatMessages(partner, params.conversationId || undefined)
+  useToldHere('messages', partner.id)
   const { isConnected } = useSocket()
   const me = useSessionUser((user) => user?._id) ?? ''
   const { top } = useSafeAreaInsets()

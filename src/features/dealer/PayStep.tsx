@@ -3,6 +3,7 @@ import { formatNumber } from '@/core/numbers'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
+import { Icon } from '@/ui/Icon'
 import { RadioRow } from '@/ui/RadioRow'
 import { StatusPill } from '@/ui/StatusPill'
 import { StepHead } from '@/ui/StepHead'
@@ -19,9 +20,9 @@ type PayStepProps = {
 }
 
 const looks = {
-  usd: { emoji: '💵', title: 'paymentUSDTitle', text: 'paymentUSDDesc', badge: 'instant' },
-  agency: { emoji: '🏢', title: 'paymentAgencyTitle', text: 'paymentAgencyDesc', badge: 'instant' },
-  manual: { emoji: '🏦', title: 'paymentManualTitle', text: 'paymentManualDesc', badge: 'adminReview' },
+  usd: { icon: 'wallet-outline', title: 'paymentUSDTitle', text: 'paymentUSDDesc', badge: 'instant' },
+  agency: { icon: 'business-outline', title: 'paymentAgencyTitle', text: 'paymentAgencyDesc', badge: 'instant' },
+  manual: { icon: 'card-outline', title: 'paymentManualTitle', text: 'paymentManualDesc', badge: 'adminReview' },
 } as const
 
 export function PayStep({ choice, purses, agency = '', value, onChange, onNext }: PayStepProps) {
@@ -38,11 +39,11 @@ export function PayStep({ choice, purses, agency = '', value, onChange, onNext }
       />
       <View role="radiogroup" style={styles.rows}>
         {payWays(choice, purses).map(({ method, isEnough }) => {
-          const { emoji, title, text, badge } = looks[method]
+          const { icon, title, text, badge } = looks[method]
           return (
             <RadioRow
               key={method}
-              lead={<Text style={styles.emoji}>{emoji}</Text>}
+              lead={<Icon name={icon} size={24} color={colors.primary} />}
               label={t(`creatorHub.coinDealer.bundleTopup.${title}`)}
               text={t(`creatorHub.coinDealer.bundleTopup.${text}`, { agency })}
               foot={
@@ -73,7 +74,6 @@ export function PayStep({ choice, purses, agency = '', value, onChange, onNext }
 const styles = StyleSheet.create({
   step: { gap: spacing.lg, paddingTop: spacing.lg },
   rows: { gap: spacing.sm },
-  emoji: { fontSize: 26 },
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing.sm, paddingVertical: 2 },
   balance: typography.sm,
 })

@@ -17,14 +17,14 @@ export function createLikes({ send, show, askAnew }: Liked) {
   onSessionEnd(() => wishes.clear())
 
   /**
-   * Shows at once. One request each at a time, and the last wish wins. False: it was refused, and the heart has
+   * Shows at once. One request each at a time, and the last wish wins. Gives the failure after which the heart has
    * turned back. Of several quick taps, only the first hears of that.
    */
-  async function toggle(id: string, isLiked: boolean): Promise<boolean> {
+  async function toggle(id: string, isLiked: boolean): Promise<unknown> {
     const isSending = wishes.has(id)
     wishes.set(id, isLiked)
     show(id, isLiked)
-    if (isSending) return true
+    if (isSending) return null
 
     let stored = !isLiked
     try {
@@ -33,15 +33,15 @@ export function createLikes({ send, show, askAnew }: Liked) {
         stored = wish
       }
       wishes.delete(id)
-      return true
+      return null
     } catch (error) {
       // Another person may have signed in: their hearts and wishes stay as they are.
-      if (isAbandoned(error)) return true
+      if (isAbandoned(error)) return null
       const hasWish = wishes.get(id) === stored
       wishes.delete(id)
       show(id, stored)
       askAnew(id)
-      return hasWish
+      return hasWish ? null : error
     }
   }
 

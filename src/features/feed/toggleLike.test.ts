@@ -39,8 +39,9 @@ test('of quick taps one request leaves at a time, and the last wish wins', async
 test('after a refusal the heart shows what the server knows', async () => {
   const done = toggleLike('a', true)
   expect(shown()).toEqual([true, 4])
-  sent[0]?.answer(new ApiError('network', ''))
-  await done
+  const refusal = new ApiError('refused', '')
+  sent[0]?.answer(refusal)
+  expect(await done).toBe(refusal)
   expect(shown()).toEqual([false, 3])
 })
 

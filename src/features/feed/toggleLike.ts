@@ -9,7 +9,7 @@ const { toggle, wishes } = createLikes({
   askAnew: askForPostAnew,
 })
 
-/** `toggleLike(postId, isLiked)` → false when it was refused. Comments have their own: `toggleCommentLike`. */
+/** `toggleLike(postId, isLiked)` → the failure, if any. Comments have their own: `toggleCommentLike`. */
 export const toggleLike = toggle
 
 /** An answer or event from before the last tap must not turn the heart back. */

@@ -59,11 +59,13 @@ test.each<[string, string[], Partial<GiftPlace>, Partial<NewGift>]>([
   })
 })
 
+type Fault = 'before' | 'after' | 'never'
+
 /** As the service does it: a repeated key gets its first answer, and nothing moves again. */
-const server = { coins: 100, answers: new Map<unknown, unknown>(), lost: [] as ('before' | 'after')[] }
+const server = { coins: 100, answers: new Map<unknown, unknown>(), lost: [] as Fault[] }
 const lostAnswer = new ApiError('network', '')
 
-async function answer({ headers, body }: ApiRequest): Promise<unknown> {
+async function answer({ headers, body, timeoutMs }: ApiRequest): Promise<unknown> {
   const key = headers?.['Idempotency-Key']
   const fault = server.lost.shift()
   if (fault === 'before') throw lostAnswer
@@ -74,7 +76,8 @@ async function answer({ headers, body }: ApiRequest): Promise<unknown> {
     server.coins -= price
     server.answers.set(key, { newBalance: server.coins })
   }
-  if (fault === 'after') throw lostAnswer
+  if (fault === 'never') await new Promise((resolve) => setTimeout(resolve, timeoutMs ?? 30_000))
+  if (fault) throw lostAnswer
   return server.answers.get(key)
 }
 
@@ -122,8 +125,9 @@ test('two equal gifts are paid twice, however fast they follow each other', asyn
   expect(shown).toHaveLength(2)
 })
 
-test.each<[string, ('before' | 'after')[]]>([
+test.each<[string, Fault[]]>([
   ['was carried out', ['after']],
+  ['was carried out in silence', ['never']],
   ['never arrived', ['before']],
 ])('a gift that %s, its answer lost, is paid and shown once, and nobody is told', async (_name, lost) => {
   server.lost = lost
@@ -133,7 +137,7 @@ test.each<[string, ('before' | 'after')[]]>([
 })
 
 test('lost for good: they are told, and pressing again pays nothing more, wherever the receiver sits by then', async () => {
-  server.lost = ['after', 'before', 'before']
+  server.lost = ['after', 'before', 'before', 'before']
   expect(await patiently(give)).toEqual({ ok: false, insufficient: false, available: null })
   expect(told).toEqual([expect.stringContaining('Network error')])
   expect(await give({ participants: [{ id: 'can' }], activeBattle: battle })).toEqual({ ok: true, newBalance: null })

@@ -46,8 +46,9 @@ export async function sendGift(
   }
 }
 
-/** What somebody gives is meant for this moment. */
-const PATIENCE_MS = 10_000
+/** What somebody gives is meant for this moment. It is long enough to ask again after no answer at all. */
+const PATIENCE_MS = 12_000
+const ANSWER_MS = 7000
 
 async function pay(gift: NewGift, { payer, signal }: Giver) {
   const receivers = [gift.recipientId].flat().sort().join()
@@ -58,7 +59,7 @@ async function pay(gift: NewGift, { payer, signal }: Giver) {
   const answer: Partial<GiftAnswer> =
     (await payOnce({ what, payer, signal, patienceMs: PATIENCE_MS }, () => {
       tries++
-      return call('POST /mall/gifts/send', {}, gift)
+      return call('POST /mall/gifts/send', {}, gift, { timeoutMs: ANSWER_MS })
     })) ?? {}
   return { answer, newBalance: tries === 1 && typeof answer.newBalance === 'number' ? answer.newBalance : null }
 }

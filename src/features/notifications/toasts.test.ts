@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents, banEvents } from '@/core/buses'
-import { dismissToast, pushToast, replaceToast, type Toast, useToasts } from './toasts'
+import { dismissToast, keepToastsAway, pushToast, replaceToast, type Toast, useToasts } from './toasts'
 
 const queue = () => useToasts.getState().toastQueue
 const titles = () => queue().map(({ title }) => title)
@@ -28,6 +28,17 @@ test.each([
   for (const title of [...after, 'A']) pushToast({ title })
   end()
   expect(titles()).toEqual(['B', 'A'])
+})
+
+test('what a page tells by itself stays away, whether it waits or comes, until the page has gone', () => {
+  const tell = () => ['A', 'B', 'A'].forEach((title) => void pushToast({ title }))
+  tell()
+  const end = keepToastsAway(({ title }) => title === 'A')
+  tell()
+  expect(titles()).toEqual(['B', 'B'])
+  end()
+  pushToast({ title: 'A' })
+  expect(titles()).toEqual(['B', 'B', 'A'])
 })
 
 test.each<[string, () => void]>([

@@ -46,6 +46,16 @@ export function replaceToast(isTold: (toast: Toast) => boolean): () => void {
   return stop
 }
 
+/** The same for all such toasts, until the returned function is called. */
+export function keepToastsAway(isTold: (toast: Toast) => boolean): () => void {
+  const drop = () => {
+    const { toastQueue } = useToasts.getState()
+    if (toastQueue.some(isTold)) useToasts.setState({ toastQueue: toastQueue.filter((toast) => !isTold(toast)) })
+  }
+  drop()
+  return useToasts.subscribe(drop)
+}
+
 const nobody = { _id: '', fullName: '', username: '', profilePicture: '' }
 
 function complete({ id, _id, sender, type = '', title = '', message = '', ...rest }: Parameters<typeof pushToast>[0]) {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
+import { askTwice } from '@/core/requestKeys'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -57,7 +58,7 @@ const answers = {
 } as const
 
 async function decline(userId: string): Promise<void> {
-  await whileSignedIn(() => declineFriendRequest(userId))
+  await whileSignedIn(() => askTwice(() => declineFriendRequest(userId)))
   void keepRelationship(userId, { hasReceivedFriendRequest: false })
 }
 

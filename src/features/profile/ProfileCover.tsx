@@ -68,7 +68,8 @@ const styles = StyleSheet.create({
   cover: { height: COVER_HEIGHT, overflow: 'hidden' },
   fill: { ...StyleSheet.absoluteFill },
   bubble: { position: 'absolute', borderRadius: radius.full },
-  bar: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: palette.overlay.medium },
+  // The red of VIP names stays readable upon the brightest picture.
+  bar: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: palette.overlay.strong },
   identity: {
     position: 'absolute',
     left: spacing.md,

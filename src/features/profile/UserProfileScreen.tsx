@@ -80,8 +80,15 @@ function ProfilePage({
     notifyOnChangeProps: [],
   })
   useCarEntrance(isSeen, query.isFetchedAfterMount)
-  const tellUnchanged = () => tellError(t('common:alerts.failedUpdateFollowStatus'))
-  const follow = useFollow(userId, { failed: tellUnchanged })
+  const follow = useFollow(userId, {
+    failed: (error) =>
+      dialog.fail(error, {
+        title: t('common:status.error'),
+        refused: t('common:alerts.failedUpdateFollowStatus'),
+        icon: 'alert-circle-outline',
+        withCode: false,
+      }),
+  })
   if (!profile || isGone(query)) return <Unknown query={query} retry={() => retryFailed(userId)} />
 
   const refresh = async () => {

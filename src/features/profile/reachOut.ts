@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { Relationship } from '@protocol/users'
 import { logger } from '@/core/logger'
+import { askTwice } from '@/core/requestKeys'
 import { updateUser } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
@@ -49,9 +50,9 @@ export async function follow(userId: string, on: boolean): Promise<void> {
 const storeFollowing = (userId: string, on: boolean): Promise<void> =>
   updateUser((user) => followInList(user, userId, on)).catch((error) => logger.error(error))
 
-/** Once the server has said yes, it shows on their page and card. */
+/** Once the server has said yes, it shows on their page and card. An answered request leaves its list, so none fails for a lost answer. */
 async function change(userId: string, send: (userId: string) => Promise<unknown>, after: Relationship): Promise<void> {
-  await whileSignedIn(() => send(userId))
+  await whileSignedIn(() => askTwice(() => send(userId)))
   void keepRelationship(userId, after)
 }
 

@@ -69,9 +69,12 @@ export function useParting(userId: string, { leave }: { leave: () => void }) {
       dialog.tell({ ...partings[parting].done, tone: 'success' })
       if (parting === 'block') leave()
     },
-    failed(_error, parting) {
-      const look = { tone: 'error', icon: 'alert-circle-outline' } as const
-      dialog.tell({ title: t('common:status.error'), message: partings[parting].failed, ...look })
-    },
+    failed: (error, parting) =>
+      dialog.fail(error, {
+        title: t('common:status.error'),
+        refused: partings[parting].failed,
+        icon: 'alert-circle-outline',
+        withCode: false,
+      }),
   })
 }

@@ -1,5 +1,5 @@
 import type { Post } from '@protocol/posts'
-import { tellFailed, useCountShare } from '@/features/feed/card/postDeeds'
+import { failPost, useCountShare } from '@/features/feed/card/postDeeds'
 import { askForPostAnew, removePost } from '@/features/feed/knownPosts'
 import { deletePost } from '@/features/feed/postsApi'
 import { useText } from '@/i18n/useText'
@@ -49,6 +49,6 @@ export function useDeletePost({ _id }: Post, authorId: string) {
     },
     done: () =>
       dialog.tell({ title: t('common:status.success'), message: t('userProfile.postDeletedSuccess'), tone: 'success' }),
-    failed: () => tellFailed(t('common:alerts.failedDeletePost')),
+    failed: (error) => failPost(error, t('common:alerts.failedDeletePost')),
   })
 }

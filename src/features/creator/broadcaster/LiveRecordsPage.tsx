@@ -27,15 +27,17 @@ export function LiveRecordsPage({ choice, onChoose }: LiveRecordsPageProps) {
   const choose = (part: Partial<RecordsChoice>) => onChoose({ ...choice, ...part })
   return (
     <RefreshableScroll onRefresh={query.refetch}>
-      <Tabs
-        look="chips"
-        items={[
-          { key: 'monthly', icon: 'calendar-outline', label: t('creatorHub.broadcaster.monthly') },
-          { key: 'daily', icon: 'today-outline', label: t('creatorHub.broadcaster.daily') },
-        ]}
-        value={mode}
-        onChange={(key) => choose({ mode: key })}
-      />
+      <View style={styles.modes}>
+        <Tabs
+          look="chips"
+          items={[
+            { key: 'monthly', icon: 'calendar-outline', label: t('creatorHub.broadcaster.monthly') },
+            { key: 'daily', icon: 'today-outline', label: t('creatorHub.broadcaster.daily') },
+          ]}
+          value={mode}
+          onChange={(key) => choose({ mode: key })}
+        />
+      </View>
       <MonthPicker value={month} onChange={(key) => choose({ month: key })} />
       {mode === 'daily' && <DayPicker value={day} onChange={(key) => choose({ day: key })} />}
       {query.data ? <Records {...query.data} isDaily={mode === 'daily'} /> : <StateView query={query} />}
@@ -138,6 +140,8 @@ function SessionRow({ session, isShaded }: { session: LiveSession; isShaded: boo
 }
 
 const styles = StyleSheet.create({
+  // They bring the same distance along.
+  modes: { marginHorizontal: -spacing.md },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, padding: spacing.xs, borderRadius: radius.sm },
   shaded: { backgroundColor: palette.glass.base },
   head: { ...typography.xs, color: colors.textMuted },

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { addDays, addMonths, dateText, dayKey } from '@/core/times'
+import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { colors, spacing, typography } from '@/ui/theme'
 
@@ -30,15 +31,18 @@ export const DayPicker = ({ value, onChange }: StepperProps) => (
 
 type Step = { label: string; isLast: boolean; step: (by: 1 | -1) => void }
 
-const Stepper = ({ label, isLast, step }: Step) => (
-  <View style={styles.row}>
-    <IconButton icon="chevron-back" label="Earlier" onPress={() => step(-1)} />
-    <Text accessibilityLiveRegion="polite" style={styles.label}>
-      {label}
-    </Text>
-    <IconButton icon="chevron-forward" label="Later" disabled={isLast} onPress={() => step(1)} />
-  </View>
-)
+function Stepper({ label, isLast, step }: Step) {
+  const t = useText('common')
+  return (
+    <View style={styles.row}>
+      <IconButton icon="chevron-back" label={t('time.earlier')} onPress={() => step(-1)} />
+      <Text accessibilityLiveRegion="polite" style={styles.label}>
+        {label}
+      </Text>
+      <IconButton icon="chevron-forward" label={t('later')} disabled={isLast} onPress={() => step(1)} />
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },

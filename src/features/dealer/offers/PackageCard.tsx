@@ -5,6 +5,7 @@ import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { CoinPicture } from '@/features/wallet/CoinPicture'
 import { useText } from '@/i18n/useText'
 import { CoinIcon } from '@/ui/CoinIcon'
+import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -78,9 +79,15 @@ function Counters({ stats }: Pick<DealerPackage, 'stats'>) {
   const { views = 0, clicks = 0, transfers = 0, totalCoinsTransferred } = stats
   return (
     <View style={styles.counters}>
-      <Text style={styles.small}>👁 {views} views</Text>
-      <Text style={styles.small}>🖱 {clicks} clicks</Text>
-      <Text style={styles.small}>🔄 {transfers} transfers</Text>
+      <Text style={styles.small}>
+        <Icon name="eye-outline" size={11} color={colors.textMuted} /> {views} views
+      </Text>
+      <Text style={styles.small}>
+        <Icon name="hand-left-outline" size={11} color={colors.textMuted} /> {clicks} clicks
+      </Text>
+      <Text style={styles.small}>
+        <Icon name="swap-horizontal-outline" size={11} color={colors.textMuted} /> {transfers} transfers
+      </Text>
       <Text style={styles.small}>
         <CoinIcon size={11} /> {formatNumber(totalCoinsTransferred)} sent
       </Text>

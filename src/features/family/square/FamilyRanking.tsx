@@ -1,6 +1,7 @@
 import type { Family, FamilyPeriod } from '@protocol/family'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
+import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'

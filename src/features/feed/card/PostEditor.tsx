@@ -11,7 +11,7 @@ import { spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { askForPostAnew, changePost } from '../knownPosts'
 import { updatePost } from '../postsApi'
-import { tellFailed } from './postDeeds'
+import { failPost } from './postDeeds'
 
 const MAX_LENGTH = 5000
 
@@ -71,7 +71,7 @@ function useSaving({ _id, content, privacy = 'public' }: Post, words: EditWords,
       close()
       void dialog.tell({ title: i18n.t('status.success'), message: words.done, tone: 'success' })
     },
-    failed: () => tellFailed(words.failed),
+    failed: (error) => failPost(error, words.failed),
   })
 }
 

@@ -40,8 +40,10 @@ const wordsToShare = (content: string | undefined, authorName: string) =>
   content?.trim() ? `${content}\n\n— @${authorName} on YuvoLive` : `Check out @${authorName}'s post on YuvoLive!`
 
 export async function likeInFeed(postId: string, isLiked: boolean): Promise<void> {
-  if (!(await toggleLike(postId, isLiked))) tellFailed(i18n.t('alerts.failedToLikePost'))
+  const error = await toggleLike(postId, isLiked)
+  if (error) failPost(error, i18n.t('alerts.failedToLikePost'))
 }
 
-export const tellFailed = (message: string): void =>
-  void dialog.tell({ title: i18n.t('status.error'), message, tone: 'error', icon: 'alert-circle-outline' })
+/** For what becomes of a post. `refused` tells what wasn't done. */
+export const failPost = (error: unknown, refused: string) =>
+  dialog.fail(error, { title: i18n.t('status.error'), refused, icon: 'alert-circle-outline', withCode: false })

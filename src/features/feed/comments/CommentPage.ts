@@ -18,7 +18,7 @@ export function useCommentPage() {
   const page = useContext(CommentPage)
   if (!page) throw new Error('No comments around this widget')
   const { words, look } = page
-  const tellFailed = (message: string, title?: string) =>
-    dialog.tell({ title: title ?? words.error, message, tone: 'error', icon: look.failure })
+  const tellFailed = (message: string) =>
+    dialog.tell({ title: words.error, message, tone: 'error', icon: look.failure })
   return { ...page, ink: look.ink, tellFailed }
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { dialog } from '@/ui/dialog'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { ShownComment } from '../commentList'
@@ -48,7 +49,7 @@ export function CommentRow({ comment, isReply = false }: CommentRowProps) {
 }
 
 function useRemoveComment(id: string) {
-  const { postId, words, tellFailed } = useCommentPage()
+  const { postId, words, look } = useCommentPage()
   return useAction({
     ask: {
       title: words.deleteTitle,
@@ -61,7 +62,8 @@ function useRemoveComment(id: string) {
     },
     send: () => deleteComment(id),
     done: () => tellComments(postId, { type: 'removed', id }),
-    failed: () => tellFailed(words.deleteFailed),
+    failed: (error) =>
+      dialog.fail(error, { title: words.error, refused: words.deleteFailed, icon: look.failure, withCode: false }),
   })
 }
 

@@ -49,7 +49,7 @@ const { toggle, wishes } = createLikes({
   askAnew: () => void queryClient.refetchQueries({ queryKey: [COMMENTS], type: 'active' }),
 })
 
-/** `toggleCommentLike(commentId, isLiked)` → false when it was refused. */
+/** `toggleCommentLike(commentId, isLiked)` → the failure, if any. */
 export const toggleCommentLike = toggle
 
 /** An answer or event from before the last tap must not turn the heart back. */

@@ -11,6 +11,7 @@ import { dialog } from '@/ui/dialog'
 import { refusalOf } from '@/ui/failureText'
 import { alertNotice } from '@/ui/notice'
 import { colors } from '@/ui/theme'
+import { ludoNotice } from '../ludo/ludoColors'
 import { readAddress } from '../web/readAddress'
 import { isOutdated, type ShownGame } from './gameChanges'
 import { changeGames, gameHandle } from './gameState'
@@ -71,12 +72,19 @@ async function askAndClose(game: ShownGame): Promise<void> {
   }
 }
 
+/** Ludo asks in its own colours. */
+function look() {
+  const { kind, isWebLudo } = readAddress(shownGame()?.url)
+  return kind === 'ludo' || isWebLudo ? ludoNotice : {}
+}
+
 const confirmLeaving = (until: AbortSignal) =>
   dialog.ask({
     title: t('roomGame.leaveTitle'),
     message: t('roomGame.leaveMessage'),
     icon: 'exit-outline',
     iconColor: colors.error,
+    ...look(),
     yes: t('roomGame.leaveConfirm'),
     no: t('roomGame.cancel'),
     danger: true,
@@ -91,6 +99,7 @@ function askForWhom(until: AbortSignal): Promise<'all' | 'me' | null> {
       title: t('roomGame.closeTitle'),
       message: t(isRunning ? 'roomGame.closeMessageRunning' : 'roomGame.closeMessage'),
       icon: 'game-controller-outline',
+      ...look(),
       buttons: [
         ...(isRunning
           ? []

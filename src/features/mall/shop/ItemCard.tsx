@@ -4,6 +4,7 @@ import { useNow } from '@/core/useNow'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { ThemeImage } from '@/features/room/themes/ThemeImage'
 import { useText } from '@/i18n/useText'
+import { FittingText } from '@/ui/FittingText'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { ItemTile } from '../ItemTile'
@@ -97,9 +98,9 @@ function PreviewButton({ label, onPress }: { label: string; onPress: () => void 
       onPress={onPress}
       style={({ pressed }) => [styles.badge, styles.preview, pressed && styles.pressed]}
     >
-      <Text numberOfLines={2} style={[styles.badgeText, styles.previewText]}>
+      <FittingText minScale={0.75} lines={2} style={[styles.badgeText, styles.previewText]}>
         {label}
-      </Text>
+      </FittingText>
     </Pressable>
   )
 }
@@ -167,7 +168,7 @@ const styles = StyleSheet.create({
   badgeText: { ...typography.xs, fontWeight: typography.weight.medium, color: colors.text },
   worn: { backgroundColor: colors.primaryDim },
   preview: { flexShrink: 1, borderWidth: 1, borderColor: colors.primaryBorder },
-  previewText: { textAlign: 'center', color: palette.cyan.light },
+  previewText: { flexShrink: 1, textAlign: 'center', color: palette.cyan.light },
   pressed: { opacity: 0.6 },
   theme: { position: 'absolute', inset: 0 },
   name: { maxWidth: '100%', paddingHorizontal: spacing.md, paddingTop: spacing.lg },

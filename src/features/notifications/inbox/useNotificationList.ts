@@ -37,6 +37,9 @@ export function takeOut(id: string): void {
   )
 }
 
+const shownRows = () =>
+  queryClient.getQueriesData<{ rows: Rows }>({ queryKey: [NOTIFICATIONS] }).flatMap(([, list]) => list?.rows ?? [])
+
 /** What somebody was told, the newest first. New ones come in by themselves. */
 export function useNotificationList(filter: NotificationFilter, enabled: boolean) {
   const key = [NOTIFICATIONS, filter]
@@ -79,7 +82,7 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
   // Whoever leaves has seen them here.
   const isSeen = useSeen(enabled)
   useEffect(() => {
-    if (isSeen) return () => dropToastsOf(arrived.current)
+    if (isSeen) return () => dropToastsOf(shownRows())
   }, [isSeen])
 
   return {

@@ -6,6 +6,7 @@ import { toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { withAlpha } from '@/ui/colorMath'
+import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -100,9 +101,9 @@ type FactProps = { icon: IconName; color: string; text: string; label?: string }
 const Fact = ({ icon, color, text, label }: FactProps) => (
   <View accessible={label !== undefined} aria-label={label} style={styles.fact}>
     <Icon name={icon} size={14} color={color} />
-    <Text numberOfLines={1} style={[styles.factText, { color }]}>
+    <FittingText minScale={0.75} style={[styles.factText, { color }]}>
       {text}
-    </Text>
+    </FittingText>
   </View>
 )
 

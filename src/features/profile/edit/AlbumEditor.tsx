@@ -6,7 +6,6 @@ import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { dialog } from '@/ui/dialog'
 import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
-import { isSilent } from '@/ui/failureText'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { albumQuery } from '../albumApi'
@@ -103,9 +102,8 @@ function PhotoRow({ userId, photos }: { userId: string; photos: readonly AlbumPh
 /** Not actions: a second one may begin while the first is under way. */
 function useChanges(userId: string) {
   const t = useText('components')
-  const tell = (title: string, message: string) => (error: unknown) => {
-    if (!isSilent(error)) dialog.tell({ title, message, tone: 'error', icon: 'alert-circle-outline' })
-  }
+  const tell = (title: string, refused: string) => (error: unknown) =>
+    dialog.fail(error, { title, refused, icon: 'alert-circle-outline', withCode: false })
   return {
     async askToRemove(photoId: string) {
       const isSure = await dialog.ask({

@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/navigation'
 import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
+import { useToldHere } from '@/features/notifications/useToldHere'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -54,6 +55,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
   const [isShopOpen, setShopOpen] = useState(false)
   const [areRulesOpen, showRules] = useState(false)
   useRelationNews()
+  useToldHere('guardian', userId)
 
   function open(guardian: GuardianRelation) {
     const { id } = guardianFace(guardian)

@@ -8,7 +8,6 @@ import {
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { queryClient } from '@/core/queryClient'
-import { isLost } from '@/core/requestKeys'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
@@ -40,7 +39,13 @@ export function useGuardianActions(userId: string, name: string) {
 
   const failWith = (message: string) =>
     void dialog.tell({ title: t('guardian.error'), message, tone: 'error', icon: 'alert-circle-outline' })
-  const failed = () => failWith(t('guardian.actionFailed'))
+  const failed = (error: unknown) =>
+    dialog.fail(error, {
+      title: t('guardian.error'),
+      refused: t('guardian.actionFailed'),
+      icon: 'alert-circle-outline',
+      withCode: false,
+    })
 
   const free = useAction<FreeWish>({
     refresh: relationsChanged,
@@ -90,7 +95,7 @@ export function useGuardianActions(userId: string, name: string) {
         tellSent(t('guardian.tips1', INVITED, { price, name, type: relateNameTr(relateType, config) }))
       else tellSent(t('guardian.tokenSent'))
     },
-    failed: (error) => (isLost(error) ? dialog.fail(error) : failed()),
+    failed,
   })
 
   const busy = free.busy || paid.busy

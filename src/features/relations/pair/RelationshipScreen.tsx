@@ -7,6 +7,7 @@ import { StyleSheet, View } from 'react-native'
 import { definePreference } from '@/core/preferences'
 import type { RouteParams } from '@/core/routes'
 import { useSessionUser } from '@/core/session'
+import { useToldHere } from '@/features/notifications/useToldHere'
 import { toPerson } from '@/features/people/toPerson'
 import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
@@ -38,6 +39,7 @@ function Relationship(params: Params) {
   const guide = useGuide()
   const me = useSessionUser(self)
   useRelationNews()
+  useToldHere('couple', params.userId)
   const partner = partnerIn(params, query.data)
   const faces = { ...me, rightAvatar: partner.avatar, rightFrame: partner.frame, rightName: partner.name }
   return (

@@ -1,7 +1,7 @@
 import { GAP_MS, type Gate, type QueueOptions, useShowQueue } from './showQueue'
 import { type LaneToken, topBannerLane } from './topBannerLane'
 
-type BannerQueueOptions<Item> = Pick<QueueOptions<Item>, 'cap' | 'keepsNewest'> & {
+type BannerQueueOptions<Item> = Pick<QueueOptions<Item>, 'cap' | 'keepsNewest' | 'isOver'> & {
   /** How long a banner stands there before it begins to fade out. */
   shownMs(item: Item): number
 }

@@ -2,11 +2,11 @@ import { Pressable, StyleSheet } from 'react-native'
 import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
-import { colors } from '@/ui/theme'
+import { colors, palette } from '@/ui/theme'
 
 type PowerButtonProps = { label: string; isOn: boolean; onPress: () => void }
 
-/** A round switch. */
+/** A round switch: full when it is on, hollow when it is off, for those who see no difference between its colours. */
 export function PowerButton({ label, isOn, onPress }: PowerButtonProps) {
   const color = isOn ? colors.success : colors.error
   return (
@@ -18,11 +18,11 @@ export function PowerButton({ label, isOn, onPress }: PowerButtonProps) {
       style={[
         circle(40),
         styles.button,
-        { borderColor: color, backgroundColor: withAlpha(color, 0.15) },
+        { borderColor: color, backgroundColor: isOn ? color : withAlpha(color, 0.1) },
         !isOn && styles.off,
       ]}
     >
-      <Icon name="power" size={20} color={color} />
+      <Icon name="power" size={20} color={isOn ? palette.bg800 : color} />
     </Pressable>
   )
 }

@@ -51,7 +51,8 @@ function Bubble({ roomName, coverImage, area, rest, onRest }: BubbleProps) {
   const [lostCover, setLostCover] = useState<string | null>(null)
 
   return (
-    <Animated.View style={[styles.place, style]}>
+    // As a style of an animated view "box-none" would get lost in a browser.
+    <Animated.View pointerEvents="box-none" style={[styles.place, style]}>
       {rings.map((ring, i) => (
         <Animated.View key={i} style={[styles.circle, styles.ring, ring, moving]} />
       ))}
@@ -91,7 +92,7 @@ const green = '#00ff9d'
 const styles = StyleSheet.create({
   // Above the room, below sheets.
   area: { position: 'absolute', inset: 0, zIndex: 9999, pointerEvents: 'box-none' },
-  place: { position: 'absolute', top: 0, left: 0, width: 88, alignItems: 'center', pointerEvents: 'box-none' },
+  place: { position: 'absolute', top: 0, left: 0, width: 88, alignItems: 'center' },
   circle: { width: 64, height: 64, borderRadius: 32, borderColor: green },
   ring: { position: 'absolute', top: 0, left: 12, borderWidth: 2, pointerEvents: 'none' },
   bubble: {

@@ -82,7 +82,7 @@ addRoomEvents({
       until: signal,
     })
     if (signal.aborted) return
-    if (answer) await handleTakeSeat(seatNumber)
+    if (answer) await handleTakeSeat(seatNumber, true)
     // Whoever only closes the question may still think it over.
     if (answer === false) emitSocketEvent('voice:decline_seat_invitation', { roomId: currentRoomId(), seatNumber })
   },

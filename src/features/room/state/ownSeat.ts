@@ -51,15 +51,15 @@ export function seatRefusal({ seats: slots, room, me }: RoomState, seatNumber: n
   return null
 }
 
-/** Sits down, or moves to another seat. */
-export async function handleTakeSeat(seatNumber: number): Promise<void> {
+/** Sits down, or moves to another seat. Whether an invitation still holds, only the server knows. */
+export async function handleTakeSeat(seatNumber: number, isInvited = false): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   const { signal } = visit
   const state = useRoom.getState()
   const isMove = state.mySeat !== null
   const oldSeat = state.seats[(state.mySeat ?? 0) - 1]
   if (guards.isTaking || !roomId || state.phase !== 'joined' || state.mySeat === seatNumber) return
-  const refusal = seatRefusal(state, seatNumber)
+  const refusal = isInvited ? null : seatRefusal(state, seatNumber)
   if (refusal) {
     const [title, message, icon] = refusal
     return dialog.tell({ title, message, icon })

@@ -6,15 +6,21 @@ import { messagesStore } from '../chat/roomChat'
 import { fakeRoomSocket } from '../session/fakeRoomSocket'
 import { roomEffects } from '../session/roomEffects'
 import { buildParticipant } from '../session/roomPeople'
+import { useRoomVisit } from '../session/roomVisit'
 import { roomVoice } from '../session/roomVoice'
 import { useRoom } from '../session/useRoom'
-import { seatRefusal } from './ownSeat'
+import { pressSeat } from './seatActions'
 import './memberEvents.room'
+import './moderationEvents.room'
 import './reactionEvents.room'
 import './roomEvents.room'
 import './seatEvents.room'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+const { taken } = vi.hoisted(() => ({ taken: [] as number[] }))
+vi.mock('../session/loadRoom', () => ({ loadRoom: async () => {} }))
+vi.mock('../session/roomsApi', () => ({ takeSeat: async (_room: string, seat: number) => void taken.push(seat) }))
 
 const server = fakeRoomSocket()
 
@@ -116,12 +122,21 @@ test('who loses their seat to a smaller room hears of it three seconds later', (
   expect(notice).toHaveBeenCalledWith(expect.objectContaining({ title: 'Seat Removed' }))
 })
 
-test('a locked seat is open to whoever it is kept for', () => {
-  useRoom.setState({ mySeat: null, seats: [null, null] })
-  for (const seatNumber of [1, 2]) tell('voice:seat_lock_toggled', { seatNumber, isLocked: true })
+test('a locked seat is open to whoever it is kept for', async () => {
+  vi.spyOn(dialog, 'decide').mockResolvedValue(true)
+  const notice = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  useRoomVisit.setState({ activeRoomId: 'room' })
+  useRoom.setState({ mySeat: null, seats: [null, null, null] })
+  for (const seatNumber of [1, 2, 3]) tell('voice:seat_lock_toggled', { seatNumber, isLocked: true })
   tell('voice:seat_pending', { seatNumber: 2, user: ayse })
-  const refusals = [1, 2].map((seatNumber) => seatRefusal(useRoom.getState(), seatNumber)?.[0])
-  expect(refusals).toEqual(['Seat Locked', undefined])
+  await pressSeat(1)
+  expect(notice).toHaveBeenCalledWith(expect.objectContaining({ title: 'Seat Locked' }))
+  await pressSeat(2)
+  await vi.advanceTimersByTimeAsync(3000)
+  // Of this one only the invitation has come.
+  tell('voice:seat_invitation', { seatNumber: 3 })
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(taken).toEqual([2, 3])
 })
 
 test('reactions show with their sender for a while', () => {

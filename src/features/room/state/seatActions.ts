@@ -15,8 +15,8 @@ export async function pressSeat(seatNumber: number): Promise<void> {
   const { seats: slots, room, me } = useRoom.getState()
   const slot = slots[seatNumber - 1]
   if (viewerRole(room, me.id) !== 'user' || me.isStaff) return roomLayers.open('seatOptions', { seatNumber })
-  // A locked one says so.
-  if (!slot?.id) return handleTakeSeat(seatNumber)
+  // A locked one says so. One that is kept for them is theirs to take.
+  if (!slot?.id || (slot.id === me.id && slot.isPending)) return handleTakeSeat(seatNumber)
   if (slot.id !== me.id) return roomLayers.open('userCard', { userId: slot.id })
   const isLeaving = await dialog.ask({
     title: t('seat.yourSeat'),

@@ -1,5 +1,6 @@
 import type { SupportHours, SupportSession } from '@protocol/support'
 import { keptForSession } from '@/core/keptForSession'
+import { askTwice, isLost } from '@/core/requestKeys'
 import type { PaymentSupportContext } from '@/core/routes'
 import type { SocketHandlers } from '@/core/useSocketEvents'
 import { createValueStore } from '@/core/valueStore'
@@ -52,7 +53,12 @@ export function createSupportChat() {
     older: getSupportMessages,
     async send({ text, tempId, photo }) {
       const { context } = state.get()
-      const { messages, session } = await sendSupportMessage(text, tempId, photo, context)
+      const ask = () => sendSupportMessage(text, tempId, photo, context)
+      // By its name the service knows again what has arrived although the answer got lost.
+      const { messages, session } = await ask().catch((error) => {
+        if (isLost(error)) return ask()
+        throw error
+      })
       takeSession(session, 'answer')
       detach(context)
       return messages
@@ -100,7 +106,8 @@ export function createSupportChat() {
     events,
 
     async ask(faqId: string, lang: string): Promise<void> {
-      const { messages, session } = await askSupportFaq(faqId, newTempId(), lang)
+      const tempId = newTempId()
+      const { messages, session } = await askTwice(() => askSupportFaq(faqId, tempId, lang))
       takeSession(session, 'answer')
       thread.take(messages)
     },
@@ -108,7 +115,7 @@ export function createSupportChat() {
     /** Asks for a person. */
     async connect(): Promise<void> {
       const { context } = state.get()
-      const { messages, session } = await connectSupportAgent(context)
+      const { messages, session } = await askTwice(() => connectSupportAgent(context))
       takeSession(session, 'answer')
       thread.take(messages)
       detach(context)

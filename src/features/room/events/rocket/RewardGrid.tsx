@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { CoinIcon } from '@/ui/CoinIcon'
+import { CoinPicture } from '@/features/wallet/CoinPicture'
 import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
@@ -55,7 +55,7 @@ function Cell({ cell, size, mvp }: { cell: RewardCell; size: Size; mvp: boolean 
 }
 
 function CellIcon({ cell: { icon, imageUrl }, box }: { cell: RewardCell; box: number }) {
-  if (icon === 'coin') return <CoinIcon size={0.8 * box} />
+  if (icon === 'coin') return <CoinPicture step={2} size={box} />
   if (icon === 'image')
     return <FrescoImage source={imageUrl} resizeMode="contain" style={{ width: box, height: box }} />
   return <Icon name={icon === 'car' ? 'car-sport' : 'aperture'} size={0.75 * box} color={LIGHT} />

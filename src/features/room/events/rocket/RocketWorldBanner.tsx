@@ -1,4 +1,5 @@
 import type { RocketWorldNotice } from '@protocol/rocket'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { textIn } from '@/core/records'
 import { useSocketEvents } from '@/core/useSocketEvents'
@@ -25,15 +26,20 @@ const HOLD_MS = 3000
 
 /** Tells of rockets that take off in all rooms. A press leads there. */
 export function RocketWorldBanner() {
+  /** By room. One dear gift launches several rockets, and their banners would hold back that of the gift. */
+  const [newest] = useState(() => new Map<string, BannerItem>())
   const { current, enqueue, onDone } = useBannerLaneQueue<BannerItem>(LANE_PRIORITY.rocketWorld, useEffectsSeen(), {
     cap: Number.POSITIVE_INFINITY,
     shownMs: () => bannerShownMs(HOLD_MS),
+    isOver: (item) => newest.get(item.roomId) !== item,
   })
   useSocketEvents({
     'room:rocket_world'(news) {
       const notice = readNotice(news)
       if (!notice || !news.showBanner) return
-      enqueue({ ...notice, launcherAvatar: textIn(news, 'launcherAvatar') ?? null, art: artOf(news.banner) })
+      const item = { ...notice, launcherAvatar: textIn(news, 'launcherAvatar') ?? null, art: artOf(news.banner) }
+      newest.set(notice.roomId, item)
+      enqueue(item)
     },
   })
   return <EffectLayer>{current && <Banner key={current.key} item={current} onDone={onDone} />}</EffectLayer>

@@ -6,6 +6,7 @@ import { musicStream } from '@/platform/music/musicStream'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { accent } from './musicLook'
+import { changePlayer } from './musicPlayer'
 import { usePlayer } from './usePlayer'
 import { VinylDisc } from './VinylDisc'
 
@@ -15,11 +16,12 @@ const presets = Object.keys(EQ_PRESETS) as EqPreset[]
 const shareOf = (decibels: number) => Math.max(0.08, Math.min(0.95, 0.5 + decibels / 24))
 
 /** The tone of the own songs. Its columns only show what a preset does. */
-export function EqTab({ preset, onPreset }: { preset: EqPreset; onPreset: (preset: EqPreset) => void }) {
+export function EqTab() {
+  const preset = usePlayer((player) => player.preset)
   const title = usePlayer((player) => player.currentTrack?.title)
   const isPlaying = usePlayer((player) => player.isPlaying)
   const choose = (name: EqPreset) => {
-    onPreset(name)
+    changePlayer({ preset: name })
     musicStream.setEqPreset(name).catch((error) => logger.error(error, { step: 'equaliser' }))
   }
   return (

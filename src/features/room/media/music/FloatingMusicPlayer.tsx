@@ -20,8 +20,7 @@ export function FloatingMusicPlayer() {
   const { top } = useSafeAreaInsets()
   const isOwn = usePlayer(hasOwnMusic)
   const isGame = useRoom((room) => room.roomGameMode)
-  /** Where they have put the disc themselves. */
-  const [rest, setRest] = useState<BubbleRest | null>(null)
+  const [rest, setRest] = useState(belowSeats)
   if (isOwn) {
     return (
       <EffectLayer>
@@ -33,7 +32,7 @@ export function FloatingMusicPlayer() {
   return isGame && <RoomMusicBadge style={[styles.badge, { top: Math.max(195, 163 + top) }]} />
 }
 
-type PlayerProps = { rest: BubbleRest | null; onRest: (rest: BubbleRest) => void }
+type PlayerProps = { rest: BubbleRest; onRest: (rest: BubbleRest) => void }
 
 /** It comes as a bar, and makes room for a video. After that, only people change how it looks. */
 function Player({ rest, onRest }: PlayerProps) {
@@ -46,10 +45,7 @@ function Player({ rest, onRest }: PlayerProps) {
   }
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   const open = () => setMode('mini')
-  if (mode === 'disc') {
-    const place = isBesideVideo ? belowVideo : besideSeats
-    return <Disc key={place.y} rest={rest ?? place} onRest={onRest} onPress={open} />
-  }
+  if (mode === 'disc') return <Disc rest={rest} onRest={onRest} onPress={open} />
   // Their words need the place.
   if (isTyping) return null
   if (mode === 'expanded') return <ExpandedPlayer onClose={open} />
@@ -59,13 +55,10 @@ function Player({ rest, onRest }: PlayerProps) {
 const SIZE = 60
 const rules: BubbleRules = { size: SIZE, top: 60, bottom: 220, left: 6, right: 66, tapPx: 8 }
 
-const besideSeats: BubbleRest = { side: 'right', y: 130 }
-/** As low as it may. */
-const belowVideo: BubbleRest = { side: 'right', y: Number.POSITIVE_INFINITY }
+/** As low as it may be. */
+const belowSeats: BubbleRest = { side: 'right', y: Number.POSITIVE_INFINITY }
 
-type DiscProps = { rest: BubbleRest; onRest: (rest: BubbleRest) => void; onPress: () => void }
-
-function Disc({ rest, onRest, onPress }: DiscProps) {
+function Disc({ rest, onRest, onPress }: PlayerProps & { onPress: () => void }) {
   const t = useText('liveRoom')
   const title = usePlayer((player) => player.currentTrack?.title)
   const isPlaying = usePlayer((player) => player.isPlaying)

@@ -95,7 +95,7 @@ export function MusicScreen({ tab = firstView.tab, onClose, registerBack }: Musi
         {view.tab === 'eq' && (
           <>
             <PageHeader title={t('music.equalizer')} subtitle={t('music.soundTone')} onBack={goBack} />
-            <EqTab preset={view.preset} onPreset={(preset) => change({ preset })} />
+            <EqTab />
           </>
         )}
         <NowPlayingBar />

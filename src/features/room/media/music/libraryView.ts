@@ -1,5 +1,3 @@
-import type { EqPreset } from '@/platform/music/eqPresets'
-
 /** What the library shows. It begins anew each time it opens. */
 export type LibraryView = {
   tab: 'playlist' | 'local' | 'eq'
@@ -8,7 +6,6 @@ export type LibraryView = {
   query: string
   /** While songs are chosen to be deleted. */
   selectedIds: readonly string[] | null
-  preset: EqPreset
 }
 
 export const firstView: LibraryView = {
@@ -16,5 +13,4 @@ export const firstView: LibraryView = {
   isSearching: false,
   query: '',
   selectedIds: null,
-  preset: 'Normal',
 }

@@ -1,4 +1,5 @@
 import { createValueStore } from '@/core/valueStore'
+import type { EqPreset } from '@/platform/music/eqPresets'
 import type { PlaylistTrack } from './playlist'
 
 export type RepeatMode = 'all' | 'one' | 'off'
@@ -14,6 +15,7 @@ export type MusicPlayerState = {
   duration: number
   /** 0 to 100. */
   volume: number
+  preset: EqPreset
   /** What follows a song that has ended. */
   repeatMode: RepeatMode
   shuffleOn: boolean
@@ -24,6 +26,7 @@ const silent = { currentTrack: null, isPlaying: false, isPaused: false, isDecodi
 export const musicPlayer = createValueStore<MusicPlayerState>({
   ...silent,
   volume: 50,
+  preset: 'Normal',
   repeatMode: 'all',
   shuffleOn: false,
 })
@@ -34,7 +37,7 @@ export const musicPosition = createValueStore(0)
 export const changePlayer = (change: Partial<MusicPlayerState>): void =>
   musicPlayer.set((player) => ({ ...player, ...change }))
 
-/** No song. Loudness and what follows songs stay as they were chosen. */
+/** No song. How songs sound and what follows them stays as it was chosen. */
 export function emptyPlayer(): void {
   changePlayer(silent)
   musicPosition.set(0)
