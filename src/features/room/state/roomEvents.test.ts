@@ -134,7 +134,7 @@ test('a locked seat is open to whoever it is kept for', async () => {
   await pressSeat(2)
   await vi.advanceTimersByTimeAsync(3000)
   // Of this one only the invitation has come.
-  tell('voice:seat_invitation', { seatNumber: 3 })
+  server.tell('voice:seat_invitation', { seatNumber: 3 })
   await vi.advanceTimersByTimeAsync(3000)
   expect(taken).toEqual([2, 3])
 })
