@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { CountBadge } from '@/ui/CountBadge'

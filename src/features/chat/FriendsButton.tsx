@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native'
 import { useSessionUser } from '@/core/session'
-import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius } from '@/ui/theme'

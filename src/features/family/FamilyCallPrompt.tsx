@@ -1,5 +1,5 @@
 import { useSocketEvents } from '@/core/useSocketEvents'
-import { useAtGame } from '@/features/room/session/atGame'
+import { useAtGame } from '@/features/visit/atGame'
 import { OverlaySheet } from '@/ui/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
 import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'

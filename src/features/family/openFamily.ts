@@ -1,6 +1,6 @@
 import { go } from '@/core/navigation'
 import { queryClient } from '@/core/queryClient'
-import { unlessMoved } from '@/features/room/session/unlessMoved'
+import { unlessMoved } from '@/features/visit/unlessMoved'
 import { isSilent } from '@/ui/failureText'
 import { myFamilyQuery } from './useMyFamily'
 

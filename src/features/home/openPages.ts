@@ -1,6 +1,6 @@
 import { go } from '@/core/navigation'
-import { findOwnRoom } from '@/features/room/session/findOwnRoom'
-import { enterRoom } from '@/features/room/session/roomVisit'
+import { findOwnRoom } from '@/features/visit/findOwnRoom'
+import { enterRoom } from '@/features/visit/roomVisit'
 import { isSilent } from '@/ui/failureText'
 
 /** Leads into the own room, opened again if need be. Whoever has none, or can't reach it, gets the form for a new one. */

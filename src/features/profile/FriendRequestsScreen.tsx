@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { Icon } from '@/ui/Icon'

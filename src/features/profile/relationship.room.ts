@@ -1,5 +1,5 @@
-import { addRoomEvents } from '@/features/room/session/roomSocket'
-import { useRoom } from '@/features/room/session/useRoom'
+import { addRoomEvents } from '@/features/visit/roomSocket'
+import { useRoom } from '@/features/visit/useRoom'
 import { personHandlers } from './personEvents'
 import { tellProfiles } from './profileQuery'
 

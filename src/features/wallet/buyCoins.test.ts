@@ -8,7 +8,7 @@ const phone = vi.hoisted(() => ({ session: 1, signsOutAt: '', asked: [] as strin
 vi.mock('@/core/session', () => ({ sessionNumber: () => phone.session, getUser: async () => ({ _id: 'can' }) }))
 vi.mock('@/core/call', () => ({ call: phone.call }))
 vi.mock('@/core/upload', () => ({}))
-vi.mock('@/features/room/session/unlessMoved', () => ({ unlessMoved: (wait: () => unknown) => wait() }))
+vi.mock('@/features/visit/unlessMoved', () => ({ unlessMoved: (wait: () => unknown) => wait() }))
 vi.mock('./wallet', () => ({ expectBalance: () => async () => {} }))
 
 const pack: CoinPackage = {

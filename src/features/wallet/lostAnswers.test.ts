@@ -15,7 +15,7 @@ import { refreshWallet } from './wallet'
 vi.mock('@/core/apiClient', () => ({ send: vi.fn() }))
 vi.mock('@/core/refreshUser', () => ({ hearOf: () => {}, refreshUser: async () => !isOffline }))
 vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
-vi.mock('@/features/room/session/leaveRoomFor', () => ({ leaveRoomFor: () => {} }))
+vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: () => {} }))
 
 let isOffline = false
 /** Answers that get lost on their way back. */

@@ -18,7 +18,7 @@ vi.mock('@/core/payOnce', async (load) => {
   const payOnce: typeof real.payOnce = (payment, send) => real.payOnce({ ...payment, patienceMs: 0 }, send)
   return { ...real, payOnce }
 })
-vi.mock('@/features/room/session/leaveRoomFor', () => ({ leaveRoomFor: (page: string) => phone.steps.push(page) }))
+vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: (page: string) => phone.steps.push(page) }))
 
 const lacking = new ApiError('refused', '', {
   error: 'INSUFFICIENT_COINS',

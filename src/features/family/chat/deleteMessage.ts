@@ -1,7 +1,7 @@
 import { textIn } from '@/core/records'
 import type { ThreadMessage } from '@/features/chat/messageList'
 import { isReachable } from '@/features/chat/talk'
-import { askBare } from '@/features/room/session/askBare'
+import { askBare } from '@/features/visit/askBare'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import type { FamilyTalk } from './familyTalk'

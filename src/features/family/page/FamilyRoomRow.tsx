@@ -1,6 +1,6 @@
 import type { FamilyRoomEntry } from '@protocol/family'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { enterRoom } from '@/features/room/session/roomVisit'
+import { enterRoom } from '@/features/visit/roomVisit'
 import { isolate } from '@/i18n/isolate'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'

@@ -3,7 +3,7 @@ import { fieldsOf } from '@/core/records'
 import { type AppSocket, useSocket } from '@/core/socket'
 import { useResync } from '@/core/useResync'
 import { type SocketHandlers, useSocketEvents } from '@/core/useSocketEvents'
-import { currentRoomId } from '@/features/room/session/roomVisit'
+import { currentRoomId } from '@/features/visit/roomVisit'
 
 type InRoom = { roomId: string }
 type Line = AppSocket | null

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ROOM_TAGS } from '@/features/room/session/roomSummary'
+import { ROOM_TAGS } from '@/features/visit/roomSummary'
 import { useText } from '@/i18n/useText'
 import { darken, lighten, withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'

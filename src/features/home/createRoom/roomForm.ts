@@ -1,5 +1,5 @@
-import type { ROOM_TAGS } from '@/features/room/session/roomSummary'
-import type { NewRoom } from '@/features/room/session/roomsApi'
+import type { ROOM_TAGS } from '@/features/visit/roomSummary'
+import type { NewRoom } from '@/features/visit/roomsApi'
 import type { CroppedFile } from '@/ui/cropMedia'
 
 export type RoomForm = {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { getRoomEmoji, type RoomSummary } from '@/features/room/session/roomSummary'
+import { getRoomEmoji, type RoomSummary } from '@/features/visit/roomSummary'
 import { darken } from '@/ui/colorMath'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'

@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { VipLevel } from '@protocol/vip'
-import { unlessMoved } from '@/features/room/session/unlessMoved'
+import { unlessMoved } from '@/features/visit/unlessMoved'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { useAction } from '@/ui/useAction'

@@ -1,6 +1,7 @@
 import type { PublicProfile } from '@protocol/users'
 import { useSessionUser } from '@/core/session'
 import { openChat } from '@/features/chat/openChat'
+import { handleOpenGiftFromProfile } from '@/features/gifts/openGifts'
 import { hasSetting } from '@/features/people/hiddenNames'
 import type { Person } from '@/features/people/toPerson'
 import { useAddFriend, useFollow } from '@/features/profile/reachOut'
@@ -8,7 +9,6 @@ import { deriveFollowing } from '@/features/profile/relationship'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/ActionList'
 import { colors } from '@/ui/theme'
-import { handleOpenGiftFromProfile } from '../session/giftActions'
 
 type CardActionsProps = {
   person: Person

@@ -1,3 +1,7 @@
+import { handleCloseRoom } from '@/features/visit/closeRoom'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { type Action, ActionList } from '@/ui/ActionList'
 import { Sheet } from '@/ui/Sheet'
@@ -6,10 +10,6 @@ import { handleCleanChat, handleLockChat, handleUnlockChat } from '../chat/chatC
 import { canOpenScoreboard, canPrepareBattle } from '../events/roomModes'
 import { openCinema } from '../media/video/cinema.room'
 import { useIsModerator } from '../page/useIsModerator'
-import { handleCloseRoom } from '../session/closeRoom'
-import { leaveRoomFor } from '../session/leaveRoomFor'
-import { roomLayers } from '../session/roomLayers'
-import { useRoom } from '../session/useRoom'
 import { handleToggleHidden, handleToggleImages, handleToggleMusic, handleUnlockRoom } from '../state/hostOptions.room'
 
 /** The controls of a room: all of them for its host, a few for its admins. */

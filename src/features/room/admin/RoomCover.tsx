@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
+import { pickCover } from '@/features/visit/pickCover'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import type { CroppedFile } from '@/ui/cropMedia'
@@ -10,8 +12,6 @@ import { Media } from '@/ui/Media'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { pickCover } from '../session/pickCover'
-import { useRoom } from '../session/useRoom'
 import { editRoom } from './editRoom'
 
 /** The room's picture; its host changes it here. */

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { buildHiddenMember, buildMember } from '../session/roomPeople'
+import { buildHiddenMember, buildMember } from '@/features/visit/roomPeople'
 import { adminRows } from './adminRows'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))

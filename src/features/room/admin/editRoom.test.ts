@@ -1,10 +1,10 @@
 import { ApiError } from '@protocol/apiError'
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { dropVisit, enterRoom } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { dialog } from '@/ui/dialog'
-import { dropVisit, enterRoom } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
 import { draftOf, editRoom, useRoomEdits } from './editRoom'
 
 vi.mock('@/platform/keepAwake', () => ({ keepAwake: () => {} }))

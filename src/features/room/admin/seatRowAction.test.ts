@@ -1,17 +1,17 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/socket'
+import { buildParticipant } from '@/features/visit/roomPeople'
+import { followSocket } from '@/features/visit/roomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { dialog } from '@/ui/dialog'
-import { buildParticipant } from '../session/roomPeople'
-import { followSocket } from '../session/roomSocket'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import { seatRowAction } from './seatRowAction'
 import { seatRows } from './seatRows'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('../session/loadRoom', () => ({ loadRoom: () => {} }))
+vi.mock('@/features/visit/loadRoom', () => ({ loadRoom: () => {} }))
 const done = vi.hoisted(() => [] as string[])
 vi.mock('../state/ownSeat', () => ({
   handleLeaveSeat: () => done.push('leave'),

@@ -1,9 +1,9 @@
 import type { BannedUser } from '@protocol/roomOrder'
 import { getUserId } from '@protocol/rules/roomRoles'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { socketAsk } from '@/features/visit/socketAsk'
+import { useRoom } from '@/features/visit/useRoom'
 import { type PagedListState, usePagedList } from '@/ui/usePagedList'
-import { useRoomVisit } from '../session/roomVisit'
-import { socketAsk } from '../session/socketAsk'
-import { useRoom } from '../session/useRoom'
 
 const noRows: never[] = []
 const idOf = ({ kickedUser }: BannedUser) => getUserId(kickedUser)

@@ -2,14 +2,14 @@ import { createRef, useRef } from 'react'
 import { Keyboard, StyleSheet, Text, View } from 'react-native'
 import { ThreadList } from '@/features/chat/ThreadList'
 import { Avatar } from '@/features/people/Avatar'
+import type { RoomChatMessage, UserLine } from '@/features/visit/chat/chatTypes'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { isolate } from '@/i18n/isolate'
 import { isTyping } from '@/platform/keyboard'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import { addRoomState, useRoom } from '../session/useRoom'
-import type { RoomChatMessage, UserLine } from './chatTypes'
 import { useChatLines } from './useChatLines'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Where a game for the room is drawn, from the top of `gameLayer`. Null until it is known, and without a game. */
     gameStage: { top: number; bottom: number } | null

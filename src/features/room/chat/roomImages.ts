@@ -6,8 +6,8 @@ import { queryClient } from '@/core/queryClient'
 import { fieldsOf, isRecord } from '@/core/records'
 import { upload } from '@/core/upload'
 import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
+import { useRoomVisit } from '@/features/visit/roomVisit'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { useRoomVisit } from '../session/roomVisit'
 import { numberIn, packsIn } from './quotas'
 
 type ImageRights = {

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/socket'
+import { chatTextStore } from '@/features/visit/chat/roomChat'
+import { followSocket } from '@/features/visit/roomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { dialog } from '@/ui/dialog'
-import { followSocket } from '../session/roomSocket'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import { toggleFlying } from './flying'
-import { chatTextStore } from './roomChat'
 import { handleSendMessage } from './sendChat'
 
 const { balances, server, stored } = vi.hoisted(() => ({

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { RoomEffects } from '../session/roomEffects'
+import type { RoomEffects } from '@/features/visit/roomEffects'
 import { gatherGifts, toTrayMessage } from './gatherGifts'
 import type { TrayMessage } from './giftShow'
 

@@ -1,4 +1,4 @@
-import type { RoomEffects } from '../session/roomEffects'
+import type { RoomEffects } from '@/features/visit/roomEffects'
 import type { TrayMessage } from './giftShow'
 
 /** What is given to several comes as one gift for each of them, within this time. */

@@ -1,9 +1,9 @@
 import type { GiftBanner, GiftEvent } from '@protocol/gifts'
-import { roomSettings } from '../session/roomSettings'
-import { addRoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { roomSettings } from '@/features/visit/roomSettings'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 
-declare module '../session/roomEffects' {
+declare module '@/features/visit/roomEffects' {
   interface RoomEffects {
     /** Flies to the seat of whoever gets it, and stands in the list of gifts. */
     seatGift: GiftEvent & {
@@ -18,7 +18,7 @@ declare module '../session/roomEffects' {
   }
 }
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** The first one plays, the others wait. */
     fullScreenGifts: readonly GiftEvent[]

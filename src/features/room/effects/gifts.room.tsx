@@ -1,12 +1,13 @@
 import { useState } from 'react'
 import { GiftPanel } from '@/features/gifts/GiftPanel'
+import type { GiftRecipient } from '@/features/gifts/openGifts'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { useLightMode } from '@/features/visit/roomSettings'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { useWallet } from '@/features/wallet/wallet'
-import { type GiftRecipient, onGiftSent } from '../session/giftActions'
-import { leaveRoomFor } from '../session/leaveRoomFor'
-import { roomLayers } from '../session/roomLayers'
-import { useLightMode } from '../session/roomSettings'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { onGiftSent } from './onGiftSent'
 
 roomLayers.add({ id: 'gifts', order: 100, Component: RoomGifts })
 

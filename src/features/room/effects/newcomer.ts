@@ -1,7 +1,7 @@
 import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
-import type { RoomEffects } from '../session/roomEffects'
-import { roomLayers } from '../session/roomLayers'
-import { useRoom } from '../session/useRoom'
+import type { RoomEffects } from '@/features/visit/roomEffects'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { useRoom } from '@/features/visit/useRoom'
 
 export type Newcomer = RoomEffects['joined']
 

@@ -1,6 +1,6 @@
 import { textIn } from '@/core/records'
 import { useSocketEvents } from '@/core/useSocketEvents'
-import { roomLayers } from '../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { CoupleBand, type CoupleBandItem, coupleBandMs } from './CoupleBand'
 import { EffectLayer } from './EffectLayer'
 import { GuardianBand, type GuardianBandItem, guardianBandMs } from './GuardianBand'

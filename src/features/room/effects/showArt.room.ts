@@ -1,6 +1,6 @@
+import { visit } from '@/features/visit/visit'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { warmPicture } from '@/ui/warmPicture'
-import { visit } from '../session/visit'
 import { explosions } from './burstPlan'
 import { giftBannerLook } from './giftBannerLook'
 import { tiers } from './trayTiers'

@@ -1,8 +1,8 @@
 import type { ServerEvents } from '@protocol/events'
 import { fieldsOf, textIn } from '@/core/records'
 import { isHiddenName } from '@/features/people/hiddenNames'
+import { useRoom } from '@/features/visit/useRoom'
 import { knownIn } from '../admin/memberPerson'
-import { useRoom } from '../session/useRoom'
 
 type Named = NonNullable<ServerEvents['room:cp_enter']['user']>
 

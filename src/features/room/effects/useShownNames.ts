@@ -1,5 +1,5 @@
 import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
-import { useRoom } from '../session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import type { TrayMessage } from './giftShow'
 
 type Names = Pick<TrayMessage, 'senderName' | 'senderAvatar' | 'recipientName'>

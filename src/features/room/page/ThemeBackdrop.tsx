@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { Media } from '@/ui/Media'
 import { colors } from '@/ui/theme'
 import { ROOM_WIDTH } from '../seats/computeSeatLayout'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
 import { themeMedia } from './themeMedia'
 
 /** Over themes of any brightness, names and lines can be read. Strongest at the top and the bottom. */

@@ -1,5 +1,5 @@
+import { roomLayers } from '@/features/visit/roomLayers'
 import { roomMenuTools } from '../menu/roomMenuTools'
-import { roomLayers } from '../session/roomLayers'
 import { FriendPickerModal } from './FriendPickerModal'
 import { ShareRoomSheet } from './ShareRoomSheet'
 

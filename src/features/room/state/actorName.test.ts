@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { useRoom } from '../session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { resolveActorName } from './actorName'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))

@@ -1,8 +1,8 @@
 import type { RouteBody } from '@protocol/routes'
 import { call } from '@/core/call'
 import { upload } from '@/core/upload'
+import { cropFields } from '@/features/visit/roomSummary'
 import type { CroppedFile } from '@/ui/cropMedia'
-import { cropFields } from '../session/roomSummary'
 import { toCustomThemes } from './customThemes'
 
 /** Of the shop, an own one, or none. */

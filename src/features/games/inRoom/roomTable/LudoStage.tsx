@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { ROOM_WIDTH } from '@/features/room/seats/computeSeatLayout'
-import { useRoom } from '@/features/room/session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { useBehind } from '@/platform/behind'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { IMG, IMG_FILL } from '../../ludo/ludoAssets'

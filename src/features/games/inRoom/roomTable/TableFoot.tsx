@@ -1,6 +1,6 @@
 import type { Ludo106RoomTable } from '@protocol/ludo'
 import { StyleSheet, Text, View } from 'react-native'
-import { useRoom } from '@/features/room/session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { PictureButton } from '@/ui/PictureButton'
 import { colors, spacing, typography } from '@/ui/theme'

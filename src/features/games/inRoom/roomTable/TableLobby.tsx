@@ -1,7 +1,7 @@
 import type { Ludo106RoomTable } from '@protocol/ludo'
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { useRoom } from '@/features/room/session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/FrescoImage'

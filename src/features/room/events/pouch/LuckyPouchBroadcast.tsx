@@ -1,5 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { maskHero } from '@/features/visit/maskHeroes'
+import { enterRoom, useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { FittingText } from '@/ui/FittingText'
 import { FrescoImage } from '@/ui/FrescoImage'
@@ -10,9 +13,6 @@ import { BANNER_TEXT_HALO, bannerShownMs, TopBanner } from '../../effects/TopBan
 import { LANE_PRIORITY } from '../../effects/topBannerLane'
 import { useBannerLaneQueue } from '../../effects/useBannerLaneQueue'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
-import { maskHero } from '../../session/maskHeroes'
-import { enterRoom, useRoomVisit } from '../../session/roomVisit'
-import { useRoom } from '../../session/useRoom'
 import { bagPicture, coinText } from './pouchLooks'
 import { type PouchNotice, readBroadcast } from './readBroadcast'
 

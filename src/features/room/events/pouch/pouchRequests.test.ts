@@ -2,9 +2,9 @@ import { ApiError } from '@protocol/apiError'
 import type { LuckyPouch } from '@protocol/pouches'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/socket'
-import { followSocket } from '../../session/roomSocket'
-import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
+import { followSocket } from '@/features/visit/roomSocket'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { grabPouch, sendPouch } from './pouchRequests'
 import './pouchState'
 import type { PouchOrder } from './pouchState'
@@ -12,7 +12,7 @@ import type { PouchOrder } from './pouchState'
 const { server } = vi.hoisted(() => ({ server: { answer: async (): Promise<unknown> => null } }))
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/platform/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
-vi.mock('../../session/askOnce', () => ({
+vi.mock('@/features/visit/askOnce', () => ({
   askOnce: () => server.answer(),
 }))
 

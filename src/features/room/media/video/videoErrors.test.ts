@@ -1,7 +1,7 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { roomVideo } from './roomVideo'
 import { onPlayerError, retryVideo, videoError } from './videoErrors'
 

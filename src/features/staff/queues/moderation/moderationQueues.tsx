@@ -1,7 +1,7 @@
 import type { StaffUserRequest } from '@protocol/accountRequests'
 import type { FlaggedRoom, PendingEmoji, PendingReport, PendingTheme, RoleRequest } from '@protocol/staffQueues'
 import { StyleSheet, Text } from 'react-native'
-import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { isolate } from '@/i18n/isolate'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { colors } from '@/ui/theme'
