@@ -109,7 +109,7 @@ export const screens: Record<RouteName, ScreenRow> = {
   },
   SupportStaffChat: {
     component: lazyPage(
-      async () => (await import('@/features/support/console/SupportStaffChatScreen')).SupportStaffChatScreen,
+      async () => (await import('@/features/staff/console/SupportStaffChatScreen')).SupportStaffChatScreen,
     ),
   },
   About: { component: lazyPage(async () => (await import('@/features/settings/AboutScreen')).AboutScreen) },

@@ -1,6 +1,6 @@
 import { queryClient } from '@/core/queryClient'
-import { profileQuery } from '@/features/profile/profileQuery'
-import { unblock } from '@/features/profile/reachOut'
+import { profileQuery } from '@/features/people/profileQuery'
+import { unblock } from '@/features/people/reachOut'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'

@@ -5,12 +5,11 @@ import { queryClient } from '@/core/queryClient'
 import { useSocket } from '@/core/socket'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { getMyInvitations } from '@/features/agencies/agenciesApi'
-import { getFamilyChatUnread } from '@/features/family/familyApi'
-import { getPendingFriendRequests } from '@/features/profile/usersApi'
-import { getSupportUnread } from '@/features/support/supportApi'
+import { getPendingFriendRequests } from '@/features/people/usersApi'
 import { useSeen } from '@/ui/useSeen'
 import { countKey } from './countAgain'
 import type { ChatPlace } from './useChatList'
+import { getFamilyChatUnread, getSupportUnread } from './waitingElsewhere'
 
 const MOST_COUNTED = 100
 

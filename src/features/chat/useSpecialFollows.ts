@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
-import { addSpecialFollow, getSpecialFollows, removeSpecialFollow } from '@/features/profile/usersApi'
+import { addSpecialFollow, getSpecialFollows, removeSpecialFollow } from '@/features/people/usersApi'
 import { dialog } from '@/ui/dialog'
 import { useAction } from '@/ui/useAction'
 

@@ -2,14 +2,14 @@ import type { Dealer, DealerPackage } from '@protocol/dealers'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
+import { ContactRows } from '@/features/wallet/dealers/ContactRows'
+import { contactChannels } from '@/features/wallet/dealers/contactChannels'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { CoinIcon } from '@/ui/CoinIcon'
 import type { QuestionSheetProps } from '@/ui/questionStore'
 import { Sheet } from '@/ui/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import { ContactRows } from './ContactRows'
-import { contactChannels } from './contactChannels'
 
 export type ContactQuestion = { dealer: Dealer; pack: DealerPackage }
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { shownName } from '@/features/room/seats/seatNames'
+import { shownName } from '@/features/visit/seatNames'
 import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { Icon, type IconName } from '@/ui/Icon'

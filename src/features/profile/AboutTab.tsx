@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { profileSlots } from '@/features/people/profileSlots'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import { useText } from '@/i18n/useText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { profileSlots } from './profileSlots'
-import { useShownProfile } from './ShownProfile'
 
 /** What there is to know about somebody, down to the heading of their posts. */
 export function AboutTab() {

@@ -7,13 +7,13 @@ import { Capsule } from '@/features/people/Capsule'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { IdPill } from '@/features/people/IdPill'
 import { PersonBadges } from '@/features/people/PersonBadges'
+import { profileSlots } from '@/features/people/profileSlots'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import { type Person, toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { formatLastActive } from './lastActive'
-import { profileSlots } from './profileSlots'
-import { useShownProfile } from './ShownProfile'
 
 /** Picture, name, badges and the most important facts, on the cover. */
 export function CoverIdentity({ met }: { met?: Person }) {

@@ -1,12 +1,12 @@
 import { go } from '@/core/navigation'
+import { drawing } from '@/features/people/lists/ListedRow'
+import type { ListedPerson } from '@/features/people/lists/listedPeople'
+import { useListedPeople } from '@/features/people/lists/useListedPeople'
 import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { StateView } from '@/ui/StateView'
 import { FollowRow } from './FollowRow'
-import { drawing } from './ListedRow'
-import type { ListedPerson } from './listedPeople'
-import { useListedPeople } from './useListedPeople'
 
 const icons = { followers: 'people-outline', following: 'person-add-outline' } as const
 const emptyTexts = { followers: 'userList.emptyFollowers', following: 'userList.emptyFollowing' } as const

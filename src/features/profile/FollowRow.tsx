@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native'
 import { whileSignedIn } from '@/core/whileSignedIn'
+import { ListedRow } from '@/features/people/lists/ListedRow'
+import type { ListedPerson } from '@/features/people/lists/listedPeople'
+import type { ListedPeople } from '@/features/people/lists/useListedPeople'
+import { follow } from '@/features/people/reachOut'
+import { removeFollower } from '@/features/people/usersApi'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { IconButton } from '@/ui/IconButton'
 import { shieldPresses } from '@/ui/pressShield'
 import { colors, spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { ListedRow } from './ListedRow'
-import type { ListedPerson } from './listedPeople'
-import { follow } from './reachOut'
-import type { ListedPeople } from './useListedPeople'
-import { removeFollower } from './usersApi'
 
 type FollowRowProps = {
   listed: ListedPerson

@@ -1,16 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { whileSignedIn } from '@/core/whileSignedIn'
+import { ListedRow } from '@/features/people/lists/ListedRow'
+import { keepRelationship } from '@/features/people/profileQuery'
+import { acceptRequest } from '@/features/people/reachOut'
+import { declineFriendRequest } from '@/features/people/usersApi'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { IconButton } from '@/ui/IconButton'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { RequestRow } from './friendRequests'
-import { ListedRow } from './ListedRow'
-import { keepRelationship } from './profileQuery'
-import { acceptRequest } from './reachOut'
-import { declineFriendRequest } from './usersApi'
 
 type FriendRequestCardProps = { request: RequestRow; onAnswered: (userId: string) => void }
 

@@ -2,6 +2,7 @@ import type { GloryItem } from '@protocol/users'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import type { RouteParams } from '@/core/routes'
+import { getGloryItems } from '@/features/people/usersApi'
 import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
@@ -11,7 +12,6 @@ import { spacing } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
 import { GloryTile } from './GloryTile'
 import { GLORY_PAGE, gloryPage } from './gloryPage'
-import { getGloryItems } from './usersApi'
 
 const columns = { cars: 3, gifts: 4 }
 

@@ -1,11 +1,11 @@
 import type { GloryItem, GloryKind } from '@protocol/users'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/navigation'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
 import { GloryTile } from './GloryTile'
-import { useShownProfile } from './ShownProfile'
 
 /** The cars and gifts somebody has collected: the best of them. */
 export function GloryTab() {

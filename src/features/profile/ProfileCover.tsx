@@ -2,13 +2,13 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DEFAULT_AVATAR } from '@/features/people/hiddenNames'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import type { Person } from '@/features/people/toPerson'
 import { Gradient } from '@/ui/Gradient'
 import { GradientBox } from '@/ui/GradientBox'
 import { diagonal, gradients, palette, radius, spacing } from '@/ui/theme'
 import { AlbumCarousel } from './AlbumCarousel'
 import { CoverIdentity } from './CoverIdentity'
-import { useShownProfile } from './ShownProfile'
 
 type ProfileCoverProps = {
   /** Lies across the top, below the phone's own bar. */

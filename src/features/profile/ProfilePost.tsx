@@ -7,10 +7,10 @@ import { PostText } from '@/features/feed/card/PostText'
 import { useEditPost } from '@/features/feed/card/useEditPost'
 import { PostMedia } from '@/features/feed/PostMedia'
 import { toggleLike } from '@/features/feed/toggleLike'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import { useText } from '@/i18n/useText'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
 import { colors, spacing, typography } from '@/ui/theme'
-import { useShownProfile } from './ShownProfile'
 import { useDeletePost, useSharePost } from './usePostActions'
 
 type ProfilePostProps = {

@@ -7,10 +7,10 @@ import { postsKey } from '@/features/feed/knownPosts'
 import type { PostEvent } from '@/features/feed/postList'
 import { getUserPosts } from '@/features/feed/postsApi'
 import { usePostNews } from '@/features/feed/usePostNews'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import { usePagedList } from '@/ui/usePagedList'
 import { countPosts } from './countPosts'
 import { ProfilePost } from './ProfilePost'
-import { useShownProfile } from './ShownProfile'
 
 const NEWEST = 20
 const MARKED_MS = 3000

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { go } from '@/core/navigation'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import { toPerson } from '@/features/people/toPerson'
 import { ModeratorActions } from '@/features/staff/ModeratorActions'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { useShownProfile } from './ShownProfile'
 
 type ProfileTopBarProps = {
   /** Where they sit: staff can act on that too. */

@@ -1,14 +1,14 @@
 import { StyleSheet, Text } from 'react-native'
 import { go } from '@/core/navigation'
+import { ListedRow } from '@/features/people/lists/ListedRow'
+import { keepTotal, useListTotal } from '@/features/people/lists/listTotals'
+import { getProfileVisitors } from '@/features/people/usersApi'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/PagedList'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { colors, typography } from '@/ui/theme'
 import { usePagedList } from '@/ui/usePagedList'
-import { ListedRow } from './ListedRow'
-import { keepTotal, useListTotal } from './listTotals'
-import { getProfileVisitors } from './usersApi'
 import { byDay, dayOf, idOfVisit, type ListedVisit, timeOf, toListedVisits } from './visits'
 
 const PAGE_SIZE = 20

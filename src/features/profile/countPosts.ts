@@ -1,4 +1,4 @@
-import { changeKnown } from './profileQuery'
+import { changeKnown } from '@/features/people/profileQuery'
 
 /** Somebody has written more posts than their profile tells, or fewer. */
 export const countPosts = (userId: string, more: number): Promise<void> =>

@@ -1,11 +1,11 @@
 import type { Post } from '@protocol/posts'
 import type { PublicProfile } from '@protocol/users'
 import { StyleSheet, View } from 'react-native'
+import { ShownProfileHost } from '@/features/people/ShownProfile'
 import { art, Example } from '@/ui/Example'
 import { spacing } from '@/ui/theme'
 import { GloryTab } from './GloryTab'
 import { ProfilePost } from './ProfilePost'
-import { ShownProfileHost } from './ShownProfile'
 
 const photos = (...names: string[]) => names.map((name) => ({ url: art(`photo/${name}.webp`) }))
 const video = (thumbnail: string, metadata: object) => [

@@ -7,6 +7,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { BASE_URL } from '@/core/config'
 import { queryClient } from '@/core/queryClient'
+import { ShownProfileHost } from '@/features/people/ShownProfile'
 import { CoupleButton } from '@/features/relations/CoupleButton'
 import { couplesQuery } from '@/features/relations/couplesQuery'
 import { closeFriendsQuery, pairStatusQuery } from '@/features/relations/relationQueries'
@@ -17,7 +18,6 @@ import { AboutTab } from './AboutTab'
 import { albumQuery } from './albumApi'
 import { FindMeButton } from './FindMeButton'
 import { ProfileCover } from './ProfileCover'
-import { ShownProfileHost } from './ShownProfile'
 
 async function loadSamples(): Promise<Sample[]> {
   const answer = await fetch(`${BASE_URL}/operator/people`)

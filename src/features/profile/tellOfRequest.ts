@@ -1,7 +1,7 @@
+import type { PersonEvent } from '@/features/people/relationship'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
-import type { PersonEvent } from './relationship'
 
 const t = i18n.bind('screens')
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
-import { profileSlots } from './profileSlots'
-import { useShownProfile } from './ShownProfile'
+import { profileSlots } from '@/features/people/profileSlots'
+import { useShownProfile } from '@/features/people/ShownProfile'
 
 /**
  * The car somebody drives up in, once per visit of their page. `isFresh`: what the page remembers of them may be an

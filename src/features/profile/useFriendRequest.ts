@@ -1,12 +1,12 @@
 import { ApiError } from '@protocol/apiError'
 import type { Relationship } from '@protocol/users'
+import { askAnew } from '@/features/people/profileQuery'
+import { acceptRequest, askToBeFriends, takeRequestBack } from '@/features/people/reachOut'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { askAnew } from './profileQuery'
-import { acceptRequest, askToBeFriends, takeRequestBack } from './reachOut'
 
 type Step = {
   send: (userId: string) => Promise<unknown>

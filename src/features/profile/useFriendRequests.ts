@@ -2,9 +2,9 @@ import { useState } from 'react'
 import { useSessionUser } from '@/core/session'
 import { useMissed } from '@/core/useMissed'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { getPendingFriendRequests } from '@/features/people/usersApi'
 import { usePagedList } from '@/ui/usePagedList'
 import { addRequest, type RequestRow, toRequestRows, withoutRequest } from './friendRequests'
-import { getPendingFriendRequests } from './usersApi'
 
 const MOST_SHOWN = 20
 

@@ -1,9 +1,9 @@
+import { askAnew } from '@/features/people/profileQuery'
+import { block, endFriendship, unblock } from '@/features/people/reachOut'
 import { useText } from '@/i18n/useText'
 import { dialog, type Question } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { askAnew } from './profileQuery'
-import { block, endFriendship, unblock } from './reachOut'
 
 type Parting = {
   question: Question

@@ -2,12 +2,12 @@ import type { Post } from '@protocol/posts'
 import { tellFailed, useCountShare } from '@/features/feed/card/postDeeds'
 import { askForPostAnew, removePost } from '@/features/feed/knownPosts'
 import { deletePost } from '@/features/feed/postsApi'
+import { askAnew } from '@/features/people/profileQuery'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { countPosts } from './countPosts'
-import { askAnew } from './profileQuery'
 
 /** Counts a share: nothing leaves the app. */
 export function useSharePost(post: Post) {

@@ -9,13 +9,13 @@ import { useSocket } from '@/core/socket'
 import { useInFront } from '@/core/useInFront'
 import { useMissed } from '@/core/useMissed'
 import { useSocketEvents } from '@/core/useSocketEvents'
+import { changeKnown, profileQuery, tellProfiles } from '@/features/people/profileQuery'
+import type { PersonEvent } from '@/features/people/relationship'
+import { recordProfileVisit } from '@/features/people/usersApi'
 import { lookAgainAtRelations } from '@/features/relations/relationsChanged'
 import { personHandlers } from './personEvents'
-import { changeKnown, profileQuery, tellProfiles } from './profileQuery'
-import type { PersonEvent } from './relationship'
 import { tellOfRequest } from './tellOfRequest'
 import { useFindMe } from './useFindMe'
-import { recordProfileVisit } from './usersApi'
 
 export type ProfilePageState = ReturnType<typeof useProfilePage>
 

@@ -1,11 +1,11 @@
 import { ApiError } from '@protocol/apiError'
 import { expect, test, vi } from 'vitest'
 import { call } from '@/core/call'
+import { getSupportUnread } from '@/features/chat/waitingElsewhere'
 import {
   connectSupportAgent,
   getSupportFaq,
   getSupportHistory,
-  getSupportUnread,
   rateSupportSession,
   staffSupportSummary,
 } from './supportApi'

@@ -1,6 +1,5 @@
 import type { SentPaymentContext, SupportMessage, SupportSession, SupportSummary } from '@protocol/support'
 import { call } from '@/core/call'
-import { numberOf } from '@/core/records'
 import type { PaymentSupportContext } from '@/core/routes'
 import { upload } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
@@ -84,13 +83,6 @@ export const sendSupportFaqFeedback = (messageId: string, helpful: boolean) =>
   call('POST /support/chat/messages/:messageId/feedback', { messageId }, { helpful }).then(
     (answer) => answer?.message ?? null,
     () => null,
-  )
-
-/** Answers that wait to be read. 0 when it can't be had: a badge is worth no notice. */
-export const getSupportUnread = () =>
-  call('GET /support/chat/unread').then(
-    (answer) => numberOf(answer?.unread),
-    () => 0,
   )
 
 /** Of one chat, or of all. Whether it arrives shows in the next count. */

@@ -2,7 +2,6 @@ import type { CoinPackage } from '@protocol/wallet'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useAppSettings } from '@/core/appSettings'
 import { go } from '@/core/navigation'
-import { useIosHide } from '@/features/mall/useIosHide'
 import { useText } from '@/i18n/useText'
 import { coinStore } from '@/platform/coinStore'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
@@ -16,6 +15,7 @@ import { CoinPackageCard } from './CoinPackageCard'
 import { pictureStep } from './coinPackages'
 import { tellNoStore, tellPurchase, tellPurchaseFailure } from './purchaseNotices'
 import { useCoinPackages } from './useCoinPackages'
+import { useIosHide } from './useIosHide'
 
 /** Coins in the phone's own store. */
 export function CoinPackages() {

@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { seeTruth } from '@/core/payOnce'
 import { useReloadOn } from '@/core/useReloadOn'
-import { useIosHide } from '@/features/mall/useIosHide'
 import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -20,6 +19,7 @@ import { HowItWorks, LevelProgress, LevelTable } from './diamonds/LevelCards'
 import { diamondsKey, readDiamondWallet } from './diamondWallet'
 import { getWallet } from './economyApi'
 import { TransactionHistoryModal } from './TransactionHistoryModal'
+import { useIosHide } from './useIosHide'
 
 /** What gifts have brought, and what becomes of it. */
 export function DiamondScreen() {

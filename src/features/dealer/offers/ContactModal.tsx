@@ -1,6 +1,7 @@
 import type { ContactMethods } from '@protocol/dealers'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { contactChannels } from '@/features/wallet/dealers/contactChannels'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { dialog } from '@/ui/dialog'
@@ -10,7 +11,6 @@ import { Section } from '@/ui/Section'
 import { Sheet } from '@/ui/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { contactChannels } from '../contactChannels'
 import { storeContacts } from './storeOffer'
 
 const ways = [

@@ -1,5 +1,5 @@
 import type { CallQuota } from '@protocol/family'
-import { roomMenuTools } from '@/features/room/menu/roomMenuTools'
+import { roomMenuTools } from '@/features/visit/roomMenuTools'
 import { addRoomEvents } from '@/features/visit/roomSocket'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react'
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ROOM_WIDTH } from '@/features/room/seats/computeSeatLayout'
+import { ROOM_WIDTH } from '@/features/visit/computeSeatLayout'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/behind'

@@ -1,6 +1,6 @@
 import type { UserRow } from '@protocol/users'
 import { useEffect, useRef, useState } from 'react'
-import { searchUsers } from '@/features/profile/usersApi'
+import { searchUsers } from '@/features/people/usersApi'
 import { dialog } from '@/ui/dialog'
 import { colors } from '@/ui/theme'
 import { personWithId } from './rewardItems'

@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ThemeMedia } from '@/features/room/themes/ThemeMedia'
 import { useText } from '@/i18n/useText'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { Icon } from '@/ui/Icon'
@@ -8,6 +7,7 @@ import { OverlaySheet } from '@/ui/OverlaySheet'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { ItemOnSelf, isForSelf } from './ItemOnSelf'
 import { getDisplayUrl, type MallItem } from './mallItems'
+import { ThemeMedia } from './ThemeMedia'
 
 type ItemPreviewProps = { item: MallItem; visible: boolean; onClose: () => void }
 

@@ -1,7 +1,7 @@
 import type { VipLevel } from '@protocol/vip'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { MessageBubble } from '@/features/room/chat/MessageBubble'
+import { MessageBubble } from '@/features/visit/chat/MessageBubble'
 import { useText } from '@/i18n/useText'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { Icon, type IconName } from '@/ui/Icon'

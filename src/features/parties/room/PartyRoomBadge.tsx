@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { roomPill } from '@/features/room/page/roomPill'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { roomPill } from '@/features/visit/roomPill'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'

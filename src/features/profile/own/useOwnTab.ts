@@ -7,9 +7,9 @@ import { updateUser } from '@/core/session'
 import { useResync } from '@/core/useResync'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { levelsQuery } from '@/features/levels/levelsApi'
+import { getUnseenVisitorCount } from '@/features/people/usersApi'
 import { supportUnreadKey, useSupportUnread } from '@/features/support/useSupportUnread'
 import { useSeen } from '@/ui/useSeen'
-import { getUnseenVisitorCount } from '../usersApi'
 import { countFollow } from './ownUser'
 
 const keys = {

@@ -17,7 +17,7 @@ vi.mock('../state/ownSeat', () => ({
   handleLeaveSeat: () => done.push('leave'),
   handleTakeSeat: () => done.push('take'),
 }))
-vi.mock('@/features/profile/usersApi', () => ({ blockUser: () => done.push('block') }))
+vi.mock('@/features/people/usersApi', () => ({ blockUser: () => done.push('block') }))
 
 const note = (event: string) => done.push(event.replace('voice:', ''))
 const socket = {

@@ -1,5 +1,5 @@
 import { getUserId } from '@protocol/rules/roomRoles'
-import { getUserFollowers } from '@/features/profile/usersApi'
+import { getUserFollowers } from '@/features/people/usersApi'
 import { buildMember } from '@/features/visit/roomPeople'
 import type { RoomMember } from '@/features/visit/roomTypes'
 import { useRoom } from '@/features/visit/useRoom'

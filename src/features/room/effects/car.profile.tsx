@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { profileSlots } from '@/features/profile/profileSlots'
+import { profileSlots } from '@/features/people/profileSlots'
 import { CarEntryAnimation } from './CarEntryAnimation'
 
 profileSlots.add({ id: 'car', place: 'sheet', Component: ProfileCar })

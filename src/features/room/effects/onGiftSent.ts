@@ -1,11 +1,11 @@
 import type { GiftEvent, GiftSendResult } from '@protocol/gifts'
 import { getUser } from '@/core/session'
+import { alphaSideOf } from '@/features/gifts/alphaSide'
 import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { roomEffects } from '@/features/visit/roomEffects'
 import { useRoom } from '@/features/visit/useRoom'
 import { addContribution } from '../page/topSenders'
 import { measureRecipient } from '../seats/seatViews'
-import { alphaSideOf } from './alphaSide'
 import { enqueueFullScreenGift } from './giftQueues'
 
 /**

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { computeSeatLayout } from '@/features/visit/computeSeatLayout'
 import type { SeatSlot } from '@/features/visit/roomTypes'
-import { computeSeatLayout } from '../seats/computeSeatLayout'
 import { toPairTables } from '../state/seatPairs'
 import { pairLook, pairsInRow } from './seatPlaces'
 

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { CpSlotImage } from '@/features/relations/CpSlotImage'
 import type { SeatReaction as Reaction, SeatSlot } from '@/features/visit/roomTypes'
+import { isHidden, seatLabel, shownName } from '@/features/visit/seatNames'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
@@ -12,7 +13,6 @@ import { colors, palette, spacing, typography } from '@/ui/theme'
 import { SeatScoreOverlay } from '../events/scoreboard/SeatScoreOverlay'
 import { CHAIR_FOOT, CinemaChair } from './CinemaChair'
 import { SeatOccupant } from './SeatOccupant'
-import { isHidden, seatLabel, shownName } from './seatNames'
 
 export type MicSlotProps = {
   participant: SeatSlot

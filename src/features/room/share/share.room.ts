@@ -1,5 +1,5 @@
 import { roomLayers } from '@/features/visit/roomLayers'
-import { roomMenuTools } from '../menu/roomMenuTools'
+import { roomMenuTools } from '@/features/visit/roomMenuTools'
 import { FriendPickerModal } from './FriendPickerModal'
 import { ShareRoomSheet } from './ShareRoomSheet'
 

@@ -1,5 +1,7 @@
 import type { GiftEvent, GiftServerEvents, GivenGift } from '@protocol/gifts'
 import { isRecord, numberOf, textIn } from '@/core/records'
+import { withDedup } from '@/core/withDedup'
+import { alphaSideOf } from '@/features/gifts/alphaSide'
 import { giftNameOf, hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { roomEffects } from '@/features/visit/roomEffects'
 import { addRoomEvents } from '@/features/visit/roomSocket'
@@ -7,13 +9,11 @@ import type { RoomMember, SeatParticipant } from '@/features/visit/roomTypes'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
-import { alphaSideOf } from '../effects/alphaSide'
 import { gatherGifts, toTrayMessage } from '../effects/gatherGifts'
 import { enqueueFullScreenGift } from '../effects/giftQueues'
 import { addContribution } from '../page/topSenders'
 import { measureRecipient } from '../seats/seatViews'
 import { EventBucket } from './eventBucket'
-import { withDedup } from './withDedup'
 
 declare module '@/features/visit/useRoom' {
   interface RoomState {

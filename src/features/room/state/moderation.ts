@@ -1,5 +1,5 @@
 import { roomRights } from '@protocol/rules/roomRights'
-import { block } from '@/features/profile/reachOut'
+import { block } from '@/features/people/reachOut'
 import { askBare } from '@/features/visit/askBare'
 import { isOnline } from '@/features/visit/isOnline'
 import { loadRoom } from '@/features/visit/loadRoom'

@@ -1,8 +1,5 @@
 import type { Dealer } from '@protocol/dealers'
 import { StyleSheet, Text, View } from 'react-native'
-import { ContactRows } from '@/features/dealer/ContactRows'
-import { contactChannels } from '@/features/dealer/contactChannels'
-import { DealerHead } from '@/features/dealer/DealerHead'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormPage } from '@/ui/FormPage'
@@ -10,6 +7,9 @@ import { Icon, type IconName } from '@/ui/Icon'
 import { Section } from '@/ui/Section'
 import { type LoadState, StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
+import { ContactRows } from '../dealers/ContactRows'
+import { contactChannels } from '../dealers/contactChannels'
+import { DealerHead } from '../dealers/DealerHead'
 import { type Payer, payers } from './payout'
 
 type DealerProfileStepProps = {

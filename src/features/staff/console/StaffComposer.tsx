@@ -2,8 +2,8 @@ import { ApiError } from '@protocol/apiError'
 import { useStoreValue } from '@/core/valueStore'
 import { ComposerBar, keepsKeyboard } from '@/features/chat/ComposerBar'
 import { StartButton } from '@/features/chat/StartButton'
-import { pickSupportPhoto } from '../chat/pickSupportPhoto'
-import type { SupportLine } from '../chat/supportLines'
+import { pickSupportPhoto } from '@/features/support/chat/pickSupportPhoto'
+import type { SupportLine } from '@/features/support/chat/supportLines'
 import { MAX_REPLY, type StaffChat, tellRefused } from './staffChat'
 
 type StaffComposerProps = { chat: StaffChat; lines: readonly SupportLine[]; onCanned: () => void }

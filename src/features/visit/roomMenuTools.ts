@@ -1,7 +1,7 @@
 import { create } from 'zustand'
-import type { RoomState } from '@/features/visit/useRoom'
 import type { Translate } from '@/i18n/textTypes'
 import type { Action } from '@/ui/ActionList'
+import type { RoomState } from './useRoom'
 
 export type RoomMenuTool = Pick<Action, 'icon' | 'material' | 'color'> & {
   id: string

@@ -1,12 +1,12 @@
 import type { SupportPaymentContext, SupportSession, SupportUserCard } from '@protocol/support'
 import { grouped } from '@/core/numbers'
 import { dateText } from '@/core/times'
+import type { SupportLine } from '@/features/support/chat/supportLines'
+import type { SupportWords } from '@/features/support/chat/supportView'
+import { SUPPORT_PAYMENT_CODE_TR, SUPPORT_STAGE_TR } from '@/features/support/supportWords'
 import { isolate } from '@/i18n/isolate'
 import type { InfoRow } from '@/ui/InfoRows'
 import { colors } from '@/ui/theme'
-import type { SupportLine } from '../chat/supportLines'
-import type { SupportWords } from '../chat/supportView'
-import { SUPPORT_PAYMENT_CODE_TR, SUPPORT_STAGE_TR } from '../supportWords'
 
 type Labels = Readonly<Partial<Record<string, string>>>
 

@@ -1,6 +1,7 @@
 import { SUPPORT_TOPICS, type SupportTopic } from '@protocol/support'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { SUPPORT_TOPIC_TR } from '@/features/support/supportWords'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/FormField'
 import { FormSection } from '@/ui/FormSection'
@@ -9,7 +10,6 @@ import { Sheet } from '@/ui/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { staffClose } from '../staffSupportApi'
-import { SUPPORT_TOPIC_TR } from '../supportWords'
 import { type StaffChat, tellRefused } from './staffChat'
 
 const MAX_NOTE = 500

@@ -1,7 +1,7 @@
 import type { GameCategory, GameServerEvents, GamesConfig } from '@protocol/games'
-import { call } from '@/core/call'
-import { refreshUser } from '@/core/refreshUser'
-import { createValueStore, useStoreValue } from '@/core/valueStore'
+import { call } from './call'
+import { refreshUser } from './refreshUser'
+import { createValueStore, useStoreValue } from './valueStore'
 
 /** Games show until the server says otherwise. */
 const blocked = { casino: createValueStore(false), fun: createValueStore(false) }

@@ -1,4 +1,4 @@
-import { socketMetrics } from '@/core/socketMetrics'
+import { socketMetrics } from './socketMetrics'
 
 /**
  * Leaves out what comes a second time within `ttlMs`, counted from the first time.

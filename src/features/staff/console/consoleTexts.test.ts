@@ -1,6 +1,6 @@
 import type { SupportPaymentContext, SupportSession } from '@protocol/support'
 import { expect, test } from 'vitest'
-import type { SupportLine } from '../chat/supportLines'
+import type { SupportLine } from '@/features/support/chat/supportLines'
 import { holderText, paymentLines, purchaseLines, staffWords, standingOf, userRows } from './consoleTexts'
 
 const session = (more: Partial<SupportSession>): SupportSession => ({ _id: 'a', stage: 'queue', ...more })

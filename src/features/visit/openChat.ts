@@ -1,6 +1,6 @@
 import type { RouteParams } from '@/core/routes'
 import type { Person } from '@/features/people/toPerson'
-import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { leaveRoomFor } from './leaveRoomFor'
 
 type Extra = Partial<Pick<RouteParams['ChatDetail'], 'conversationId' | 'openGiftPanel'>>
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { withAlpha } from '@/ui/colorMath'
-import { FittingText } from '@/ui/FittingText'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { withAlpha } from './colorMath'
+import { FittingText } from './FittingText'
+import { colors, radius, spacing, typography } from './theme'
 
 type MenuTileProps = {
   label: string

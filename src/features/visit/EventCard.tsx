@@ -2,13 +2,13 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { create } from 'zustand'
-import { useRoomVisit } from '@/features/visit/roomVisit'
-import { isUnderGame, useRoom } from '@/features/visit/useRoom'
 import { onBack } from '@/platform/onBack'
 import { withAlpha } from '@/ui/colorMath'
 import { useOverlayHost } from '@/ui/OverlayHost'
 import { palette } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
+import { useRoomVisit } from './roomVisit'
+import { isUnderGame, useRoom } from './useRoom'
 
 type EventCardProps = {
   /** Asked by the back action. Without it, going back leaves the room. */

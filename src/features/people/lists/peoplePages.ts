@@ -1,6 +1,6 @@
+import { getUserFollowers, getUserFollowing, getUserFriends } from '../usersApi'
 import { type ListedPerson, type PeopleKind, toListedPeople } from './listedPeople'
 import { keepTotal } from './listTotals'
-import { getUserFollowers, getUserFollowing, getUserFriends } from './usersApi'
 
 const PAGE_SIZE = 20
 const LARGEST_PAGE = 100

@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import type { UserLine } from '@/features/visit/chat/chatTypes'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { palette, radius } from '@/ui/theme'
+import type { UserLine } from './chatTypes'
 
 type Props = { bubble: UserLine['bubble']; children: ReactNode; style?: StyleProp<ViewStyle> }
 

@@ -4,7 +4,7 @@ import { changeListed, comeOnline, idOfListed, type ListedPerson } from './liste
 import { loadPeople, type Place } from './peoplePages'
 
 const onServer = vi.hoisted(() => [] as (object | null)[])
-vi.mock('./usersApi', () => ({
+vi.mock('../usersApi', () => ({
   getUserFollowing: null,
   getUserFriends: null,
   async getUserFollowers(_id: string, page: number, limit: number) {

@@ -2,9 +2,9 @@ import type { SupportSession, SupportUserCard } from '@protocol/support'
 import { keptForSession } from '@/core/keptForSession'
 import { isLost } from '@/core/requestKeys'
 import { createValueStore } from '@/core/valueStore'
-import { staffFailed } from '@/features/staff/staffNotices'
-import type { SupportDraft } from '../chat/supportSending'
-import { createSupportThread } from '../chat/supportThread'
+import type { SupportDraft } from '@/features/support/chat/supportSending'
+import { createSupportThread } from '@/features/support/chat/supportThread'
+import { staffFailed } from '../staffNotices'
 import { staffGetMessages, staffGetSession, staffMarkRead, staffSend } from '../staffSupportApi'
 
 export const MAX_REPLY = 1000

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { applyGamesAccessPush, gamesBlocked, refreshGamesAccess } from './gamesAccess'
 
 const { call } = vi.hoisted(() => ({ call: vi.fn() }))
-vi.mock('@/core/call', () => ({ call }))
+vi.mock('./call', () => ({ call }))
 
 const blocked = () => [gamesBlocked(), gamesBlocked('fun')]
 

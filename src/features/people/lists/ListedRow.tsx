@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { PersonBadges } from '@/features/people/PersonBadges'
-import type { Person } from '@/features/people/toPerson'
-import { UserRow } from '@/features/people/UserRow'
 import { colors, spacing, typography } from '@/ui/theme'
+import { PersonBadges } from '../PersonBadges'
+import type { Person } from '../toPerson'
+import { UserRow } from '../UserRow'
 
 export type ListedRowProps = {
   person: Person

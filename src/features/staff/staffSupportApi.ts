@@ -1,9 +1,9 @@
 import type { SupportTab, SupportTopic } from '@protocol/support'
 import { call } from '@/core/call'
 import { upload } from '@/core/upload'
+import { PHOTO_MS, pageOf } from '@/features/support/supportApi'
+import { rowsIn } from '@/features/support/supportRecords'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { PHOTO_MS, pageOf } from './supportApi'
-import { rowsIn } from './supportRecords'
 
 export const staffListSessions = async (tab: SupportTab, page = 1) => ({
   sessions: rowsIn((await call('GET /admin/support-chat/sessions', { tab, page }))?.sessions),

@@ -1,6 +1,6 @@
 import type { UserServerEvents } from '@protocol/users'
 import { isRecord, textIn } from '@/core/records'
-import { type Person, toPerson } from '@/features/people/toPerson'
+import { type Person, toPerson } from '../toPerson'
 
 export type PeopleKind = 'followers' | 'following' | 'friends'
 

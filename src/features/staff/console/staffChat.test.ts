@@ -1,11 +1,11 @@
 import { ApiError } from '@protocol/apiError'
 import { expect, test, vi } from 'vitest'
-import { staffFailed } from '@/features/staff/staffNotices'
+import { staffFailed } from '../staffNotices'
 import { staffGetSession, staffSend } from '../staffSupportApi'
 import { createStaffChat } from './staffChat'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/features/staff/staffNotices', () => ({ staffFailed: vi.fn() }))
+vi.mock('../staffNotices', () => ({ staffFailed: vi.fn() }))
 vi.mock('../staffSupportApi', () => ({ staffGetSession: vi.fn(), staffSend: vi.fn() }))
 
 const stored = (text: string) => ({ _id: text, session: 'a', from: 'staff', type: 'text', text }) as const

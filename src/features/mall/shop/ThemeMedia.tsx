@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native'
+import { isMp4 } from '@/features/visit/themeMedia'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { Media } from '@/ui/Media'
 import { colors } from '@/ui/theme'
-import { isMp4 } from '../page/themeMedia'
 
 type ThemeMediaProps = {
   uri?: string | null

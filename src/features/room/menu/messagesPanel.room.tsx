@@ -1,15 +1,15 @@
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useResync } from '@/core/useResync'
-import { countUnread } from '@/features/room/state/unread.room'
+import { ConversationList } from '@/features/chat/ConversationList'
+import { FriendsButton } from '@/features/chat/FriendsButton'
+import { useInbox } from '@/features/chat/useInbox'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
 import { Sheet } from '@/ui/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import { ConversationList } from './ConversationList'
-import { FriendsButton } from './FriendsButton'
-import { useInbox } from './useInbox'
+import { countUnread } from '../state/unread.room'
 
 roomLayers.add({ id: 'messages', order: 120, Component: MessagesPanel })
 

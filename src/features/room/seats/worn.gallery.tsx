@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { MicSlot } from '@/features/room/seats/MicSlot'
-import { person } from '@/features/room/seats/samplePeople'
 import { setSpeakingIds } from '@/features/visit/voice/speaking'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { art, Example } from '@/ui/Example'
 import { FrescoImage } from '@/ui/FrescoImage'
 import { spacing } from '@/ui/theme'
+import { MicSlot } from './MicSlot'
+import { person } from './samplePeople'
 
 const frames = {
   'Neon Ring': 'frames/ring.webp?fs=1.35',
