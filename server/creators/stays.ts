@@ -1,5 +1,5 @@
 import type { LiveSession } from '@protocol/creators'
-import type { GivenGift } from '../gifts/giveGift'
+import type { GivenGift } from '../gifts/givenGifts'
 import type { Period } from '../rankings/periods'
 import type { Room } from '../rooms/rooms'
 import { seatNumberOf } from '../rooms/seats'

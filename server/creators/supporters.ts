@@ -1,6 +1,6 @@
 import type { Supporter } from '@protocol/creators'
 import type { Db } from '../core/db'
-import type { GivenGift } from '../gifts/giveGift'
+import type { GivenGift } from '../gifts/givenGifts'
 import type { Period } from '../rankings/periods'
 import { placesBy } from '../rankings/places'
 import { hiddenIdOf, isHidden } from '../rooms/roomUser'

@@ -1,6 +1,6 @@
 import type { PartyStarBoard, PartyStarPeriod, PartyStarPerson, PartyStarRow } from '@protocol/parties'
 import type { Db } from '../core/db'
-import type { GivenGift } from '../gifts/giveGift'
+import type { GivenGift } from '../gifts/givenGifts'
 import { type Period, type PeriodKind, periodBefore, periodOf } from './periods'
 import { giftsIn, type Place, placesBy } from './places'
 import { shownAs } from './shownAs'

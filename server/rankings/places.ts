@@ -1,5 +1,5 @@
 import type { Db } from '../core/db'
-import type { GivenGift } from '../gifts/giveGift'
+import type { GivenGift } from '../gifts/givenGifts'
 import type { Period } from './periods'
 
 declare module '../core/db' {

@@ -1,6 +1,7 @@
 import { concernsRoom } from '@/core/useSocketEvents'
 import { maskPeople } from './maskPeople'
-import { type ChangingEvents, changeRoom, type RoomChange } from './roomChanges'
+import { changeRoom, type RoomChange } from './roomChanges'
+import type { ChangingEvents } from './roomParts'
 import { useRoomVisit } from './roomVisit'
 import { useRoom } from './useRoom'
 

@@ -1,19 +1,10 @@
 import { isHiddenName } from '@/features/people/hiddenNames'
 import { roomParts } from './roomParts'
 import { nothingKnown } from './roomPeople'
-import type { RoomMember, SeatParticipant, SeatSlot } from './roomTypes'
+import type { HiddenPerson, RoomMember, SeatParticipant, SeatSlot } from './roomTypes'
 import { mapKeepIdentity } from './seats'
 import type { RoomState } from './useRoom'
 import { visit } from './visit'
-
-/** Somebody who hides, as the room shows them. */
-export type HiddenPerson = {
-  id: string
-  name: string
-  avatar: string
-  /** What they went by before. Quotes and gifts don't tell more of them. */
-  formerName?: string
-}
 
 /** Of everybody who could be seen during this visit, also of those who have left. */
 const names = new Map<string, string>()

@@ -1,14 +1,11 @@
-import type { BattleServerEvents } from '@protocol/battles'
 import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
 import { concernsRoom } from '@/core/useSocketEvents'
-import { roomParts } from './roomParts'
+import { type ChangingEvents, type RoomChanges, roomParts } from './roomParts'
 import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './roomPeople'
 import type { RoomMember } from './roomTypes'
 import * as seats from './seats'
 import type { RoomState } from './useRoom'
-
-export type ChangingEvents = LiveRoomServerEvents & BattleServerEvents
 
 /** An event of the room with its payload: `{ name: 'room:seat_left', data: { seatNumber: 3 } }`. */
 export type RoomChange = {
@@ -25,10 +22,6 @@ export function changeRoom(room: RoomState, { name, data }: RoomChange): RoomSta
     const change = part?.[name] as ((room: RoomState, data: unknown) => Partial<RoomState>) | undefined
     return change ? merge(now, change(now, data)) : now
   }, room)
-}
-
-export type RoomChanges = {
-  [Name in keyof ChangingEvents]?: (room: RoomState, data: ChangingEvents[Name]) => Partial<RoomState>
 }
 
 const changes: RoomChanges = {

@@ -1,7 +1,13 @@
-import type { LiveRoomRecord } from '@protocol/room'
-import type { HiddenPerson } from './maskPeople'
-import type { RoomChanges } from './roomChanges'
+import type { BattleServerEvents } from '@protocol/battles'
+import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
+import type { HiddenPerson } from './roomTypes'
 import type { RoomState } from './useRoom'
+
+export type ChangingEvents = LiveRoomServerEvents & BattleServerEvents
+
+export type RoomChanges = {
+  [Name in keyof ChangingEvents]?: (room: RoomState, data: ChangingEvents[Name]) => Partial<RoomState>
+}
 
 /** What becomes of the fields that an area has added to the room. */
 export type RoomPart = {

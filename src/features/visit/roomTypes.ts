@@ -52,3 +52,12 @@ export type RoomMember = {
   /** Nobody is told when they leave. */
   disableFindMe: boolean
 }
+
+/** Somebody who hides, as the room shows them. */
+export type HiddenPerson = {
+  id: string
+  name: string
+  avatar: string
+  /** What they went by before. Quotes and gifts don't tell more of them. */
+  formerName?: string
+}

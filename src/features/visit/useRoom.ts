@@ -1,8 +1,7 @@
 import type { LiveRoomRecord, RoomSettings, RoomTheme } from '@protocol/room'
 import { useSyncExternalStore } from 'react'
 import { createStore } from 'zustand/vanilla'
-import type { HiddenPerson } from './maskPeople'
-import type { RoomMember, SeatReaction, SeatSlot, Viewer } from './roomTypes'
+import type { HiddenPerson, RoomMember, SeatReaction, SeatSlot, Viewer } from './roomTypes'
 import { visit } from './visit'
 
 export type RoomPhase = 'loading' | 'password' | 'failed' | 'joined' | 'rejoining'

@@ -1,5 +1,5 @@
 import { hiddenLabel, hiddenLabelShort, hiddenNumberOf } from '@/features/people/hiddenNames'
-import type { HiddenPerson } from '../maskPeople'
+import type { HiddenPerson } from '../roomTypes'
 import { mapKeepIdentity } from '../seats'
 import { maskSender } from './chatLines'
 import type { DiceLine, GiftLine, RocketLine, RoomChatMessage, SystemLine, UserLine } from './chatTypes'

@@ -1,7 +1,7 @@
 import { definePreference, usePreference } from '@/core/preferences'
 import { isRecord } from '@/core/records'
 import { useSessionUser } from '@/core/session'
-import type { HiddenPerson } from '../maskPeople'
+import type { HiddenPerson } from '../roomTypes'
 import type { RoomChatMessage } from './chatTypes'
 
 /** Whose messages each account doesn't want to read in rooms, on this device. */

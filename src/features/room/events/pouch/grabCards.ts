@@ -1,7 +1,7 @@
 import type { PouchGrabCard } from '@protocol/pouches'
 import { textIn } from '@/core/records'
 import { maskHero } from '@/features/visit/maskHeroes'
-import type { HiddenPerson } from '@/features/visit/maskPeople'
+import type { HiddenPerson } from '@/features/visit/roomTypes'
 import type { BarrageCard } from '../../effects/barrage'
 
 let count = 0

@@ -1,6 +1,6 @@
 import type { ScoreboardResult } from '@protocol/scoreboard'
 import { maskHero } from '@/features/visit/maskHeroes'
-import type { HiddenPerson } from '@/features/visit/maskPeople'
+import type { HiddenPerson } from '@/features/visit/roomTypes'
 import { mapKeepIdentity } from '@/features/visit/seats'
 
 type Named = { user?: string; nick: string; avatar: string | null }
