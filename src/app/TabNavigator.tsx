@@ -50,7 +50,7 @@ const tabs: TabPage[] = [
   {
     name: 'Chat',
     label: 'tabs.chat',
-    component: lazyPage(async () => (await import('@/features/chat/ChatScreen')).ChatScreen),
+    component: lazyPage(async () => (await import('@/features/chat/inbox/ChatScreen')).ChatScreen),
     icon: renderChatIcon,
   },
   {

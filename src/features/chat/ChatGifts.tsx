@@ -8,8 +8,8 @@ import { GiftAnimation } from '@/features/gifts/GiftAnimation'
 import { GiftPanel } from '@/features/gifts/GiftPanel'
 import type { Person } from '@/features/people/toPerson'
 import { refreshWallet, useWallet } from '@/features/wallet/wallet'
-import { getFullUrl } from './fullUrl'
-import type { useChatMessages } from './useChatMessages'
+import { getFullUrl } from './messages/fullUrl'
+import type { useChatMessages } from './talk/useChatMessages'
 
 type ShownGift = Pick<GiftEvent, 'giftAnimationUrl' | 'giftImageUrl' | 'quantity' | 'alphaSide'>
 

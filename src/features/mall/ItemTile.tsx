@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useInView } from '@/features/chat/useInView'
+import { useInView } from '@/features/chat/thread/useInView'
 import { EffectMedia } from '@/ui/EffectMedia'
 import { effectKind } from '@/ui/effectKind'
 import { FrescoImage } from '@/ui/FrescoImage'

@@ -14,10 +14,10 @@ import { closeFriendsQuery, pairStatusQuery } from '@/features/relations/relatio
 import { art, Example } from '@/ui/Example'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
-import { AboutTab } from './AboutTab'
-import { albumQuery } from './albumApi'
-import { FindMeButton } from './FindMeButton'
-import { ProfileCover } from './ProfileCover'
+import { AboutTab } from './page/AboutTab'
+import { albumQuery } from './page/albumApi'
+import { FindMeButton } from './page/FindMeButton'
+import { ProfileCover } from './page/ProfileCover'
 
 async function loadSamples(): Promise<Sample[]> {
   const answer = await fetch(`${BASE_URL}/operator/people`)

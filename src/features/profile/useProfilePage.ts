@@ -13,9 +13,9 @@ import { changeKnown, profileQuery, tellProfiles } from '@/features/people/profi
 import type { PersonEvent } from '@/features/people/relationship'
 import { recordProfileVisit } from '@/features/people/usersApi'
 import { lookAgainAtRelations } from '@/features/relations/relationsChanged'
+import { tellOfRequest } from './friends/tellOfRequest'
+import { useFindMe } from './page/useFindMe'
 import { personHandlers } from './personEvents'
-import { tellOfRequest } from './tellOfRequest'
-import { useFindMe } from './useFindMe'
 
 export type ProfilePageState = ReturnType<typeof useProfilePage>
 

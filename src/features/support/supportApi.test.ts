@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { expect, test, vi } from 'vitest'
 import { call } from '@/core/call'
-import { getSupportUnread } from '@/features/chat/waitingElsewhere'
+import { getSupportUnread } from '@/features/chat/inbox/waitingElsewhere'
 import {
   connectSupportAgent,
   getSupportFaq,

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useSocketEvents } from '@/core/useSocketEvents'
-import { countKey } from '@/features/chat/countAgain'
-import { getSupportUnread } from '@/features/chat/waitingElsewhere'
+import { countKey } from '@/features/chat/inbox/countAgain'
+import { getSupportUnread } from '@/features/chat/inbox/waitingElsewhere'
 import { useSeen } from '@/ui/useSeen'
 
 /** Below the key of the chat list's card: `countAgain('supportAnswers')` renews this one too. */

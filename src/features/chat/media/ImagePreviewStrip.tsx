@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { PhotoRow } from '@/ui/PhotoRow'
 import { spacing } from '@/ui/theme'
-import { keepsKeyboard } from '../ComposerBar'
+import { keepsKeyboard } from '../composer/ComposerBar'
 import { MAX_IMAGES } from './useChatImages'
 
 type Props = {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { StartSound } from '@/platform/startSound.types'
 import { dialog } from '@/ui/dialog'
-import type { ThreadMessage } from '../messageList'
+import type { ThreadMessage } from '../talk/messageList'
 import { stopUnless, toggleVoice } from './playVoice'
 
 const speaker = vi.hoisted(() => ({ sounds: [] as string[], over: (_isBroken: boolean) => {} }))

@@ -5,7 +5,7 @@ import type { PickFailureCode } from '@/platform/pickFailure'
 import { pickMedia, takeLostMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
 import { dialog } from '@/ui/dialog'
-import type { useChatMessages } from '../useChatMessages'
+import type { useChatMessages } from '../talk/useChatMessages'
 
 export type VideoChat = Pick<ReturnType<typeof useChatMessages>, 'conversationId' | 'keepOpen' | 'sendMedia'>
 

@@ -7,8 +7,8 @@ import { type UploadFields, type UploadOptions, upload } from '@/core/upload'
 import { kv } from '@/platform/kv'
 import { dialog } from '@/ui/dialog'
 import * as chatApi from '../chatApi'
-import { openConversation } from '../conversation'
-import type { ThreadMessage } from '../messageList'
+import { openConversation } from '../talk/conversation'
+import type { ThreadMessage } from '../talk/messageList'
 import { copyOf } from './ownCopies'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))

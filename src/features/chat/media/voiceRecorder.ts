@@ -3,7 +3,7 @@ import { askForMicrophone } from '@/platform/askForMicrophone'
 import { ownFiles } from '@/platform/ownFiles'
 import { recordSound } from '@/platform/recordSound'
 import type { StopRecording } from '@/platform/recordSound.types'
-import type { OwnFile } from '../messageList'
+import type { OwnFile } from '../talk/messageList'
 import { stopVoice } from './playVoice'
 import { microphoneReason, tellNotOpened, tellNotStopped, tellTooShort } from './recordingNotices'
 

@@ -1,6 +1,6 @@
 import { textIn } from '@/core/records'
-import type { ThreadMessage } from '@/features/chat/messageList'
-import { isReachable } from '@/features/chat/talk'
+import type { ThreadMessage } from '@/features/chat/talk/messageList'
+import { isReachable } from '@/features/chat/talk/talk'
 import { askBare } from '@/features/visit/askBare'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/dialog'

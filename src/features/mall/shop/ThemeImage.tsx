@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import { useInView } from '@/features/chat/useInView'
+import { useInView } from '@/features/chat/thread/useInView'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
 import { ThemeMedia } from './ThemeMedia'

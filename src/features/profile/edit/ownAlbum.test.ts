@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { call } from '@/core/call'
 import { queryClient } from '@/core/queryClient'
 import { upload } from '@/core/upload'
-import { albumQuery } from '../albumApi'
+import { albumQuery } from '../page/albumApi'
 import { addPhoto, movePhoto } from './ownAlbum'
 
 vi.mock('@/core/call', () => ({ call: vi.fn() }))

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { ThreadList } from '@/features/chat/ThreadList'
+import { ThreadList } from '@/features/chat/thread/ThreadList'
 import { measureStage } from '@/features/games/inRoom/gameStage'
 import { Avatar } from '@/features/people/Avatar'
 import type { RoomChatMessage, UserLine } from '@/features/visit/chat/chatTypes'

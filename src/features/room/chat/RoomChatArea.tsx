@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { ThreadList } from '@/features/chat/ThreadList'
+import { ThreadList } from '@/features/chat/thread/ThreadList'
 import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { enterRoom } from '@/features/visit/roomVisit'

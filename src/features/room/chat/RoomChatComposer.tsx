@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ComposerBar } from '@/features/chat/ComposerBar'
+import { ComposerBar } from '@/features/chat/composer/ComposerBar'
 import { useRoom } from '@/features/visit/useRoom'
 import { onKeyboardHide, useFootPad } from '@/platform/keyboard'
 import { onBack } from '@/platform/onBack'

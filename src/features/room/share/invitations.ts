@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import { roomShareText } from '@/features/chat/roomShare'
+import { roomShareText } from '@/features/chat/messages/roomShare'
 import { askBare } from '@/features/visit/askBare'
 import type { RoomState } from '@/features/visit/useRoom'
 

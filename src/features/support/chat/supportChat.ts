@@ -3,7 +3,7 @@ import { keptForSession } from '@/core/keptForSession'
 import type { PaymentSupportContext } from '@/core/routes'
 import type { SocketHandlers } from '@/core/useSocketEvents'
 import { createValueStore } from '@/core/valueStore'
-import { countAgain } from '@/features/chat/countAgain'
+import { countAgain } from '@/features/chat/inbox/countAgain'
 import {
   askSupportFaq,
   closeSupportChat,

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { ComposerBar } from '@/features/chat/ComposerBar'
+import { ComposerBar } from '@/features/chat/composer/ComposerBar'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/dialog'
