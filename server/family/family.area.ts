@@ -1,4 +1,4 @@
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import type { Area } from '../core/service'
 import { pageOf } from '../users/pages'
 import { beginningOf, familyOf, findFamily, gradeAt, heatOf } from './families'

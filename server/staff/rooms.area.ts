@@ -1,5 +1,5 @@
 import type { StaffRoom, StaffSeat } from '@protocol/staff'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import type { Area } from '../core/service'
 import { comeBack } from '../rooms/order'
 import { closeByForce, findRoom, openRoom, type Room } from '../rooms/rooms'

@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { FriendRow, UserRow } from '@protocol/users'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import type { Area } from '../core/service'
 import { friendsOf } from '../people/friends'
 import { presenceOf, roomToFind } from '../people/presence'

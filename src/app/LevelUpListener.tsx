@@ -11,7 +11,7 @@ import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { onTheWay } from '@/features/wallet/spend'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { reachedLevel } from './levelUp'
 

@@ -9,7 +9,7 @@ import { hearPush as pushMessage, hearPushTap as pushTap } from '@/features/noti
 import * as room from '@/features/visit/roomVisit'
 import { i18n } from '@/i18n/i18n'
 import { kv } from '@/platform/kv'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { connection } from './connection'
 
 const emit = (...[event, data, options]: Tail<Parameters<typeof emitWithAck>>) =>

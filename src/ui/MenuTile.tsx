@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { withAlpha } from './colorMath'
-import { FittingText } from './FittingText'
+import { FittingText } from './text/FittingText'
 import { colors, radius, spacing, typography } from './theme'
 
 type MenuTileProps = {

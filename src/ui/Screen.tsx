@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusBackHandler } from '@/core/useFocusBackHandler'
 import { KeyboardArea, useFootPad } from '@/platform/keyboard'
+import { StepBar } from './forms/StepBar'
 import { GradientBox } from './GradientBox'
 import { PageHeader } from './PageHeader'
-import { StepBar } from './StepBar'
 import { colors } from './theme'
 
 export type ScreenProps = {

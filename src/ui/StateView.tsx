@@ -3,8 +3,8 @@ import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from './Button'
-import { failureText } from './failureText'
 import { Icon, type IconName } from './Icon'
+import { failureText } from './sheets/failureText'
 import { colors, type Ink, spacing, typography } from './theme'
 
 export type LoadTexts = {

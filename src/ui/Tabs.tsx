@@ -12,8 +12,8 @@ import {
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { CountBadge } from './CountBadge'
 import { withAlpha } from './colorMath'
-import { FittingText } from './FittingText'
 import { Icon, type IconName } from './Icon'
+import { FittingText } from './text/FittingText'
 import { colors, palette, radius, spacing, typography } from './theme'
 
 export type TabItem<Key extends string> = {

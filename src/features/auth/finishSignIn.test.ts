@@ -2,7 +2,7 @@ import type { SessionUser, SignIn } from '@protocol/auth'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { clearSession } from '@/core/session'
-import { closeNotice, useAlertStore } from '@/ui/alertStore'
+import { closeNotice, useAlertStore } from '@/ui/sheets/alertStore'
 import { finishSignIn, finishSocialSignIn } from './finishSignIn'
 
 const pages = vi.hoisted(() => [] as unknown[])

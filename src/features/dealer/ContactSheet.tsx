@@ -6,9 +6,9 @@ import { ContactRows } from '@/features/wallet/dealers/ContactRows'
 import { contactChannels } from '@/features/wallet/dealers/contactChannels'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { CoinIcon } from '@/ui/CoinIcon'
-import type { QuestionSheetProps } from '@/ui/questionStore'
-import { Sheet } from '@/ui/Sheet'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
+import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 
 export type ContactQuestion = { dealer: Dealer; pack: DealerPackage }

@@ -3,7 +3,7 @@ import { whileSignedIn } from '@/core/whileSignedIn'
 import { uploadFile } from '@/features/wallet/economyApi'
 import { i18n } from '@/i18n/i18n'
 import { pickMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 
 type Proof = { picture: string; url: string; name: string }
 

@@ -1,6 +1,6 @@
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { useAtGame } from '@/features/visit/atGame'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
 import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
 import { endMembership } from './membershipEnd'

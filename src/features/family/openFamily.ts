@@ -1,7 +1,7 @@
 import { go } from '@/core/navigation'
 import { queryClient } from '@/core/queryClient'
 import { unlessMoved } from '@/features/visit/unlessMoved'
-import { isSilent } from '@/ui/failureText'
+import { isSilent } from '@/ui/sheets/failureText'
 import { myFamilyQuery } from './useMyFamily'
 
 /** The own family, else all of them. */

@@ -4,7 +4,7 @@ import { SETTINGS_KEY } from '@/core/appSettings'
 import { call } from '@/core/call'
 import { queryClient } from '@/core/queryClient'
 import { clearSession, setSession } from '@/core/session'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { passLevelGate } from './passLevelGate'
 
 vi.mock('@/core/call', () => ({ call: vi.fn() }))

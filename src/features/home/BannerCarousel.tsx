@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { openBannerTarget } from '@/core/links'
 import { useMouseScroll } from '@/platform/useMouseScroll'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, palette, radius, spacing } from '@/ui/theme'
 import { useSeen } from '@/ui/useSeen'
 

@@ -5,7 +5,7 @@ import { queryClient } from '@/core/queryClient'
 import { refreshEarly } from '@/core/tokenRefresh'
 import { formatRoomData, type RoomSummary } from '@/features/visit/roomSummary'
 import { getFriendsRooms, getHotRooms } from '@/features/visit/roomsApi'
-import { firstPage } from '@/ui/pagedRows'
+import { firstPage } from '@/ui/lists/pagedRows'
 import { getFeedBanners, getHomeBanners } from './bannersApi'
 
 export type HomeTab = 'hot' | 'friends'

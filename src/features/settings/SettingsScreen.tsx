@@ -1,7 +1,7 @@
 import { go } from '@/core/navigation'
 import { logout } from '@/features/auth/logout'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/lists/ActionList'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { SettingsPage } from './SettingsPage'

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { go } from '@/core/navigation'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/lists/ActionList'
 import { Screen } from '@/ui/Screen'
 import { spacing } from '@/ui/theme'
 import { useSupportUnread } from './useSupportUnread'

@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
 import { closeRoom } from './roomsApi'
 import { exitRoom, useRoomVisit } from './roomVisit'

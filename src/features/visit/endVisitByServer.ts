@@ -1,5 +1,5 @@
-import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
+import { dialog } from '@/ui/sheets/dialog'
 import { detachRoomEvents, emitSocketEvent } from './roomSocket'
 import { exitRoom, useRoomVisit } from './roomVisit'
 import { roomVoice } from './roomVoice'

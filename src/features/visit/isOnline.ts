@@ -1,6 +1,6 @@
 import { untilConnected } from '@/core/untilConnected'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { roomSocket } from './roomSocket'
 
 /** Says so when nothing can be sent: then nothing may seem done either. */

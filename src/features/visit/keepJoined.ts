@@ -1,6 +1,6 @@
 import type { AppSocket } from '@/core/socket'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { handleJoinRoom } from './joinRoom'
 import { handleLeaveRoomInternal } from './leaveRoom'
 import { followSocket } from './roomSocket'

@@ -1,8 +1,8 @@
 import { i18n } from '@/i18n/i18n'
 import { pickMedia } from '@/platform/pickMedia'
 import { takesVideoCovers } from '@/platform/takesVideoCovers'
-import { cropMedia } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
+import { cropMedia } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
 
 const VIP_FOR_MOVING = 5
 const MAX_VIDEO_MB = 10

@@ -1,6 +1,6 @@
 import { type ComponentType, Fragment } from 'react'
 import { create } from 'zustand'
-import { LineBoundary } from '@/ui/LineBoundary'
+import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { useRoomVisit } from './roomVisit'
 import { type RoomState, useRoom } from './useRoom'
 import { visit } from './visit'

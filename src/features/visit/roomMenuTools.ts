@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import type { Translate } from '@/i18n/textTypes'
-import type { Action } from '@/ui/ActionList'
+import type { Action } from '@/ui/lists/ActionList'
 import type { RoomState } from './useRoom'
 
 export type RoomMenuTool = Pick<Action, 'icon' | 'material' | 'color'> & {

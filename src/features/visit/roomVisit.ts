@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 import { i18n } from '@/i18n/i18n'
 import { ensureBackgroundAllowed } from '@/platform/batteryOptimization'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { lookInto } from './door/lookInto'
 import { visit } from './visit'
 

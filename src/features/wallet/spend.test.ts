@@ -2,8 +2,8 @@ import { ApiError } from '@protocol/apiError'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { clearSession } from '@/core/session'
 import { kv } from '@/platform/kv'
-import { dialog } from '@/ui/dialog'
 import { createRunner } from '@/ui/runAction'
+import { dialog } from '@/ui/sheets/dialog'
 import { type SpendOptions, spend } from './spend'
 
 const phone = vi.hoisted(() => ({ steps: [] as string[], coins: 1000 }))

@@ -7,9 +7,9 @@ import { isLost } from '@/core/requestKeys'
 import { sessionNumber } from '@/core/session'
 import { createValueStore } from '@/core/valueStore'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
-import { dialog, type Question } from '@/ui/dialog'
-import { refusalOf } from '@/ui/failureText'
 import type { ActionOptions, createRunner } from '@/ui/runAction'
+import { dialog, type Question } from '@/ui/sheets/dialog'
+import { refusalOf } from '@/ui/sheets/failureText'
 import { expectBalance, getWalletFromStorage, refreshWallet } from './wallet'
 
 /** In coins, as far as it is known. */

@@ -1,4 +1,4 @@
-import type { Page } from '@/ui/pagedRows'
+import type { Page } from '@/ui/lists/pagedRows'
 import type { getConversations } from '../chatApi'
 import { changeRows, type ListedChat, type RowNews } from './chatRows'
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
 import { useSessionUser } from '@/core/session'
 import { addSpecialFollow, getSpecialFollows, removeSpecialFollow } from '@/features/people/usersApi'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 
 const keyOf = (viewerId: string) => ['specialFollows', viewerId]

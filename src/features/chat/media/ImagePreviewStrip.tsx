@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { PhotoRow } from '@/ui/PhotoRow'
+import { PhotoRow } from '@/ui/forms/PhotoRow'
 import { spacing } from '@/ui/theme'
 import { keepsKeyboard } from '../composer/ComposerBar'
 import { MAX_IMAGES } from './useChatImages'

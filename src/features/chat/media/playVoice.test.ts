@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { StartSound } from '@/platform/startSound.types'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import type { ThreadMessage } from '../talk/messageList'
 import { stopUnless, toggleVoice } from './playVoice'
 

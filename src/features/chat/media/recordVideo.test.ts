@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pickFailure } from '@/platform/pickFailure'
 import { pickMedia, takeLostMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { recordVideo, sendLostVideo } from './recordVideo'
 
 vi.mock('@/core/logger', () => ({ logger: { error: vi.fn() } }))

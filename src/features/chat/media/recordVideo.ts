@@ -4,7 +4,7 @@ import { kv } from '@/platform/kv'
 import type { PickFailureCode } from '@/platform/pickFailure'
 import { pickMedia, takeLostMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import type { useChatMessages } from '../talk/useChatMessages'
 
 export type VideoChat = Pick<ReturnType<typeof useChatMessages>, 'conversationId' | 'keepOpen' | 'sendMedia'>

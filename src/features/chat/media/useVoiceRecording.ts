@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { onSessionEnd } from '@/core/buses'
 import { useStoreValue } from '@/core/valueStore'
-import { shieldPresses } from '@/ui/pressShield'
+import { shieldPresses } from '@/ui/sheets/pressShield'
 import type { useChatMessages } from '../talk/useChatMessages'
 import { stopUnless, stopVoice } from './playVoice'
 import { createVoiceRecorder } from './voiceRecorder'

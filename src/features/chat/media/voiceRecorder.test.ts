@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { RecordOptions, SoundFile } from '@/platform/recordSound.types'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { createVoiceRecorder, recordedSeconds } from './voiceRecorder'
 
 const phone = vi.hoisted(() => ({

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/socket'
 import { kv } from '@/platform/kv'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import * as chatApi from '../chatApi'
 import { openConversation } from './conversation'
 

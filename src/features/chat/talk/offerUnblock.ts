@@ -2,7 +2,7 @@ import { queryClient } from '@/core/queryClient'
 import { profileQuery } from '@/features/people/profileQuery'
 import { unblock } from '@/features/people/reachOut'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 /**

@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import type { ThreadMessage } from './messageList'
 import { isReachable, type Talk, tellFailure } from './talk'
 

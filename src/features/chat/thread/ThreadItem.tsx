@@ -1,5 +1,5 @@
 import { memo, type ReactElement } from 'react'
-import { LineBoundary } from '@/ui/LineBoundary'
+import { LineBoundary } from '@/ui/lists/LineBoundary'
 
 type Item = { item: unknown; older: unknown; render: (item: never, older: never) => ReactElement | null }
 

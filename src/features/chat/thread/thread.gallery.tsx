@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Button } from '@/ui/Button'
 import { Example } from '@/ui/Example'
-import { LinkedText } from '@/ui/LinkedText'
+import { LinkedText } from '@/ui/text/LinkedText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { ThreadList } from './ThreadList'
 

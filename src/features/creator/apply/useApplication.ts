@@ -5,7 +5,7 @@ import { whileSignedIn } from '@/core/whileSignedIn'
 import { uploadFile } from '@/features/wallet/economyApi'
 import { i18n } from '@/i18n/i18n'
 import { pickMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 
 export type ApplicationDraft = {
   /** Each time a role is chosen, a new form begins. What belongs to an earlier one never gets into it. */

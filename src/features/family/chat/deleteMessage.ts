@@ -3,7 +3,7 @@ import type { ThreadMessage } from '@/features/chat/talk/messageList'
 import { isReachable } from '@/features/chat/talk/talk'
 import { askBare } from '@/features/visit/askBare'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import type { FamilyTalk } from './familyTalk'
 import { tellInChat } from './tellInChat'
 

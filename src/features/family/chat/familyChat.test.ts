@@ -1,7 +1,7 @@
 import type { FamilyChatMessage } from '@protocol/family'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/socket'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import * as familyApi from '../familyApi'
 import { createFamilyChat } from './familyChat'
 

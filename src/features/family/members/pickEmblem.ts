@@ -4,9 +4,9 @@ import { cutPicture } from '@/platform/cutPicture'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { cropMedia } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { cropMedia } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 
 const SIZE = { width: 512, height: 512 }
 

@@ -1,7 +1,7 @@
 import { StatusBar } from 'react-native'
 import { useInFront } from '@/core/useInFront'
 import { useText } from '@/i18n/useText'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { Comments } from './Comments'
 import { sheetLook } from './commentLook'
 import { sheetWords } from './commentWords'

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import type { UploadOptions } from '@/core/upload'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import {
   addVideo,
   cancelUpload,

@@ -2,7 +2,7 @@ import type { VideoEligibility } from '@protocol/posts'
 import { i18n } from '@/i18n/i18n'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { addVideo, setPicking } from './newPost'
 import { excessOf } from './videoLimits'
 

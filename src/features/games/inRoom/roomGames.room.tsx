@@ -11,7 +11,7 @@ import { clearPendingRoomGame, currentRoomId, useRoomVisit } from '@/features/vi
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { readAddress } from '../web/readAddress'
 import { GameOverlay } from './GameOverlay'
 import { isOutdated, type OpenRoomGame } from './gameChanges'

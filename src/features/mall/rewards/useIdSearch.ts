@@ -1,7 +1,7 @@
 import type { UserRow } from '@protocol/users'
 import { useEffect, useRef, useState } from 'react'
 import { searchUsers } from '@/features/people/usersApi'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { personWithId } from './rewardItems'
 import { useRewardText } from './useRewardText'

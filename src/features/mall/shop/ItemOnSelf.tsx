@@ -5,7 +5,7 @@ import { Avatar } from '@/features/people/Avatar'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { MessageBubble } from '@/features/visit/chat/MessageBubble'
-import { EffectMedia } from '@/ui/EffectMedia'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { colors, spacing, typography } from '@/ui/theme'
 import { getDisplayUrl, type MallItem } from './mallItems'
 

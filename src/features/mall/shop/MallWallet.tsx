@@ -4,8 +4,8 @@ import { go } from '@/core/navigation'
 import { formatNumber } from '@/core/numbers'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
-import { CoinIcon } from '@/ui/CoinIcon'
 import { GradientBox } from '@/ui/GradientBox'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** What there is to spend, and the way to more. */

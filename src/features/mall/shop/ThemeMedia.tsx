@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native'
 import { isMp4 } from '@/features/visit/themeMedia'
-import { FrescoImage } from '@/ui/FrescoImage'
-import { Media } from '@/ui/Media'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { Media } from '@/ui/pictures/Media'
 import { colors } from '@/ui/theme'
 
 type ThemeMediaProps = {

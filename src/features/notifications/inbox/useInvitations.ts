@@ -6,7 +6,7 @@ import { clearSharedGets } from '@/core/sharedGets'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { getMyInvitations } from '@/features/agencies/agenciesApi'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { answered } from '../answers/invitationTexts'
 
 export const myInvitationsKey = ['invitations']

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { addPage, firstPage, type Page } from '@/ui/pagedRows'
+import { addPage, firstPage, type Page } from '@/ui/lists/pagedRows'
 import { changeListed, comeOnline, idOfListed, type ListedPerson } from './listedPeople'
 import { loadPeople, type Place } from './peoplePages'
 

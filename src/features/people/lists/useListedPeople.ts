@@ -1,7 +1,7 @@
 import { useSessionUser } from '@/core/session'
 import { useMissed } from '@/core/useMissed'
 import { type SocketHandlers, useSocketEvents } from '@/core/useSocketEvents'
-import { type PagedListState, usePagedList } from '@/ui/usePagedList'
+import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 import {
   changeListed,
   changeRoom,

@@ -7,8 +7,8 @@ import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/useMouseScroll'
 import { Button } from '@/ui/Button'
-import { Sheet } from '@/ui/Sheet'
 import { StateView } from '@/ui/StateView'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type AvatarSheetProps = {

@@ -5,8 +5,8 @@ import { i18n } from '@/i18n/i18n'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickFailure } from '@/platform/pickFailure'
 import { pickMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
+import { dialog } from '@/ui/sheets/dialog'
 import { addPhoto } from './ownAlbum'
 
 const MAX_BYTES = 5 * 1024 * 1024

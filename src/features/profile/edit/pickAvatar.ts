@@ -5,9 +5,9 @@ import { device } from '@/platform/device'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { type CroppedFile, cropMedia } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { type CroppedFile, cropMedia } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 
 const VIP_FOR_MOVING = 5
 const SIDE = 512

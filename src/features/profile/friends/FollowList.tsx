@@ -4,7 +4,7 @@ import type { ListedPerson } from '@/features/people/lists/listedPeople'
 import { useListedPeople } from '@/features/people/lists/useListedPeople'
 import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
-import { PagedList } from '@/ui/PagedList'
+import { PagedList } from '@/ui/lists/PagedList'
 import { StateView } from '@/ui/StateView'
 import { FollowRow } from './FollowRow'
 

@@ -4,11 +4,11 @@ import { ListedRow } from '@/features/people/lists/ListedRow'
 import { keepTotal, useListTotal } from '@/features/people/lists/listTotals'
 import { getProfileVisitors } from '@/features/people/usersApi'
 import { useText } from '@/i18n/useText'
-import { PagedList } from '@/ui/PagedList'
+import { PagedList } from '@/ui/lists/PagedList'
+import { usePagedList } from '@/ui/lists/usePagedList'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { colors, typography } from '@/ui/theme'
-import { usePagedList } from '@/ui/usePagedList'
 import { byDay, dayOf, idOfVisit, type ListedVisit, timeOf, toListedVisits } from './visits'
 
 const PAGE_SIZE = 20

@@ -1,6 +1,6 @@
 import type { PersonEvent } from '@/features/people/relationship'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 const t = i18n.bind('screens')

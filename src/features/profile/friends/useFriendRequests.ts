@@ -3,7 +3,7 @@ import { useSessionUser } from '@/core/session'
 import { useMissed } from '@/core/useMissed'
 import { useSocketEvents } from '@/core/useSocketEvents'
 import { getPendingFriendRequests } from '@/features/people/usersApi'
-import { usePagedList } from '@/ui/usePagedList'
+import { usePagedList } from '@/ui/lists/usePagedList'
 import { addRequest, type RequestRow, toRequestRows, withoutRequest } from './friendRequests'
 
 const MOST_SHOWN = 20

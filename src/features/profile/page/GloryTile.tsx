@@ -1,7 +1,7 @@
 import type { GloryItem } from '@protocol/users'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** A gift with how often it was given, or a car. `mark`: what stands on the one in use. */

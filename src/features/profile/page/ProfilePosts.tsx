@@ -8,7 +8,7 @@ import type { PostEvent } from '@/features/feed/postList'
 import { getUserPosts } from '@/features/feed/postsApi'
 import { usePostNews } from '@/features/feed/usePostNews'
 import { useShownProfile } from '@/features/people/ShownProfile'
-import { usePagedList } from '@/ui/usePagedList'
+import { usePagedList } from '@/ui/lists/usePagedList'
 import { countPosts } from './countPosts'
 import { ProfilePost } from './ProfilePost'
 

@@ -1,5 +1,5 @@
 import type { GloryItem, GloryKind, UserRoutes } from '@protocol/users'
-import type { Page } from '@/ui/pagedRows'
+import type { Page } from '@/ui/lists/pagedRows'
 
 export const GLORY_PAGE = 20
 

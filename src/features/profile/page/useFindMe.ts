@@ -7,7 +7,7 @@ import { enterRoom } from '@/features/visit/roomVisit'
 import { unlessMoved } from '@/features/visit/unlessMoved'
 import { useText } from '@/i18n/useText'
 import { lighten } from '@/ui/colorMath'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 

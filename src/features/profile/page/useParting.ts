@@ -1,7 +1,7 @@
 import { askAnew } from '@/features/people/profileQuery'
 import { block, endFriendship, unblock } from '@/features/people/reachOut'
 import { useText } from '@/i18n/useText'
-import { dialog, type Question } from '@/ui/dialog'
+import { dialog, type Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 

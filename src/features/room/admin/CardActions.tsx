@@ -7,7 +7,7 @@ import { deriveFollowing } from '@/features/people/relationship'
 import type { Person } from '@/features/people/toPerson'
 import { openChat } from '@/features/visit/openChat'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/lists/ActionList'
 import { colors } from '@/ui/theme'
 
 type CardActionsProps = {

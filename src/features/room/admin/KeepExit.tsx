@@ -3,7 +3,7 @@ import { exitAfterAsking } from '@/features/visit/exitQuestions'
 import { minimizeRoom } from '@/features/visit/roomVisit'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 
 /** The room can stay on behind its bubble. */

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { dropVisit, enterRoom } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import type { PickedFile } from '@/platform/pickMedia.types'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { draftOf, editRoom, useRoomEdits } from './editRoom'
 
 vi.mock('@/platform/keepAwake', () => ({ keepAwake: () => {} }))

@@ -8,8 +8,8 @@ import { currentRoomId } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import type { CroppedFile } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
+import type { CroppedFile } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
 import { onRoomUpdated } from '../state/roomActions'
 
 const TIMEOUT_MS = 60_000

@@ -1,7 +1,7 @@
 import { roomLayers } from '@/features/visit/roomLayers'
 import type { SeatSlot } from '@/features/visit/roomTypes'
 import { i18n } from '@/i18n/i18n'
-import type { Action } from '@/ui/ActionList'
+import type { Action } from '@/ui/lists/ActionList'
 import { colors } from '@/ui/theme'
 import { handleKickFromSeat, handleLockSeat, handleSeatMute } from '../state/moderateSeat'
 import { handleBanFromRoom } from '../state/moderation'

@@ -3,7 +3,7 @@ import { getUserId } from '@protocol/rules/roomRoles'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { socketAsk } from '@/features/visit/socketAsk'
 import { useRoom } from '@/features/visit/useRoom'
-import { type PagedListState, usePagedList } from '@/ui/usePagedList'
+import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 
 const noRows: never[] = []
 const idOf = ({ kickedUser }: BannedUser) => getUserId(kickedUser)

@@ -3,7 +3,7 @@ import { getUserFollowers } from '@/features/people/usersApi'
 import { buildMember } from '@/features/visit/roomPeople'
 import type { RoomMember } from '@/features/visit/roomTypes'
 import { useRoom } from '@/features/visit/useRoom'
-import { usePagedList } from '@/ui/usePagedList'
+import { usePagedList } from '@/ui/lists/usePagedList'
 
 const MOST_FOLLOWERS = 100
 

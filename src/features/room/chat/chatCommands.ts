@@ -5,7 +5,7 @@ import { emitSocketEvent } from '@/features/visit/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 const t = i18n.bind('liveRoom')

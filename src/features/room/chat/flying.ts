@@ -4,8 +4,8 @@ import { followMessageRights, setMessageRights } from '@/features/mall/messageRi
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
 import { numberIn, packsIn } from './quotas'
 

@@ -5,7 +5,7 @@ import { followSocket } from '@/features/visit/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { toggleFlying } from './flying'
 import { handleSendMessage } from './sendChat'
 

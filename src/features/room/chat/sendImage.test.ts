@@ -9,7 +9,7 @@ import { messagesStore } from '@/features/visit/chat/roomChat'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { openChatInput } from './chatInput'
 import { sendImage } from './sendImage'
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import Animated, { css, cubicBezier } from 'react-native-reanimated'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import type { Point } from './gifts/giftShow'
 import { FLYER_MS } from './gifts/trayRows'
 

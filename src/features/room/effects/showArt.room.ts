@@ -1,6 +1,6 @@
 import { visit } from '@/features/visit/visit'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { warmPicture } from '@/ui/warmPicture'
+import { warmPicture } from '@/ui/pictures/warmPicture'
 import { explosions } from './gifts/burstPlan'
 import { giftBannerLook } from './gifts/giftBannerLook'
 import { tiers } from './gifts/trayTiers'

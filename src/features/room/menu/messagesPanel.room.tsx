@@ -7,7 +7,7 @@ import { useInbox } from '@/features/chat/inbox/useInbox'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { countUnread } from '../state/unread.room'
 

@@ -5,9 +5,9 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { themeMedia } from '@/features/visit/themeMedia'
 import { useRoom } from '@/features/visit/useRoom'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
-import { Media } from '@/ui/Media'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { Media } from '@/ui/pictures/Media'
 import { colors } from '@/ui/theme'
 
 /** Over themes of any brightness, names and lines can be read. Strongest at the top and the bottom. */

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated'
 import { useIsSpeaking } from '@/features/visit/voice/speaking'
 import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
-import { EffectMedia } from '@/ui/EffectMedia'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { useLoop } from '@/ui/useLoop'
 
 /** People pause between words: their wave goes on meanwhile. */

@@ -5,7 +5,7 @@ import { apiClient } from '@/core/apiClient'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { handleLockRoom } from './hostOptions.room'
 
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))

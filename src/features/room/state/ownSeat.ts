@@ -11,8 +11,8 @@ import { roomVoice } from '@/features/visit/roomVoice'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
+import { dialog } from '@/ui/sheets/dialog'
 
 declare module '@/features/visit/useRoom' {
   interface RoomState {

@@ -10,8 +10,8 @@ import { seatOf } from '@/features/visit/seats'
 import { type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { refusalOf } from '@/ui/failureText'
+import { dialog } from '@/ui/sheets/dialog'
+import { refusalOf } from '@/ui/sheets/failureText'
 
 const OWN_EMOJI_MS = 3500
 

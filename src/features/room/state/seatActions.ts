@@ -3,7 +3,7 @@ import { isOnline } from '@/features/visit/isOnline'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
 

@@ -6,7 +6,7 @@ import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 const t = i18n.bind('liveRoom')

@@ -3,7 +3,7 @@ import { call } from '@/core/call'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
-import { warmEffect } from '@/ui/warmEffect'
+import { warmEffect } from '@/ui/pictures/warmEffect'
 import { isBattleOn } from '../events/battle/battleState'
 import { noPairs, type PairTables, seatDecorations, toPairTables } from './seatPairs'
 

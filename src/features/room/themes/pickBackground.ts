@@ -2,8 +2,8 @@ import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import { ownFiles } from '@/platform/ownFiles'
 import { pickMedia } from '@/platform/pickMedia'
-import { type CroppedFile, cropMedia } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
+import { type CroppedFile, cropMedia } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
 
 /** The shape of a room. */
 const WIDTH = 1080

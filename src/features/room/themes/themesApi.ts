@@ -2,7 +2,7 @@ import type { RouteBody } from '@protocol/routes'
 import { call } from '@/core/call'
 import { upload } from '@/core/upload'
 import { cropFields } from '@/features/visit/roomSummary'
-import type { CroppedFile } from '@/ui/cropMedia'
+import type { CroppedFile } from '@/ui/pictures/cropMedia'
 import { toCustomThemes } from './customThemes'
 
 /** Of the shop, an own one, or none. */

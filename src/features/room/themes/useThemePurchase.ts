@@ -4,7 +4,7 @@ import { useItemPurchase } from '@/features/mall/useItemPurchase'
 import { visit } from '@/features/visit/visit'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { storeTheme, type ThemeChange } from './useThemeChange'
 

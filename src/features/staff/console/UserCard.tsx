@@ -1,6 +1,6 @@
 import type { SupportSession, SupportUserCard } from '@protocol/support'
 import { ScrollView, StyleSheet, Text } from 'react-native'
-import { InfoRows } from '@/ui/InfoRows'
+import { InfoRows } from '@/ui/lists/InfoRows'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { endingRows, purchaseLines, userRows } from './consoleTexts'
 

@@ -5,7 +5,7 @@ import type { SupportLine } from '@/features/support/chat/supportLines'
 import type { SupportWords } from '@/features/support/chat/supportView'
 import { SUPPORT_PAYMENT_CODE_TR, SUPPORT_STAGE_TR } from '@/features/support/supportWords'
 import { isolate } from '@/i18n/isolate'
-import type { InfoRow } from '@/ui/InfoRows'
+import type { InfoRow } from '@/ui/lists/InfoRows'
 import { colors } from '@/ui/theme'
 
 type Labels = Readonly<Partial<Record<string, string>>>

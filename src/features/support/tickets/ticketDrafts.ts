@@ -4,8 +4,8 @@ import { onSessionEnd } from '@/core/buses'
 import { endDraft, sendOnce, unsentPart } from '@/core/sendOnce'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { ownFiles } from '@/platform/ownFiles'
-import { isAbandoned } from '@/ui/failureText'
-import type { Photos } from '@/ui/useAddPhotos'
+import type { Photos } from '@/ui/forms/useAddPhotos'
+import { isAbandoned } from '@/ui/sheets/failureText'
 
 export const MAX_PHOTOS = 2
 

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { palette, radius } from '@/ui/theme'
 import type { UserLine } from './chatTypes'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useText } from '@/i18n/useText'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { stayHere, useRoomVisit } from '../roomVisit'
 import { RoomDoor } from './RoomDoor'
 

@@ -1,9 +1,9 @@
 import { Keyboard, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { Icon, type IconName } from '@/ui/Icon'
-import { Sheet, type SheetProps } from '@/ui/Sheet'
+import { Sheet, type SheetProps } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type PasswordCardProps = Pick<SheetProps, 'visible' | 'busy' | 'backdropCloses' | 'onClose' | 'onClosed'> & {

@@ -1,4 +1,4 @@
-import { dropQuestions, openQuestion } from '@/ui/questionStore'
+import { dropQuestions, openQuestion } from '@/ui/sheets/questionStore'
 import { JoinPrompt } from './JoinPrompt'
 
 /**

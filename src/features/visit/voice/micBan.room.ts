@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { addRoomEvents } from '../roomSocket'
 import { visit } from '../visit'
 import { setVoice } from './voiceLink'

@@ -1,7 +1,7 @@
 import { logger } from '@/core/logger'
 import { i18n } from '@/i18n/i18n'
 import { type MicrophoneFailure, VoiceError } from '@/platform/voice/voiceEngine.types'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 
 const sentences = {
   refused: 'voice.microphoneRefused',

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { VoiceError } from '@/platform/voice/voiceEngine.types'
-import { useAlertStore } from '@/ui/alertStore'
+import { useAlertStore } from '@/ui/sheets/alertStore'
 import { visit } from '../visit'
 import { connectVoice } from './voiceLink'
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { usePictureTime } from '@/features/gifts/usePictureTime'
-import { EffectMedia } from '@/ui/EffectMedia'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { getWebpAnimationDuration } from '../webpDuration'
 
 type CarEntryAnimationProps = {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { type EffectSpace, useEffectSpace } from '../EffectLayer'
 import { PIECE_SIDE, Piece } from '../Piece'
 import { useStillPicture } from '../useStillPicture'

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useRoom } from '@/features/visit/useRoom'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { CardButton, RocketCard } from './RocketCard'
 import { rulesFor } from './rocketRules'

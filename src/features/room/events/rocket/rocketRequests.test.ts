@@ -14,7 +14,7 @@ const { server, films, told } = vi.hoisted(() => ({
 }))
 vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/platform/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
-vi.mock('@/ui/dialog', () => ({ dialog: { fail: told } }))
+vi.mock('@/ui/sheets/dialog', () => ({ dialog: { fail: told } }))
 vi.mock('./launchVideoPath', () => ({ launchVideoPath: () => films.find() }))
 vi.mock('@/core/call', () => ({
   call: () => {

@@ -6,7 +6,7 @@ import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { kv } from '@/platform/kv'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { canOpenScoreboard } from '../roomModes'
 import { hasPointsToLose, plannedRound, type RoundPlan } from './scoreboardState'
 

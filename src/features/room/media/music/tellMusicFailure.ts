@@ -1,7 +1,7 @@
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { musicStream } from '@/platform/music/musicStream'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 const sentences = {

@@ -3,7 +3,7 @@ import type { FlaggedRoom, PendingEmoji, PendingReport, PendingTheme, RoleReques
 import { StyleSheet, Text } from 'react-native'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { isolate } from '@/i18n/isolate'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors } from '@/ui/theme'
 import { nameOf } from '../../staffText'
 import { CardLines } from '../CardLines'
