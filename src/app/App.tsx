@@ -8,7 +8,7 @@ import { NotificationProvider } from '@/features/notifications/NotificationProvi
 import { FloatingRoomBubble } from '@/features/visit/bubble/FloatingRoomBubble'
 import { LiveRoomProvider } from '@/features/visit/LiveRoomProvider'
 import { WalletListener } from '@/features/wallet/WalletListener'
-import { KeyboardProvider } from '@/platform/keyboard'
+import { KeyboardProvider } from '@/platform/screen/keyboard'
 import { AlertProvider } from '@/ui/sheets/AlertProvider'
 import { OverlayProvider } from '@/ui/sheets/OverlayHost'
 import { QuestionSheets } from '@/ui/sheets/QuestionSheets'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { resetTo } from '@/core/navigation'
+import { resetTo } from '@/core/pages/navigation'
 import { exitRoom } from '@/features/visit/roomVisit'
 import { watchBans } from './banNotices'
 

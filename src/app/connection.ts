@@ -1,6 +1,6 @@
 import { AppState } from 'react-native'
-import { call } from '@/core/call'
-import { RealtimeConnection } from '@/core/RealtimeConnection'
+import { call } from '@/core/calls/call'
+import { RealtimeConnection } from '@/core/connection/RealtimeConnection'
 import * as session from '@/core/session'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { network } from '@/platform/network'

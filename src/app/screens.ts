@@ -1,6 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
-import type { RouteName } from '@/core/routes'
+import type { RouteName } from '@/core/pages/routes'
 import { LoginScreen } from '@/features/auth/LoginScreen'
 import { lazyPage } from './lazyPage'
 import { TabNavigator } from './TabNavigator'

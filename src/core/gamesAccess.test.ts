@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { applyGamesAccessPush, gamesBlocked, refreshGamesAccess } from './gamesAccess'
 
 const { call } = vi.hoisted(() => ({ call: vi.fn() }))
-vi.mock('./call', () => ({ call }))
+vi.mock('./calls/call', () => ({ call }))
 
 const blocked = () => [gamesBlocked(), gamesBlocked('fun')]
 

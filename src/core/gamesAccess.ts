@@ -1,5 +1,5 @@
 import type { GameCategory, GameServerEvents, GamesConfig } from '@protocol/games'
-import { call } from './call'
+import { call } from './calls/call'
 import { refreshUser } from './refreshUser'
 import { createValueStore, useStoreValue } from './valueStore'
 

@@ -9,7 +9,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native'
-import { useMouseScroll } from '@/platform/useMouseScroll'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { CountBadge } from './CountBadge'
 import { withAlpha } from './colorMath'
 import { Icon, type IconName } from './Icon'

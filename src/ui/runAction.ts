@@ -1,7 +1,7 @@
 import { onSessionEnd } from '@/core/buses'
+import { createPressKeys, isLost } from '@/core/calls/requestKeys'
+import { sendOnce } from '@/core/calls/sendOnce'
 import { type Refresh, readAnew } from '@/core/queryClient'
-import { createPressKeys, isLost } from '@/core/requestKeys'
-import { sendOnce } from '@/core/sendOnce'
 import { dialog, type Question } from './sheets/dialog'
 import { isAbandoned, isSilent, refusalOf } from './sheets/failureText'
 

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'

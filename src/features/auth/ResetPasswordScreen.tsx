@@ -1,7 +1,7 @@
 import type { PhoneProof } from '@protocol/auth'
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'

@@ -7,7 +7,7 @@ import { finishSignIn, finishSocialSignIn } from './finishSignIn'
 
 const pages = vi.hoisted(() => [] as unknown[])
 
-vi.mock('@/core/navigation', () => ({
+vi.mock('@/core/pages/navigation', () => ({
   resetTo: (page: string) => pages.push(page),
   go: (page: string, params?: object) => pages.push([page, params]),
   navigationRef: { isReady: () => false },

@@ -1,5 +1,5 @@
 import { ApiError, type ApiErrorFields } from '@protocol/apiError'
-import { resetTo } from '@/core/navigation'
+import { resetTo } from '@/core/pages/navigation'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 

@@ -1,7 +1,7 @@
 import type { MessageGift } from '@protocol/chat'
 import type { GiftEvent } from '@protocol/gifts'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useSessionUser } from '@/core/session'
 import { alphaSideOf } from '@/features/gifts/alphaSide'
 import { GiftAnimation } from '@/features/gifts/GiftAnimation'

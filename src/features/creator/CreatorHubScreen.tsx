@@ -1,7 +1,7 @@
 import type { BusinessRole } from '@protocol/auth'
 import { useRoute } from '@react-navigation/native'
 import { type ComponentType, useState } from 'react'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { useSessionUser } from '@/core/session'
 import { AgencyAssistantTab } from '@/features/agencies/AgencyAssistantTab'
 import { AgencyOwnerTab } from '@/features/agencies/AgencyOwnerTab'

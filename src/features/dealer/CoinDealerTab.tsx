@@ -1,7 +1,7 @@
 import type { DealerDashboard } from '@protocol/dealers'
 import { useQuery } from '@tanstack/react-query'
-import { go } from '@/core/navigation'
 import { formatNumber } from '@/core/numbers'
+import { go } from '@/core/pages/navigation'
 import { queryClient } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { useReloadOn } from '@/core/useReloadOn'

@@ -1,4 +1,4 @@
-import { useSocketEvents } from '@/core/useSocketEvents'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useAtGame } from '@/features/visit/atGame'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'

@@ -1,9 +1,9 @@
 import { ApiError } from '@protocol/apiError'
 import type { CallQuota, FamilyPeriod, MyFamilyInfo } from '@protocol/family'
-import { call } from '@/core/call'
-import { logger } from '@/core/logger'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import { logger } from '@/core/faults/logger'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 const nobody: MyFamilyInfo = { family: null, membership: null, members: [] }
 

@@ -1,4 +1,4 @@
-import { navigationRef } from '@/core/navigation'
+import { navigationRef } from '@/core/pages/navigation'
 import { queryClient } from '@/core/queryClient'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'

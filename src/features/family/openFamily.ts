@@ -1,4 +1,4 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { queryClient } from '@/core/queryClient'
 import { unlessMoved } from '@/features/visit/unlessMoved'
 import { isSilent } from '@/ui/sheets/failureText'

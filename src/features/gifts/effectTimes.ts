@@ -1,4 +1,4 @@
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { readEffectPicture } from '@/ui/pictures/warmPicture'
 
 /** How long moving pictures run, by the address they come from. Others say so themselves. */

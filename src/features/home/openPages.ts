@@ -1,4 +1,4 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { findOwnRoom } from '@/features/visit/findOwnRoom'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { isSilent } from '@/ui/sheets/failureText'

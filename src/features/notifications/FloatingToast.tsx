@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { navigationRef } from '@/core/navigation'
+import { navigationRef } from '@/core/pages/navigation'
 import { useLiveRoomContext } from '@/features/visit/LiveRoomProvider'
 import { ToastItem } from './ToastItem'
 import { dismissToast, useToasts } from './toasts'

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { navigateFromNotification } from './navigateFromNotification'
 import { leavePendingRoute, openPendingRoute, routeOfPush } from './pendingRoute'
 

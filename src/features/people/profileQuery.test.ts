@@ -6,7 +6,7 @@ import { queryClient } from '@/core/queryClient'
 import { keepRelationship, profileQuery, tellProfiles } from './profileQuery'
 import { isFollowedAlready } from './reachOut'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 const answers = vi.hoisted(() => [] as ((user: object) => void)[])
 vi.mock('./usersApi', () => ({
   getUserProfile: () => new Promise((resolve) => answers.push((user) => resolve({ user }))),

@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { Relationship } from '@protocol/users'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { updateUser } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'

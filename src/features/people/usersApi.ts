@@ -1,5 +1,5 @@
 import type { GloryKind } from '@protocol/users'
-import { call, getShared } from '@/core/call'
+import { call, getShared } from '@/core/calls/call'
 
 /** `recordVisit`: they see that we were there. */
 export const getUserProfile = (id: string, recordVisit = false, signal?: AbortSignal) =>

@@ -1,4 +1,4 @@
-import type { SocketHandlers } from '@/core/useSocketEvents'
+import type { SocketHandlers } from '@/core/connection/useSocketEvents'
 import type { PersonEvent } from '@/features/people/relationship'
 
 const names = [

@@ -1,4 +1,4 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import type { Person } from '@/features/people/toPerson'
 import { enterRoom } from '@/features/visit/roomVisit'
 import type { LeaderboardRow } from './boardRows'

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useSessionUser } from '@/core/session'
 import { profileSlots } from '@/features/people/profileSlots'
 import { useShownProfile } from '@/features/people/ShownProfile'

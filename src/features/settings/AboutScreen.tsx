@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { APP_VERSION } from '@/core/config'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { logo } from '@/platform/logo'
 import { ActionList } from '@/ui/lists/ActionList'

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { StyleSheet, Text, View } from 'react-native'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { Accordion } from '@/ui/lists/Accordion'
 import { LinedCard } from '@/ui/lists/LinedCard'
 import { RightsFooter } from '@/ui/RightsFooter'

@@ -1,4 +1,4 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { logout } from '@/features/auth/logout'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'

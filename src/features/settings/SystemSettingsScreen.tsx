@@ -1,4 +1,4 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useHomeLayout } from '@/features/home/homeLayout'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useText } from '@/i18n/useText'

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useRef, useState } from 'react'
 import { ActivityIndicator, Linking, StyleSheet } from 'react-native'
 import { APP_NAME } from '@/core/config'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { useText } from '@/i18n/useText'
 import { WebPage } from '@/platform/WebPage'
 import type { WebPageHandle } from '@/platform/WebPage.types'

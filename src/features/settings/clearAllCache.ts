@@ -1,5 +1,5 @@
-import { kv } from '@/platform/kv'
-import { clearMediaCache } from '@/platform/mediaCache'
+import { kv } from '@/platform/storage/kv'
+import { clearMediaCache } from '@/platform/storage/mediaCache'
 import { forgetPictures } from '@/ui/pictures/warmPicture'
 
 /** All that comes back with use: how long effects run, kept media and pictures. Account and choices stay. */

@@ -1,9 +1,9 @@
 import type { SupportTab, SupportTopic } from '@protocol/support'
-import { call } from '@/core/call'
-import { upload } from '@/core/upload'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
 import { PHOTO_MS, pageOf } from '@/features/support/supportApi'
 import { rowsIn } from '@/features/support/supportRecords'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 export const staffListSessions = async (tab: SupportTab, page = 1) => ({
   sessions: rowsIn((await call('GET /admin/support-chat/sessions', { tab, page }))?.sessions),

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'
 import { Screen } from '@/ui/Screen'

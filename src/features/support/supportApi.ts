@@ -1,8 +1,8 @@
 import type { SentPaymentContext, SupportMessage, SupportSession, SupportSummary } from '@protocol/support'
-import { call } from '@/core/call'
-import type { PaymentSupportContext } from '@/core/routes'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import type { PaymentSupportContext } from '@/core/pages/routes'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { faqCategories, faqItems, rowsIn } from './supportRecords'
 
 /** Photos may take so long without moving. */

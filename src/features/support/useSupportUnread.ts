@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { useSocketEvents } from '@/core/useSocketEvents'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { countKey } from '@/features/chat/inbox/countAgain'
 import { getSupportUnread } from '@/features/chat/inbox/waitingElsewhere'
 import { useSeen } from '@/ui/useSeen'

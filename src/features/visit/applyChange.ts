@@ -1,4 +1,4 @@
-import { concernsRoom } from '@/core/useSocketEvents'
+import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { maskPeople } from './maskPeople'
 import { changeRoom, type RoomChange } from './roomChanges'
 import type { ChangingEvents } from './roomParts'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { askOnce } from './askOnce'
 import { followSocket } from './roomSocket'
 import { visit } from './visit'

@@ -1,4 +1,4 @@
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { attachRoomEvents, detachRoomEvents, followSocket } from './roomSocket'
 import { visit } from './visit'
 

@@ -1,4 +1,4 @@
-import { untilConnected } from '@/core/untilConnected'
+import { untilConnected } from '@/core/connection/untilConnected'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { roomSocket } from './roomSocket'

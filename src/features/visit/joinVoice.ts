@@ -1,6 +1,6 @@
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
-import { call } from '@/core/call'
-import { logger } from '@/core/logger'
+import { call } from '@/core/calls/call'
+import { logger } from '@/core/faults/logger'
 import { emitSocketEvent } from './roomSocket'
 import { useRoomVisit } from './roomVisit'
 import { roomVoice } from './roomVoice'

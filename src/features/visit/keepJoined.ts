@@ -1,4 +1,4 @@
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { handleJoinRoom } from './joinRoom'

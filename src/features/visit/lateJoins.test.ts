@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { apiClient } from '@/core/apiClient'
-import type { AppSocket } from '@/core/socket'
+import { apiClient } from '@/core/calls/apiClient'
+import type { AppSocket } from '@/core/connection/socket'
 import { keepJoined } from './keepJoined'
 import { dropVisit, enterRoom, exitRoom, stayHere } from './roomVisit'
 
 vi.mock('./door/JoinPrompt', () => ({ JoinPrompt: () => null }))
-vi.mock('@/platform/keepAwake', () => ({ keepAwake: () => {} }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/platform/screen/keepAwake', () => ({ keepAwake: () => {} }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 /** What the server got to hear of places in rooms. */
 const heard: string[] = []

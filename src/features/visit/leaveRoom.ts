@@ -1,5 +1,5 @@
-import { emitWithAck } from '@/core/emitWithAck'
-import { keepAwake } from '@/platform/keepAwake'
+import { emitWithAck } from '@/core/connection/emitWithAck'
+import { keepAwake } from '@/platform/screen/keepAwake'
 import { detachRoomEvents, roomSocket } from './roomSocket'
 import { leaveRoom } from './roomsApi'
 import { useRoomVisit } from './roomVisit'

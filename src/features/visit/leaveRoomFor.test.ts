@@ -1,6 +1,6 @@
 import type { NavigationAction } from '@react-navigation/native'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { navigationRef } from '@/core/navigation'
+import { navigationRef } from '@/core/pages/navigation'
 import { leaveRoomFor } from './leaveRoomFor'
 import { dropVisit, enterRoom, useRoomVisit } from './roomVisit'
 

@@ -1,6 +1,6 @@
-import { go, isOfSomebodyElse, navigationRef } from '@/core/navigation'
+import { go, isOfSomebodyElse, navigationRef } from '@/core/pages/navigation'
+import type { RouteArgs, RouteName } from '@/core/pages/routes'
 import { fieldsOf } from '@/core/records'
-import type { RouteArgs, RouteName } from '@/core/routes'
 import { minimizeRoom, useRoomVisit } from './roomVisit'
 
 /**

@@ -1,14 +1,14 @@
 import type { RoomDetails } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { apiClient } from '@/core/apiClient'
-import type { AppSocket } from '@/core/socket'
+import { apiClient } from '@/core/calls/apiClient'
+import type { AppSocket } from '@/core/connection/socket'
 import { dialog } from '@/ui/sheets/dialog'
 import { loadRoom } from './loadRoom'
 import { followSocket } from './roomSocket'
 import { dropVisit, enterRoom, useRoomVisit } from './roomVisit'
 import { useRoom } from './useRoom'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 type Hear = (name: string, data: unknown) => void
 const hearing = new Set<Hear>()

@@ -1,4 +1,4 @@
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import type { Person } from '@/features/people/toPerson'
 import { leaveRoomFor } from './leaveRoomFor'
 

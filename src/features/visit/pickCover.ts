@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n'
-import { pickMedia } from '@/platform/pickMedia'
-import { takesVideoCovers } from '@/platform/takesVideoCovers'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import { takesVideoCovers } from '@/platform/pictures/takesVideoCovers'
 import { cropMedia } from '@/ui/pictures/cropMedia'
 import { dialog } from '@/ui/sheets/dialog'
 

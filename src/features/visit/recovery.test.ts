@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { socketLifecycleEvents } from '@/core/buses'
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { attachRoomEvents, detachRoomEvents, followSocket } from './roomSocket'
 import { dropVisit, enterRoom } from './roomVisit'
 import { useRoom } from './useRoom'
@@ -10,7 +10,7 @@ import './reconnect.room'
 import './selfHeal.room'
 
 const join = vi.hoisted(() => ({ joinedAt: [] as number[], held: null as null | (() => void), isBusy: false }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('./joinRoom', () => ({
   handleJoinRoom: () => join.joinedAt.push(Date.now()),
   catchUp: () => {},

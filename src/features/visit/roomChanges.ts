@@ -1,6 +1,6 @@
 import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
-import { concernsRoom } from '@/core/useSocketEvents'
+import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { type ChangingEvents, type RoomChanges, roomParts } from './roomParts'
 import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './roomPeople'
 import type { RoomMember } from './roomTypes'

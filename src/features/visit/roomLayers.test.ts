@@ -4,7 +4,7 @@ import { roomLayers } from './roomLayers'
 import { addRoomState, useRoom } from './useRoom'
 import { visit } from './visit'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 afterEach(() => visit.end())
 

@@ -1,6 +1,6 @@
 import type { ClientEventName, ClientEvents } from '@protocol/events'
-import type { AppSocket } from '@/core/socket'
-import { attachEvents, concernsRoom, type SocketHandlers } from '@/core/useSocketEvents'
+import type { AppSocket } from '@/core/connection/socket'
+import { attachEvents, concernsRoom, type SocketHandlers } from '@/core/connection/useSocketEvents'
 import type { RoomChange } from './roomChanges'
 
 /** The app's live connection, as the room page sees it. */

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { apiClient } from '@/core/apiClient'
+import { apiClient } from '@/core/calls/apiClient'
 import { dialog } from '@/ui/sheets/dialog'
 import * as room from './roomVisit'
 import { visit } from './visit'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const { dropVisit, enterRoom, exitRoom, minimizeRoom, queueRoomGame, registerDoor, registerLeaveHandler, stayHere } =
   room

@@ -1,12 +1,12 @@
 import { ApiError } from '@protocol/apiError'
 import type { RoomRecord } from '@protocol/rooms'
 import { expect, test, vi } from 'vitest'
-import { apiClient } from '@/core/apiClient'
-import { withKeys } from '@/core/requestKeys'
+import { apiClient } from '@/core/calls/apiClient'
+import { withKeys } from '@/core/calls/requestKeys'
 import { formatRoomData, getRoomColor } from './roomSummary'
 import { coverFile, createRoom, creationFailure, getHotRooms, joinRoom, type NewRoom } from './roomsApi'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const room: RoomRecord = { _id: 'r1', roomName: 'Gece', isPublic: true }
 

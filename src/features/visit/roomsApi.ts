@@ -1,12 +1,12 @@
 import { ApiError } from '@protocol/apiError'
 import type { CropRect } from '@protocol/rooms'
 import type { RouteBody } from '@protocol/routes'
-import type { SendOptions } from '@/core/apiClient'
-import { call } from '@/core/call'
-import { keyOfPress } from '@/core/requestKeys'
+import type { SendOptions } from '@/core/calls/apiClient'
+import { call } from '@/core/calls/call'
+import { keyOfPress } from '@/core/calls/requestKeys'
+import { upload } from '@/core/calls/upload'
 import { getAccessToken } from '@/core/session'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { cropFields } from './roomSummary'
 
 export const getHotRooms = (page = 1, limit = 20, country?: string | null, options?: SendOptions) =>

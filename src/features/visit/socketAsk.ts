@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { ClientEventName, ClientEvents, ServerEventName, ServerEvents } from '@protocol/events'
-import { attachEvents } from '@/core/useSocketEvents'
+import { attachEvents } from '@/core/connection/useSocketEvents'
 import { emitSocketEvent, roomSocket } from './roomSocket'
 
 type Options<Answer extends ServerEventName> = {

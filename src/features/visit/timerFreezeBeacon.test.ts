@@ -1,6 +1,6 @@
 import { AppState } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 
 const listen = vi.spyOn(AppState, 'addEventListener')
 const { setTimerFreezeBeaconRoomActive: setRoomActive } = await import('./timerFreezeBeacon')

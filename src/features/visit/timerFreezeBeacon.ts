@@ -1,5 +1,5 @@
 import { AppState } from 'react-native'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { isRoomKeepAliveActive } from '@/platform/roomKeepAlive'
 
 const TICK_MS = 5000

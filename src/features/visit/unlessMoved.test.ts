@@ -4,7 +4,7 @@ import { dropVisit, enterRoom } from './roomVisit'
 import { unlessMoved } from './unlessMoved'
 
 const navigation = vi.hoisted(() => ({ page: 'Home' }))
-vi.mock('@/core/navigation', () => ({
+vi.mock('@/core/pages/navigation', () => ({
   navigationRef: { isReady: () => true, getCurrentRoute: () => ({ key: navigation.page }) },
 }))
 vi.stubGlobal('localStorage', { getItem: () => null, setItem() {}, removeItem() {} })

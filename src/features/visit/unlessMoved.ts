@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import { navigationRef } from '@/core/navigation'
+import { navigationRef } from '@/core/pages/navigation'
 import { sessionNumber } from '@/core/session'
 import { useRoomVisit } from './roomVisit'
 

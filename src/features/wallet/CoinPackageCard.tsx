@@ -1,7 +1,7 @@
 import type { CoinPackage } from '@protocol/wallet'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
-import { coinStore } from '@/platform/coinStore'
+import { coinStore } from '@/platform/store/coinStore'
 import { GradientBox } from '@/ui/GradientBox'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { across, colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'

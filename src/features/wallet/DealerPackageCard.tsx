@@ -1,7 +1,7 @@
 import type { DealerPackage } from '@protocol/dealers'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
 import { formatNumber } from '@/core/numbers'
+import { go } from '@/core/pages/navigation'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { seeTruth } from '@/core/payOnce'
+import { seeTruth } from '@/core/calls/payOnce'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'

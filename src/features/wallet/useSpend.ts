@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { usePayer } from '@/core/payOnce'
+import { usePayer } from '@/core/calls/payOnce'
 import { useHoldSheet } from '@/ui/sheets/useHoldSheet'
 import { useRunner } from '@/ui/useRunner'
 import { onTheWay, type SpendOptions, spend } from './spend'

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { KeyboardBar } from '@/platform/KeyboardBar'
-import { useReveal } from '@/platform/KeyboardScroll'
+import { KeyboardBar } from '@/platform/screen/KeyboardBar'
+import { useReveal } from '@/platform/screen/KeyboardScroll'
 import { Icon, type IconName } from '../Icon'
 import { colors, fonts, palette, radius, spacing, typography } from '../theme'
 

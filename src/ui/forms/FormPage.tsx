@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { KeyboardScroll } from '@/platform/KeyboardScroll'
+import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { spacing } from '../theme'
 
 /** What is filled in scrolls, its button stays below. */

@@ -1,4 +1,4 @@
-import { ownFiles } from '@/platform/ownFiles'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import { spacing } from '../theme'
 import { PhotoRow } from './PhotoRow'
 import { type PhotoPicking, useAddPhotos } from './useAddPhotos'

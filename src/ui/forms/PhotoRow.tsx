@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { ActivityIndicator, Pressable, type PressableProps, ScrollView, StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { useMouseScroll } from '@/platform/useMouseScroll'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { Icon } from '../Icon'
 import { FrescoImage } from '../pictures/FrescoImage'
 import { REMOVE_REACH, RemoveButton } from '../RemoveButton'

@@ -1,5 +1,5 @@
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { useAction } from '../useAction'
 
 export type Photos = readonly PickedFile[]

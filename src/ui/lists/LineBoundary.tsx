@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 
 /** What can't be drawn is missing, and the page around it stays: for lines, rows and effects that others send. */
 export class LineBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {

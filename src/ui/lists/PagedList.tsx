@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { PullToRefresh } from '@/platform/PullToRefresh'
+import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import { Button } from '../Button'
 import { type LoadState, type LoadTexts, StateView } from '../StateView'
 import { isSilent } from '../sheets/failureText'

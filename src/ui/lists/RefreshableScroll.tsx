@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { KeyboardScroll } from '@/platform/KeyboardScroll'
-import { PullToRefresh } from '@/platform/PullToRefresh'
+import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
+import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import { colors, spacing } from '../theme'
 
 type RefreshableScrollProps = {

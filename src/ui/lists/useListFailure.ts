@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { useInFront } from '@/core/useInFront'
+import { useInFront } from '@/core/pages/useInFront'
 import { i18n } from '@/i18n/i18n'
 import type { TextKey } from '@/i18n/textTypes'
 import { dialog } from '../sheets/dialog'

@@ -1,5 +1,5 @@
 import { useContext, useEffect, useEffectEvent, useRef } from 'react'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import type { PagedListState } from './usePagedList'
 
 type Loading = Pick<PagedListState<unknown>, 'query' | 'moreFailed' | 'more'>

@@ -1,6 +1,6 @@
 import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useContext, useRef, useState } from 'react'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { isSilent } from '../sheets/failureText'
 import {
   addPage,

@@ -1,5 +1,5 @@
 import type { CropRect } from '@protocol/rooms'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { OverlaySheet } from '../sheets/OverlaySheet'
 import type { QuestionSheetProps } from '../sheets/questionStore'
 import { MediaCropper, type MediaCropperProps } from './MediaCropper'

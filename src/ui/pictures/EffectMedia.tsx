@@ -1,7 +1,7 @@
 import type { AlphaSide } from '@protocol/gifts'
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { preCacheMedia } from '@/platform/mediaCache'
+import { preCacheMedia } from '@/platform/storage/mediaCache'
 import { AlphaVideo } from './AlphaVideo'
 import { type EffectKind, effectKind } from './effectKind'
 import { type EffectLimits, effectLimit, usualLimits } from './effectLimits'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native'
-import { saveImageToGallery } from '@/platform/saveImageToGallery'
+import { saveImageToGallery } from '@/platform/pictures/saveImageToGallery'
 import { Icon, type IconName } from '../Icon'
 import { colors, palette, radius, spacing, typography } from '../theme'
 

@@ -1,6 +1,6 @@
 import type { CropRect } from '@protocol/rooms'
-import { cutPicture } from '@/platform/cutPicture'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { cutPicture } from '@/platform/pictures/cutPicture'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { askOnSheet } from '../sheets/askOnSheet'
 
 /** `width` and `height`: what stills are cut to. */

@@ -1,5 +1,5 @@
-import { filmForPage } from '@/platform/filmForPage'
-import { preCacheMedia, resolveMediaUrl } from '@/platform/mediaCache'
+import { filmForPage } from '@/platform/pictures/filmForPage'
+import { preCacheMedia, resolveMediaUrl } from '@/platform/storage/mediaCache'
 import { effectKind } from './effectKind'
 
 /** Where an effect plays from: its copy on the phone, whatever its form. Never fails. */

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { pickMedia } from '@/platform/pickMedia'
+import { pickMedia } from '@/platform/pictures/pickMedia'
 import { Button } from '../Button'
 import { art, Example } from '../Example'
 import { PhotoPicks } from '../forms/PhotoPicks'

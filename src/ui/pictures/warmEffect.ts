@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/queryClient'
-import { preCacheMedia } from '@/platform/mediaCache'
+import { preCacheMedia } from '@/platform/storage/mediaCache'
 import { effectKind } from './effectKind'
 import { effectSource } from './effectSource'
 import { movieQuery } from './SVGAPlayerView'

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext } from 'react'
-import { BelowTopWindow, TopWindow } from '@/platform/TopWindow'
+import { BelowTopWindow, TopWindow } from '@/platform/screen/TopWindow'
 import { AlertCard } from './AlertCard'
 import { closeNotice, dismissAlert, showAlert, showConfirm, useAlertStore } from './alertStore'
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
-import { KeyboardArea } from '@/platform/keyboard'
+import { KeyboardArea } from '@/platform/screen/keyboard'
 import { usePresence } from '../usePresence'
 import { useOverlayLayer } from './OverlayHost'
 import { useShieldWhenLeaving } from './pressShield'

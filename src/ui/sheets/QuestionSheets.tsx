@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { frontPage } from '@/core/navigation'
-import { useIsBelow } from '@/core/useIsBelow'
+import { frontPage } from '@/core/pages/navigation'
+import { useIsBelow } from '@/core/pages/useIsBelow'
 import { ChoiceSheet } from './ChoiceSheet'
 import { AreLayersAway } from './OverlayHost'
 import { PromptSheet } from './PromptSheet'

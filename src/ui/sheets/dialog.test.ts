@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { clearSession } from '@/core/session'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { CLOSING_MS, closeNotice, dismissAlert, showAlert, useAlertStore } from './alertStore'
 import { dialog } from './dialog'
 

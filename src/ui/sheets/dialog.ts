@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
 import { colors } from '../theme'
 import { showNotice, unreadNotice } from './alertStore'

@@ -1,5 +1,5 @@
 import { ApiError, type ApiErrorKind } from '@protocol/apiError'
-import { errorCodeSuffix } from '@/core/errorCodeSuffix'
+import { errorCodeSuffix } from '@/core/faults/errorCodeSuffix'
 import { entryOf, isRecord, textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import { inWords, sentenceFor } from './codeSentences'

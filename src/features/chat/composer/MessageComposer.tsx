@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { spacing } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { StartButton } from '../inbox/StartButton'

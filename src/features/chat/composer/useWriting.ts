@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useFocusBackHandler } from '@/core/useFocusBackHandler'
+import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import type { ThreadMessage } from '../talk/messageList'
 import type { useChatMessages } from '../talk/useChatMessages'
 

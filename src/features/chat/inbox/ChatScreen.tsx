@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useMissed } from '@/core/useMissed'
+import { useMissed } from '@/core/pages/useMissed'
 import { PageHeader } from '@/ui/PageHeader'
 import { colors } from '@/ui/theme'
 import { ConversationList } from './ConversationList'

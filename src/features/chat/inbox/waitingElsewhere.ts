@@ -1,4 +1,4 @@
-import { call, getShared } from '@/core/call'
+import { call, getShared } from '@/core/calls/call'
 import { numberOf } from '@/core/records'
 
 /** Messages of the family's chat that wait to be seen. 0 when it can't be had: a badge is worth no notice. */

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { PhotoRow } from '@/ui/forms/PhotoRow'
 import { spacing } from '@/ui/theme'
 import { keepsKeyboard } from '../composer/ComposerBar'

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { createValueStore } from '@/core/valueStore'
 import { i18n } from '@/i18n/i18n'
-import { playSound } from '@/platform/playSound'
+import { playSound } from '@/platform/sound/playSound'
 import { dialog } from '@/ui/sheets/dialog'
 import { getFullUrl } from '../messages/fullUrl'
 import type { ThreadMessage } from '../talk/messageList'

@@ -1,6 +1,6 @@
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
-import type { MicrophoneReason } from '@/platform/askForMicrophone.types'
+import type { MicrophoneReason } from '@/platform/sound/askForMicrophone.types'
 import { dialog } from '@/ui/sheets/dialog'
 
 export const microphoneReason = (): MicrophoneReason => {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import type { useChatMessages } from '../talk/useChatMessages'
 
 export const MAX_IMAGES = 5

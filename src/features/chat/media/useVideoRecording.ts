@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { useSessionUser } from '@/core/session'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { recordVideo, sendLostVideo, type VideoChat } from './recordVideo'

@@ -1,5 +1,5 @@
-import type { AppSocket } from '@/core/socket'
-import { attachEvents, type SocketHandlers } from '@/core/useSocketEvents'
+import type { AppSocket } from '@/core/connection/socket'
+import { attachEvents, type SocketHandlers } from '@/core/connection/useSocketEvents'
 import type { Talk } from './talk'
 
 type Ends = {

@@ -1,8 +1,8 @@
 import type { DirectMessage } from '@protocol/chat'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
-import type { AppSocket } from '@/core/socket'
-import { kv } from '@/platform/kv'
+import type { AppSocket } from '@/core/connection/socket'
+import { kv } from '@/platform/storage/kv'
 import { dialog } from '@/ui/sheets/dialog'
 import * as chatApi from '../chatApi'
 import { openConversation } from './conversation'
@@ -15,7 +15,7 @@ const text = (content: string, second: number, more: Partial<DirectMessage> = {}
   ...more,
 })
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('../chatApi', { spy: true })
 
 type Answer = (answer: unknown) => void

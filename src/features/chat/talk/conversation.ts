@@ -1,5 +1,5 @@
 import { onSessionEnd } from '@/core/buses'
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { createValueStore } from '@/core/valueStore'
 import { createMediaSending, type Draft } from '../media/sendMedia'
 import type { MediaKind } from '../media/uploads'

@@ -1,7 +1,7 @@
 import type { ChatServerEvents, DirectMessage } from '@protocol/chat'
 import { getUserId } from '@protocol/rules/roomRoles'
+import type { SocketHandlers } from '@/core/connection/useSocketEvents'
 import { serverNow } from '@/core/serverClock'
-import type { SocketHandlers } from '@/core/useSocketEvents'
 import type { ThreadMessage } from './messageList'
 import { readReceived, readReceivedOlder } from './messageRecords'
 import type { Talk } from './talk'

@@ -1,6 +1,6 @@
 import type { DirectMessage } from '@protocol/chat'
 import { inTurn } from '@/core/inTurn'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { readMessages } from './messageRecords'
 
 /** Of each conversation. */

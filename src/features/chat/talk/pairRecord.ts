@@ -1,7 +1,7 @@
 import type { DirectMessage } from '@protocol/chat'
 import { inTurn } from '@/core/inTurn'
 import { isRecord, textIn } from '@/core/records'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import type { ThreadMessage } from './messageList'
 import { readMessages } from './messageRecords'
 

@@ -1,6 +1,6 @@
 import type { DirectMessage } from '@protocol/chat'
+import type { AppSocket } from '@/core/connection/socket'
 import { serverNow } from '@/core/serverClock'
-import type { AppSocket } from '@/core/socket'
 import type { ValueStore } from '@/core/valueStore'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'

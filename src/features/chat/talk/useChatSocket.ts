@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useSocket } from '@/core/socket'
+import { useSocket } from '@/core/connection/socket'
 import { useResync } from '@/core/useResync'
 import type { Conversation } from './conversation'
 

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
-import { PullToRefresh } from '@/platform/PullToRefresh'
+import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import { createShownItems, ShownItems } from './shownItems'
 import { ThreadItem } from './ThreadItem'
 import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'

@@ -8,7 +8,7 @@ import {
   useRef,
 } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import { PullToRefresh } from '@/platform/PullToRefresh'
+import { PullToRefresh } from '@/platform/screen/PullToRefresh'
 import { ThreadItem } from './ThreadItem'
 import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
 import { elementOf, endsOf, scrollToEnd, watchDrags } from './threadBox'

@@ -1,7 +1,7 @@
 import type { WantedRole } from '@protocol/creators'
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { KeyboardScroll } from '@/platform/KeyboardScroll'
+import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 import { WayCard } from '@/ui/WayCard'

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { uploadFile } from '@/features/wallet/economyApi'
 import { i18n } from '@/i18n/i18n'
-import { pickMedia } from '@/platform/pickMedia'
+import { pickMedia } from '@/platform/pictures/pickMedia'
 import { dialog } from '@/ui/sheets/dialog'
 
 export type ApplicationDraft = {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { useInFront } from '@/core/useInFront'
+import { useInFront } from '@/core/pages/useInFront'
 import { useReloadOn } from '@/core/useReloadOn'
 import { reloadBroadcaster } from '@/features/agencies/reloadBroadcaster'
 import { useText } from '@/i18n/useText'

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query'
-import { seeTruth } from '@/core/payOnce'
+import { seeTruth } from '@/core/calls/payOnce'
 import { keptAWhile } from '@/core/queryClient'
 import { broadcasterKey as key } from '@/features/agencies/reloadBroadcaster'
 import {

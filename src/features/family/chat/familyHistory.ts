@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import { emitWithAck } from '@/core/emitWithAck'
+import { emitWithAck } from '@/core/connection/emitWithAck'
 import { pause } from '@/core/pause'
 import { timeOf } from '@/features/chat/talk/messageList'
 import { isStored } from '@/features/chat/talk/messageRecords'

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'

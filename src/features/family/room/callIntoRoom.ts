@@ -1,5 +1,5 @@
 import type { RouteData } from '@protocol/routes'
-import { sendOnce } from '@/core/sendOnce'
+import { sendOnce } from '@/core/calls/sendOnce'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'

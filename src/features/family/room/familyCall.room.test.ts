@@ -5,7 +5,7 @@ import { dropVisit, enterRoom } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import './familyCall.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const asked = vi.hoisted((): ((quota: CallQuota) => void)[] => [])
 vi.mock('../familyApi', () => ({

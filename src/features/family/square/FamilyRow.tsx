@@ -1,7 +1,7 @@
 import type { Family } from '@protocol/family'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { textIn } from '@/core/records'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'

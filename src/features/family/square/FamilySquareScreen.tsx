@@ -1,7 +1,7 @@
 import type { FamilyPeriod } from '@protocol/family'
 import { useContext, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'

@@ -1,4 +1,4 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { profileSlots } from '@/features/people/profileSlots'
 import { useShownProfile } from '@/features/people/ShownProfile'
 import { FamilyProfileCard } from './FamilyProfileCard'

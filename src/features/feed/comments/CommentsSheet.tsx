@@ -1,5 +1,5 @@
 import { StatusBar } from 'react-native'
-import { useInFront } from '@/core/useInFront'
+import { useInFront } from '@/core/pages/useInFront'
 import { useText } from '@/i18n/useText'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { Comments } from './Comments'

@@ -1,5 +1,5 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
-import { emitWithAck } from '@/core/emitWithAck'
+import { emitWithAck } from '@/core/connection/emitWithAck'
 import { isOnline } from '@/features/visit/isOnline'
 import { emitSocketEvent, roomSocket } from '@/features/visit/roomSocket'
 import { currentRoomId } from '@/features/visit/roomVisit'

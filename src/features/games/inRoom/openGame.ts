@@ -1,5 +1,5 @@
 import type { GameCategory } from '@protocol/games'
-import { emitWithAck } from '@/core/emitWithAck'
+import { emitWithAck } from '@/core/connection/emitWithAck'
 import { isOnline } from '@/features/visit/isOnline'
 import { roomSocket } from '@/features/visit/roomSocket'
 import { currentRoomId } from '@/features/visit/roomVisit'

@@ -1,7 +1,7 @@
 import type { RoomGame } from '@protocol/games'
 import { useEffect } from 'react'
+import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { followGamesAccess, gamesBlocked } from '@/core/gamesAccess'
-import { concernsRoom } from '@/core/useSocketEvents'
 import { askBare } from '@/features/visit/askBare'
 import { askBeforeExit } from '@/features/visit/exitQuestions'
 import { onRoomResync } from '@/features/visit/onRoomResync'

@@ -1,5 +1,5 @@
 import type { GamesConfig } from '@protocol/games'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { takeGamesAccess } from '@/core/gamesAccess'
 import { refreshUser } from '@/core/refreshUser'
 

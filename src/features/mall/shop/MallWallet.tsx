@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
 import { formatNumber } from '@/core/numbers'
+import { go } from '@/core/pages/navigation'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'

@@ -1,6 +1,6 @@
 import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
-import { sendOnce } from '@/core/sendOnce'
+import { sendOnce } from '@/core/calls/sendOnce'
 import {
   respondBroadcasterContractChange,
   respondOwnerContractChange,

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native'
-import { useSocket } from '@/core/socket'
+import { useSocket } from '@/core/connection/socket'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'

@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native'
-import { navigationRef } from '@/core/navigation'
-import { isLost } from '@/core/requestKeys'
+import { isLost } from '@/core/calls/requestKeys'
+import { navigationRef } from '@/core/pages/navigation'
 import { serverNow } from '@/core/serverClock'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useSpend } from '@/features/wallet/useSpend'

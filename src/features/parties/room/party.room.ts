@@ -1,5 +1,5 @@
 import { AppEvents } from '@/core/buses'
-import { concernsRoom } from '@/core/useSocketEvents'
+import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { addRoomEvents } from '@/features/visit/roomSocket'
 import { currentRoomId } from '@/features/visit/roomVisit'
 import { refreshRoomParties } from './roomParties'

@@ -9,9 +9,9 @@ import './party.room'
 
 const { ask } = vi.hoisted(() => ({ ask: vi.fn<(roomId: string) => Promise<RoomParties | undefined>>() }))
 vi.mock('../partiesApi', () => ({ getRoomParty: ask }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 const stored = new Map<string, string>()
-vi.mock('@/platform/kv', () => ({
+vi.mock('@/platform/storage/kv', () => ({
   kv: {
     get: async (key: string) => stored.get(key) ?? null,
     set: async (pairs: Record<string, string>) => {

@@ -6,7 +6,7 @@ import { addRoomLine } from '@/features/visit/chat/roomMessages'
 import { currentRoomId } from '@/features/visit/roomVisit'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { isParty } from '../isParty'
 import { getRoomParty } from '../partiesApi'
 

@@ -1,7 +1,7 @@
 import type { PartyConfig } from '@protocol/parties'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'

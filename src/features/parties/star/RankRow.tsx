@@ -1,6 +1,6 @@
 import type { PartyStarPerson, PartyStarRow } from '@protocol/parties'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { Avatar } from '@/features/people/Avatar'
 import { hiddenLabelShort, hiddenNumberOf } from '@/features/people/hiddenNames'
 import { toPerson } from '@/features/people/toPerson'

@@ -1,6 +1,6 @@
+import { type SocketHandlers, useSocketEvents } from '@/core/connection/useSocketEvents'
+import { useMissed } from '@/core/pages/useMissed'
 import { useSessionUser } from '@/core/session'
-import { useMissed } from '@/core/useMissed'
-import { type SocketHandlers, useSocketEvents } from '@/core/useSocketEvents'
 import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 import {
   changeListed,

@@ -5,7 +5,7 @@ import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from
 import { getDefaultProfileImages } from '@/features/auth/authApi'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
-import { useMouseScroll } from '@/platform/useMouseScroll'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { Button } from '@/ui/Button'
 import { StateView } from '@/ui/StateView'
 import { Sheet } from '@/ui/sheets/Sheet'

@@ -4,7 +4,7 @@ import { inTurn } from '@/core/inTurn'
 import { queryClient } from '@/core/queryClient'
 import { sessionNumber } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { addAlbumPhoto, albumQuery, deleteAlbumPhoto, reorderAlbum } from '../page/albumApi'
 import { inOrder, moved } from './albumOrder'
 

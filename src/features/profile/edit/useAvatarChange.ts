@@ -1,7 +1,7 @@
 import type { DefaultPicture } from '@protocol/auth'
 import { setDefaultProfileImage, uploadCustomProfileImage } from '@/features/auth/authApi'
 import { useText } from '@/i18n/useText'
-import { ownFiles } from '@/platform/ownFiles'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import type { CroppedFile } from '@/ui/pictures/cropMedia'
 import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'

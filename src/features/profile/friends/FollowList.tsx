@@ -1,4 +1,4 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { drawing } from '@/features/people/lists/ListedRow'
 import type { ListedPerson } from '@/features/people/lists/listedPeople'
 import { useListedPeople } from '@/features/people/lists/useListedPeople'

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { ListedRow } from '@/features/people/lists/ListedRow'
 import { keepRelationship } from '@/features/people/profileQuery'

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { ListedRow } from '@/features/people/lists/ListedRow'
 import { keepTotal, useListTotal } from '@/features/people/lists/listTotals'
 import { getProfileVisitors } from '@/features/people/usersApi'

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useAppSettings } from '@/core/appSettings'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useIosHide } from '@/features/wallet/useIosHide'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'

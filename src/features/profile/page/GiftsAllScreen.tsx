@@ -1,7 +1,7 @@
 import type { GloryItem } from '@protocol/users'
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { getGloryItems } from '@/features/people/usersApi'
 import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'

@@ -1,6 +1,6 @@
 import type { GloryItem, GloryKind } from '@protocol/users'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useShownProfile } from '@/features/people/ShownProfile'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'

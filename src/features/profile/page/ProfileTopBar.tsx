@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { useShownProfile } from '@/features/people/ShownProfile'
 import { toPerson } from '@/features/people/toPerson'

@@ -1,7 +1,7 @@
 import type { AlbumPhoto } from '@protocol/album'
-import { call } from '@/core/call'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 type Answer = { album?: AlbumPhoto[] } | undefined
 

@@ -1,7 +1,7 @@
 import type { UserServerEvents } from '@protocol/users'
 import { useQuery } from '@tanstack/react-query'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { getOtherUserActiveRoom } from '@/features/visit/roomsApi'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { unlessMoved } from '@/features/visit/unlessMoved'

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useSessionUser } from '@/core/session'
 import { profileSlots } from '@/features/people/profileSlots'
 import { useShownProfile } from '@/features/people/ShownProfile'

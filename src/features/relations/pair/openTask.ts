@@ -1,4 +1,4 @@
-import { navigationRef, returnTo } from '@/core/navigation'
+import { navigationRef, returnTo } from '@/core/pages/navigation'
 import { textIn } from '@/core/records'
 import type { Person } from '@/features/people/toPerson'
 import { openChat } from '@/features/visit/openChat'

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { LiveRoomRecord } from '@protocol/room'
 import { create } from 'zustand'
-import { upload } from '@/core/upload'
+import { upload } from '@/core/calls/upload'
 import { cropFields } from '@/features/visit/roomSummary'
 import { coverFile } from '@/features/visit/roomsApi'
 import { currentRoomId } from '@/features/visit/roomVisit'

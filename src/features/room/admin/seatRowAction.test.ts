@@ -1,6 +1,6 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { buildParticipant } from '@/features/visit/roomPeople'
 import { followSocket } from '@/features/visit/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
@@ -10,7 +10,7 @@ import { dialog } from '@/ui/sheets/dialog'
 import { seatRowAction } from './seatRowAction'
 import { seatRows } from './seatRows'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/features/visit/loadRoom', () => ({ loadRoom: () => {} }))
 const done = vi.hoisted(() => [] as string[])
 vi.mock('../state/ownSeat', () => ({

@@ -1,6 +1,6 @@
 import type { StoreItem } from '@protocol/mall'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
-import { isLost } from '@/core/requestKeys'
+import { isLost } from '@/core/calls/requestKeys'
 import { buyStoreItem } from '@/features/mall/storeApi'
 import { pushToast } from '@/features/notifications/toasts'
 import { CoinAmount } from '@/features/wallet/CoinAmount'

@@ -1,4 +1,4 @@
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { isRecord } from '@/core/records'
 import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'

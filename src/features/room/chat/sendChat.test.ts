@@ -10,7 +10,7 @@ import { closeChatInput, openChatInput, startReply } from './chatInput'
 import { handleSendMessage, typeChatText } from './sendChat'
 import './chatEvents.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const server = fakeRoomSocket()
 const { socket } = server

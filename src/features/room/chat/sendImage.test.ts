@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import { Keyboard } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { UploadFields, UploadOptions } from '@/core/calls/upload'
 import { queryClient } from '@/core/queryClient'
-import type { UploadFields, UploadOptions } from '@/core/upload'
 import { useToasts } from '@/features/notifications/toasts'
 import { appendLine, toLine } from '@/features/visit/chat/chatLines'
 import { messagesStore } from '@/features/visit/chat/roomChat'
@@ -16,14 +16,16 @@ import { sendImage } from './sendImage'
 const server = vi.hoisted(() => ({
   upload: async (_fields: UploadFields, _options: UploadOptions): Promise<unknown> => ({}),
 }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/core/upload', () => ({
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/calls/upload', () => ({
   upload: (_route: string, _params: object, fields: UploadFields, options: UploadOptions) =>
     server.upload(fields, options),
 }))
-vi.mock('@/platform/keyboard', () => ({ isTyping: () => false }))
-vi.mock('@/platform/ownFiles', () => ({ ownFiles: { release() {} } }))
-vi.mock('@/platform/pickMedia', () => ({ pickMedia: async () => [{ uri: 'file:1', name: '', type: 'image/png' }] }))
+vi.mock('@/platform/screen/keyboard', () => ({ isTyping: () => false }))
+vi.mock('@/platform/storage/ownFiles', () => ({ ownFiles: { release() {} } }))
+vi.mock('@/platform/pictures/pickMedia', () => ({
+  pickMedia: async () => [{ uri: 'file:1', name: '', type: 'image/png' }],
+}))
 
 const rights = ['roomImageRights', 'room']
 queryClient.setQueryDefaults(rights, { gcTime: Number.POSITIVE_INFINITY })

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useSocketEvents } from '@/core/useSocketEvents'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import type { UserLine } from '@/features/visit/chat/chatTypes'
 import { maskLines } from '@/features/visit/chat/maskLines'
 import { mutedPeople } from '@/features/visit/chat/mutedPeople'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useSocket } from '@/core/socket'
+import { useSocket } from '@/core/connection/socket'
 import { useRoom } from '@/features/visit/useRoom'
 import { type NetMode, netMode } from './netMode'
 

@@ -1,6 +1,6 @@
 import type { GiftEvent, GiftServerEvents, GivenGift } from '@protocol/gifts'
+import { withDedup } from '@/core/connection/withDedup'
 import { isRecord, numberOf, textIn } from '@/core/records'
-import { withDedup } from '@/core/withDedup'
 import { alphaSideOf } from '@/features/gifts/alphaSide'
 import { giftNameOf, hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { roomEffects } from '@/features/visit/roomEffects'

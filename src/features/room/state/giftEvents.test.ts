@@ -15,7 +15,7 @@ import { onGiftSent } from '../effects/gifts/onGiftSent'
 import { topOf } from '../page/topSenders'
 import './giftEvents.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/core/session', async (load) => ({ ...(await load<object>()), getUser: vi.fn() }))
 
 type Sent = GiftServerEvents['gift_sent_room']

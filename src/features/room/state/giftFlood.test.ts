@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { socketMetrics } from '@/core/socketMetrics'
-import { withDedup } from '@/core/withDedup'
+import { socketMetrics } from '@/core/connection/socketMetrics'
+import { withDedup } from '@/core/connection/withDedup'
 import { EventBucket } from './eventBucket'
 
 beforeEach(() => socketMetrics.reset())

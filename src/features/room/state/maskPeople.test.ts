@@ -1,6 +1,6 @@
 import type { RoomChatRecord } from '@protocol/roomChat'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { apiClient } from '@/core/apiClient'
+import { apiClient } from '@/core/calls/apiClient'
 import { applyChange } from '@/features/visit/applyChange'
 import { toLine } from '@/features/visit/chat/chatLines'
 import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
@@ -13,7 +13,7 @@ import { startReply } from '../chat/chatInput'
 import { addContribution } from '../page/topSenders'
 import '../media/video/videoState'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('react-native', () => ({ Keyboard: {}, AppState: { addEventListener() {} } }))
 
 const ayse = { _id: 'ayse', username: 'Ayşe' }

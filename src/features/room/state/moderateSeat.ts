@@ -1,5 +1,5 @@
 import { roomRights } from '@protocol/rules/roomRights'
-import { emitWithAck } from '@/core/emitWithAck'
+import { emitWithAck } from '@/core/connection/emitWithAck'
 import { isOnline } from '@/features/visit/isOnline'
 import { loadRoom } from '@/features/visit/loadRoom'
 import { roomSocket } from '@/features/visit/roomSocket'

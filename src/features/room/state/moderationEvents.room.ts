@@ -1,6 +1,6 @@
 import type { BannedUser } from '@protocol/roomOrder'
 import { getUserId, viewerRole } from '@protocol/rules/roomRoles'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { pushToast } from '@/features/notifications/toasts'
 import { messagesStore } from '@/features/visit/chat/roomChat'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { roomRights } from '@protocol/rules/roomRights'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { loadRoom } from '@/features/visit/loadRoom'
 import { emitSocketEvent } from '@/features/visit/roomSocket'
 import { leaveSeat, takeSeat } from '@/features/visit/roomsApi'

@@ -14,7 +14,7 @@ import './reactionEvents.room'
 import './roomEvents.room'
 import './seatEvents.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const server = fakeRoomSocket()
 

@@ -1,5 +1,5 @@
 import { AppEvents } from '@/core/buses'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'

@@ -14,7 +14,7 @@ import './moderationEvents.room'
 import './seatEvents.room'
 
 const engine = vi.hoisted(() => ({ create: (_listener: VoiceListener): object => ({}) }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
 }))

@@ -1,7 +1,7 @@
 import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import { type CroppedFile, cropMedia } from '@/ui/pictures/cropMedia'
 import { dialog } from '@/ui/sheets/dialog'
 

@@ -1,6 +1,6 @@
 import type { RouteBody } from '@protocol/routes'
-import { call } from '@/core/call'
-import { upload } from '@/core/upload'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
 import { cropFields } from '@/features/visit/roomSummary'
 import type { CroppedFile } from '@/ui/pictures/cropMedia'
 import { toCustomThemes } from './customThemes'

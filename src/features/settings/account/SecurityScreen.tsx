@@ -1,7 +1,7 @@
 import type { OpenRequest } from '@protocol/accountRequests'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { textIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'

@@ -1,4 +1,4 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { textIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'

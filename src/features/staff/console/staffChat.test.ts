@@ -4,7 +4,7 @@ import { staffFailed } from '../staffNotices'
 import { staffGetSession, staffSend } from '../staffSupportApi'
 import { createStaffChat } from './staffChat'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('../staffNotices', () => ({ staffFailed: vi.fn() }))
 vi.mock('../staffSupportApi', () => ({ staffGetSession: vi.fn(), staffSend: vi.fn() }))
 

@@ -1,6 +1,6 @@
 import type { SupportSession, SupportUserCard } from '@protocol/support'
+import { isLost } from '@/core/calls/requestKeys'
 import { keptForSession } from '@/core/keptForSession'
-import { isLost } from '@/core/requestKeys'
 import { createValueStore } from '@/core/valueStore'
 import type { SupportDraft } from '@/features/support/chat/supportSending'
 import { createSupportThread } from '@/features/support/chat/supportThread'

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
-import type { PaymentSupportContext } from '@/core/routes'
+import type { PaymentSupportContext } from '@/core/pages/routes'
 import type { TextKey } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'

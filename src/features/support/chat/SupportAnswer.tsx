@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { openAppLink } from '@/core/links'
+import { openAppLink } from '@/core/pages/links'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { type Action, ActionList } from '@/ui/lists/ActionList'

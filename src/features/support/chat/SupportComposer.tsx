@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { draftText } from '@/core/keptForSession'
-import type { PaymentSupportContext } from '@/core/routes'
+import type { PaymentSupportContext } from '@/core/pages/routes'
 import { useStoreValue } from '@/core/valueStore'
 import { ComposerBar, keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { StartButton } from '@/features/chat/inbox/StartButton'

@@ -1,7 +1,7 @@
 import type { SupportHours, SupportSession } from '@protocol/support'
+import type { SocketHandlers } from '@/core/connection/useSocketEvents'
 import { keptForSession } from '@/core/keptForSession'
-import type { PaymentSupportContext } from '@/core/routes'
-import type { SocketHandlers } from '@/core/useSocketEvents'
+import type { PaymentSupportContext } from '@/core/pages/routes'
 import { createValueStore } from '@/core/valueStore'
 import { countAgain } from '@/features/chat/inbox/countAgain'
 import {

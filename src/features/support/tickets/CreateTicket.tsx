@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormPage } from '@/ui/forms/FormPage'

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { NewTicket } from '@protocol/tickets'
-import { call } from '@/core/call'
-import { upload } from '@/core/upload'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
 import type { Photos } from '@/ui/forms/useAddPhotos'
 
 export const getMyTickets = (page = 1, limit = 20) =>

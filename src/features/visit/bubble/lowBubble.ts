@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useInFront } from '@/core/useInFront'
+import { useInFront } from '@/core/pages/useInFront'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 
 const isLow = createValueStore(false)

@@ -4,7 +4,7 @@ import { maskSender, toLine } from './chatLines'
 import { mutedPeople } from './mutedPeople'
 import { messagesStore } from './roomChat'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 test('a muted person is left out under their name, and only then', async () => {
   const said = toLine({ _id: 1, message: 'Selam', user: { _id: 'deniz', username: 'Deniz' } }, [])

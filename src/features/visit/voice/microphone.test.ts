@@ -9,7 +9,7 @@ import { microphoneLook, voiceLine } from './voiceState'
 import '../selfHeal.room'
 
 const engine = vi.hoisted(() => ({ create: (_listener: VoiceListener): object => ({}) }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('../joinRoom', () => ({ handleJoinRoom() {}, whenJoinIsFree: (run: () => void) => run() }))
 vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),

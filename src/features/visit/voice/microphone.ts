@@ -1,5 +1,5 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { audioDevice } from '@/platform/voice/audioDevice'
 import { startRenderKeepAlive, stopRenderKeepAlive } from '@/platform/voice/renderKeepAlive'
 import { type VoiceConnection, VoiceError } from '@/platform/voice/voiceEngine.types'

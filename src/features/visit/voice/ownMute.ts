@@ -1,5 +1,5 @@
 import { socketLifecycleEvents } from '@/core/buses'
-import { emitWithAck } from '@/core/emitWithAck'
+import { emitWithAck } from '@/core/connection/emitWithAck'
 import { i18n } from '@/i18n/i18n'
 import type { IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'

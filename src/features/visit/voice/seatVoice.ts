@@ -1,5 +1,5 @@
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { pause } from '@/core/pause'
 import { emitSocketEvent } from '../roomSocket'
 import { leaveSeat, takeSeat } from '../roomsApi'

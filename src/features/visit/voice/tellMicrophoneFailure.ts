@@ -1,4 +1,4 @@
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
 import { type MicrophoneFailure, VoiceError } from '@/platform/voice/voiceEngine.types'
 import { dialog } from '@/ui/sheets/dialog'

@@ -1,6 +1,6 @@
 import type { VoiceConfig } from '@protocol/room'
 import { createBus } from '@/core/createBus'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { audioDevice } from '@/platform/voice/audioDevice'
 import type { CaptureSettings, VoiceConnection, VoiceFailure, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { VoiceError } from '@/platform/voice/voiceEngine.types'

@@ -6,7 +6,7 @@ import { visit } from '../visit'
 import { connectVoice } from './voiceLink'
 
 const service = vi.hoisted(() => ({ isAway: true }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => ({
     async open() {

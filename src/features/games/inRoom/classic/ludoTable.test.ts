@@ -7,9 +7,9 @@ import { dialog } from '@/ui/sheets/dialog'
 import { followStart, syncTable } from './ludoTable'
 
 const { server } = vi.hoisted(() => ({ server: { answer: null as unknown } }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/core/session', async (load) => ({ ...(await load<object>()), getUser: async () => ({ playerId: '42' }) }))
-vi.mock('@/platform/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
 vi.mock('@/features/visit/askBare', () => ({ askBare: async () => server.answer }))
 
 const launch = {

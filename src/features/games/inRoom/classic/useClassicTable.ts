@@ -1,6 +1,6 @@
 import type { ClassicTable, GameClientEvents, LudoTableOptions } from '@protocol/games'
 import { useState } from 'react'
-import { emitWithAck } from '@/core/emitWithAck'
+import { emitWithAck } from '@/core/connection/emitWithAck'
 import { askBare } from '@/features/visit/askBare'
 import { useText } from '@/i18n/useText'
 import { useRoomTable } from '../useRoomTable'

@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
+import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { handleOpenGiftFromProfile } from '@/features/gifts/openGifts'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { roomLayers } from '@/features/visit/roomLayers'

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
 import { short } from '@/core/numbers'
+import { go } from '@/core/pages/navigation'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'

@@ -1,7 +1,7 @@
 import type { Ludo106Snapshot } from '@protocol/ludo'
 import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
-import { type AppSocket, SocketContext } from '@/core/socket'
+import { type AppSocket, SocketContext } from '@/core/connection/socket'
 import { dialog } from '@/ui/sheets/dialog'
 import { Tabs } from '@/ui/Tabs'
 import { sampleBoard } from '../table/sampleBoard'

@@ -1,4 +1,4 @@
-import { untilConnected } from '@/core/untilConnected'
+import { untilConnected } from '@/core/connection/untilConnected'
 import { useText } from '@/i18n/useText'
 import { useAlert } from '@/ui/sheets/AlertProvider'
 import { errorText, isBehind, isOffline } from '../l106'

@@ -1,5 +1,5 @@
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { textIn } from '@/core/records'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { EffectLayer } from '../EffectLayer'
 import { LANE_PRIORITY } from '../topBannerLane'

@@ -8,7 +8,7 @@ import { handleChangeMicMode } from '../../state/hostOptions.room'
 import { cancelBattle, prepareBattle, startBattle } from './battleActions'
 import './battle.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const server = fakeRoomSocket()
 const { socket, sent } = server

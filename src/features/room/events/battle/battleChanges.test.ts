@@ -6,7 +6,7 @@ import { type RoomState, useRoom } from '@/features/visit/useRoom'
 import { seatTeamOf } from './battleState'
 import './battleChanges'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const room: RoomState = {
   ...useRoom.getState(),

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { useSocketEvents } from '@/core/useSocketEvents'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { maskHero } from '@/features/visit/maskHeroes'
 import { enterRoom, useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { LuckyPouch } from '@protocol/pouches'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { followSocket } from '@/features/visit/roomSocket'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
@@ -10,8 +10,8 @@ import './pouchState'
 import type { PouchOrder } from './pouchState'
 
 const { server } = vi.hoisted(() => ({ server: { answer: async (): Promise<unknown> => null } }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/platform/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
 vi.mock('@/features/visit/askOnce', () => ({
   askOnce: () => server.answer(),
 }))

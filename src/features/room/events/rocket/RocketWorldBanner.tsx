@@ -1,7 +1,7 @@
 import type { RocketWorldNotice } from '@protocol/rocket'
 import { StyleSheet, Text, View } from 'react-native'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { textIn } from '@/core/records'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { maskHero } from '@/features/visit/maskHeroes'
 import { enterRoom, useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'

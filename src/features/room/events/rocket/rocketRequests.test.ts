@@ -12,11 +12,11 @@ const { server, films, told } = vi.hoisted(() => ({
   films: { find: async () => 'film.mp4' },
   told: vi.fn(),
 }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/platform/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
 vi.mock('@/ui/sheets/dialog', () => ({ dialog: { fail: told } }))
 vi.mock('./launchVideoPath', () => ({ launchVideoPath: () => films.find() }))
-vi.mock('@/core/call', () => ({
+vi.mock('@/core/calls/call', () => ({
   call: () => {
     server.calls += 1
     return server.answer()

@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
-import { call } from '@/core/call'
-import { logger } from '@/core/logger'
+import { call } from '@/core/calls/call'
+import { logger } from '@/core/faults/logger'
 import { isRecord } from '@/core/records'
 import { currentRoomId, useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'

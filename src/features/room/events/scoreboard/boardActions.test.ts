@@ -8,7 +8,7 @@ import './scoreboard.room'
 import { fetchHistory } from './boardRounds'
 import { hasPointsToLose } from './scoreboardState'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const server = fakeRoomSocket()
 const { socket, sent } = server

@@ -1,5 +1,5 @@
+import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { learnServerTime } from '@/core/serverClock'
-import { concernsRoom } from '@/core/useSocketEvents'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
 import { askBeforeExit } from '@/features/visit/exitQuestions'
 import { addRoomEvents } from '@/features/visit/roomSocket'

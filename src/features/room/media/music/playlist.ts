@@ -2,8 +2,8 @@ import { inTurn } from '@/core/inTurn'
 import { isRecord, textIn } from '@/core/records'
 import { createValueStore } from '@/core/valueStore'
 import { mapKeepIdentity } from '@/features/visit/seats'
-import { kv } from '@/platform/kv'
 import type { DeviceAudioFile } from '@/platform/music/musicStream.types'
+import { kv } from '@/platform/storage/kv'
 import { withUris } from './withUris'
 
 /** A song that somebody has put on their list for rooms. */

@@ -1,7 +1,7 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { socketLifecycleEvents } from '@/core/buses'
+import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { textIn } from '@/core/records'
-import { concernsRoom } from '@/core/useSocketEvents'
 import { addRoomEvents } from '@/features/visit/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'

@@ -1,5 +1,5 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { isOnline } from '@/features/visit/isOnline'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRoom } from '@/features/visit/useRoom'
-import { useBehind } from '@/platform/behind'
+import { useBehind } from '@/platform/screen/behind'
 import { colors, radius, spacing } from '@/ui/theme'
 import { isCinema } from './cinema'
 import { EmptyStage } from './EmptyStage'

@@ -10,7 +10,7 @@ import { onPlayerStateChange, roomVideo } from './roomVideo'
 import { onPlayerDuration, onPlayerSeconds, setVideoPlayer, videoPosition } from './videoPlayer'
 import './roomVideo.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('react-native', () => ({ AppState: { addEventListener() {} }, NativeModules: {}, Platform: { OS: 'web' } }))
 
 const { PLAYING, PAUSED, ENDED } = YTState

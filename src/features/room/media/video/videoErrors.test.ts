@@ -5,7 +5,7 @@ import { visit } from '@/features/visit/visit'
 import { roomVideo } from './roomVideo'
 import { onPlayerError, retryVideo, videoError } from './videoErrors'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('react-native', () => ({ AppState: { addEventListener() {} }, NativeModules: {}, Platform: { OS: 'web' } }))
 
 let reload = vi.fn()
