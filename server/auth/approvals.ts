@@ -2,7 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { deleteFile } from '../files/saveFile'
-import { tellOfLook } from '../rooms/tellOfLook'
+import { tellOfLook } from '../rooms/looks/tellOfLook'
 import { tellVerdict } from '../staff/verdicts'
 import { decideNickname } from './nicknames'
 

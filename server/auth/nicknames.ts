@@ -3,7 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { tellOfLook } from '../rooms/tellOfLook'
+import { tellOfLook } from '../rooms/looks/tellOfLook'
 import { tellVerdict } from '../staff/verdicts'
 import { isNicknameTaken, refuseNickname } from './accounts'
 

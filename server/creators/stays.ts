@@ -2,7 +2,7 @@ import type { LiveSession } from '@protocol/creators'
 import type { GivenGift } from '../gifts/givenGifts'
 import type { Period } from '../rankings/periods'
 import type { Room } from '../rooms/rooms'
-import { seatNumberOf } from '../rooms/seats'
+import { seatNumberOf } from '../rooms/seats/seats'
 import { sumOf } from '../wallet/diamondBook'
 import { utcDay } from './utcPeriods'
 

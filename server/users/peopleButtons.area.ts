@@ -2,8 +2,8 @@ import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
 import { namedRooms } from '../rooms/namedRooms'
 import { bringIn, enterRoom, leaveRoom } from '../rooms/places'
-import { seatPerson } from '../rooms/seating'
-import { seatNumberOf } from '../rooms/seats'
+import { seatPerson } from '../rooms/seats/seating'
+import { seatNumberOf } from '../rooms/seats/seats'
 import { followersOf } from './follows'
 
 const GUESTS = 10
