@@ -1,5 +1,6 @@
 import { beansFor } from '@protocol/rules/beans'
 import type { Db } from '../core/db'
+import { utcDay } from '../core/utcPeriods'
 import { sampleGifts } from '../gifts/catalogue'
 import { diamondsFor } from '../gifts/giveGift'
 import type { GivenGift } from '../gifts/givenGifts'
@@ -8,7 +9,6 @@ import { isHidden } from '../rooms/roomUser'
 import type { Conversion } from '../wallet/diamondBook'
 import type { Payout } from '../wallet/payouts'
 import type { Stay } from './stays'
-import { utcDay } from './utcPeriods'
 
 declare module '../core/db' {
   interface Db {

@@ -1,7 +1,7 @@
 import { onMessage } from '../chat/messages'
 import type { Area } from '../core/service'
-import { onPresent } from '../gifts/onGift'
 import { idOf } from '../people/samplePeople'
+import { onPresent } from '../rooms/onGift'
 import { seatNumberOf } from '../rooms/seats/seats'
 import { onTie } from '../users/ties'
 import { familyOf } from './families'

@@ -1,4 +1,5 @@
 import type { SessionUser } from '@protocol/auth'
+import { onGamesSwitched } from '../core/gamesAccess'
 import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
 import { giveUp } from '../ludo/actions'
@@ -8,7 +9,6 @@ import { findInside, type Room } from '../rooms/rooms'
 import { onRoomNews } from '../rooms/tellRoom'
 import { dropTable, findTable, finishTable, getUp, openTable, sitDown, startTable } from './classicSeats'
 import { isPlaying, recordFor, seatedAt, tellTable } from './classicTables'
-import { onGamesSwitched } from './gamesAccess'
 
 /** Until pages have shown the last moves, and the result. */
 const END_SHOWN_MS = 8000

@@ -5,12 +5,12 @@ import type { Service } from '../core/service'
 import { notifyNowAndThen } from '../notifications/notify'
 import { say } from '../rooms/chat/chat'
 import { countGift } from '../rooms/contributions'
+import { tellOfGift, tellOfPresent } from '../rooms/onGift'
 import type { Room } from '../rooms/rooms'
-import { hiddenIdOf, isHidden } from '../rooms/roomUser'
+import { isHidden, nameOf } from '../rooms/roomUser'
 import { tellRoom } from '../rooms/tellRoom'
 import { move, side } from '../wallet/move'
 import { tellerFor } from '../wallet/settle'
-import { tellOfGift, tellOfPresent } from './onGift'
 
 type SentGift = GiftServerEvents['gift_sent_room']
 
@@ -25,10 +25,6 @@ declare module '../core/db' {
 const EARNED = 0.5
 
 export const diamondsFor = (coins: number): number => Math.floor(coins * EARNED)
-
-/** Nobody learns name or face of those who hide. */
-export const nameOf = (user: SessionUser): string =>
-  isHidden(user) ? `Hidden User ${hiddenIdOf(user)}` : (user.username ?? 'User')
 
 /** The dearer the send, the richer its banner. */
 export function bannerOf(coins: number): GiftBanner {

@@ -1,6 +1,6 @@
+import { textsIn } from '../../core/forms'
 import { refuse } from '../../core/refuse'
 import type { Area } from '../../core/service'
-import { textsIn } from '../../files/forms'
 import { packsOf, quotaOf } from '../../mall/holdings'
 import { showPhoto } from '../guests'
 import { findRoom } from '../rooms'

@@ -3,8 +3,8 @@ import type { PersonalEmoji } from '@protocol/emojis'
 import type { Db } from '../../core/db'
 import type { Service } from '../../core/service'
 import { deleteFile } from '../../files/saveFile'
+import { tellVerdict } from '../../notifications/verdicts'
 import { idOf } from '../../people/samplePeople'
-import { tellVerdict } from '../../staff/verdicts'
 
 export type StoredEmoji = PersonalEmoji & { createdAt?: string }
 

@@ -1,6 +1,6 @@
 import type { Area } from '../../core/service'
-import { onGift } from '../../gifts/onGift'
 import { hostCommands } from '../hostCommands'
+import { onGift } from '../onGift'
 import { seatNumberOf } from '../seats/seats'
 import { onRoomNews } from '../tellRoom'
 import { addBattlePoints, cancelBattle, cancelPreparation, dropBattle, prepareBattle, startBattle } from './battles'

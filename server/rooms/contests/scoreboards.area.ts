@@ -1,7 +1,7 @@
 import type { ServerEventName } from '@protocol/events'
 import type { Area } from '../../core/service'
-import { onGift } from '../../gifts/onGift'
 import { hostCommands } from '../hostCommands'
+import { onGift } from '../onGift'
 import { findInside } from '../rooms'
 import { onRoomNews } from '../tellRoom'
 import { detailOf, historyOf, samplePastRounds } from './pastRounds'

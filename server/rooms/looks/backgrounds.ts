@@ -3,13 +3,13 @@ import type { SessionUser } from '@protocol/auth'
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import type { CustomTheme } from '@protocol/themes'
 import type { Db } from '../../core/db'
+import type { SentFile } from '../../core/forms'
 import { refuse } from '../../core/refuse'
 import type { Service } from '../../core/service'
-import type { SentFile } from '../../files/forms'
 import { receivePicture } from '../../files/receivePicture'
 import { deleteFile, saveFile } from '../../files/saveFile'
+import { tellVerdict } from '../../notifications/verdicts'
 import { idOf } from '../../people/samplePeople'
-import { tellVerdict } from '../../staff/verdicts'
 
 const LOCKED_MS = 7 * 86_400_000
 const FIRST_LEVEL = 4

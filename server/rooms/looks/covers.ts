@@ -1,8 +1,8 @@
+import type { SentFile } from '../../core/forms'
 import type { Service } from '../../core/service'
-import type { SentFile } from '../../files/forms'
 import { receivePicture } from '../../files/receivePicture'
 import { deleteFile } from '../../files/saveFile'
-import { tellVerdict } from '../../staff/verdicts'
+import { tellVerdict } from '../../notifications/verdicts'
 import { type Room, tellHomes } from '../rooms'
 import { tellRoom } from '../tellRoom'
 

@@ -1,5 +1,5 @@
 import type { Area } from '../../core/service'
-import { onGift } from '../../gifts/onGift'
+import { onGift } from '../onGift'
 import { findRoom } from '../rooms'
 import { rocketState } from './rocket'
 import { claimReward, fuel } from './rocketLaunches'

@@ -5,10 +5,10 @@ import { viewerRole } from '@protocol/rules/roomRoles'
 import type { Db } from '../../core/db'
 import { refuse } from '../../core/refuse'
 import type { Service } from '../../core/service'
-import { nameOf } from '../../gifts/giveGift'
 import { findClip } from '../../media/clips'
 import { liveRecord } from '../liveRecord'
 import type { Room } from '../rooms'
+import { nameOf } from '../roomUser'
 import { tellRoom } from '../tellRoom'
 
 type OpenVideo = {

@@ -1,6 +1,6 @@
 import multipart from '@fastify/multipart'
 import type { FastifyInstance } from 'fastify'
-import { refuse } from '../core/refuse'
+import { refuse } from './refuse'
 
 const MAX_BYTES = 100 * 1024 * 1024
 /** Of a whole form: it stays in memory until it is answered. */

@@ -1,13 +1,13 @@
 import type { SessionUser } from '@protocol/auth'
-import type { Area } from '../core/service'
-import { anyOf, strangersTo } from '../rooms/guests'
-import { namedRooms } from '../rooms/namedRooms'
-import { bringIn } from '../rooms/places'
-import { freeSeat, seatPerson } from '../rooms/seats/seating'
-import { resizeSeats } from '../rooms/seats/seats'
-import { tellRoom } from '../rooms/tellRoom'
-import { owned } from './holdings'
-import { wear, worn } from './wear'
+import type { Area } from '../../core/service'
+import { owned } from '../../mall/holdings'
+import { wear, worn } from '../../mall/wear'
+import { anyOf, strangersTo } from '../guests'
+import { namedRooms } from '../namedRooms'
+import { bringIn } from '../places'
+import { freeSeat, seatPerson } from '../seats/seating'
+import { resizeSeats } from '../seats/seats'
+import { tellRoom } from '../tellRoom'
 
 const CHANGE_MS = 15_000
 

@@ -1,5 +1,5 @@
-import { refuse } from '../core/refuse'
-import type { Period } from '../rankings/periods'
+import type { Period } from './periods'
+import { refuse } from './refuse'
 
 const DAY = 24 * 3_600_000
 

@@ -1,11 +1,11 @@
 import type { SessionUser } from '@protocol/auth'
 import type { GameCategory } from '@protocol/games'
-import type { Db } from '../core/db'
-import { createHook } from '../core/hook'
-import { refuse } from '../core/refuse'
-import type { Service } from '../core/service'
+import type { Db } from './db'
+import { createHook } from './hook'
+import { refuse } from './refuse'
+import type { Service } from './service'
 
-declare module '../core/db' {
+declare module './db' {
   interface Db {
     /** What the staff have set for single people, by id, beside their `gamesEnabled`. */
     gameRules: { funOffFor: Set<string>; exemptFromLaw: Set<string> }

@@ -1,6 +1,6 @@
 import type { Service } from '../core/service'
-import { notify } from '../notifications/notify'
-import { type Words, wordsFor } from '../notifications/wordsFor'
+import { notify } from './notify'
+import { type Words, wordsFor } from './wordsFor'
 
 const texts = {
   en: {

@@ -1,5 +1,5 @@
 import type { Service } from '../core/service'
-import { type News, notify } from '../notifications/notify'
+import { type News, notify } from './notify'
 
 type Words = readonly [title: string, yes: string, no: string]
 

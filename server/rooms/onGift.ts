@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import { createHook } from '../core/hook'
-import type { Room } from '../rooms/rooms'
+import type { Room } from './rooms'
 
 /** What somebody got in a room. The diamonds are what it added to the room's own. */
 type GiftInRoom = { room: Room; from: SessionUser; to: SessionUser; diamonds: number }
