@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { shownName } from '@/features/visit/seatNames'
+import { shownName } from '@/features/visit/people/seatNames'
 import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { Icon, type IconName } from '@/ui/Icon'

@@ -1,5 +1,5 @@
 import { go } from '@/core/pages/navigation'
-import { findOwnRoom } from '@/features/visit/findOwnRoom'
+import { findOwnRoom } from '@/features/visit/door/findOwnRoom'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { isSilent } from '@/ui/sheets/failureText'
 

@@ -1,5 +1,5 @@
 import { tellProfiles } from '@/features/people/profileQuery'
-import { addRoomEvents } from '@/features/visit/roomSocket'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { useRoom } from '@/features/visit/useRoom'
 import { personHandlers } from './personEvents'
 

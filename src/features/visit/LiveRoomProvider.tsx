@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react'
 import { authEvents } from '@/core/buses'
+import { setTimerFreezeBeaconRoomActive } from './line/timerFreezeBeacon'
 import {
   clearPendingRoomGame,
   dropVisit,
@@ -13,7 +14,6 @@ import {
   updateRoomInfo,
   useRoomVisit,
 } from './roomVisit'
-import { setTimerFreezeBeaconRoomActive } from './timerFreezeBeacon'
 import { useRoomNotice } from './useRoomNotice'
 
 const operations = {

@@ -1,5 +1,5 @@
 import { concernsRoom } from '@/core/connection/useSocketEvents'
-import { maskPeople } from './maskPeople'
+import { maskPeople } from './people/maskPeople'
 import { changeRoom, type RoomChange } from './roomChanges'
 import type { ChangingEvents } from './roomParts'
 import { useRoomVisit } from './roomVisit'

@@ -1,7 +1,7 @@
 import type { LiveRoomServerEvents, RoomUser } from '@protocol/room'
 import { expect, test } from 'vitest'
+import { buildMember, buildParticipant } from './people/roomPeople'
 import { changeRoom, type RoomChange } from './roomChanges'
-import { buildMember, buildParticipant } from './roomPeople'
 import { type RoomState, useRoom } from './useRoom'
 
 const ayse: RoomUser = { _id: 'ayse', username: 'ayse', profilePicture: 'a.webp', equippedFrameUrl: 'f.svga', age: 23 }

@@ -1,10 +1,10 @@
 import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
 import { concernsRoom } from '@/core/connection/useSocketEvents'
+import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './people/roomPeople'
+import * as seats from './people/seats'
 import { type ChangingEvents, type RoomChanges, roomParts } from './roomParts'
-import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './roomPeople'
 import type { RoomMember } from './roomTypes'
-import * as seats from './seats'
 import type { RoomState } from './useRoom'
 
 /** An event of the room with its payload: `{ name: 'room:seat_left', data: { seatNumber: 3 } }`. */

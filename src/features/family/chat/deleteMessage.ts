@@ -1,7 +1,7 @@
 import { textIn } from '@/core/records'
 import type { ThreadMessage } from '@/features/chat/talk/messageList'
 import { isReachable } from '@/features/chat/talk/talk'
-import { askBare } from '@/features/visit/askBare'
+import { askBare } from '@/features/visit/line/askBare'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import type { FamilyTalk } from './familyTalk'

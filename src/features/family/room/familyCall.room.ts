@@ -1,6 +1,6 @@
 import type { CallQuota } from '@protocol/family'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { roomMenuTools } from '@/features/visit/roomMenuTools'
-import { addRoomEvents } from '@/features/visit/roomSocket'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { getFamilyCallQuota } from '../familyApi'

@@ -1,5 +1,5 @@
 import { getUser } from '@/core/session'
-import { findOwnRoom } from '@/features/visit/findOwnRoom'
+import { findOwnRoom } from '@/features/visit/door/findOwnRoom'
 import { createRoom } from '@/features/visit/roomsApi'
 import { clearPendingRoomGame, currentRoomId, enterRoom, queueRoomGame } from '@/features/visit/roomVisit'
 import { unlessMoved } from '@/features/visit/unlessMoved'

@@ -1,6 +1,6 @@
 import { AppEvents } from '@/core/buses'
 import { concernsRoom } from '@/core/connection/useSocketEvents'
-import { addRoomEvents } from '@/features/visit/roomSocket'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { currentRoomId } from '@/features/visit/roomVisit'
 import { refreshRoomParties } from './roomParties'
 

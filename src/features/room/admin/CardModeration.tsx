@@ -1,6 +1,6 @@
 import { roomRights } from '@protocol/rules/roomRights'
 import type { Person } from '@/features/people/toPerson'
-import { seatOf } from '@/features/visit/seats'
+import { seatOf } from '@/features/visit/people/seats'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { useText } from '@/i18n/useText'

@@ -1,4 +1,4 @@
-import { handleCloseRoom } from '@/features/visit/closeRoom'
+import { handleCloseRoom } from '@/features/visit/door/closeRoom'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'

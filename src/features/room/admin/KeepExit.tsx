@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { exitAfterAsking } from '@/features/visit/exitQuestions'
+import { exitAfterAsking } from '@/features/visit/door/exitQuestions'
 import { minimizeRoom } from '@/features/visit/roomVisit'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'

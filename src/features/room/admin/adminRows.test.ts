@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { buildHiddenMember, buildMember } from '@/features/visit/roomPeople'
+import { buildHiddenMember, buildMember } from '@/features/visit/people/roomPeople'
 import { adminRows } from './adminRows'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))

@@ -1,7 +1,7 @@
 import type { BannedUser } from '@protocol/roomOrder'
 import { getUserId } from '@protocol/rules/roomRoles'
+import { socketAsk } from '@/features/visit/line/socketAsk'
 import { useRoomVisit } from '@/features/visit/roomVisit'
-import { socketAsk } from '@/features/visit/socketAsk'
 import { useRoom } from '@/features/visit/useRoom'
 import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 

@@ -1,6 +1,6 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { getUserFollowers } from '@/features/people/usersApi'
-import { buildMember } from '@/features/visit/roomPeople'
+import { buildMember } from '@/features/visit/people/roomPeople'
 import type { RoomMember } from '@/features/visit/roomTypes'
 import { useRoom } from '@/features/visit/useRoom'
 import { usePagedList } from '@/ui/lists/usePagedList'

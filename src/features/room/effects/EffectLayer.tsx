@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ROOM_WIDTH } from '@/features/visit/computeSeatLayout'
+import { ROOM_WIDTH } from '@/features/visit/people/computeSeatLayout'
 import type { Point } from './gifts/giftShow'
 
 export type EffectSpace = {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { computeSeatLayout } from '@/features/visit/computeSeatLayout'
+import { computeSeatLayout } from '@/features/visit/people/computeSeatLayout'
 import type { SeatSlot } from '@/features/visit/roomTypes'
 import { toPairTables } from '../state/seatPairs'
 import { pairLook, pairsInRow } from './seatPlaces'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { ROOM_WIDTH } from '@/features/visit/computeSeatLayout'
+import { ROOM_WIDTH } from '@/features/visit/people/computeSeatLayout'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { themeMedia } from '@/features/visit/themeMedia'
 import { useRoom } from '@/features/visit/useRoom'

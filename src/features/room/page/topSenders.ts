@@ -1,6 +1,6 @@
 import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
+import { mapKeepIdentity } from '@/features/visit/people/seats'
 import { addRoomPart } from '@/features/visit/roomParts'
-import { mapKeepIdentity } from '@/features/visit/seats'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 
 export type Contribution = { senderId: string; senderName?: string; senderAvatar?: string | null; amount?: number }

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
-import { computeSeatLayout } from '@/features/visit/computeSeatLayout'
+import { computeSeatLayout } from '@/features/visit/people/computeSeatLayout'
 import { useRoom } from '@/features/visit/useRoom'
 import { spacing } from '@/ui/theme'
 import { CoupleSeatEffect } from '../effects/pairs/CoupleSeatEffect'

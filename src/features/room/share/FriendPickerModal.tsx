@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 import { whileSignedIn } from '@/core/whileSignedIn'
-import { isOnline } from '@/features/visit/isOnline'
+import { isOnline } from '@/features/visit/line/isOnline'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'

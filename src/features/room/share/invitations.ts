@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import { roomShareText } from '@/features/chat/messages/roomShare'
-import { askBare } from '@/features/visit/askBare'
+import { askBare } from '@/features/visit/line/askBare'
 import type { RoomState } from '@/features/visit/useRoom'
 
 const ANSWER_MS = 5000

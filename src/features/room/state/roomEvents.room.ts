@@ -1,6 +1,6 @@
 import { applyChange } from '@/features/visit/applyChange'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
-import { addRoomEvents } from '@/features/visit/roomSocket'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { updateRoomInfo } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { resolveActorName } from './actorName'

@@ -1,5 +1,5 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
-import { isOnline } from '@/features/visit/isOnline'
+import { isOnline } from '@/features/visit/line/isOnline'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'

@@ -1,7 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { applyChange } from '@/features/visit/applyChange'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
-import { addRoomEvents } from '@/features/visit/roomSocket'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'

@@ -1,7 +1,7 @@
 import type { RoomCoupleData } from '@protocol/relations'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { call } from '@/core/calls/call'
-import { buildParticipant } from '@/features/visit/roomPeople'
+import { buildParticipant } from '@/features/visit/people/roomPeople'
 import type { SeatSlot } from '@/features/visit/roomTypes'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'

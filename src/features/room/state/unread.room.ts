@@ -1,5 +1,5 @@
 import { getUnreadCount } from '@/features/chat/chatApi'
-import { addRoomEvents } from '@/features/visit/roomSocket'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { watchDealerHolds } from './dealerPending'

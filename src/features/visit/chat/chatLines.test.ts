@@ -1,6 +1,6 @@
 import type { RoomChatRecord } from '@protocol/roomChat'
 import { expect, test } from 'vitest'
-import { buildMember } from '../roomPeople'
+import { buildMember } from '../people/roomPeople'
 import type { RoomMember } from '../roomTypes'
 import { appendLine, historyLines, toLine, withoutLine } from './chatLines'
 import type { RoomChatMessage } from './chatTypes'

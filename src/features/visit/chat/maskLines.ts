@@ -1,6 +1,6 @@
 import { hiddenLabel, hiddenLabelShort, hiddenNumberOf } from '@/features/people/hiddenNames'
+import { mapKeepIdentity } from '../people/seats'
 import type { HiddenPerson } from '../roomTypes'
-import { mapKeepIdentity } from '../seats'
 import { maskSender } from './chatLines'
 import type { DiceLine, GiftLine, RocketLine, RoomChatMessage, SystemLine, UserLine } from './chatTypes'
 

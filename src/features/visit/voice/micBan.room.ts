@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
-import { addRoomEvents } from '../roomSocket'
+import { addRoomEvents } from '../line/roomSocket'
 import { visit } from '../visit'
 import { setVoice } from './voiceLink'
 

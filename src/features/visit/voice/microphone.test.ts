@@ -6,11 +6,11 @@ import { visit } from '../visit'
 import { closeMicForSeat, muteMicrophone, openMicForSeat, setMusicActive, unmuteMicrophone } from './microphone'
 import { connectVoice, disconnectVoice, setVoice } from './voiceLink'
 import { microphoneLook, voiceLine } from './voiceState'
-import '../selfHeal.room'
+import '../line/selfHeal.room'
 
 const engine = vi.hoisted(() => ({ create: (_listener: VoiceListener): object => ({}) }))
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('../joinRoom', () => ({ handleJoinRoom() {}, whenJoinIsFree: (run: () => void) => run() }))
+vi.mock('../door/joinRoom', () => ({ handleJoinRoom() {}, whenJoinIsFree: (run: () => void) => run() }))
 vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
 }))

@@ -1,7 +1,7 @@
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { logger } from '@/core/faults/logger'
 import { pause } from '@/core/pause'
-import { emitSocketEvent } from '../roomSocket'
+import { emitSocketEvent } from '../line/roomSocket'
 import { leaveSeat, takeSeat } from '../roomsApi'
 import type { SeatSlot } from '../roomTypes'
 import { useRoomVisit } from '../roomVisit'

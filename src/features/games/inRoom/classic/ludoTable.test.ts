@@ -10,7 +10,7 @@ const { server } = vi.hoisted(() => ({ server: { answer: null as unknown } }))
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/core/session', async (load) => ({ ...(await load<object>()), getUser: async () => ({ playerId: '42' }) }))
 vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
-vi.mock('@/features/visit/askBare', () => ({ askBare: async () => server.answer }))
+vi.mock('@/features/visit/line/askBare', () => ({ askBare: async () => server.answer }))
 
 const launch = {
   roomId: 'r',

@@ -1,6 +1,6 @@
 import type { ClassicTable, LudoLaunch } from '@protocol/games'
 import { getUser } from '@/core/session'
-import { askBare } from '@/features/visit/askBare'
+import { askBare } from '@/features/visit/line/askBare'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { currentRoomId } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'

@@ -1,7 +1,7 @@
 import type { ClassicTable, GameClientEvents, LudoTableOptions } from '@protocol/games'
 import { useState } from 'react'
 import { emitWithAck } from '@/core/connection/emitWithAck'
-import { askBare } from '@/features/visit/askBare'
+import { askBare } from '@/features/visit/line/askBare'
 import { useText } from '@/i18n/useText'
 import { useRoomTable } from '../useRoomTable'
 import { refusalText, type TableViewer } from './classicTable'

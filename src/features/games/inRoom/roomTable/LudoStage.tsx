@@ -1,6 +1,6 @@
 import { useImperativeHandle, useRef } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { ROOM_WIDTH } from '@/features/visit/computeSeatLayout'
+import { ROOM_WIDTH } from '@/features/visit/people/computeSeatLayout'
 import { useRoom } from '@/features/visit/useRoom'
 import { useBehind } from '@/platform/screen/behind'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { short } from '@/core/numbers'
-import { maskHero } from '@/features/visit/maskHeroes'
+import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'

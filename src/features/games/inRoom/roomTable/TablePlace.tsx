@@ -1,7 +1,7 @@
 import type { Ludo106Seat } from '@protocol/ludo'
 import type { LudoColor } from '@protocol/rules/ludoBoard'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { maskHero } from '@/features/visit/maskHeroes'
+import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'

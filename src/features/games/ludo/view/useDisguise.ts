@@ -1,4 +1,4 @@
-import { maskHero } from '@/features/visit/maskHeroes'
+import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
 import type { LudoPlayer } from '../ludoState'
 

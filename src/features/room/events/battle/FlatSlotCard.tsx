@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { seatLabel as labelOf, shownName } from '@/features/visit/seatNames'
+import { seatLabel as labelOf, shownName } from '@/features/visit/people/seatNames'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'

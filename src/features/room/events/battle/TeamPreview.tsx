@@ -1,7 +1,7 @@
 import { type BattleTeam, deriveTeamFromSeat } from '@protocol/rules/battleTeams'
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { seatLabel } from '@/features/visit/seatNames'
+import { seatLabel } from '@/features/visit/people/seatNames'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'

@@ -1,6 +1,6 @@
 import type { BattlePlan } from '@protocol/battles'
-import { isOnline } from '@/features/visit/isOnline'
-import { emitSocketEvent } from '@/features/visit/roomSocket'
+import { isOnline } from '@/features/visit/line/isOnline'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { handleChangeMicMode } from '../../state/hostOptions.room'

@@ -1,6 +1,6 @@
 import type { BattlePlan, BattlePoints, BattleResult } from '@protocol/battles'
 import { type BattleTeam, deriveTeamFromSeat, type HostTeam } from '@protocol/rules/battleTeams'
-import { maskHeroes } from '@/features/visit/maskHeroes'
+import { maskHeroes } from '@/features/visit/people/maskHeroes'
 import { addRoomPart } from '@/features/visit/roomParts'
 import { addRoomState, type RoomState } from '@/features/visit/useRoom'
 

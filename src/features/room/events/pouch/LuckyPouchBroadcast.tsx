@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
-import { maskHero } from '@/features/visit/maskHeroes'
+import { maskHero } from '@/features/visit/people/maskHeroes'
 import { enterRoom, useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'

@@ -1,6 +1,6 @@
 import type { PouchGrabCard } from '@protocol/pouches'
 import { textIn } from '@/core/records'
-import { maskHero } from '@/features/visit/maskHeroes'
+import { maskHero } from '@/features/visit/people/maskHeroes'
 import type { HiddenPerson } from '@/features/visit/roomTypes'
 import type { BarrageCard } from '../../effects/barrage'
 

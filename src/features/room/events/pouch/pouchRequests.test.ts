@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { LuckyPouch } from '@protocol/pouches'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/connection/socket'
-import { followSocket } from '@/features/visit/roomSocket'
+import { followSocket } from '@/features/visit/line/roomSocket'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { grabPouch, sendPouch } from './pouchRequests'
@@ -12,7 +12,7 @@ import type { PouchOrder } from './pouchState'
 const { server } = vi.hoisted(() => ({ server: { answer: async (): Promise<unknown> => null } }))
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
-vi.mock('@/features/visit/askOnce', () => ({
+vi.mock('@/features/visit/line/askOnce', () => ({
   askOnce: () => server.answer(),
 }))
 

@@ -1,4 +1,4 @@
-import { addRoomEvents } from '@/features/visit/roomSocket'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { queueLaunch } from './launches'

@@ -1,6 +1,6 @@
 import { addRoomLine } from '@/features/visit/chat/roomMessages'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { roomLayers } from '@/features/visit/roomLayers'
-import { addRoomEvents } from '@/features/visit/roomSocket'
 import { RocketWorldBanner } from './RocketWorldBanner'
 import { readNotice } from './readNotice'
 

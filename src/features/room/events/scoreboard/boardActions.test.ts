@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { fakeRoomSocket } from '@/features/visit/fakeRoomSocket'
+import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { dialog } from '@/ui/sheets/dialog'

@@ -1,6 +1,6 @@
-import { isOnline } from '@/features/visit/isOnline'
+import { isOnline } from '@/features/visit/line/isOnline'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { roomLayers } from '@/features/visit/roomLayers'
-import { emitSocketEvent } from '@/features/visit/roomSocket'
 import { currentRoomId } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'

@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import type { ScoreboardRoundDetail, ScoreboardRoundSummary } from '@protocol/scoreboard'
 import { clock, dateText } from '@/core/times'
+import { socketAsk } from '@/features/visit/line/socketAsk'
 import { currentRoomId } from '@/features/visit/roomVisit'
-import { socketAsk } from '@/features/visit/socketAsk'
 import { useRoom } from '@/features/visit/useRoom'
 import { maskNick } from './maskStandings'
 

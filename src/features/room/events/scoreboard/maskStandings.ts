@@ -1,7 +1,7 @@
 import type { ScoreboardResult } from '@protocol/scoreboard'
-import { maskHero } from '@/features/visit/maskHeroes'
+import { maskHero } from '@/features/visit/people/maskHeroes'
+import { mapKeepIdentity } from '@/features/visit/people/seats'
 import type { HiddenPerson } from '@/features/visit/roomTypes'
-import { mapKeepIdentity } from '@/features/visit/seats'
 
 type Named = { user?: string; nick: string; avatar: string | null }
 

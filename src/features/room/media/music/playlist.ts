@@ -1,7 +1,7 @@
 import { inTurn } from '@/core/inTurn'
 import { isRecord, textIn } from '@/core/records'
 import { createValueStore } from '@/core/valueStore'
-import { mapKeepIdentity } from '@/features/visit/seats'
+import { mapKeepIdentity } from '@/features/visit/people/seats'
 import type { DeviceAudioFile } from '@/platform/music/musicStream.types'
 import { kv } from '@/platform/storage/kv'
 import { withUris } from './withUris'

@@ -1,7 +1,7 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/connection/socket'
-import { followSocket } from '@/features/visit/roomSocket'
+import { followSocket } from '@/features/visit/line/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'

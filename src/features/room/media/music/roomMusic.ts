@@ -1,6 +1,6 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { logger } from '@/core/faults/logger'
-import { isOnline } from '@/features/visit/isOnline'
+import { isOnline } from '@/features/visit/line/isOnline'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'

@@ -1,4 +1,4 @@
-import { emitSocketEvent } from '@/features/visit/roomSocket'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { visit } from '@/features/visit/visit'
 import { musicPlayer } from './musicPlayer'

@@ -1,6 +1,6 @@
 import type { VideoQueueMessage, VideoSnapshot } from '@protocol/roomMedia'
 import { socketLifecycleEvents } from '@/core/buses'
-import { addRoomEvents } from '@/features/visit/roomSocket'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { useRoom } from '@/features/visit/useRoom'
 import { roomVideo } from './roomVideo'
 import { noteServerTime } from './videoClock'

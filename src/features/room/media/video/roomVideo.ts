@@ -1,6 +1,6 @@
 import { YTState } from '@protocol/roomMedia'
-import { isOnline } from '@/features/visit/isOnline'
-import { emitSocketEvent } from '@/features/visit/roomSocket'
+import { isOnline } from '@/features/visit/line/isOnline'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { currentRoomId } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'

@@ -1,5 +1,5 @@
 import { pushToast } from '@/features/notifications/toasts'
-import { isOnline } from '@/features/visit/isOnline'
+import { isOnline } from '@/features/visit/line/isOnline'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/connection/socket'
+import { visit } from '../visit'
 import { askOnce } from './askOnce'
 import { followSocket } from './roomSocket'
-import { visit } from './visit'
 
 type Reply = 'lost' | 'broken' | object
 

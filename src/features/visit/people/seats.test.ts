@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SeatParticipant, SeatSlot } from './roomTypes'
+import type { SeatParticipant, SeatSlot } from '../roomTypes'
 import {
   fromServer,
   keepSlots,

@@ -2,9 +2,9 @@ import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
-import { closeRoom } from './roomsApi'
-import { exitRoom, useRoomVisit } from './roomVisit'
-import { visit } from './visit'
+import { closeRoom } from '../roomsApi'
+import { exitRoom, useRoomVisit } from '../roomVisit'
+import { visit } from '../visit'
 
 /** Closes the own room for everybody, after a question. */
 export async function handleCloseRoom(): Promise<void> {

@@ -1,5 +1,5 @@
 import type { PendingSeat, SeatRecord } from '@protocol/room'
-import type { SeatParticipant, SeatSlot } from './roomTypes'
+import type { SeatParticipant, SeatSlot } from '../roomTypes'
 
 type Seats = readonly SeatSlot[]
 

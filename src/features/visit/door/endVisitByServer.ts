@@ -1,10 +1,10 @@
 import type { IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
-import { detachRoomEvents, emitSocketEvent } from './roomSocket'
-import { exitRoom, useRoomVisit } from './roomVisit'
-import { roomVoice } from './roomVoice'
-import { useRoom } from './useRoom'
-import { visit } from './visit'
+import { detachRoomEvents, emitSocketEvent } from '../line/roomSocket'
+import { exitRoom, useRoomVisit } from '../roomVisit'
+import { roomVoice } from '../roomVoice'
+import { useRoom } from '../useRoom'
+import { visit } from '../visit'
 
 /**
  * Somebody was removed, or the room is gone: they hear and receive nothing more, and no reconnect brings them back.

@@ -1,6 +1,6 @@
 import { hiddenLabelShort, hiddenNumberOf, isHiddenName } from '@/features/people/hiddenNames'
 import type { useText } from '@/i18n/useText'
-import type { SeatParticipant, SeatSlot } from './roomTypes'
+import type { SeatParticipant, SeatSlot } from '../roomTypes'
 
 type Named = Pick<SeatParticipant, 'name' | 'isInvisible'>
 

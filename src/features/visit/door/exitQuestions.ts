@@ -1,4 +1,4 @@
-import { exitRoom } from './roomVisit'
+import { exitRoom } from '../roomVisit'
 
 type Question = () => Promise<boolean>
 

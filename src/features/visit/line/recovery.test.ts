@@ -1,17 +1,17 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { socketLifecycleEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
+import { dropVisit, enterRoom } from '../roomVisit'
+import { useRoom } from '../useRoom'
+import { visit } from '../visit'
+import { voiceEvents } from '../voice/voiceLink'
 import { attachRoomEvents, detachRoomEvents, followSocket } from './roomSocket'
-import { dropVisit, enterRoom } from './roomVisit'
-import { useRoom } from './useRoom'
-import { visit } from './visit'
-import { voiceEvents } from './voice/voiceLink'
 import './reconnect.room'
 import './selfHeal.room'
 
 const join = vi.hoisted(() => ({ joinedAt: [] as number[], held: null as null | (() => void), isBusy: false }))
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('./joinRoom', () => ({
+vi.mock('../door/joinRoom', () => ({
   handleJoinRoom: () => join.joinedAt.push(Date.now()),
   catchUp: () => {},
   whenJoinIsFree: (run: () => void) => {

@@ -1,11 +1,11 @@
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { keepAwake } from '@/platform/screen/keepAwake'
-import { detachRoomEvents, roomSocket } from './roomSocket'
-import { leaveRoom } from './roomsApi'
-import { useRoomVisit } from './roomVisit'
-import { roomVoice } from './roomVoice'
-import { useRoom } from './useRoom'
-import { visit } from './visit'
+import { detachRoomEvents, roomSocket } from '../line/roomSocket'
+import { leaveRoom } from '../roomsApi'
+import { useRoomVisit } from '../roomVisit'
+import { roomVoice } from '../roomVoice'
+import { useRoom } from '../useRoom'
+import { visit } from '../visit'
 
 /** So long the server may take to answer. Whoever comes back waits no longer either. */
 const PATIENCE_MS = 1500

@@ -2,9 +2,9 @@ import { ApiError } from '@protocol/apiError'
 import type { ClientEventName, ClientEvents } from '@protocol/events'
 import { newKey } from '@/core/calls/requestKeys'
 import { attachEvents } from '@/core/connection/useSocketEvents'
+import { visit } from '../visit'
 import { askBare } from './askBare'
 import { roomSocket } from './roomSocket'
-import { visit } from './visit'
 
 const TRIES = 3
 const PATIENCE_MS = 5000

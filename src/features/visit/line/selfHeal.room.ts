@@ -1,7 +1,7 @@
-import { handleJoinRoom, whenJoinIsFree } from './joinRoom'
-import { roomVoice } from './roomVoice'
-import { visit } from './visit'
-import { setVoice, voiceEvents } from './voice/voiceLink'
+import { handleJoinRoom, whenJoinIsFree } from '../door/joinRoom'
+import { roomVoice } from '../roomVoice'
+import { visit } from '../visit'
+import { setVoice, voiceEvents } from '../voice/voiceLink'
 
 const MAX_ATTEMPTS = 5
 const FIRST_MS = 1500

@@ -1,6 +1,6 @@
 import type { AppSocket } from '@/core/connection/socket'
+import { visit } from '../visit'
 import { attachRoomEvents, detachRoomEvents, followSocket } from './roomSocket'
-import { visit } from './visit'
 
 /** The live connection of a visit, for tests: they play the server's part. */
 export function fakeRoomSocket() {

@@ -1,7 +1,7 @@
 import type { ClientEventName, ClientEvents } from '@protocol/events'
 import type { AppSocket } from '@/core/connection/socket'
 import { attachEvents, concernsRoom, type SocketHandlers } from '@/core/connection/useSocketEvents'
-import type { RoomChange } from './roomChanges'
+import type { RoomChange } from '../roomChanges'
 
 /** The app's live connection, as the room page sees it. */
 let present: AppSocket | null = null

@@ -1,14 +1,14 @@
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { call } from '@/core/calls/call'
 import { logger } from '@/core/faults/logger'
-import { emitSocketEvent } from './roomSocket'
-import { useRoomVisit } from './roomVisit'
-import { roomVoice } from './roomVoice'
-import { useRoom } from './useRoom'
-import { visit } from './visit'
-import { hasMusic } from './voice/microphone'
-import { planOnConnect } from './voice/seatVoice'
-import { preloadVoice, setVoice } from './voice/voiceLink'
+import { emitSocketEvent } from '../line/roomSocket'
+import { useRoomVisit } from '../roomVisit'
+import { roomVoice } from '../roomVoice'
+import { useRoom } from '../useRoom'
+import { visit } from '../visit'
+import { hasMusic } from '../voice/microphone'
+import { planOnConnect } from '../voice/seatVoice'
+import { preloadVoice, setVoice } from '../voice/voiceLink'
 
 /** The service needs this long to notice that somebody has gone. */
 const PAUSE_AFTER_END_MS = 800

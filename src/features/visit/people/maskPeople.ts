@@ -1,10 +1,10 @@
 import { isHiddenName } from '@/features/people/hiddenNames'
-import { roomParts } from './roomParts'
+import { roomParts } from '../roomParts'
+import type { HiddenPerson, RoomMember, SeatParticipant, SeatSlot } from '../roomTypes'
+import type { RoomState } from '../useRoom'
+import { visit } from '../visit'
 import { nothingKnown } from './roomPeople'
-import type { HiddenPerson, RoomMember, SeatParticipant, SeatSlot } from './roomTypes'
 import { mapKeepIdentity } from './seats'
-import type { RoomState } from './useRoom'
-import { visit } from './visit'
 
 /** Of everybody who could be seen during this visit, also of those who have left. */
 const names = new Map<string, string>()

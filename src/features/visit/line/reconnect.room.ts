@@ -1,9 +1,9 @@
 import { socketLifecycleEvents } from '@/core/buses'
-import { catchUp } from './joinRoom'
+import { catchUp } from '../door/joinRoom'
+import { useRoomVisit } from '../roomVisit'
+import { useRoom } from '../useRoom'
+import { visit } from '../visit'
 import { addRoomEvents, emitSocketEvent } from './roomSocket'
-import { useRoomVisit } from './roomVisit'
-import { useRoom } from './useRoom'
-import { visit } from './visit'
 
 const MAX_ATTEMPTS = 3
 const ANSWER_WITHIN_MS = 2000

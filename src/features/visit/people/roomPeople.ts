@@ -2,7 +2,7 @@ import type { LiveRoomRecord, MemberRecord, RoomUser } from '@protocol/room'
 import { getUserId, resolveRoomRole } from '@protocol/rules/roomRoles'
 import { textIn } from '@/core/records'
 import { resolveDisplayUser } from '@/features/people/hiddenNames'
-import type { RoomMember, SeatParticipant, SeatSlot, Viewer } from './roomTypes'
+import type { RoomMember, SeatParticipant, SeatSlot, Viewer } from '../roomTypes'
 import { type Build, seatOf } from './seats'
 
 type SeatState = { isMuted?: boolean; seatMuted?: boolean; isLocked?: boolean }

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/calls/apiClient'
 import type { AppSocket } from '@/core/connection/socket'
+import { dropVisit, enterRoom, exitRoom, stayHere } from '../roomVisit'
 import { keepJoined } from './keepJoined'
-import { dropVisit, enterRoom, exitRoom, stayHere } from './roomVisit'
 
-vi.mock('./door/JoinPrompt', () => ({ JoinPrompt: () => null }))
+vi.mock('./JoinPrompt', () => ({ JoinPrompt: () => null }))
 vi.mock('@/platform/screen/keepAwake', () => ({ keepAwake: () => {} }))
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 

@@ -1,6 +1,6 @@
 import type { RoomRecord } from '@protocol/rooms'
-import { getUserActiveRoom, openRoom } from './roomsApi'
-import { unlessMoved } from './unlessMoved'
+import { getUserActiveRoom, openRoom } from '../roomsApi'
+import { unlessMoved } from '../unlessMoved'
 
 /** The own room, opened again if need be. Null: they have none. */
 export async function findOwnRoom(): Promise<RoomRecord | null> {

@@ -1,7 +1,7 @@
 import type { BattleHero, BattleResult } from '@protocol/battles'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { isHiddenName, localizeHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
-import type { HiddenPerson } from './roomTypes'
+import type { HiddenPerson } from '../roomTypes'
 
 /** Whoever hides stays masked under the winners too. The same object when there is nothing to hide. */
 export function maskHeroes(result: BattleResult, hidden: readonly HiddenPerson[]): BattleResult {

@@ -1,11 +1,11 @@
 import type { AppSocket } from '@/core/connection/socket'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
+import { followSocket } from '../line/roomSocket'
+import { exitRoom, registerLeaveHandler, useRoomVisit } from '../roomVisit'
+import { visit } from '../visit'
 import { handleJoinRoom } from './joinRoom'
 import { handleLeaveRoomInternal } from './leaveRoom'
-import { followSocket } from './roomSocket'
-import { exitRoom, registerLeaveHandler, useRoomVisit } from './roomVisit'
-import { visit } from './visit'
 
 /** So long a visit waits for the live connection. Then it does without, as far as that goes. */
 const PATIENCE_MS = 5000
