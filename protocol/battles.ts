@@ -1,5 +1,5 @@
-import type { ToRoom } from './room'
 import type { BattleTeam, HostTeam } from './rules/battleTeams'
+import type { ToRoom } from './toRoom'
 
 export type BattlePlan = {
   /** In seconds. */

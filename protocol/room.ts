@@ -3,6 +3,7 @@ import type { BattleRecord } from './battles'
 import type { VideoQueueMessage, VideoSnapshot } from './roomMedia'
 import type { RoomRecord } from './rooms'
 import type { RoomAdmin } from './rules/roomRoles'
+import type { ToRoom } from './toRoom'
 
 /** A user as rooms know them. Hidden people come without name and picture. */
 export type RoomUser = Partial<SessionUser> & {
@@ -163,9 +164,6 @@ export type LiveRoomServerEvents = {
 }
 
 type Done = { ok: boolean }
-
-/** What the app tells a room. Whatever comes of it is an event of its own. */
-export type ToRoom<Data = unknown> = { data: { roomId: string } & Data; answer: undefined }
 
 export type LiveRoomClientEvents = {
   'voice:get_messages': ToRoom<{ limit?: number }>

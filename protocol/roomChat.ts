@@ -1,5 +1,6 @@
 import type { StoreItem } from './mall'
-import type { RoomUser, ToRoom } from './room'
+import type { RoomUser } from './room'
+import type { ToRoom } from './toRoom'
 
 /** A message in a room, as the server sends it. Any field may be missing. */
 export type RoomChatRecord = {

@@ -1,4 +1,4 @@
-import type { ToRoom } from './room'
+import type { ToRoom } from './toRoom'
 
 /** What a player does, in the numbers of the video site. */
 export const YTState = { UNSTARTED: -1, ENDED: 0, PLAYING: 1, PAUSED: 2, BUFFERING: 3, CUED: 5 } as const

@@ -1,4 +1,5 @@
-import type { RoomSettings, RoomUser, ToRoom } from './room'
+import type { RoomSettings, RoomUser } from './room'
+import type { ToRoom } from './toRoom'
 
 /** Whoever did something to the room. They may hide: apps look up how the room shows them. */
 type Actor = { user?: unknown }

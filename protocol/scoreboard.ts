@@ -1,4 +1,4 @@
-import type { ToRoom } from './room'
+import type { ToRoom } from './toRoom'
 
 /** When points are lost. Leaving the room always loses them. */
 export type ClearMode = 'leave_seat' | 'leave_room'

@@ -10,7 +10,9 @@ const [only = ''] = process.argv.slice(2)
 
 /** Every file beside the tools that has `drawings` or `sounds` takes part. */
 const folder = join(import.meta.dirname, 'art')
-const files = readdirSync(folder).filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(
+  (file) => file.endsWith('.ts') && !file.endsWith('.test.ts'),
+)
 const areas: { drawings?: Drawing[]; sounds?: SoundFile[] }[] = await Promise.all(
   files.sort().map((file) => import(join(folder, file))),
 )

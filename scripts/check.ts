@@ -51,6 +51,7 @@ const inVitest = (config: string) => tests(config, 'vitest', 'run', '--reporter=
 const isWhole = process.argv[2] === 'walks'
 const results = await Promise.all([
   step('biome', 'check', '--error-on-warnings'),
+  step('tsx', 'scripts/lint/areas.ts'),
   step('tsc', '-p', 'tsconfig.json'),
   step('tsc', '-p', 'tsconfig.web.json'),
   step('tsc', '-p', 'server/tsconfig.json'),

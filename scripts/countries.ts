@@ -18,7 +18,8 @@ const namesIn = (language: string) => {
 }
 
 const codes = getCountries().sort()
-const write = (file: string, table: object) => writeFileSync(`src/ui/${file}`, `${JSON.stringify(table, null, 2)}\n`)
+const write = (file: string, table: object) =>
+  writeFileSync(`src/ui/forms/${file}`, `${JSON.stringify(table, null, 2)}\n`)
 
 const englishName = namesIn('en')
 write(

@@ -1,7 +1,7 @@
 import { glow, star } from './glow'
-import { drawHeart } from './hearts'
 import { wave } from './light'
 import { type Actor, between, stage, twinkles } from './motion'
+import { drawHeart } from './pairs/hearts'
 import { around, type Drawing, type Picture, polygon, svg } from './style'
 
 /** Turns behind the heart of a new level, for ever. On 260 × 260 units, and gone before its edges. */

@@ -1,5 +1,5 @@
 import { headphones, person } from './faces'
-import { flash, HEIGHT, lights, MIDDLE, WIDTH } from './giftStage'
+import { flash, HEIGHT, lights, MIDDLE, WIDTH } from './gifts/giftStage'
 import { emoji, paper } from './glow'
 import { type Actor, spray, stage, twinkles } from './motion'
 import { bell, chime, chord, mix, thud } from './sound'

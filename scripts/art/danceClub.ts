@@ -1,6 +1,6 @@
 import { emoji, glow, paper, star } from './glow'
 import { type Actor, between, chance, twinkles } from './motion'
-import { SECONDS } from './postFilm'
+import { SECONDS } from './posts/postFilm'
 import { type Picture, svg } from './style'
 
 /** A dance floor with its lights, its speakers and paper in the air, all in time. */

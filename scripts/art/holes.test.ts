@@ -2,7 +2,7 @@ import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { INTIMACY_FRAME_HOLE, RANK_FRAMES, WS_FRAMES } from '@/features/rankings/rankFrames'
 import { WS_CARDS } from '@/features/rankings/weekly/starArt'
-import type { HoleFrame } from '@/ui/holeFrame'
+import type { HoleFrame } from '@/ui/pictures/holeFrame'
 
 const frames: HoleFrame[] = [RANK_FRAMES, WS_FRAMES, INTIMACY_FRAME_HOLE, WS_CARDS].flatMap((group) =>
   Object.values<HoleFrame>(group),

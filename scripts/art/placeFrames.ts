@@ -1,5 +1,5 @@
 import { INTIMACY_FRAME_HOLE, RANK_FRAMES, WS_FRAMES } from '../../src/features/rankings/rankFrames'
-import type { HoleFrame } from '../../src/ui/holeFrame'
+import type { HoleFrame } from '../../src/ui/pictures/holeFrame'
 import { collage } from './collage'
 import { sweeping, sweepOver } from './glow'
 import { type Actor, stage } from './motion'

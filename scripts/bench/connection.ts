@@ -1,4 +1,4 @@
-import type { AppSocket } from '../../src/core/socket'
+import type { AppSocket } from '../../src/core/connection/socket'
 import { buildWeb } from '../buildWeb'
 import { report } from './figures'
 import { type Measured, measure } from './measure'

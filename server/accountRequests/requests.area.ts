@@ -1,8 +1,8 @@
 import type { AccountRequestType } from '@protocol/accountRequests'
 import type { SessionUser } from '@protocol/auth'
+import { numberedPage } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { numberedPage } from '../users/pages'
 import {
   addRequest,
   afterDeed,

@@ -1,7 +1,7 @@
 import type { Answer, ContractOffer, ContractType } from '@protocol/agencies'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
-import { setRole } from '../creators/roles'
+import { setRole } from '../people/roles'
 import { emblemOf } from './emblemOf'
 
 const DAY = 24 * 3_600_000

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
+import { numberedPage } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { numberedPage } from '../users/pages'
 import { type Agency, agencyAssistedBy } from './agencies'
 import { inviteBroadcaster } from './invite'
 import { broadcastersFor, searchFor } from './members'

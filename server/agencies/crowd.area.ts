@@ -6,7 +6,7 @@ import { anyOf } from '../rooms/guests'
 import { isWelcome } from '../rooms/order'
 import { bringIn } from '../rooms/places'
 import { isListed, type Room } from '../rooms/rooms'
-import { seatPerson } from '../rooms/seating'
+import { seatPerson } from '../rooms/seats/seating'
 
 const agencies = [idOf('Yıldız Ajansı'), idOf('Ay Ajansı')]
 

@@ -1,5 +1,5 @@
 import type { Area } from '../core/service'
-import { utcDay } from '../creators/utcPeriods'
+import { utcDay } from '../core/utcPeriods'
 import { notify } from '../notifications/notify'
 import { agencyWords } from './agencyWords'
 import { sumUp } from './ledgers'

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { CommissionRange } from '@protocol/agencies'
 import { latestFirst } from '../core/latestFirst'
 import { refuse } from '../core/refuse'
-import { utcDay } from '../creators/utcPeriods'
+import { utcDay } from '../core/utcPeriods'
 
 const DAY = 24 * 3_600_000
 const MILLION = 1_000_000

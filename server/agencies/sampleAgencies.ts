@@ -1,6 +1,6 @@
 import type { Db } from '../core/db'
-import { setRole } from '../creators/roles'
-import { utcDay } from '../creators/utcPeriods'
+import { utcDay } from '../core/utcPeriods'
+import { setRole } from '../people/roles'
 import { idOf } from '../people/samplePeople'
 import { type Agency, type Assistant, type Broadcaster, newAgency } from './agencies'
 import type { Transfer } from './transfers'

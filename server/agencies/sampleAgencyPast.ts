@@ -1,7 +1,7 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import type { Db } from '../core/db'
+import { utcDay } from '../core/utcPeriods'
 import { latestLines, payoutLine } from '../creators/careerHistory'
-import { utcDay } from '../creators/utcPeriods'
 import { idOf } from '../people/samplePeople'
 import { sumOf } from '../wallet/diamondBook'
 import type { Payout } from '../wallet/payouts'

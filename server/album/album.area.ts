@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import type { AlbumPhoto } from '@protocol/album'
 import { mediaTypeOf } from '@protocol/rules/mediaType'
+import type { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import type { SentFile } from '../files/forms'
 import { saveFile } from '../files/saveFile'
 import { sampleAlbums } from './sampleAlbums'
 

@@ -2,8 +2,8 @@ import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { deleteFile } from '../files/saveFile'
-import { tellOfLook } from '../rooms/tellOfLook'
-import { tellVerdict } from '../staff/verdicts'
+import { tellVerdict } from '../notifications/verdicts'
+import { tellOfLook } from '../rooms/looks/tellOfLook'
 import { decideNickname } from './nicknames'
 
 declare module '../core/db' {

@@ -3,8 +3,8 @@ import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { tellOfLook } from '../rooms/tellOfLook'
-import { tellVerdict } from '../staff/verdicts'
+import { tellVerdict } from '../notifications/verdicts'
+import { tellOfLook } from '../rooms/looks/tellOfLook'
 import { isNicknameTaken, refuseNickname } from './accounts'
 
 export type NicknameChange = {

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Tokens } from '@protocol/auth'
 import type { Clock } from '../core/clock'
 import { refuse } from '../core/refuse'
-import { type Claims, readToken, writeToken } from './tokens'
+import { type Claims, readToken, writeToken } from '../core/tokens'
 
 const ACCESS_MS = 15 * 60_000
 /** For so long a used refresh token gives its first answer again: that one may have been lost. */

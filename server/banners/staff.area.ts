@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import { textsIn } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { textsIn } from '../files/forms'
 import { saveFile } from '../files/saveFile'
 import { gate, worksIn } from '../staff/gate'
 import type { StoredBanner } from './banners'

@@ -1,9 +1,9 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Socket } from 'socket.io'
 import { createFirstAnswers } from '../core/firstAnswers'
+import { pageOf } from '../core/pages'
 import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
-import { pageOf } from '../users/pages'
 import { conversationId, countUnread, findConversation, messagesFor, recordFor } from './conversations'
 import { answer, chatWith, tell } from './lines'
 import {

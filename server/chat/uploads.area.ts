@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
+import { filesUnder, textsIn } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { filesUnder, textsIn } from '../files/forms'
 import { saveFile } from '../files/saveFile'
 import { savePhoto } from '../files/savePhoto'
 import { isVip5 } from '../people/isVip5'

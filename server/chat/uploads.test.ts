@@ -5,7 +5,7 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { signIn } from '../rooms/visitor'
 import { type Phone, startWithPhones } from './phone'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 type Sending = 'POST /chat/upload/images'
 type Upload = (route: Sending, params: object, fields: object, options: { key: string }) => Promise<RouteData<Sending>>
@@ -35,7 +35,7 @@ test('photos that leave the app together arrive in their order, the caption unde
   axios.defaults.adapter = 'fetch'
   vi.spyOn(console, 'error').mockImplementation(() => {})
   // By name alone: the app's types are those of phones, and don't go with the server's.
-  const { upload } = await vi.importActual<{ upload: Upload }>('@/core/upload')
+  const { upload } = await vi.importActual<{ upload: Upload }>('@/core/calls/upload')
   const stored: Record<string, string> = { accessToken: can.token }
   vi.stubGlobal('localStorage', { getItem: (key: string) => stored[key] ?? null })
   const file = async (width: number, height: number) => ({

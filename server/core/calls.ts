@@ -4,11 +4,11 @@ import type { SessionUser } from '@protocol/auth'
 import type { RouteBody, RouteData, RouteName, RouteParams } from '@protocol/routes'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { refuseBanned } from '../auth/bans'
-import { filesIn, type SentFile } from '../files/forms'
 import { originOf, withAddresses } from './addresses'
 import type { Clock } from './clock'
 import type { Db } from './db'
 import { createFirstAnswers } from './firstAnswers'
+import { filesIn, type SentFile } from './forms'
 import { Refusal, refuse } from './refuse'
 
 declare module './db' {

@@ -1,12 +1,12 @@
 import type { SessionUser } from '@protocol/auth'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { findByName } from '../auth/accounts'
-import { readToken } from '../auth/tokens'
 import { shortName } from '../people/samplePeople'
 import type { Connections } from './connections'
 import type { Db } from './db'
 import type { Fault, Faults } from './faults'
 import { readJson } from './readJson'
+import { readToken } from './tokens'
 import type { Wire } from './wire'
 
 declare module 'fastify' {

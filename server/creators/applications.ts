@@ -13,7 +13,7 @@ import type { Service } from '../core/service'
 import { ownProof } from '../files/proofs'
 import { saveFile } from '../files/saveFile'
 import { notify } from '../notifications/notify'
-import { setRole } from './roles'
+import { setRole } from '../people/roles'
 
 export type Application = {
   _id: string

@@ -3,17 +3,17 @@ import type { BroadcasterDashboard, WithdrawalRequest } from '@protocol/creators
 import { beansFor } from '@protocol/rules/beans'
 import { agencyOf } from '../agencies/agencies'
 import { contractFor } from '../agencies/moves'
+import { numberedPage } from '../core/pages'
+import type { Period } from '../core/periods'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import type { Period } from '../rankings/periods'
-import { numberedPage } from '../users/pages'
+import { isIn, timeOf, utcDay, utcMonth } from '../core/utcPeriods'
 import { giftsTo, lifetimeOf, sumOf } from '../wallet/diamondBook'
 import { diamondWorth, isBroadcaster, walletOf } from '../wallet/diamondWorth'
 import { type Payout, payoutsOf } from '../wallet/payouts'
 import { liveIn, liveRecords } from './liveRecords'
 import { payslipFor } from './payslip'
 import { supportersOf } from './supporters'
-import { isIn, timeOf, utcDay, utcMonth } from './utcPeriods'
 
 function checkRole(user: SessionUser): void {
   if (!isBroadcaster(user)) refuse('NOT_BROADCASTER', 'This is for broadcasters.', 403)

@@ -7,11 +7,11 @@ import type { Area } from '../core/service'
 import { sampleGifts } from '../gifts/catalogue'
 import { diamondsFor } from '../gifts/giveGift'
 import { notify } from '../notifications/notify'
+import { setRole } from '../people/roles'
 import { levelNames, setLevel } from '../wallet/diamondWorth'
 import { move } from '../wallet/move'
 import { decidePayout, payoutsOf } from '../wallet/payouts'
 import { applicationsOf, decideApplication } from './applications'
-import { setRole } from './roles'
 import { sampleForms } from './sampleForms'
 
 const HOUR = 3_600_000

@@ -1,9 +1,9 @@
 import type { LiveRecords } from '@protocol/creators'
+import type { Period } from '../core/periods'
 import type { Service } from '../core/service'
-import type { Period } from '../rankings/periods'
+import { isIn, timeOf, utcDay, utcMonth } from '../core/utcPeriods'
 import { giftsTo, sumOf } from '../wallet/diamondBook'
 import { type Session, sessionsIn } from './stays'
-import { isIn, timeOf, utcDay, utcMonth } from './utcPeriods'
 
 /** So long somebody has to broadcast or speak for a day to count. */
 const VALID_MINUTES = 60

@@ -1,9 +1,9 @@
 import type { Payslip } from '@protocol/creators'
 import type { Service } from '../core/service'
+import { isIn, timeOf, utcMonth } from '../core/utcPeriods'
 import { giftById } from '../gifts/catalogue'
 import { conversionsOf, giftsTo, lifetimeOf, sumOf } from '../wallet/diamondBook'
 import { diamondWorth } from '../wallet/diamondWorth'
-import { isIn, timeOf, utcMonth } from './utcPeriods'
 
 /** A month of somebody's income. Of earlier ones in which nothing came, there is none. */
 export function payslipFor({ clock, db }: Service, userId: string, month?: string): Payslip {

@@ -1,13 +1,14 @@
 import { beansFor } from '@protocol/rules/beans'
 import type { Db } from '../core/db'
+import { utcDay } from '../core/utcPeriods'
 import { sampleGifts } from '../gifts/catalogue'
-import { diamondsFor, type GivenGift } from '../gifts/giveGift'
+import { diamondsFor } from '../gifts/giveGift'
+import type { GivenGift } from '../gifts/givenGifts'
 import { idOf } from '../people/samplePeople'
 import { isHidden } from '../rooms/roomUser'
 import type { Conversion } from '../wallet/diamondBook'
 import type { Payout } from '../wallet/payouts'
 import type { Stay } from './stays'
-import { utcDay } from './utcPeriods'
 
 declare module '../core/db' {
   interface Db {

@@ -1,12 +1,12 @@
 import type { Supporter } from '@protocol/creators'
 import type { Db } from '../core/db'
-import type { GivenGift } from '../gifts/giveGift'
-import type { Period } from '../rankings/periods'
+import { numberedPage } from '../core/pages'
+import type { Period } from '../core/periods'
+import { isIn } from '../core/utcPeriods'
+import type { GivenGift } from '../gifts/givenGifts'
 import { placesBy } from '../rankings/places'
 import { hiddenIdOf, isHidden } from '../rooms/roomUser'
-import { numberedPage } from '../users/pages'
 import { giftsTo, sumOf } from '../wallet/diamondBook'
-import { isIn } from './utcPeriods'
 
 /** Who hides, or hid as they gave, goes by a number: name, picture or id would tell who that was. */
 function giverOf({ people }: Db, { from, isHidden: wasHidden }: GivenGift): Omit<Supporter, 'totalGifts'> {

@@ -1,9 +1,9 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Dealer, DealerPackage } from '@protocol/dealers'
 import type { Db } from '../core/db'
+import { numberedPage } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { numberedPage } from '../users/pages'
 import { detailsOf, isDealer } from './dealers'
 import { type Offer, offersOf } from './offers'
 

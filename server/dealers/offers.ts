@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { DealerPackage, PackageFields } from '@protocol/dealers'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
-import { offerPrice } from './coinPrices'
+import { offerPrice } from '../wallet/coinPrices'
 import { soldOf } from './sales'
 
 /** A package of coins on the market. */

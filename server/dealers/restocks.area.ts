@@ -1,6 +1,6 @@
+import { numberedPage } from '../core/pages'
 import type { Area } from '../core/service'
-import { numberedPage } from '../users/pages'
-import { bundles } from './coinPrices'
+import { bundles } from '../wallet/coinPrices'
 import { asDealer } from './dealers'
 import { buyWithBeans, fileRestock, rateFor, restockRecord, restocksOf } from './restocks'
 

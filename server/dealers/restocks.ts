@@ -12,10 +12,10 @@ import type { Service } from '../core/service'
 import { ownProof } from '../files/proofs'
 import { notify } from '../notifications/notify'
 import { beanLines } from '../wallet/beanLines'
+import { bundles, dealerRate } from '../wallet/coinPrices'
 import { sumOf } from '../wallet/diamondBook'
 import { moneyWords } from '../wallet/moneyWords'
 import { beansIn, move } from '../wallet/move'
-import { bundles, dealerRate } from './coinPrices'
 
 /** Coins that a dealer buys from the service. */
 export type Restock = Pick<

@@ -1,6 +1,6 @@
 import type { Db } from '../core/db'
+import { periodOf } from '../core/periods'
 import type { Service } from '../core/service'
-import { periodOf } from '../rankings/periods'
 import { sumOf } from '../wallet/diamondBook'
 
 /** Coins of a dealer that went to somebody. */

@@ -1,6 +1,6 @@
 import type { Db } from '../core/db'
 import { idOf } from '../people/samplePeople'
-import { offerPrice } from './coinPrices'
+import { offerPrice } from '../wallet/coinPrices'
 import { isDealer, USUAL_LIMIT } from './dealers'
 import type { Offer } from './offers'
 

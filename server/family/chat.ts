@@ -5,24 +5,11 @@ import type { Socket } from 'socket.io'
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { checkRight, ownFamily, type StoredFamily } from './families'
+import { checkRight, ownFamily, type StoredFamily, type StoredFamilyMessage } from './families'
 import { ownPicture } from './pictures'
 import { familyPerson } from './records'
 
 const LONGEST = 500
-
-export type StoredFamilyMessage = {
-  _id: string
-  from: string
-  /** No two of a family have the same: apps ask for what came before one. */
-  at: number
-  message: string
-  imageUrl?: string
-  /** What its sender's app calls it. */
-  tempId?: string
-  /** It stays, so that a repeated request doesn't write it again. */
-  isDeleted?: boolean
-}
 
 /** For connections that have the chat open. */
 export const chatOf = ({ _id }: StoredFamily): string => `family chat ${_id}`

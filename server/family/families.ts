@@ -5,7 +5,6 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { idOf } from '../people/samplePeople'
-import type { StoredFamilyMessage } from './chat'
 
 export type Member = {
   /** While it is open, also the application's. */
@@ -18,6 +17,19 @@ export type Member = {
 
 /** Heat that came at once. What a battle brings is nobody's contribution. */
 type Earning = { by?: string; heat: number; at: number }
+
+export type StoredFamilyMessage = {
+  _id: string
+  from: string
+  /** No two of a family have the same: apps ask for what came before one. */
+  at: number
+  message: string
+  imageUrl?: string
+  /** What its sender's app calls it. */
+  tempId?: string
+  /** It stays, so that a repeated request doesn't write it again. */
+  isDeleted?: boolean
+}
 
 export type StoredFamily = {
   _id: string

@@ -1,6 +1,6 @@
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
+import { pageOf } from '../core/pages'
 import type { Area } from '../core/service'
-import { pageOf } from '../users/pages'
 import { beginningOf, familyOf, findFamily, gradeAt, heatOf } from './families'
 import { contributionRows, familyRecord, memberRecords, roomsWith } from './records'
 import { sampleFamilies } from './sampleFamilies'

@@ -1,6 +1,6 @@
+import type { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import type { SentFile } from '../files/forms'
 import { receivePicture } from '../files/receivePicture'
 import { applicantsOf, checkRight, findFamily } from './families'
 import { answer, apply, describe, found, kick, leave, setRole } from './members'

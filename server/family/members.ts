@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import { type FamilyRole, familyRights } from '@protocol/rules/familyRights'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'

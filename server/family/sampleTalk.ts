@@ -1,6 +1,6 @@
 import { photoOf } from '../chat/sampleMedia'
 import { idOf } from '../people/samplePeople'
-import type { StoredFamilyMessage } from './chat'
+import type { StoredFamilyMessage } from './families'
 import { membersOf, type StoredFamily } from './families'
 
 const MINUTE = 60_000

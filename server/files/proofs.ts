@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import type { Db } from '../core/db'
+import type { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
-import type { SentFile } from './forms'
 
 declare module '../core/db' {
   interface Db {

@@ -1,8 +1,8 @@
 import type { CropRect } from '@protocol/rooms'
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import sharp from 'sharp'
+import { SentFile, textsIn } from '../core/forms'
 import { refuse } from '../core/refuse'
-import { SentFile, textsIn } from './forms'
 import { saveFile } from './saveFile'
 
 type Wanted = {

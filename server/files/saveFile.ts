@@ -5,8 +5,8 @@ import { basename, join } from 'node:path'
 import staticFiles from '@fastify/static'
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import type { FastifyInstance } from 'fastify'
+import type { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
-import type { SentFile } from './forms'
 
 /** Named by their content: nothing is ever overwritten, and several servers can share them. */
 const FOLDER = join(import.meta.dirname, '../../dist/uploads')

@@ -1,7 +1,7 @@
 import type { MessageMedia } from '@protocol/chat'
 import sharp from 'sharp'
+import { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
-import { SentFile } from './forms'
 import { saveFile } from './saveFile'
 
 /** Chats show photos as squares of this many pixels. */

@@ -1,5 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { LudoTableOptions } from '@protocol/games'
+import { checkCasino } from '../core/gamesAccess'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { gameOf, type LudoGame } from '../ludo/games'
@@ -7,7 +8,6 @@ import { startRoomMatch } from '../ludo/roomMatches'
 import type { Room } from '../rooms/rooms'
 import { tellRoom } from '../rooms/tellRoom'
 import { isPlaying, launchFor, newTable, planOf, seatedAt, type Table, tellEach, tellTable } from './classicTables'
-import { checkCasino } from './gamesAccess'
 
 const fees = [0, 100, 500, 1000, 5000, 10_000]
 const variants = [0, 1, 2]

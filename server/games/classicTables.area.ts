@@ -1,14 +1,14 @@
 import type { SessionUser } from '@protocol/auth'
+import { onGamesSwitched } from '../core/gamesAccess'
 import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
 import { giveUp } from '../ludo/actions'
 import { onRoomMatchEnd } from '../ludo/roomMatches'
+import { roleIn } from '../rooms/media/videos'
 import { findInside, type Room } from '../rooms/rooms'
 import { onRoomNews } from '../rooms/tellRoom'
-import { roleIn } from '../rooms/videos'
 import { dropTable, findTable, finishTable, getUp, openTable, sitDown, startTable } from './classicSeats'
 import { isPlaying, recordFor, seatedAt, tellTable } from './classicTables'
-import { onGamesSwitched } from './gamesAccess'
 
 /** Until pages have shown the last moves, and the result. */
 const END_SHOWN_MS = 8000

@@ -1,8 +1,8 @@
 import type { GamesConfig } from '@protocol/games'
+import { allowCasino, isGameOff, switchGames } from '../core/gamesAccess'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { anyOf } from '../rooms/guests'
-import { allowCasino, isGameOff, switchGames } from './gamesAccess'
 import { failingGame, faults, machines, sampleGames } from './sampleGames'
 import { tellWin } from './tellWin'
 

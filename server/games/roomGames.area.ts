@@ -1,11 +1,11 @@
 import type { SessionUser } from '@protocol/auth'
+import { onGamesSwitched } from '../core/gamesAccess'
 import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
+import { roleIn } from '../rooms/media/videos'
 import { namedRooms } from '../rooms/namedRooms'
 import { findInside, type Room } from '../rooms/rooms'
 import { onRoomNews } from '../rooms/tellRoom'
-import { roleIn } from '../rooms/videos'
-import { onGamesSwitched } from './gamesAccess'
 import { closeRoomGame, gamesForRooms, kindOf, openRoomGame } from './roomGames'
 
 const NONE = 'none'

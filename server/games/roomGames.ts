@@ -1,10 +1,10 @@
 import type { GameCategory, GameConfigEntry, RoomGame } from '@protocol/games'
 import type { Db } from '../core/db'
+import { checkGames } from '../core/gamesAccess'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import type { Room } from '../rooms/rooms'
 import { tellRoom } from '../rooms/tellRoom'
-import { checkGames } from './gamesAccess'
 
 declare module '../core/db' {
   interface Db {

@@ -3,14 +3,14 @@ import type { GiftBanner, GiftItem, GiftServerEvents } from '@protocol/gifts'
 import { earnFor } from '../agencies/commissions'
 import type { Service } from '../core/service'
 import { notifyNowAndThen } from '../notifications/notify'
-import { say } from '../rooms/chat'
+import { say } from '../rooms/chat/chat'
 import { countGift } from '../rooms/contributions'
+import { tellOfGift, tellOfPresent } from '../rooms/onGift'
 import type { Room } from '../rooms/rooms'
-import { hiddenIdOf, isHidden } from '../rooms/roomUser'
+import { isHidden, nameOf } from '../rooms/roomUser'
 import { tellRoom } from '../rooms/tellRoom'
 import { move, side } from '../wallet/move'
 import { tellerFor } from '../wallet/settle'
-import { tellOfGift, tellOfPresent } from './onGift'
 
 type SentGift = GiftServerEvents['gift_sent_room']
 
@@ -18,35 +18,13 @@ declare module '../core/db' {
   interface Db {
     /** The last event about each giver's gifts, and the room that got it. */
     lastGifts: Map<string, { room: Room; event: SentGift }>
-    /** The oldest first. */
-    givenGifts: GivenGift[]
   }
-}
-
-/** Who gave whom what, where and when. Outside of rooms it has no `roomId`. */
-export type GivenGift = {
-  giftId: string
-  from: string
-  to: string
-  quantity: number
-  /** What it cost. */
-  coins: number
-  at: number
-  roomId?: string
-  /** What its receiver earned. */
-  diamonds?: number
-  /** Given while hidden, it stays so. */
-  isHidden?: boolean
 }
 
 /** Of what a gift costs, its receiver gets this share. */
 const EARNED = 0.5
 
 export const diamondsFor = (coins: number): number => Math.floor(coins * EARNED)
-
-/** Nobody learns name or face of those who hide. */
-export const nameOf = (user: SessionUser): string =>
-  isHidden(user) ? `Hidden User ${hiddenIdOf(user)}` : (user.username ?? 'User')
 
 /** The dearer the send, the richer its banner. */
 export function bannerOf(coins: number): GiftBanner {

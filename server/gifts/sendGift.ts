@@ -7,9 +7,10 @@ import type { Service } from '../core/service'
 import { personCalled } from '../people/personCalled'
 import { coupleLevel, guardianTier } from '../relations/bonds'
 import { findRoom, type Room } from '../rooms/rooms'
+import { nameOf } from '../rooms/roomUser'
 import { move, side } from '../wallet/move'
 import { giftById, type SampleGift } from './catalogue'
-import { bannerOf, diamondsFor, giftSide, giveGift, keepGift, nameOf } from './giveGift'
+import { bannerOf, diamondsFor, giftSide, giveGift, keepGift } from './giveGift'
 
 /** A gift that somebody pays for: all receivers get it, or none and it costs nothing. */
 export function sendGift(service: Service, from: SessionUser, wish: NewGift): GiftAnswer {

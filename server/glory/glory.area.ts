@@ -1,8 +1,8 @@
+import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { sampleGifts } from '../gifts/catalogue'
 import { idOf } from '../people/samplePeople'
-import { pageOf } from '../users/pages'
 import { gloryItems } from './glory'
 
 const KINDS_OF_AYSE = 25

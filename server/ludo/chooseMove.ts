@@ -1,5 +1,6 @@
 import { type BoardPos, isFinishPos, progressOf, SAFE_SQUARES, TRACK } from '@protocol/rules/ludoBoard'
-import { activePlayer, type Board, move, optionsOf, type Player } from './engine'
+import type { Board, Player } from './board'
+import { activePlayer, move, optionsOf } from './engine'
 
 /** What a piece is worth in steps: out of its base, at home, and where nobody can take it. */
 const worths = { out: 8, home: 15, safe: 4 }

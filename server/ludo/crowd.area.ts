@@ -3,7 +3,8 @@ import type { Area } from '../core/service'
 import { anyOf } from '../rooms/guests'
 import { settle } from '../wallet/settle'
 import { gameOf, type LudoGame, onLudoNews, tellTable, watchersOf } from './games'
-import { queueUp, ticketOf, type WaitingTable } from './matching'
+import { queueUp, ticketOf } from './matching'
+import type { WaitingTable } from './waiting'
 
 const HALF = 0.5
 

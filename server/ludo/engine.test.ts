@@ -1,19 +1,9 @@
 import type { LudoMode, LudoProp } from '@protocol/ludo'
 import type { DiceValue, LudoColor } from '@protocol/rules/ludoBoard'
 import { expect, test } from 'vitest'
+import type { Board } from './board'
 import { chooseMove } from './chooseMove'
-import {
-  activePlayer,
-  type Board,
-  change,
-  isOver,
-  move,
-  newBoard,
-  roll,
-  type Step,
-  surrender,
-  winnersOf,
-} from './engine'
+import { activePlayer, change, isOver, move, newBoard, roll, type Step, surrender, winnersOf } from './engine'
 import { layProps } from './props'
 
 const start = (mode: LudoMode, colors: readonly number[], props: LudoProp[] = []) =>

@@ -1,44 +1,15 @@
-import type { Ludo106Kick, Ludo106MoveOption, LudoGameEvents, LudoMode, LudoPhase, LudoProp } from '@protocol/ludo'
+import type { Ludo106Kick, Ludo106MoveOption, LudoGameEvents, LudoMode } from '@protocol/ludo'
 import {
   advance,
   type BoardPos,
   type DiceValue,
   isFinishPos,
-  type LudoColor,
   progressOf,
   SAFE_SQUARES,
 } from '@protocol/rules/ludoBoard'
+import type { Board, Player } from './board'
 import { type Draw, propAt } from './props'
-import { areRivals, type Rules, rulesOf } from './rules'
-
-export type Player = {
-  uid: string
-  color: LudoColor
-  pieces: readonly BoardPos[]
-  /** Rolled and not yet used. */
-  rolls: readonly number[]
-  payDiceLeft: number
-  kickNum: number
-  kickedNum: number
-  /** It melts with the first turn after the one they miss, so that people see why it is missed. */
-  ice?: 'frozen' | 'missed'
-  /** Their place; 0 while they play. */
-  rank: number
-  hasSurrendered: boolean
-}
-
-export type Board = {
-  mode: LudoMode
-  rules: Rules
-  props: readonly LudoProp[]
-  /** In the order of their turns. */
-  players: readonly Player[]
-  /** Whose turn it is, by their place in `players`. */
-  turn: number
-  phase: LudoPhase
-  /** In a row. */
-  sixes: number
-}
+import { areRivals, rulesOf } from './rules'
 
 /** What apps are told, in this order. */
 export type News = { [Name in keyof LudoGameEvents]: readonly [Name, LudoGameEvents[Name]] }[keyof LudoGameEvents]

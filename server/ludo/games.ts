@@ -10,9 +10,10 @@ import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import type { Room } from '../rooms/rooms'
-import { activePlayer, type Board, optionsOf, type Player, winnersOf } from './engine'
-import type { Ticket, WaitingTable } from './matching'
+import type { Board, Player } from './board'
+import { activePlayer, optionsOf, winnersOf } from './engine'
 import { seatOf } from './robots'
+import type { Ticket, WaitingTable } from './waiting'
 
 export type LudoGame = {
   id: string

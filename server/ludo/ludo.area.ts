@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
+import { checkCasino } from '../core/gamesAccess'
 import { refuse, withCode } from '../core/refuse'
 import type { Area } from '../core/service'
-import { checkCasino } from '../games/gamesAccess'
 import { shortName } from '../people/samplePeople'
 import { giveUp, movePiece, rollDie, showEmoji, takeOver } from './actions'
 import { isOver } from './engine'

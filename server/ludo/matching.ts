@@ -7,6 +7,7 @@ import { startGame } from './course'
 import { gameOf, snapshotFor } from './games'
 import { pay, payBack } from './money'
 import { anyRobot, isRobot, seatOf } from './robots'
+import type { Ticket, WaitingTable, Wish } from './waiting'
 
 const SECOND_MS = 1000
 /** From then on a robot comes each second. */
@@ -15,19 +16,6 @@ const ALONE_SECONDS = 6
 const LOOK_MS = 1000
 /** So long the fee of somebody whose line is gone waits for them. */
 const REST_MS = 30_000
-
-type Wish = Omit<LudoTicket, 'ticketId'>
-
-/** Somebody who has paid and waits. */
-export type Ticket = LudoTicket & {
-  uid: string
-  since: number
-  /** While their line is gone: keeps the fee from going back. */
-  callOff?: () => void
-}
-
-/** People and robots who come together for a game; null: nobody yet. */
-export type WaitingTable = Wish & { seats: (string | null)[]; seconds: number }
 
 /** As apps know it. */
 export const wishOf = ({ ticketId, mode, players, fee }: Ticket): LudoTicket => ({ ticketId, mode, players, fee })

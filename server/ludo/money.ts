@@ -2,7 +2,7 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notePlayed } from '../wallet/notePlayed'
 import { settle } from '../wallet/settle'
-import type { Player } from './engine'
+import type { Player } from './board'
 import { type LudoGame, rewardOf } from './games'
 
 /** As both histories call it. */

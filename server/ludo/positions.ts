@@ -1,7 +1,8 @@
 import type { LudoPropType } from '@protocol/ludo'
 import { advance, type BoardPos, SAFE_SQUARES, START_POS, TRACK } from '@protocol/rules/ludoBoard'
 import { refuse } from '../core/refuse'
-import { type Board, change, type Player } from './engine'
+import type { Board, Player } from './board'
+import { change } from './engine'
 
 export const positions = [
   'capture in reach',

@@ -1,6 +1,6 @@
 import type { LudoGameEvents, LudoProp, LudoPropType } from '@protocol/ludo'
 import { type BoardPos, type LudoColor, SAFE_SQUARES, TRACK } from '@protocol/rules/ludoBoard'
-import type { Board } from './engine'
+import type { Board } from './board'
 import { areRivals } from './rules'
 
 /** Chance: a number below `count`. */

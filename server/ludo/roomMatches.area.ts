@@ -1,5 +1,5 @@
+import { onGamesSwitched } from '../core/gamesAccess'
 import type { Area } from '../core/service'
-import { onGamesSwitched } from '../games/gamesAccess'
 import { onRoomNews } from '../rooms/tellRoom'
 import { leaveToRobot } from './course'
 import { onLudoNews, stopWatching, watchersOf } from './games'

@@ -2,7 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { MallItemType, StoreItem } from '@protocol/mall'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { tellOfLook } from '../rooms/tellOfLook'
+import { tellOfLook } from '../rooms/looks/tellOfLook'
 import { lookIn, type Owned, owned } from './holdings'
 
 type Look = Partial<StoreItem>

@@ -1,5 +1,5 @@
 import OpusScript from 'opusscript'
-import { encodeFrame, type VoiceFrame } from '../voice/murmur'
+import { encodeFrame, type VoiceFrame } from './murmur'
 import { SONG_RATE, samplesOf, songList } from './songs'
 
 /** 20 ms. */

@@ -1,5 +1,5 @@
 import { randomFrom } from '../art/randomFrom'
-import { wavFile } from '../voice/wavFile'
+import { wavFile } from './wavFile'
 
 export const SONG_RATE = 24_000
 

@@ -1,5 +1,5 @@
+import { pageOf } from '../core/pages'
 import type { Area } from '../core/service'
-import { pageOf } from '../users/pages'
 import { listOf, setList, tellCount, unreadOf } from './notify'
 import { sampleNotifications } from './sampleNotifications'
 

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
+import { type SentFile, textsIn } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { type SentFile, textsIn } from '../files/forms'
 import { receivePicture } from '../files/receivePicture'
 import { ownRoom } from '../rooms/rooms'
 import { settle } from '../wallet/settle'

@@ -1,6 +1,6 @@
+import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { pageOf } from '../users/pages'
 import { announceParty } from './announce'
 import { watchParty } from './course'
 import { findParty, liveIn, nextIn, partiesIn, recordFor, sampleRules, takesSubscribers } from './parties'

@@ -1,7 +1,7 @@
 import { posterNames, posterUrl } from '../art/posters/posters'
 import type { Db } from '../core/db'
+import { periodBefore, periodOf } from '../core/periods'
 import { idOf } from '../people/samplePeople'
-import { periodBefore, periodOf } from '../rankings/periods'
 import type { Room } from '../rooms/rooms'
 import { partyIn, type StoredParty, sampleRules } from './parties'
 

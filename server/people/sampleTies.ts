@@ -1,9 +1,9 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
-import { follow } from '../users/follows'
-import type { Visit } from '../users/visits'
+import { follow } from './follows'
 import { befriend } from './friends'
 import { idOf } from './samplePeople'
+import type { Visit } from './visits'
 
 const MINUTE = 60_000
 const FOLLOWERS = 120

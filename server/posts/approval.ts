@@ -1,6 +1,6 @@
 import type { Service } from '../core/service'
 import { deleteFile } from '../files/saveFile'
-import { tellVerdict } from '../staff/verdicts'
+import { tellVerdict } from '../notifications/verdicts'
 import { publish, removePost, type StoredPost } from './posts'
 
 declare module '../core/db' {

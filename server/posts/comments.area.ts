@@ -1,6 +1,6 @@
+import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { pageOf } from '../users/pages'
 import { addComment, editComment, findComment, likeComment, removeComment } from './comments'
 import { findPost } from './posts'
 import { commentRecord } from './records'

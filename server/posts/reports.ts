@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto'
 import type { ReportCategory } from '@protocol/reports'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
+import { tellOfDeed } from '../notifications/news'
+import { tellVerdict } from '../notifications/verdicts'
 import { shortName } from '../people/samplePeople'
-import { tellOfDeed } from '../staff/news'
-import { tellVerdict } from '../staff/verdicts'
 
 export type Report = {
   _id: string

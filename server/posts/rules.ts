@@ -3,9 +3,9 @@ import type { SessionUser } from '@protocol/auth'
 import type { PostPrivacy } from '@protocol/posts'
 import { highestLevel } from '@protocol/rules/highestLevel'
 import type { Db } from '../core/db'
+import { textsIn } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { textsIn } from '../files/forms'
 import { makePost, type StoredPost } from './posts'
 
 const LONGEST = 2000

@@ -1,6 +1,6 @@
+import { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { SentFile } from '../files/forms'
 import { readVideo } from '../files/readVideo'
 import { saveFile } from '../files/saveFile'
 import { drawStill } from './drawStill'

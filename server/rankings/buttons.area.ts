@@ -1,7 +1,7 @@
+import { periodOf } from '../core/periods'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
-import { periodOf } from './periods'
 
 const DAY_MS = 86_400_000
 

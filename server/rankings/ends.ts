@@ -1,6 +1,6 @@
 import { createHook } from '../core/hook'
+import { type Period, type PeriodKind, periodBefore, periodOf } from '../core/periods'
 import type { Service } from '../core/service'
-import { type Period, type PeriodKind, periodBefore, periodOf } from './periods'
 
 declare module '../core/db' {
   interface Db {

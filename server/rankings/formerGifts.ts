@@ -1,7 +1,7 @@
 import { randomFrom } from '../art/randomFrom'
 import type { Db } from '../core/db'
 import { sampleGifts } from '../gifts/catalogue'
-import type { GivenGift } from '../gifts/giveGift'
+import type { GivenGift } from '../gifts/givenGifts'
 import type { StoredParty } from '../parties/parties'
 import { idOf } from '../people/samplePeople'
 import { findPair, isCouple } from '../relations/pairs'

@@ -1,7 +1,7 @@
 import type { PartyStarBoard, PartyStarPeriod, PartyStarPerson, PartyStarRow } from '@protocol/parties'
 import type { Db } from '../core/db'
-import type { GivenGift } from '../gifts/giveGift'
-import { type Period, type PeriodKind, periodBefore, periodOf } from './periods'
+import { type Period, type PeriodKind, periodBefore, periodOf } from '../core/periods'
+import type { GivenGift } from '../gifts/givenGifts'
 import { giftsIn, type Place, placesBy } from './places'
 import { shownAs } from './shownAs'
 

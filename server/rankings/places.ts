@@ -1,6 +1,6 @@
 import type { Db } from '../core/db'
-import type { GivenGift } from '../gifts/giveGift'
-import type { Period } from './periods'
+import type { Period } from '../core/periods'
+import type { GivenGift } from '../gifts/givenGifts'
 
 declare module '../core/db' {
   interface Db {

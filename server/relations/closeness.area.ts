@@ -1,6 +1,6 @@
 import { onMessage } from '../chat/messages'
 import type { Area } from '../core/service'
-import { onPresent } from '../gifts/onGift'
+import { onPresent } from '../rooms/onGift'
 import { onEntry } from '../rooms/places'
 import { pairOf, pairsOf, partnerIn, warm } from './pairs'
 import { count } from './tasks'

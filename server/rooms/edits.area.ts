@@ -1,7 +1,7 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { receiveCover, takeCover } from './covers'
 import { liveRecord } from './liveRecord'
+import { receiveCover, takeCover } from './looks/covers'
 import { namedRooms } from './namedRooms'
 import { findOwned } from './owners'
 import { type Room, tellHomes } from './rooms'

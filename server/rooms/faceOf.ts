@@ -1,7 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
-import { nameOf } from '../gifts/giveGift'
-import { isHidden } from './roomUser'
+import { isHidden, nameOf } from './roomUser'
 
 /** Somebody in a result, as rooms may see them by now. */
 export function faceOf({ people }: Db, userId: string): { name: string; avatar: string | null } {

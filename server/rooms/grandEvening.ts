@@ -4,10 +4,10 @@ import { sampleGames } from '../games/sampleGames'
 import { tellWin } from '../games/tellWin'
 import { idOf } from '../people/samplePeople'
 import { tellOfGuardian } from '../relations/tellOfPairs'
+import { DICE, emojiIds, react } from './chat/reactions'
 import { announce, enterRoom, leaveRoom } from './places'
-import { DICE, emojiIds, react } from './reactions'
 import type { Room } from './rooms'
-import { freeSeat, seatPerson } from './seating'
+import { freeSeat, seatPerson } from './seats/seating'
 
 const RANKS = 5
 const RIBBON_MS = 3500

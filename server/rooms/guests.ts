@@ -3,12 +3,12 @@ import { photoUrl } from '../album/sampleAlbums'
 import { places } from '../art/photos/places'
 import type { Service } from '../core/service'
 import { shortName } from '../people/samplePeople'
-import { linesOf, say } from './chat'
-import { DICE, emojiIds, react } from './reactions'
+import { linesOf, say } from './chat/chat'
+import { DICE, emojiIds, react } from './chat/reactions'
 import type { Room } from './rooms'
 import { isHidden } from './roomUser'
-import { freeSeat, seatPerson, setMicrophone } from './seating'
-import { seatNumberOf } from './seats'
+import { freeSeat, seatPerson, setMicrophone } from './seats/seating'
+import { seatNumberOf } from './seats/seats'
 
 export const anyOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)]
 

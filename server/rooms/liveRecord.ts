@@ -3,7 +3,7 @@ import type { LiveRoomRecord, PendingSeat, RoomSettings, RoomUser, SeatRecord } 
 import { type RoomRights, roomRights } from '@protocol/rules/roomRights'
 import { staffRights } from '@protocol/rules/staffRights'
 import type { Db } from '../core/db'
-import { battleRecord } from './battleRecord'
+import { battleRecord } from './contests/battleRecord'
 import { type Room, recordOf } from './rooms'
 import { roomUser } from './roomUser'
 

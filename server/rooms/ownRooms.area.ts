@@ -1,7 +1,7 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { isVip5 } from '../people/isVip5'
-import { receiveCover, takeCover } from './covers'
+import { receiveCover, takeCover } from './looks/covers'
 import { closeRoom, findRoom, newRoom, openRoom, ownRoom, recordOf } from './rooms'
 
 const TAGS = ['happy', 'gaming', 'music', 'chat', 'party', 'study', 'fitness', 'cooking', 'art', 'tech']

@@ -4,7 +4,7 @@ import type { Service } from '../core/service'
 import { tellOfCouple } from '../relations/tellOfPairs'
 import { type Room, tellHomes } from './rooms'
 import { hiddenIdOf, isHidden, roomUser } from './roomUser'
-import { freeSeat } from './seating'
+import { freeSeat } from './seats/seating'
 import { tellRoom } from './tellRoom'
 
 const BETWEEN_CARS_MS = 60_000

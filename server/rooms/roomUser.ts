@@ -41,3 +41,7 @@ const worn = ({ equippedCarUrl, equippedCarAnimationUrl, equippedMicWaveUrl }: S
   equippedCarAnimationUrl,
   equippedMicWaveUrl,
 })
+
+/** Nobody learns name or face of those who hide. */
+export const nameOf = (user: SessionUser): string =>
+  isHidden(user) ? `Hidden User ${hiddenIdOf(user)}` : (user.username ?? 'User')

@@ -6,7 +6,7 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { roomUser } from './roomUser'
-import { emptySeats, type Seat } from './seats'
+import { emptySeats, type Seat } from './seats/seats'
 import { tellRoom } from './tellRoom'
 
 export type Room = {

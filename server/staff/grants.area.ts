@@ -3,11 +3,11 @@ import type { SpecialIdCheck } from '@protocol/staff'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { setLevels } from '../levels/points'
+import { tellOfDeed } from '../notifications/news'
 import { findByNumber } from '../people/findExactly'
 import { personCalled } from '../people/personCalled'
 import { giveId, setId } from '../specialIds/specialIds'
 import { gate, worksIn } from './gate'
-import { tellOfDeed } from './news'
 import { LONGEST_DAYS, wholeNumber } from './wholeNumber'
 
 const HIGHEST_LEVEL = 300

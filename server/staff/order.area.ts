@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
+import { filesUnder } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { filesUnder } from '../files/forms'
 import { isStaff } from '../people/isStaff'
 import { personCalled } from '../people/personCalled'
 import { closeByForce, findRoom } from '../rooms/rooms'

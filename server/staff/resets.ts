@@ -4,10 +4,10 @@ import { noteNickname } from '../auth/nicknames'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { deleteFile } from '../files/saveFile'
+import { tellOfDeed } from '../notifications/news'
+import { tellOfLook } from '../rooms/looks/tellOfLook'
 import { type Room, tellHomes } from '../rooms/rooms'
-import { tellOfLook } from '../rooms/tellOfLook'
 import { tellRoom } from '../rooms/tellRoom'
-import { tellOfDeed } from './news'
 
 export function resetNickname(service: Service, user: SessionUser): void {
   const taken = new Set([...service.db.people.values()].map(({ username }) => username?.toLowerCase()))

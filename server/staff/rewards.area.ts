@@ -1,10 +1,10 @@
 import type { RewardKind } from '@protocol/staff'
+import { numberedPage } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { sampleFormerItems } from '../mall/formerItems'
 import { giveReward, idReward, type Reward, thingReward, vipReward } from '../mall/rewards'
 import { findByNumber } from '../people/findExactly'
-import { numberedPage } from '../users/pages'
 import { gate, worksIn } from './gate'
 import { LONGEST_DAYS, wholeNumber } from './wholeNumber'
 

@@ -1,9 +1,9 @@
 import type { StaffRoom, StaffSeat } from '@protocol/staff'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
+import { numberedPage } from '../core/pages'
 import type { Area } from '../core/service'
 import { comeBack } from '../rooms/order'
 import { closeByForce, findRoom, openRoom, type Room } from '../rooms/rooms'
-import { numberedPage } from '../users/pages'
 import { gate, worksIn } from './gate'
 import { removeByStaff } from './removeByStaff'
 

@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { StaffUser } from '@protocol/staff'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import { isBannedAt } from '../auth/bans'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'

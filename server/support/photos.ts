@@ -1,6 +1,6 @@
 import { mediaTypeOf } from '@protocol/rules/mediaType'
+import type { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
-import type { SentFile } from '../files/forms'
 import { saveFile } from '../files/saveFile'
 import type { NewLine } from './chats'
 

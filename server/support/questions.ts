@@ -1,5 +1,5 @@
 import type { SupportFaqCategory, SupportFaqItem } from '@protocol/support'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import { refuse } from '../core/refuse'
 import type { NewLine } from './chats'
 import { links, sampleQuestions } from './sampleQuestions'

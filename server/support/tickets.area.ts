@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
+import { filesUnder } from '../core/forms'
+import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { filesUnder } from '../files/forms'
 import { saveFile } from '../files/saveFile'
 import { idOf } from '../people/samplePeople'
-import { pageOf } from '../users/pages'
 import { sampleTickets } from './sampleTickets'
 import { addReply, findTicket, type StoredTicket, ticketRecord, ticketRow, ticketsOf } from './tickets'
 

@@ -1,9 +1,9 @@
 import type { Area } from '../core/service'
+import { isFollowing } from '../people/follows'
 import { areFriends } from '../people/friends'
+import { recordVisit } from '../people/visits'
 import { anyOf } from '../rooms/guests'
-import { isFollowing } from './follows'
 import { ask, hasAsked, startFollowing } from './ties'
-import { recordVisit } from './visits'
 
 /** Simulated people look who is there, and now and then they like somebody. */
 export const area: Area = (service) => {

@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
-import { followersOf } from './follows'
+import { followersOf } from '../people/follows'
 
 /** Counted anew each time, so that no number differs from its list. */
 export const countsOf = (db: Db, { _id, following = [] }: SessionUser) => ({

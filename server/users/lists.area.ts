@@ -1,15 +1,15 @@
 import type { SessionUser } from '@protocol/auth'
 import type { FriendRow, UserRow } from '@protocol/users'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
+import { pageOf } from '../core/pages'
 import type { Area } from '../core/service'
+import { followersOf } from '../people/follows'
 import { friendsOf } from '../people/friends'
 import { presenceOf, roomToFind } from '../people/presence'
+import { visitsTo } from '../people/visits'
 import { isHidden, namedRecord, roomUser } from '../rooms/roomUser'
 import { countsOf } from './counts'
-import { followersOf } from './follows'
-import { pageOf } from './pages'
 import { isVerified } from './profileOf'
-import { visitsTo } from './visits'
 
 /** The lists people have of each other, the latest first. */
 export const area: Area = (service) => {

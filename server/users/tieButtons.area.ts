@@ -2,8 +2,8 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { befriend, friendsOf, part } from '../people/friends'
 import { idOf } from '../people/samplePeople'
+import { visitsTo } from '../people/visits'
 import { accept, ask, endRequest, startFollowing, stopFollowing } from './ties'
-import { visitsTo } from './visits'
 
 const deeds = {
   follow: startFollowing,

@@ -5,10 +5,10 @@ import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify, notifyNowAndThen } from '../notifications/notify'
+import { follow, isFollowing, unfollow } from '../people/follows'
 import { areFriends, befriend, part } from '../people/friends'
 import { publicPerson } from '../people/publicPerson'
 import { countsOf } from './counts'
-import { follow, isFollowing, unfollow } from './follows'
 
 /** Simulated people think about it for a moment. */
 const ACCEPT_MS = 2000

@@ -2,12 +2,12 @@ import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { sampleRequests, sampleVisits } from '../people/sampleTies'
+import { recordVisit } from '../people/visits'
 import { block, unblock } from '../rooms/order'
 import { ownRoom } from '../rooms/rooms'
 import { namedRecord } from '../rooms/roomUser'
 import { profileOf } from './profileOf'
 import { accept, ask, endFriendship, endRequest, startFollowing, stopFollowing } from './ties'
-import { recordVisit } from './visits'
 
 declare module '../core/db' {
   interface Db {

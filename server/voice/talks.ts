@@ -1,5 +1,5 @@
 import type { Service } from '../core/service'
-import { musicOf } from '../rooms/music'
+import { musicOf } from '../rooms/media/music'
 import type { Room } from '../rooms/rooms'
 import type { VoiceServer } from './voiceServer'
 

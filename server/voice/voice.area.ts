@@ -1,7 +1,7 @@
 import { ConnectionQuality } from '@livekit/protocol'
 import type { Area } from '../core/service'
-import { setMicrophone } from '../rooms/seating'
-import { seatNumberOf } from '../rooms/seats'
+import { setMicrophone } from '../rooms/seats/seating'
+import { seatNumberOf } from '../rooms/seats/seats'
 import { banMicrophone } from './banMicrophone'
 import { letPeopleTalk } from './talks'
 

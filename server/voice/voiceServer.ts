@@ -12,8 +12,8 @@ import {
   WrappedJoinRequest_Compression,
 } from '@livekit/protocol'
 import { type WebSocket, WebSocketServer } from 'ws'
+import { voiceOf } from '../media/murmur'
 import { MediaPort } from './mediaPort'
-import { voiceOf } from './murmur'
 import { Participant } from './participant'
 import { startTalking, type Talker, type VoiceSource } from './talk'
 import { readVoiceToken } from './token'

@@ -1,6 +1,6 @@
 import type { GameHistoryRow } from '@protocol/wallet'
+import { numberedPage } from '../core/pages'
 import type { Area } from '../core/service'
-import { numberedPage } from '../users/pages'
 
 declare module '../core/db' {
   interface Db {

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import type { Service } from '../core/service'
-import { dealerCoins, dealerRate } from '../dealers/coinPrices'
 import { notify } from '../notifications/notify'
+import { dealerCoins, dealerRate } from './coinPrices'
 import { move, side } from './move'
 
 /** The one way in which beans reach a coin dealer: they become coins, at the price that dealers pay. */

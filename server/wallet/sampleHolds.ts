@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { markBanned } from '../auth/banAccount'
 import type { Db } from '../core/db'
-import { setRole } from '../creators/roles'
+import { setRole } from '../people/roles'
 import { idOf } from '../people/samplePeople'
 import type { Payout } from './payouts'
 

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useEffect } from 'react'
 import { AppSettingsContext, SETTINGS_KEY } from '@/core/appSettings'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { useResync } from '@/core/useResync'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { useAppActive } from '@/ui/useSurfaceVisible'

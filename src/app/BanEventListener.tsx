@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { resetTo } from '@/core/navigation'
-import { exitRoom } from '@/features/room/session/roomVisit'
+import { resetTo } from '@/core/pages/navigation'
+import { exitRoom } from '@/features/visit/roomVisit'
 import { watchBans } from './banNotices'
 
 /** Banned, or signed in elsewhere: out of the app, with an explanation. */

@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
 import { fonts } from '@/ui/theme'
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, Linking, Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { dialog } from '@/ui/dialog'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
+import { dialog } from '@/ui/sheets/dialog'
 import { diagonal, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** The pages in place of the app are light, so that nobody takes them for a room that doesn't load. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useAppSettings } from '@/core/appSettings'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useResync } from '@/core/useResync'
-import { useSocketEvents } from '@/core/useSocketEvents'
 
 /** Lets the service switch maintenance on and off live. Lies outside the gate, to be able to lift it. */
 export function MaintenanceSocketListener() {

@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 type Props = { children: ReactNode; onExit: () => void }

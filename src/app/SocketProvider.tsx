@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useSyncExternalStore } from 'react'
-import { SocketContext } from '@/core/socket'
+import { SocketContext } from '@/core/connection/socket'
 import { connection } from './connection'
 
 const { connect, disconnect } = connection

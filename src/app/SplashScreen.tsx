@@ -3,8 +3,8 @@ import { useStore } from 'zustand'
 import { currentLanguage } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { logo } from '@/platform/logo'
-import { FrescoImage } from '@/ui/FrescoImage'
-import { GradientText } from '@/ui/GradientText'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { GradientText } from '@/ui/text/GradientText'
 import { fonts, palette, spacing } from '@/ui/theme'
 
 export function SplashScreen() {

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, type ReactNode, Suspense } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { clearInvitationBanner, usePendingInvitationBanner } from '@/features/notifications/invitationBanner'
 import { usePendingRoute } from '@/features/notifications/pendingRoute'
 import type { TextKey } from '@/i18n/textTypes'
@@ -50,7 +50,7 @@ const tabs: TabPage[] = [
   {
     name: 'Chat',
     label: 'tabs.chat',
-    component: lazyPage(async () => (await import('@/features/chat/ChatScreen')).ChatScreen),
+    component: lazyPage(async () => (await import('@/features/chat/inbox/ChatScreen')).ChatScreen),
     icon: renderChatIcon,
   },
   {

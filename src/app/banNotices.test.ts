@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents, banEvents } from '@/core/buses'
-import { CLOSING_MS, closeNotice, useAlertStore } from '@/ui/alertStore'
+import { CLOSING_MS, closeNotice, useAlertStore } from '@/ui/sheets/alertStore'
 import { watchBans } from './banNotices'
 
 const app = { exitRoom: vi.fn(), resetTo: vi.fn() }

@@ -1,8 +1,8 @@
 import { authEvents, banEvents } from '@/core/buses'
-import type { PlainRouteName } from '@/core/routes'
+import type { PlainRouteName } from '@/core/pages/routes'
 import { i18n } from '@/i18n/i18n'
-import { inWords } from '@/ui/codeSentences'
-import { dialog } from '@/ui/dialog'
+import { inWords } from '@/ui/sheets/codeSentences'
+import { dialog } from '@/ui/sheets/dialog'
 
 type App = { exitRoom: () => void; resetTo: (route: PlainRouteName) => void }
 

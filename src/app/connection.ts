@@ -1,8 +1,8 @@
 import { AppState } from 'react-native'
-import { call } from '@/core/call'
-import { RealtimeConnection } from '@/core/RealtimeConnection'
+import { call } from '@/core/calls/call'
+import { RealtimeConnection } from '@/core/connection/RealtimeConnection'
 import * as session from '@/core/session'
-import { useRoomVisit } from '@/features/room/session/roomVisit'
+import { useRoomVisit } from '@/features/visit/roomVisit'
 import { network } from '@/platform/network'
 
 /** The app's one live connection. Widgets get it from `useSocket`. */

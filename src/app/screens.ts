@@ -1,6 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import type { ComponentType } from 'react'
-import type { RouteName } from '@/core/routes'
+import type { RouteName } from '@/core/pages/routes'
 import { LoginScreen } from '@/features/auth/LoginScreen'
 import { lazyPage } from './lazyPage'
 import { TabNavigator } from './TabNavigator'
@@ -55,8 +55,12 @@ export const screens: Record<RouteName, ScreenRow> = {
     component: lazyPage(async () => (await import('@/features/profile/edit/EditProfileScreen')).EditProfileScreen),
   },
   Search: { component: lazyPage(async () => (await import('@/features/search/SearchScreen')).SearchScreen) },
-  UserLists: { component: lazyPage(async () => (await import('@/features/profile/UserListsScreen')).UserListsScreen) },
-  Visitors: { component: lazyPage(async () => (await import('@/features/profile/VisitorsScreen')).VisitorsScreen) },
+  UserLists: {
+    component: lazyPage(async () => (await import('@/features/profile/friends/UserListsScreen')).UserListsScreen),
+  },
+  Visitors: {
+    component: lazyPage(async () => (await import('@/features/profile/friends/VisitorsScreen')).VisitorsScreen),
+  },
   ChatDetail: { component: lazyPage(async () => (await import('@/features/chat/ChatDetailScreen')).ChatDetailScreen) },
   Relationship: {
     component: lazyPage(async () => (await import('@/features/relations/pair/RelationshipScreen')).RelationshipScreen),
@@ -109,7 +113,7 @@ export const screens: Record<RouteName, ScreenRow> = {
   },
   SupportStaffChat: {
     component: lazyPage(
-      async () => (await import('@/features/support/console/SupportStaffChatScreen')).SupportStaffChatScreen,
+      async () => (await import('@/features/staff/console/SupportStaffChatScreen')).SupportStaffChatScreen,
     ),
   },
   About: { component: lazyPage(async () => (await import('@/features/settings/AboutScreen')).AboutScreen) },
@@ -128,7 +132,9 @@ export const screens: Record<RouteName, ScreenRow> = {
     ),
   },
   FriendRequests: {
-    component: lazyPage(async () => (await import('@/features/profile/FriendRequestsScreen')).FriendRequestsScreen),
+    component: lazyPage(
+      async () => (await import('@/features/profile/friends/FriendRequestsScreen')).FriendRequestsScreen,
+    ),
   },
   Settings: { component: lazyPage(async () => (await import('@/features/settings/SettingsScreen')).SettingsScreen) },
   CreateTicket: {
@@ -184,7 +190,9 @@ export const screens: Record<RouteName, ScreenRow> = {
   WithdrawScreen: {
     component: lazyPage(async () => (await import('@/features/wallet/payout/WithdrawScreen')).WithdrawScreen),
   },
-  GiftsAll: { component: lazyPage(async () => (await import('@/features/profile/GiftsAllScreen')).GiftsAllScreen) },
+  GiftsAll: {
+    component: lazyPage(async () => (await import('@/features/profile/page/GiftsAllScreen')).GiftsAllScreen),
+  },
   WeeklyStar: {
     component: lazyPage(async () => (await import('@/features/rankings/weekly/WeeklyStarScreen')).WeeklyStarScreen),
   },

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { definePreference, oneOf } from './preferences'
 
 const store = new Map<string, string>()

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 
 export type Codec<Value> = {
   read(text: string): Value | undefined

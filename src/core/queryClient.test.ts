@@ -1,7 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query'
 import { expect, test } from 'vitest'
+import { shareGet } from './calls/sharedGets'
 import { queryClient, readAnew } from './queryClient'
-import { shareGet } from './sharedGets'
 
 test('a page read anew shows what has changed since somebody else asked for the same', async () => {
   let coins = 1

@@ -1,6 +1,6 @@
 import { QueryClient, type QueryKey } from '@tanstack/react-query'
 import { authEvents } from './buses'
-import { clearSharedGets } from './sharedGets'
+import { clearSharedGets } from './calls/sharedGets'
 
 /**
  * Every screen loads afresh and shows its failures at once.

@@ -1,10 +1,10 @@
 import type { SessionUser } from '@protocol/auth'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { call } from './call'
+import { call } from './calls/call'
 import { hearOf, readUser, refreshUser } from './refreshUser'
 import { getUser, setSession, updateUser } from './session'
 
-vi.mock('./call', () => ({ call: vi.fn() }))
+vi.mock('./calls/call', () => ({ call: vi.fn() }))
 
 const signIn = (user: SessionUser) => setSession({ tokens: { accessToken: user._id }, user })
 

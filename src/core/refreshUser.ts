@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import { AppEvents } from './buses'
-import { call } from './call'
+import { call } from './calls/call'
 import { getUser, keepAccount, sessionNumber, updateUser } from './session'
 import { whileSignedIn } from './whileSignedIn'
 

@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { authEvents } from './buses'
 import * as session from './session'
 

@@ -1,6 +1,6 @@
 import type { SessionUser, Tokens } from '@protocol/auth'
 import { useSyncExternalStore } from 'react'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { authEvents } from './buses'
 import { isRecord } from './records'
 

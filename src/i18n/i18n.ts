@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla'
 import { deviceLocale } from '@/platform/deviceLocale'
-import { kv } from '@/platform/kv'
 import { nameLanguage } from '@/platform/nameLanguage'
+import { kv } from '@/platform/storage/kv'
 import { type Language, languageOf } from './languages'
 import { loadTexts } from './texts'
 import type { Namespace } from './textTypes'

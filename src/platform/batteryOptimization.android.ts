@@ -1,7 +1,7 @@
 import { Alert } from 'react-native'
 import notices from 'react-native-notify-kit'
 import type { EnsureBackgroundAllowed } from './batteryOptimization.types'
-import { kv } from './kv'
+import { kv } from './storage/kv'
 
 const ASKED = 'batteryOptAsked'
 

@@ -1,5 +1,5 @@
 import type { Device } from './device.types'
-import { kv } from './kv'
+import { kv } from './storage/kv'
 
 /** Browsers don't tell one device from another, so each keeps a random id. */
 async function readId(): Promise<string> {

@@ -1,8 +1,8 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native'
-import { CoinIcon } from './CoinIcon'
 import { readableOn } from './colorMath'
 import { GradientBox } from './GradientBox'
 import { Icon, type IconName } from './Icon'
+import { CoinIcon } from './pictures/CoinIcon'
 import { across, colors, gradients, palette, radius, spacing, typography } from './theme'
 
 export type ButtonProps = {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FittingText } from './FittingText'
 import { Icon } from './Icon'
+import { FittingText } from './text/FittingText'
 import { colors, type Ink, palette, radius, spacing, typography } from './theme'
 
 export type PageHeaderProps = {

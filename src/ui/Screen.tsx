@@ -2,11 +2,11 @@ import { useNavigation, useNavigationState, useRoute } from '@react-navigation/n
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useFocusBackHandler } from '@/core/useFocusBackHandler'
-import { KeyboardArea, useFootPad } from '@/platform/keyboard'
+import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
+import { KeyboardArea, useFootPad } from '@/platform/screen/keyboard'
+import { StepBar } from './forms/StepBar'
 import { GradientBox } from './GradientBox'
 import { PageHeader } from './PageHeader'
-import { StepBar } from './StepBar'
 import { colors } from './theme'
 
 export type ScreenProps = {

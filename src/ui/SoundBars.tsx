@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { bundledAssetUri } from './bundledAssetUri'
-import { FrescoImage } from './FrescoImage'
+import { FrescoImage } from './pictures/FrescoImage'
 
 /** The bars fill this much of their picture's height. */
 const SHARE = 14 / 24

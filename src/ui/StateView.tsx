@@ -1,12 +1,12 @@
 import { ApiError } from '@protocol/apiError'
 import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import { isLost } from '@/core/requestKeys'
+import { isLost } from '@/core/calls/requestKeys'
 import { useResync } from '@/core/useResync'
 import { useText } from '@/i18n/useText'
 import { Button } from './Button'
-import { failureText } from './failureText'
 import { Icon, type IconName } from './Icon'
+import { failureText } from './sheets/failureText'
 import { colors, type Ink, spacing, typography } from './theme'
 
 export type LoadTexts = {

@@ -9,11 +9,11 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native'
-import { useMouseScroll } from '@/platform/useMouseScroll'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { CountBadge } from './CountBadge'
 import { withAlpha } from './colorMath'
-import { FittingText } from './FittingText'
 import { Icon, type IconName } from './Icon'
+import { FittingText } from './text/FittingText'
 import { colors, palette, radius, spacing, typography } from './theme'
 
 export type TabItem<Key extends string> = {

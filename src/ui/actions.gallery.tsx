@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { Accordion } from './Accordion'
-import { ActionList } from './ActionList'
 import { Example } from './Example'
+import { Accordion } from './lists/Accordion'
+import { ActionList } from './lists/ActionList'
 import { colors } from './theme'
 
 const nothing = () => {}

@@ -1,5 +1,5 @@
 import { Asset } from 'expo-asset'
-import { filmForPage } from '@/platform/filmForPage'
+import { filmForPage } from '@/platform/pictures/filmForPage'
 
 /** Every picture, film and sound of the folder, whether anybody names it or not: to add one, drop the file. */
 const files = require.context('../../assets', true, /\.(png|webp|mp4|wav)$/)

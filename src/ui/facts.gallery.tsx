@@ -1,8 +1,8 @@
 import { Example } from './Example'
-import { Figures } from './Figures'
-import { InfoRows } from './InfoRows'
+import { InfoRows } from './lists/InfoRows'
 import { Section } from './Section'
 import { type PillTone, StatusPill } from './StatusPill'
+import { Figures } from './text/Figures'
 
 const tones: PillTone[] = ['success', 'warning', 'error', 'primary', 'muted', 'closed']
 

@@ -1,9 +1,9 @@
 import { ApiError } from '@protocol/apiError'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from './dialog'
+import { dialog } from './sheets/dialog'
 
 /**
- * A part of the app that is loaded when it is first needed: `loadPart(() => import('./DateSheet'))`.
+ * A part of the app that is loaded when it is first needed: `loadPart(() => import('./forms/DateSheet'))`.
  * Null when it can't be had, which has then been said.
  */
 export async function loadPart<Part>(load: () => Promise<Part>): Promise<Part | null> {

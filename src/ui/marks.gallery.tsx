@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
-import { CoinIcon } from './CoinIcon'
 import { CountBadge } from './CountBadge'
 import { Example } from './Example'
-import { GradientText } from './GradientText'
-import type { GradientTextProps } from './GradientText.types'
-import { MarqueeText } from './MarqueeText'
+import { StepBar } from './forms/StepBar'
+import { CoinIcon } from './pictures/CoinIcon'
 import { SoundBars } from './SoundBars'
-import { StepBar } from './StepBar'
+import { GradientText } from './text/GradientText'
+import type { GradientTextProps } from './text/GradientText.types'
+import { MarqueeText } from './text/MarqueeText'
 import { colors, gradients, palette, typography } from './theme'
 
 const steps = [1, 2, 3] as const

@@ -2,8 +2,8 @@ import { ApiError } from '@protocol/apiError'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
-import { dialog } from './dialog'
 import { type ActionOptions, createRunner } from './runAction'
+import { dialog } from './sheets/dialog'
 
 const steps: string[] = []
 const step = (name: string) => {

@@ -1,9 +1,9 @@
 import { onSessionEnd } from '@/core/buses'
+import { createPressKeys, isLost } from '@/core/calls/requestKeys'
+import { sendOnce } from '@/core/calls/sendOnce'
 import { type Refresh, readAnew } from '@/core/queryClient'
-import { createPressKeys, isLost } from '@/core/requestKeys'
-import { sendOnce } from '@/core/sendOnce'
-import { dialog, type Question } from './dialog'
-import { isAbandoned, isSilent, refusalOf } from './failureText'
+import { dialog, type Question } from './sheets/dialog'
+import { isAbandoned, isSilent, refusalOf } from './sheets/failureText'
 
 export type ActionOptions<Arg, Answer> = {
   /** What it asks of the service before its first wait is known again there, when it is pressed once more. */

@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n'
 import { shareText } from '@/platform/shareText'
-import { dialog } from './dialog'
+import { dialog } from './sheets/dialog'
 
 /** Hands a text to other apps. Where it could only be copied, people are told. Never fails. */
 export async function shareWords(text: string): ReturnType<typeof shareText> {

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react'
-import { DOUBLE_TAP_MS, shieldPresses } from './pressShield'
 import { createRunner } from './runAction'
+import { DOUBLE_TAP_MS, shieldPresses } from './sheets/pressShield'
 
 /** Runs the action of a button, one at a time. `running` is what is being sent. */
 export function useRunner<Arg, Answer>() {

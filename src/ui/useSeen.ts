@@ -1,4 +1,4 @@
-import { useInFront } from '@/core/useInFront'
+import { useInFront } from '@/core/pages/useInFront'
 import { useSurfaceVisible } from './useSurfaceVisible'
 
 /**

@@ -3,8 +3,8 @@ import { changeState, openApp, pressBack, see, until } from './phone'
 
 test('a tapped push message opens the app, and once its page', async () => {
   const { signIn } = require('@/features/auth/signIn')
-  const { kv } = require('@/platform/kv')
-  const { navigationRef } = require('@/core/navigation')
+  const { kv } = require('@/platform/storage/kv')
+  const { navigationRef } = require('@/core/pages/navigation')
   const page = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name
   await signIn('ayse@example.com', 'Yuvo1234')
   await kv.set({ pendingNavRoute: 'support' })

@@ -6,7 +6,7 @@ test('a film with a mask plays in a web page, which alone may say that it is ove
   await openApp()
   await signIn('ayse')
   await see('Hot Rooms')
-  require('@/core/navigation').resetTo('Gallery', { section: 'films' })
+  require('@/core/pages/navigation').resetTo('Gallery', { section: 'films' })
   await tap('Film, mask right')
   const page = () => screen.UNSAFE_getByType('WebView' as never).props
   await until(page)
@@ -25,7 +25,7 @@ test('a film with a mask plays in a web page, which alone may say that it is ove
   await see('Over')
 
   // By now the phone has its own copy, which the page is given whole: it can't open files.
-  const { resolveMediaUrl } = require('@/platform/mediaCache')
+  const { resolveMediaUrl } = require('@/platform/storage/mediaCache')
   await until(async () => expect(await resolveMediaUrl(source.baseUrl)).toMatch(/^file:/))
   await tap('Film, mask right')
   await until(() => {

@@ -1,6 +1,6 @@
 import { expect, test } from '@jest/globals'
 import { screen } from '@testing-library/react-native'
-import type { RouteName, RouteParams } from '@/core/routes'
+import type { RouteName, RouteParams } from '@/core/pages/routes'
 import { openApp, see, signIn, takeFaults, until } from './phone'
 
 const person = { userId: 'can', userName: 'Can' }
@@ -42,7 +42,7 @@ test('every page and every section of the gallery can be drawn', async () => {
   const { screens } = require('@/app/screens')
   const { LoadingPage } = require('@/app/lazyPage')
   const { sectionNames } = require('@/app/gallery/sections')
-  const { resetTo } = require('@/core/navigation')
+  const { resetTo } = require('@/core/pages/navigation')
   const pages = (Object.keys(screens) as RouteName[]).map((name) => [name, params[name]])
   const sections = (sectionNames as string[]).map((section) => ['Gallery', { section }])
 

@@ -50,7 +50,7 @@ const quiet = { starts: 0, ...(Platform.OS === 'android' && { mode: 'normal', is
 
 /** Without a room, the phone sounds as if the app weren't there. */
 afterEach(async () => {
-  const { useRoomVisit } = require('@/features/room/session/roomVisit')
+  const { useRoomVisit } = require('@/features/visit/roomVisit')
   if (useRoomVisit.getState().isRoomActive) return
   await until(() => expect(phone).toMatchObject({ playing: null, sound: quiet }))
 })

@@ -36,7 +36,7 @@ test('a room and a voice message beside it never hear each other', async () => {
 
   // A clip that plays leaves the room's sound as it is.
   const sound = { ...phone.sound }
-  const { playSound } = require('@/platform/playSound')
+  const { playSound } = require('@/platform/sound/playSound')
   await new Promise((resolve) => playSound('https://example.com/clip.m4a', resolve))
   expect(phone.sound).toEqual(sound)
 })

@@ -7,7 +7,7 @@ test('the back key leads through the pages of a site, and from the first one out
   await openApp()
   await signIn('ayse')
   await see('Hot Rooms')
-  require('@/core/links').openAppLink('https://yuvo.example/news', 'News')
+  require('@/core/pages/links').openAppLink('https://yuvo.example/news', 'News')
   await see('News')
 
   const site = () => screen.UNSAFE_getByType('WebView' as never).props

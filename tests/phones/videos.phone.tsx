@@ -11,7 +11,7 @@ test('a video on the whole screen, a notice above it, and back', async () => {
   await see('Pause')
   await tap('Whole screen')
   await see('Position in the video')
-  void require('@/ui/dialog').dialog.tell({ title: 'Your gift has arrived' })
+  void require('@/ui/sheets/dialog').dialog.tell({ title: 'Your gift has arrived' })
   await see('Your gift has arrived')
   await tap('OK')
   await tap('Close')

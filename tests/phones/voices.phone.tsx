@@ -55,7 +55,7 @@ test('whoever sits down while voice still connects speaks over one connection, a
   const [microphone] = phone.microphones
   expect(microphone?.getConstraints()).toMatchObject({ noiseSuppression: true })
 
-  const { useRoom } = require('@/features/room/session/useRoom')
+  const { useRoom } = require('@/features/visit/useRoom')
   await until(() => expect(useRoom.getState().mic.isMuted).toBe(false))
   await tap('microphone')
   await until(() => expect(phone.microphones.size).toBe(0))

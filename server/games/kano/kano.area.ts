@@ -1,4 +1,5 @@
 import type { SessionUser } from '@protocol/auth'
+import { checkGames } from '../../core/gamesAccess'
 import { refuse } from '../../core/refuse'
 import type { Area } from '../../core/service'
 import { seatOf } from '../../ludo/robots'
@@ -7,7 +8,6 @@ import { isWelcome } from '../../rooms/order'
 import { bringIn } from '../../rooms/places'
 import { findRoom, type Room } from '../../rooms/rooms'
 import { onRoomNews } from '../../rooms/tellRoom'
-import { checkGames } from '../gamesAccess'
 import { addLiveGame, type GamePage } from '../pages/gameLine'
 import { changeRace, MOST, newRace, placesOf, type Race, type RaceEvent, TRACK } from './race'
 

@@ -1,5 +1,5 @@
 import type { PendingInvitation, StaffAgency, StaffAgencyMember, StaffTransfer } from '@protocol/staffQueues'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import type { Agency } from '../../agencies/agencies'
 import { decideInvitation } from '../../agencies/invite'
 import { decideTransfer, waitsFor } from '../../agencies/transfers'

@@ -1,5 +1,5 @@
+import { pageOf } from '../../core/pages'
 import type { Area } from '../../core/service'
-import { pageOf } from '../../users/pages'
 import { gate, worksIn } from '../gate'
 import { waitingBackgrounds, waitingCovers, waitingNicknames, waitingPictures, waitingPosts } from './approvals'
 import { decideOn, rowsOf } from './waiting'

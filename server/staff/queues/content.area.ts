@@ -1,10 +1,10 @@
 import { latestFirst } from '../../core/latestFirst'
+import { pageOf } from '../../core/pages'
 import { refuse } from '../../core/refuse'
 import type { Area } from '../../core/service'
 import { decide } from '../../posts/approval'
 import type { StoredPost } from '../../posts/posts'
 import { makeReport } from '../../posts/reports'
-import { pageOf } from '../../users/pages'
 import { gate, worksIn } from '../gate'
 import { staffPost } from './approvals'
 

@@ -1,6 +1,6 @@
+import { numberedPage } from '../../core/pages'
 import { refuse } from '../../core/refuse'
 import type { Area } from '../../core/service'
-import { numberedPage } from '../../users/pages'
 import { gate, worksIn } from '../gate'
 import { reportRow, waitingApplications, waitingEmojis, waitingReports, waitingUserRequests } from './requests'
 import { decideOn, rowsOf } from './waiting'

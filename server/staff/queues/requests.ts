@@ -7,7 +7,7 @@ import { longestFirst } from '../../core/longestFirst'
 import type { Service } from '../../core/service'
 import { type Application, decideApplication } from '../../creators/applications'
 import { type Report, review } from '../../posts/reports'
-import { decideEmoji, uploaderOf } from '../../rooms/personalEmojis'
+import { decideEmoji, uploaderOf } from '../../rooms/chat/personalEmojis'
 import { named } from './uploader'
 import type { Waiting } from './waiting'
 

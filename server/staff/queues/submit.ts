@@ -14,9 +14,9 @@ import { invent } from '../../posts/invent'
 import { publish } from '../../posts/posts'
 import { makeReport } from '../../posts/reports'
 import { complaints } from '../../posts/sampleReports'
-import { submitBackground } from '../../rooms/backgrounds'
+import { addEmoji } from '../../rooms/chat/personalEmojis'
 import { anyOf } from '../../rooms/guests'
-import { addEmoji } from '../../rooms/personalEmojis'
+import { submitBackground } from '../../rooms/looks/backgrounds'
 
 /** Somebody simulated who may hand in something now. */
 const somebody = ({ db }: Service, isFree: (user: SessionUser) => boolean = () => true): SessionUser =>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { circle } from '@/ui/circle'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type AgencyHeadProps = {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
-import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, diagonal, palette, radius, spacing, typography } from '@/ui/theme'
 
 type PurseCardProps = { title: string; beans: unknown; label: string; children: ReactNode }

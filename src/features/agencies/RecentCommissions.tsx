@@ -1,6 +1,6 @@
 import type { Commission } from '@protocol/agencies'
 import { useText } from '@/i18n/useText'
-import { RowButton } from '@/ui/RequestRow'
+import { RowButton } from '@/ui/lists/RequestRow'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
 import { CommissionRow } from './CommissionRow'

@@ -10,9 +10,9 @@ import type {
   SentInvitation,
 } from '@protocol/agencies'
 import { ApiError } from '@protocol/apiError'
-import { call, getShared } from '@/core/call'
+import { call, getShared } from '@/core/calls/call'
+import { askTwice } from '@/core/calls/requestKeys'
 import { fieldsOf, isRecord, recordsIn, textIn } from '@/core/records'
-import { askTwice } from '@/core/requestKeys'
 import { personIn } from '@/features/people/personIn'
 
 /** A lost answer may have been carried out: then the next try ends well. */

@@ -1,11 +1,11 @@
 import type { AgencyMember } from '@protocol/agencies'
 import { QueryObserver } from '@tanstack/react-query'
 import { afterEach, expect, test, vi } from 'vitest'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { queryClient } from '@/core/queryClient'
 import { changeMember, membersQuery } from './agencyQueries'
 
-vi.mock('@/core/call', () => ({ call: vi.fn() }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
 
 const asks: AgencyMember = {
   _id: 'deniz',

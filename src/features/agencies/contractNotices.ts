@@ -1,6 +1,6 @@
 import type { Answer } from '@protocol/agencies'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { contractErrorMessage } from './contracts'
 
 /** Says why a contract or an agency couldn't be changed: in words of our own, else the server's, else these. */

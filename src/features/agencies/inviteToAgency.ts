@@ -1,4 +1,4 @@
-import { askOnSheet } from '@/ui/askOnSheet'
+import { askOnSheet } from '@/ui/sheets/askOnSheet'
 import type { InvitationKind } from './invitationKinds'
 
 /** Asks whom, and sends the invitation. True once it was sent. */

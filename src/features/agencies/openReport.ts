@@ -1,5 +1,5 @@
 import type { CommissionRange } from '@protocol/agencies'
-import { askOnSheet } from '@/ui/askOnSheet'
+import { askOnSheet } from '@/ui/sheets/askOnSheet'
 
 export type ReportQuestion = { id: string; name: string; range: CommissionRange }
 

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, type ViewProps } from 'react-native'
-import { appleSignIn } from '@/platform/appleSignIn'
+import { appleSignIn } from '@/platform/signIn/appleSignIn'
 
 export const APPLE_BUTTON_HEIGHT = 50
 

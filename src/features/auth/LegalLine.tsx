@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { colors, typography } from '@/ui/theme'
 

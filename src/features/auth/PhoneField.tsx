@@ -1,6 +1,6 @@
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { Icon } from '@/ui/Icon'
 import { colors, fonts, spacing } from '@/ui/theme'
 import type { PhoneCountry } from './phoneNumbers'

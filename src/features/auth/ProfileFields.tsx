@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { MIN_AGE } from './age'
 import { BirthDateField, CountryField, FormCard, GenderField } from './PersonFields'
 import { nicknameOf, type ProfileForm } from './profileForm'

@@ -1,7 +1,7 @@
 import { PortraitButton } from '@/features/people/PortraitButton'
 import { useText } from '@/i18n/useText'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 type ProfilePictureProps = { uri?: string; disabled: boolean; onPick: (file: PickedFile) => void }
 

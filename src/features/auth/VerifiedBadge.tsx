@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'

@@ -1,6 +1,6 @@
 import type { SessionUser, Tokens } from '@protocol/auth'
+import { isLost } from '@/core/calls/requestKeys'
 import { refreshUser } from '@/core/refreshUser'
-import { isLost } from '@/core/requestKeys'
 import { getUser, keepAccount, sessionNumber } from '@/core/session'
 
 type Account = { tokens?: Partial<Tokens>; user?: SessionUser }

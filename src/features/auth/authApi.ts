@@ -1,11 +1,11 @@
 import { ApiError } from '@protocol/apiError'
 import type { NewAccount, NewEmailAccount, PhoneProof, ProfileChange, SignIn } from '@protocol/auth'
 import type { CropRect } from '@protocol/rooms'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
+import { refreshEarly } from '@/core/calls/tokenRefresh'
+import { type UploadFields, upload } from '@/core/calls/upload'
 import { getDeviceId } from '@/core/deviceId'
-import { refreshEarly } from '@/core/tokenRefresh'
-import { type UploadFields, upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 /** What the service answers to a sign-in may lack any part of it: `finishSignIn` looks. */
 type Answer = Promise<Partial<SignIn> | undefined>

@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import { i18n } from '@/i18n/i18n'
-import { inWords } from '@/ui/codeSentences'
+import { inWords } from '@/ui/sheets/codeSentences'
 
 /** What went wrong in the words of whoever refused it, be it the service or the phone service. */
 export function failureMessage(error: unknown, fallback: string): string {

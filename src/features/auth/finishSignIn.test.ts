@@ -2,12 +2,12 @@ import type { SessionUser, SignIn } from '@protocol/auth'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { clearSession } from '@/core/session'
-import { closeNotice, useAlertStore } from '@/ui/alertStore'
+import { closeNotice, useAlertStore } from '@/ui/sheets/alertStore'
 import { finishSignIn, finishSocialSignIn } from './finishSignIn'
 
 const pages = vi.hoisted(() => [] as unknown[])
 
-vi.mock('@/core/navigation', () => ({
+vi.mock('@/core/pages/navigation', () => ({
   resetTo: (page: string) => pages.push(page),
   go: (page: string, params?: object) => pages.push([page, params]),
   navigationRef: { isReady: () => false },

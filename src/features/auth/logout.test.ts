@@ -3,8 +3,8 @@ import { clearSession, getAccessToken, setSession } from '@/core/session'
 import { logout } from './logout'
 
 const phone = vi.hoisted(() => ({ pages: [] as string[], answer: async () => {} }))
-vi.mock('@/core/navigation', () => ({ resetTo: (page: string) => phone.pages.push(page) }))
-vi.mock('@/core/call', () => ({ call: () => phone.answer() }))
+vi.mock('@/core/pages/navigation', () => ({ resetTo: (page: string) => phone.pages.push(page) }))
+vi.mock('@/core/calls/call', () => ({ call: () => phone.answer() }))
 
 const signIn = (name: string) => setSession({ tokens: { accessToken: name }, user: { _id: name } })
 

@@ -1,9 +1,9 @@
-import { call } from '@/core/call'
-import { resetTo } from '@/core/navigation'
+import { call } from '@/core/calls/call'
+import { expectEnd } from '@/core/calls/tokenRefresh'
+import { resetTo } from '@/core/pages/navigation'
 import { clearSession, sessionNumber } from '@/core/session'
-import { expectEnd } from '@/core/tokenRefresh'
 import { getStoredFCMToken } from '@/features/notifications/pushMessaging'
-import { googleSignIn } from '@/platform/googleSignIn'
+import { googleSignIn } from '@/platform/signIn/googleSignIn'
 
 /**
  * Signs out on this device, whether the service hears of it or not, and leads to "Login". Never fails.

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { countryByCode } from '@/ui/countryByCode'
+import { countryByCode } from '@/ui/forms/countryByCode'
 import { defaultPhoneCountry, type PhoneCountry, phoneCountryFromPicker } from './phoneNumbers'
 import { splitPhone } from './splitPhone'
 

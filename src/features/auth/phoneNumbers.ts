@@ -1,5 +1,5 @@
 import { deviceLocale } from '@/platform/deviceLocale'
-import { countryByCode } from '@/ui/countryByCode'
+import { countryByCode } from '@/ui/forms/countryByCode'
 
 export type PhoneCountry = { code: string; dialCode: string; flag: string }
 export type PhoneParts = { international: string; national: string; country: PhoneCountry }

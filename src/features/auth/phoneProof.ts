@@ -1,6 +1,6 @@
 import type { PhoneProof } from '@protocol/auth'
 import { onSessionEnd } from '@/core/buses'
-import type { PhoneConfirmation } from '@/platform/phoneVerification.types'
+import type { PhoneConfirmation } from '@/platform/signIn/phoneVerification.types'
 import type { ProfileForm } from './profileForm'
 
 let confirmation: PhoneConfirmation | null = null

@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/i18n'
-import { pickCountry } from '@/ui/pickCountry'
+import { pickCountry } from '@/ui/forms/pickCountry'
 import { type PhoneCountry, phoneCountryFromPicker, pickerLang } from './phoneNumbers'
 
 /** The picker behind the flag and dial code of a phone field. Null when it was closed. */

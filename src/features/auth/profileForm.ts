@@ -1,7 +1,7 @@
 import type { DefaultPicture, ProfileChange, SessionUser } from '@protocol/auth'
 import { nicknameProblem, seenName } from '@protocol/rules/nickname'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { countryByCode, countryFacts } from '@/ui/countryByCode'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { countryByCode, countryFacts } from '@/ui/forms/countryByCode'
 import { birthDateText, isAdult } from './age'
 import { MIN_PASSWORD, passwordProblem } from './passwordRule'
 

@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
 import { loadPart } from '@/ui/loadPart'
+import { dialog } from '@/ui/sheets/dialog'
 import type { PhoneCountry, PhoneParts } from './phoneNumbers'
 
 /** The number somebody typed. Null when there is none to go on with, which they have then been told. */

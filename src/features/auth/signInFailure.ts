@@ -1,7 +1,7 @@
 import { ApiError, type ApiErrorFields } from '@protocol/apiError'
-import { resetTo } from '@/core/navigation'
+import { resetTo } from '@/core/pages/navigation'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 
 /** Says why nobody was signed in. `title` names the way that failed. */
 export function tellSignInFailure(error: unknown, title: string): void {

@@ -1,15 +1,15 @@
 import type { MessageGift } from '@protocol/chat'
 import type { GiftEvent } from '@protocol/gifts'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useSessionUser } from '@/core/session'
+import { alphaSideOf } from '@/features/gifts/alphaSide'
 import { GiftAnimation } from '@/features/gifts/GiftAnimation'
 import { GiftPanel } from '@/features/gifts/GiftPanel'
 import type { Person } from '@/features/people/toPerson'
-import { alphaSideOf } from '@/features/room/effects/alphaSide'
 import { refreshWallet, useWallet } from '@/features/wallet/wallet'
-import { getFullUrl } from './fullUrl'
-import type { useChatMessages } from './useChatMessages'
+import { getFullUrl } from './messages/fullUrl'
+import type { useChatMessages } from './talk/useChatMessages'
 
 type ShownGift = Pick<GiftEvent, 'giftAnimationUrl' | 'giftImageUrl' | 'quantity' | 'alphaSide'>
 

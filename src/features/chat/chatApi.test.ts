@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { getConversations } from './chatApi'
 
-vi.mock('@/core/call', () => ({ call: vi.fn() }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
 
 test('damaged conversations are left out, and an answer without a list is a failure', async () => {
   const can = { friend: { _id: 'can' } }

@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import { call, getShared } from '@/core/call'
+import { call, getShared } from '@/core/calls/call'
 import { isRecord, textIn } from '@/core/records'
 
 export async function getConversations(page = 1, limit = 20) {

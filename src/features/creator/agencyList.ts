@@ -1,7 +1,7 @@
 import type { ListedAgency } from '@protocol/creators'
 import { queryOptions } from '@tanstack/react-query'
 import { recordsIn } from '@/core/records'
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import { getAgencyList } from './creatorApi'
 
 export const agencyListQuery = queryOptions({

@@ -1,7 +1,7 @@
 import type { ContractType } from '@protocol/agencies'
 import type { WantedRole } from '@protocol/creators'
 import type { RouteBody } from '@protocol/routes'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 // Without English sentences for failures: pages have their own, in the language of the app.
 

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
-import { dialog } from '@/ui/dialog'
 import { Icon, type IconName } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type PaymentDetailRowProps = { icon: IconName; label: string; value: string; copyable?: boolean }

@@ -1,7 +1,7 @@
 import type { CoinBundle, ContactMethods, DealerPackage, LedgerFilters, PackageFields } from '@protocol/dealers'
 import type { RouteBody } from '@protocol/routes'
 import type { BeanSource } from '@protocol/wallet'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { fieldsOf, recordsIn } from '@/core/records'
 import { personIn } from '@/features/people/personIn'
 

@@ -1,6 +1,6 @@
 import type { DealerDashboard } from '@protocol/dealers'
 import { queryOptions } from '@tanstack/react-query'
-import { seeTruth } from '@/core/payOnce'
+import { seeTruth } from '@/core/calls/payOnce'
 import { keptAWhile, queryClient, readAnew } from '@/core/queryClient'
 import { getCoinDealerDashboard, getDealerPackages, getDealerSellers, getSellerHistory, getSellerMe } from './dealerApi'
 

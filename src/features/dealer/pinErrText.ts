@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { fieldsOf } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
-import { failureText } from '@/ui/failureText'
+import { failureText } from '@/ui/sheets/failureText'
 
 const t = i18n.bind('screens')
 

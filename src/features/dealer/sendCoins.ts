@@ -1,5 +1,5 @@
 import type { DealerPackage } from '@protocol/dealers'
-import { askOnSheet } from '@/ui/askOnSheet'
+import { askOnSheet } from '@/ui/sheets/askOnSheet'
 
 export type SaleQuestion = {
   /** What a sale may belong to. */

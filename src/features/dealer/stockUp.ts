@@ -1,4 +1,4 @@
-import { askOnSheet } from '@/ui/askOnSheet'
+import { askOnSheet } from '@/ui/sheets/askOnSheet'
 
 /** Stocks up. `beans`: what the dealer could pay with. True once coins were bought or asked for. */
 export const stockUp = async (beans: number): Promise<boolean> =>

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { uploadFile } from '@/features/wallet/economyApi'
 import { i18n } from '@/i18n/i18n'
-import { pickMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import { dialog } from '@/ui/sheets/dialog'
 
 type Proof = { picture: string; url: string; name: string }
 

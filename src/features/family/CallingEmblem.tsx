@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { circle } from '@/ui/circle'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors } from '@/ui/theme'
 import { FAMILY_ART, FAMILY_GOLD } from './familyArt'
 

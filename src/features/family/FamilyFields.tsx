@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 
 export type FamilyText = { name: string; announcement: string }
 

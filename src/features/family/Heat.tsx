@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 import { FAMILY_ART } from './familyArt'
 

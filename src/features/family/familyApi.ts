@@ -1,9 +1,9 @@
 import { ApiError } from '@protocol/apiError'
 import type { CallQuota, FamilyPeriod, MyFamilyInfo } from '@protocol/family'
-import { call, getShared } from '@/core/call'
-import { logger } from '@/core/logger'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import { logger } from '@/core/faults/logger'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 const nobody: MyFamilyInfo = { family: null, membership: null, members: [] }
 
@@ -116,12 +116,6 @@ export const getFamilyChatHistory = (before?: string) =>
   call('GET /family/chat/history', { limit: 30, ...(before && { before }) }, undefined, {
     fallback: 'Sohbet yüklenemedi',
   })
-
-/** Messages of the family's chat that wait to be seen. 0 when it can't be had: a badge is worth no notice. */
-export async function getFamilyChatUnread(): Promise<number> {
-  const answer = await getShared('GET /family/chat/unread').catch(() => null)
-  return Number(answer?.count) || 0
-}
 
 export const markFamilyChatRead = (): Promise<unknown> => call('POST /family/chat/read').catch(() => null)
 

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { fieldsOf } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 
 const refusals = {
   WEALTH_TOO_LOW: 'wealthTooLow',

@@ -1,7 +1,7 @@
-import { navigationRef } from '@/core/navigation'
+import { navigationRef } from '@/core/pages/navigation'
 import { queryClient } from '@/core/queryClient'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { leaveFamily } from './familyApi'
 import { myFamilyQuery, renewMyFamily } from './useMyFamily'
 

@@ -1,7 +1,7 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { queryClient } from '@/core/queryClient'
-import { unlessMoved } from '@/features/room/session/unlessMoved'
-import { isSilent } from '@/ui/failureText'
+import { unlessMoved } from '@/features/visit/unlessMoved'
+import { isSilent } from '@/ui/sheets/failureText'
 import { myFamilyQuery } from './useMyFamily'
 
 /** The own family, else all of them. */

@@ -1,4 +1,4 @@
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 /** With all their replies. */
 export const getPostComments = (id: string, page = 1, limit = 10) =>

@@ -1,6 +1,6 @@
 import { onSessionEnd } from '@/core/buses'
 import { whileSignedIn } from '@/core/whileSignedIn'
-import { isAbandoned } from '@/ui/failureText'
+import { isAbandoned } from '@/ui/sheets/failureText'
 
 type Liked = {
   send: (id: string, isLiked: boolean) => Promise<unknown>

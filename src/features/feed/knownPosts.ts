@@ -1,7 +1,7 @@
 import type { Post } from '@protocol/posts'
 import type { QueryKey } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
-import type { PagedRows } from '@/ui/pagedRows'
+import type { PagedRows } from '@/ui/lists/pagedRows'
 import { changeIn } from './postList'
 
 const POSTS = 'posts'

@@ -1,13 +1,13 @@
 import type { AppSettings } from '@protocol/settings'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { SETTINGS_KEY } from '@/core/appSettings'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { queryClient } from '@/core/queryClient'
 import { clearSession, setSession } from '@/core/session'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { passLevelGate } from './passLevelGate'
 
-vi.mock('@/core/call', () => ({ call: vi.fn() }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
 const memory = new Map<string, string>()
 vi.stubGlobal('localStorage', {
   getItem: (key: string) => memory.get(key) ?? null,

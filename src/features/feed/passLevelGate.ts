@@ -3,7 +3,7 @@ import { refreshSettings, settingsNow } from '@/core/appSettings'
 import { refreshUser } from '@/core/refreshUser'
 import { getUser, sessionNumber } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 const USUAL_LEVEL = 30

@@ -1,7 +1,7 @@
 import type { PostPrivacy, VideoEligibility } from '@protocol/posts'
-import { call } from '@/core/call'
-import { type UploadOptions, upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { call } from '@/core/calls/call'
+import { type UploadOptions, upload } from '@/core/calls/upload'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 export const getFeed = (page = 1, limit = 20) => call('GET /posts/feed', { page, limit })
 

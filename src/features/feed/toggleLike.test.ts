@@ -3,7 +3,7 @@ import type { Post } from '@protocol/posts'
 import { QueryObserver } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/core/queryClient'
-import type { PagedRows } from '@/ui/pagedRows'
+import type { PagedRows } from '@/ui/lists/pagedRows'
 import { postsKey } from './knownPosts'
 import { toggleLike } from './toggleLike'
 

@@ -1,6 +1,6 @@
 import type { Post } from '@protocol/posts'
 import { useState } from 'react'
-import { useSocketEvents } from '@/core/useSocketEvents'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { changePosts, type PostEvent, type PostReaders, type Posts, toPosts } from './postList'
 import { keepWishes } from './toggleLike'
 

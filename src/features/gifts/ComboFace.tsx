@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 
 /** The pictures of the button itself, the back one first. */
 export const faceArt = (level: number) =>

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { ComboWord } from './ComboWord'
 import { type ComboLook, comboLook, earnsPraise, praiseFor } from './comboLooks'
 import { useMoment } from './useMoment'

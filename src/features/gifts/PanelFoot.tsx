@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { CoinIcon } from '@/ui/CoinIcon'
 import { Icon } from '@/ui/Icon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type PanelFootProps = {

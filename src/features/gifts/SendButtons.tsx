@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
-import { CoinIcon } from '@/ui/CoinIcon'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { across, colors, gradients, radius, spacing, typography } from '@/ui/theme'
 
 const QUANTITY_OPTIONS = [1, 7, 17, 77, 777]

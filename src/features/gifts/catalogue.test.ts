@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { categoriesIn, giftsIn, tabsIn } from './catalogue'
 
-vi.mock('@/core/apiClient', () => ({}))
+vi.mock('@/core/calls/apiClient', () => ({}))
 
 const usual = ['event', 'hot', 'customized', 'privilege']
 

@@ -1,6 +1,6 @@
 import type { GiftCategory, GiftItem } from '@protocol/gifts'
 import { useQuery } from '@tanstack/react-query'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { isRecord, recordsIn } from '@/core/records'
 import { getWeeklyStarGiftStars } from '@/features/rankings/weeklyStar'
 

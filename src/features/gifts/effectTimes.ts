@@ -1,5 +1,5 @@
-import { kv } from '@/platform/kv'
-import { readEffectPicture } from '@/ui/warmPicture'
+import { kv } from '@/platform/storage/kv'
+import { readEffectPicture } from '@/ui/pictures/warmPicture'
 
 /** How long moving pictures run, by the address they come from. Others say so themselves. */
 const keyOf = (url: string) => `animCache:${url}`

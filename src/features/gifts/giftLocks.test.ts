@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { bondOf, lockReason } from './giftLocks'
 
-vi.mock('@/core/apiClient', () => ({}))
+vi.mock('@/core/calls/apiClient', () => ({}))
 
 const ring = { cpLevelRequired: 3 }
 const shield = { guardLevelRequired: 6 }

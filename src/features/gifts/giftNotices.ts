@@ -1,7 +1,7 @@
 import { grouped } from '@/core/numbers'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { failureText, isSilent } from '@/ui/failureText'
+import { dialog } from '@/ui/sheets/dialog'
+import { failureText, isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
 
 export type NoticePlace = {

@@ -1,5 +1,5 @@
 import type { GiftAnswer, GiftSendResult, NewGift } from '@protocol/gifts'
-import { alphaSideOf } from '@/features/room/effects/alphaSide'
+import { alphaSideOf } from './alphaSide'
 import { giftIdOf } from './catalogue'
 import type { GiftSendSnapshot } from './giftTypes'
 import type { GiftSeat } from './recipients'

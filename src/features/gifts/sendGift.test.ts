@@ -1,15 +1,15 @@
 import { ApiError } from '@protocol/apiError'
 import type { GiftSendResult, NewGift } from '@protocol/gifts'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type ApiRequest, send } from '@/core/apiClient'
-import type { Payer } from '@/core/payOnce'
+import { type ApiRequest, send } from '@/core/calls/apiClient'
+import type { Payer } from '@/core/calls/payOnce'
 import { clearSession } from '@/core/session'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import type { GiftPlace } from './newGift'
 import { newGift } from './newGift'
 import { type Giver, sendGift } from './sendGift'
 
-vi.mock('@/core/apiClient', () => ({ send: vi.fn() }))
+vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
 vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
 vi.mock('@/features/wallet/wallet', () => ({ expectBalance: () => () => {}, refreshWallet: vi.fn() }))
 

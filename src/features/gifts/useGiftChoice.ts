@@ -1,6 +1,6 @@
 import type { GiftItem } from '@protocol/gifts'
 import { useState } from 'react'
-import { preCacheMedia } from '@/platform/mediaCache'
+import { preCacheMedia } from '@/platform/storage/mediaCache'
 import { giftIdOf, useGiftList, useGiftTabs } from './catalogue'
 
 /** What the panel shows, and what is chosen of it. Stays as it was left when the panel closes. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { dropHeldPress } from '@/platform/dropHeldPress'
+import { dropHeldPress } from '@/platform/screen/dropHeldPress'
 
 const HOLD_MS = 500
 /** The longer it is held, the faster it taps. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { effectKind } from '@/ui/effectKind'
+import { effectKind } from '@/ui/pictures/effectKind'
 
 /** How long the picture of an effect plays: as usual, until its file has told. Other effects say it themselves. */
 export function usePictureTime(url: string, usualMs: number, read: (url: string) => Promise<number | null>): number {

@@ -1,9 +1,9 @@
 import type { Banner } from '@protocol/banners'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { openBannerTarget } from '@/core/links'
-import { useMouseScroll } from '@/platform/useMouseScroll'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { openBannerTarget } from '@/core/pages/links'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, palette, radius, spacing } from '@/ui/theme'
 import { useSeen } from '@/ui/useSeen'
 

@@ -1,5 +1,5 @@
-import type { SendOptions } from '@/core/apiClient'
-import { call } from '@/core/call'
+import type { SendOptions } from '@/core/calls/apiClient'
+import { call } from '@/core/calls/call'
 
 const getBanners = (location: 'home' | 'feed', options?: SendOptions) =>
   call('GET /admin/banners/active', { location }, undefined, { fallback: 'Failed to fetch banners', ...options })

@@ -1,4 +1,4 @@
-import { countryFacts } from '@/ui/countryByCode'
+import { countryFacts } from '@/ui/forms/countryByCode'
 
 const flags = new Map(countryFacts.map(({ englishName, flag }) => [englishName, flag]))
 

@@ -1,7 +1,7 @@
-import { go } from '@/core/navigation'
-import { findOwnRoom } from '@/features/room/session/findOwnRoom'
-import { enterRoom } from '@/features/room/session/roomVisit'
-import { isSilent } from '@/ui/failureText'
+import { go } from '@/core/pages/navigation'
+import { findOwnRoom } from '@/features/visit/door/findOwnRoom'
+import { enterRoom } from '@/features/visit/roomVisit'
+import { isSilent } from '@/ui/sheets/failureText'
 
 /** Leads into the own room, opened again if need be. Whoever has none, or can't reach it, gets the form for a new one. */
 export async function openOwnRoom(): Promise<void> {

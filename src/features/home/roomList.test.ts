@@ -1,6 +1,6 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import { expect, test } from 'vitest'
-import { formatRoomData } from '@/features/room/session/roomSummary'
+import { formatRoomData } from '@/features/visit/roomSummary'
 import { insertBelowPinned, isFrom, nextRooms } from './roomList'
 
 const record = (id: string, fields: Partial<RoomRecord> = {}): RoomRecord => ({

@@ -1,5 +1,5 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
-import { formatRoomData, getRoomColor, type RoomSummary } from '@/features/room/session/roomSummary'
+import { formatRoomData, getRoomColor, type RoomSummary } from '@/features/visit/roomSummary'
 
 type Rooms = readonly RoomSummary[]
 

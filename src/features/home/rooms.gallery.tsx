@@ -1,6 +1,6 @@
 import type { RoomRecord } from '@protocol/rooms'
 import { StyleSheet, View } from 'react-native'
-import { formatRoomData } from '@/features/room/session/roomSummary'
+import { formatRoomData } from '@/features/visit/roomSummary'
 import { Example } from '@/ui/Example'
 import { RoomCard } from './parts/RoomCard'
 import { RoomRow } from './parts/RoomRow'

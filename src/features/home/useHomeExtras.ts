@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { getActiveCountries, getUserActiveRoom } from '@/features/room/session/roomsApi'
+import { getActiveCountries, getUserActiveRoom } from '@/features/visit/roomsApi'
 import { bannersQuery, feedBannersQuery } from './homeQueries'
 
 /** What stands around the rooms. A failure says nothing, and what was there before stays. */

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, fonts, palette, radius, shadows, spacing, typography } from '@/ui/theme'
 import type { RewardPicture } from './newRewards'
 

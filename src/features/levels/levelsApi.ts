@@ -1,5 +1,5 @@
 import type { LevelTrack } from '@protocol/levels'
-import { type CallOptions, call } from '@/core/call'
+import { type CallOptions, call } from '@/core/calls/call'
 import { i18n } from '@/i18n/i18n'
 import { readMethods, readRewards, readTracks } from './levelRecords'
 

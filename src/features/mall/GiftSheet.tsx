@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { FriendPicker } from '@/features/people/lists/FriendPicker'
 import type { Person } from '@/features/people/toPerson'
-import { FriendPicker } from '@/features/profile/FriendPicker'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { Icon } from '@/ui/Icon'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 
 type GiftSheetProps = {

@@ -1,10 +1,10 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useInView } from '@/features/chat/useInView'
-import { EffectMedia } from '@/ui/EffectMedia'
-import { effectKind } from '@/ui/effectKind'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { useInView } from '@/features/chat/thread/useInView'
 import { Icon } from '@/ui/Icon'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
+import { effectKind } from '@/ui/pictures/effectKind'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 type ItemTileProps = {

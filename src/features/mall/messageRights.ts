@@ -1,5 +1,5 @@
 import { onSessionEnd } from '@/core/buses'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 
 /** Packs of messages that cost something: pictures in a room, and messages that fly over it. */

@@ -1,5 +1,5 @@
 import type { InventoryItem, MallItemType, RewardStock } from '@protocol/mall'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { isRecord, textIn } from '@/core/records'
 
 const bare = { bare: true } as const

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { StoreItem } from '@protocol/mall'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { buyStoreItem } from './storeApi'
 import { storeKey } from './useStoreItems'
 

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
-import { navigationRef } from '@/core/navigation'
-import { useLiveRoomContext } from '@/features/room/session/LiveRoomProvider'
+import { navigationRef } from '@/core/pages/navigation'
+import { useLiveRoomContext } from '@/features/visit/LiveRoomProvider'
 import { ToastItem } from './ToastItem'
 import { dismissToast, useToasts } from './toasts'
 

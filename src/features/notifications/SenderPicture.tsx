@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { avatarVariant } from '@/features/people/avatarVariant'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, palette } from '@/ui/theme'
 import { TypeBadge } from './TypeBadge'
 

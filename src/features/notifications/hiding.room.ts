@@ -1,4 +1,4 @@
-import { useRoom } from '@/features/room/session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { dismissToast, useToasts } from './toasts'
 
 // Whoever begins to hide is no longer named at the top of the room either.

@@ -1,13 +1,13 @@
 import type { AppNotification } from '@protocol/notifications'
 import { expect, test, vi } from 'vitest'
 import * as session from '@/core/session'
-import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
-import { openRoomById } from '@/features/room/session/roomVisit'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { openRoomById } from '@/features/visit/roomVisit'
 import { navigateFromNotification } from './navigateFromNotification'
 import { notificationTypes } from './notificationTypes'
 
-vi.mock('@/features/room/session/leaveRoomFor', () => ({ leaveRoomFor: vi.fn() }))
-vi.mock('@/features/room/session/roomVisit', () => ({ openRoomById: vi.fn() }))
+vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: vi.fn() }))
+vi.mock('@/features/visit/roomVisit', () => ({ openRoomById: vi.fn() }))
 
 const page = vi.mocked(leaveRoomFor)
 const room = vi.mocked(openRoomById)

@@ -1,6 +1,6 @@
 import type { NotificationRoutes } from '@protocol/notifications'
-import { call } from '@/core/call'
-import type { AppSocket } from '@/core/socket'
+import { call } from '@/core/calls/call'
+import type { AppSocket } from '@/core/connection/socket'
 
 type Filters = Pick<NotificationRoutes['GET /notifications']['query'], 'type' | 'category' | 'isRead'>
 

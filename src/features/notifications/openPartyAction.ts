@@ -1,5 +1,5 @@
-import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
-import { openRoomById } from '@/features/room/session/roomVisit'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { openRoomById } from '@/features/visit/roomVisit'
 import { actionText, type NotificationAction } from './notificationAction'
 
 /** Opens a party, the room it takes place in, or the best of them. False without an action. */

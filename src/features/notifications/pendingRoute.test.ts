@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
-import { leaveRoomFor } from '@/features/room/session/leaveRoomFor'
-import { kv } from '@/platform/kv'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { kv } from '@/platform/storage/kv'
 import { navigateFromNotification } from './navigateFromNotification'
 import { leavePendingRoute, openPendingRoute, routeOfPush } from './pendingRoute'
 
 vi.mock('./navigateFromNotification', () => ({ navigateFromNotification: vi.fn() }))
-vi.mock('@/features/room/session/leaveRoomFor', () => ({ leaveRoomFor: vi.fn() }))
+vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: vi.fn() }))
 
 const page = vi.mocked(leaveRoomFor)
 const notification = vi.mocked(navigateFromNotification)

@@ -1,6 +1,6 @@
 import { AxiosError, type InternalAxiosRequestConfig } from 'axios'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { apiClient } from '@/core/apiClient'
+import { apiClient } from '@/core/calls/apiClient'
 import { clearSession, clearSessionPreserveFcm, setSession } from '@/core/session'
 import { finishSignOut, setupFCM, setupNotificationListeners } from './pushMessaging'
 
@@ -12,7 +12,7 @@ const phone = vi.hoisted(() => ({
   listen: vi.fn(),
 }))
 vi.mock('@/platform/push', () => ({ push: phone }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 type Answer = { status?: number; body: object } | 'none'
 let answer: Answer

@@ -1,12 +1,12 @@
 import { ApiError } from '@protocol/apiError'
 import { authEvents } from '@/core/buses'
-import { call } from '@/core/call'
-import { logger } from '@/core/logger'
+import { call } from '@/core/calls/call'
+import { logger } from '@/core/faults/logger'
 import { getFcmToken, isAuthenticated, setFcmToken } from '@/core/session'
 import { device } from '@/platform/device'
-import { kv } from '@/platform/kv'
 import { push } from '@/platform/push'
 import type { PushData } from '@/platform/push.types'
+import { kv } from '@/platform/storage/kv'
 
 export type PushSetup = { success: boolean; token?: string; message: string }
 

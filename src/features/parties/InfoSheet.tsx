@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 
 export type InfoSection = { title?: string; lines: readonly string[] }

@@ -1,5 +1,5 @@
 import type { Party } from '@protocol/parties'
-import { enterRoom } from '@/features/room/session/roomVisit'
+import { enterRoom } from '@/features/visit/roomVisit'
 
 /** Into the room where it takes place, if there is one. */
 export function joinParty({ room }: Party): void {

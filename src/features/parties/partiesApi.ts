@@ -1,8 +1,8 @@
 import type { PartyStarPeriod, PartyTab } from '@protocol/parties'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
 import { learnServerTime } from '@/core/serverClock'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { syncParties } from './subscriptions'
 
 export async function getPartyConfig() {

@@ -10,7 +10,7 @@ const ask = (name: string) =>
   new Promise<never>((resolve, reject) => {
     waiting.set(name, { resolve, reject })
   })
-vi.mock('@/platform/kv', () => ({ kv: { remove: async () => {} } }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { remove: async () => {} } }))
 vi.mock('./partiesApi', () => ({ subscribeParty: () => ask('on'), unsubscribeParty: () => ask('off') }))
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))

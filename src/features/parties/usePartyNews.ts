@@ -1,8 +1,8 @@
 import type { Party } from '@protocol/parties'
 import { useEffect, useEffectEvent } from 'react'
 import { useAppEvents } from '@/core/buses'
+import { useMissed } from '@/core/pages/useMissed'
 import { serverNow } from '@/core/serverClock'
-import { useMissed } from '@/core/useMissed'
 import { nextLook } from './partyTurns'
 
 /** Not everybody who waits for a party asks in the same moment. */

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { EffectMedia } from '@/ui/EffectMedia'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { colors } from '@/ui/theme'
 import { Avatar } from './Avatar'
 import { frameScaleFromUrl } from './frameScaleFromUrl'

@@ -1,5 +1,5 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native'
-import { GradientText } from '@/ui/GradientText'
+import { GradientText } from '@/ui/text/GradientText'
 import { fonts } from '@/ui/theme'
 import { useNameNow } from './hiddenNames'
 

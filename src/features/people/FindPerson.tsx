@@ -1,9 +1,9 @@
 import type { FoundPerson } from '@protocol/agencies'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/ui/Button'
-import { dialog } from '@/ui/dialog'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import type { IconName } from '@/ui/Icon'
+import { dialog } from '@/ui/sheets/dialog'
 import { spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 

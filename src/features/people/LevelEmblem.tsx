@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { lighten } from '@/ui/colorMath'
-import { PictureView } from '@/ui/PictureView'
+import { PictureView } from '@/ui/pictures/PictureView'
 import { emblemFor, type LevelKind } from './emblems'
 
 /** A square picture that ships with the app. `tint` keeps its outline only. */

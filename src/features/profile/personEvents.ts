@@ -1,5 +1,5 @@
-import type { SocketHandlers } from '@/core/useSocketEvents'
-import type { PersonEvent } from './relationship'
+import type { SocketHandlers } from '@/core/connection/useSocketEvents'
+import type { PersonEvent } from '@/features/people/relationship'
 
 const names = [
   'user_followed',

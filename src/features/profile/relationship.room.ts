@@ -1,7 +1,7 @@
-import { addRoomEvents } from '@/features/room/session/roomSocket'
-import { useRoom } from '@/features/room/session/useRoom'
+import { tellProfiles } from '@/features/people/profileQuery'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { useRoom } from '@/features/visit/useRoom'
 import { personHandlers } from './personEvents'
-import { tellProfiles } from './profileQuery'
 
 // In a room somebody's card may open at any time, and asks nothing when it was open a moment ago.
 addRoomEvents(personHandlers((event) => tellProfiles(event, useRoom.getState().me.id)))

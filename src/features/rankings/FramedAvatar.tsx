@@ -1,6 +1,6 @@
 import { Avatar } from '@/features/people/Avatar'
-import { InHole } from '@/ui/InHole'
-import type { Place } from '@/ui/Podium'
+import type { Place } from '@/ui/lists/Podium'
+import { InHole } from '@/ui/pictures/InHole'
 import { WS_FRAMES } from './rankFrames'
 
 type FramedAvatarProps = { uri: string | null; name?: string; rank: Place; width: number }

@@ -1,6 +1,6 @@
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import type { Person } from '@/features/people/toPerson'
-import { enterRoom } from '@/features/room/session/roomVisit'
+import { enterRoom } from '@/features/visit/roomVisit'
 import type { LeaderboardRow } from './boardRows'
 
 type Opening = (() => void) | undefined

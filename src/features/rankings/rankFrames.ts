@@ -1,4 +1,4 @@
-import type { HoleFrame } from '@/ui/holeFrame'
+import type { HoleFrame } from '@/ui/pictures/holeFrame'
 
 /** `npm run art` cuts the holes of its frames by this table, so that every face sits in the middle of its own. */
 

@@ -1,5 +1,5 @@
 import type { BoardCategory, BoardPeriod, StarPool, StarSide } from '@protocol/rankings'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { normalizeBoard } from './boardRows'
 
 export const getLeaderboard = async (category: BoardCategory, period: BoardPeriod) =>

@@ -1,4 +1,4 @@
-import { getShared } from '@/core/call'
+import { getShared } from '@/core/calls/call'
 import { readContest } from './weekly/contest'
 
 /** The contest changes once a week. */

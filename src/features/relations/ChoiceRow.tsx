@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet } from 'react-native'
-import { useMouseScroll } from '@/platform/useMouseScroll'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { spacing } from '@/ui/theme'
 
 type Choice<Key> = { key: Key; label: string }

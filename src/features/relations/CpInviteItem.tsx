@@ -1,5 +1,5 @@
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
-import { type RequestAction, RequestRow } from '@/ui/RequestRow'
+import { type RequestAction, RequestRow } from '@/ui/lists/RequestRow'
 
 type CpInviteItemProps = {
   avatar?: string | null

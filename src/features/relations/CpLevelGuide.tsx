@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { radius, spacing, typography } from '@/ui/theme'
 import { CP, cpFont, type GuidePage, useGuidePages } from './cpArt'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { spacing } from '@/ui/theme'
 
 type CpOperateSheetProps = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { CP, HEART } from './cpArt'
 
 export type CpPairAvatarProps = {

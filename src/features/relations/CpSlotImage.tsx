@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { EffectMedia } from '@/ui/EffectMedia'
-import { FrescoImage, type FrescoImageProps } from '@/ui/FrescoImage'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
+import { FrescoImage, type FrescoImageProps } from '@/ui/pictures/FrescoImage'
 import { CP } from './cpArt'
 import { useCpAssetUrl } from './cpAssets'
 

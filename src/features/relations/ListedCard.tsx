@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { radius, spacing, typography } from '@/ui/theme'
 import { bondDays } from './bondDays'
 import { CpRelationCard } from './CpRelationCard'

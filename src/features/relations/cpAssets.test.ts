@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import { call } from '@/core/call'
-import { kv } from '@/platform/kv'
+import { call } from '@/core/calls/call'
+import { kv } from '@/platform/storage/kv'
 import { loadCpAssets, refreshCpAssetsIfStale } from './cpAssets'
 
-vi.mock('@/core/call', () => ({ call: vi.fn() }))
-vi.mock('@/platform/kv', () => ({ kv: { get: vi.fn(async () => null), set: vi.fn(async () => {}) } }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { get: vi.fn(async () => null), set: vi.fn(async () => {}) } }))
 
 const stored = () => JSON.parse(Object.values(vi.mocked(kv.set).mock.lastCall?.[0] ?? {})[0] ?? 'null')
 

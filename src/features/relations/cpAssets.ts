@@ -1,4 +1,4 @@
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { definePreference, usePreference } from '@/core/preferences'
 import { isRecord } from '@/core/records'
 

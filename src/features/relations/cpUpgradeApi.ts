@@ -1,5 +1,5 @@
 import type { CpUpgradeConfig, PaidAnswer } from '@protocol/relations'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 /** What the viewer can buy for the bond with somebody. */
 export const getCpUpgradeConfig = async (userId: string): Promise<CpUpgradeConfig | null> =>

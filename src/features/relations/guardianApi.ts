@@ -5,7 +5,7 @@ import {
   type GuardianPage,
   type GuardianRelation,
 } from '@protocol/guardians'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'

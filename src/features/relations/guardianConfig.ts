@@ -1,4 +1,4 @@
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 /** Names, tiers and prices of guardians. Kept for as long as somebody is signed in. */
 export const guardianConfigQuery = {

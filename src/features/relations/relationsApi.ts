@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import type { CoupleRelation, PaidAnswer, PairStatus, RelationshipDetail, RelationshipTask } from '@protocol/relations'
-import { call, getShared } from '@/core/call'
+import { call, getShared } from '@/core/calls/call'
+import { keyOfPress } from '@/core/calls/requestKeys'
 import { recordsIn } from '@/core/records'
-import { keyOfPress } from '@/core/requestKeys'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
 

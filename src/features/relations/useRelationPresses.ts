@@ -1,8 +1,8 @@
 import type { RelationPartner } from '@protocol/relations'
 import { useQuery } from '@tanstack/react-query'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useSessionUser } from '@/core/session'
-import { useShownProfile } from '@/features/profile/ShownProfile'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import type { ListedRelation } from './relationList'
 import { pairStatusQuery } from './relationQueries'
 

@@ -1,6 +1,6 @@
 import type { Post } from '@protocol/posts'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { PostMedia } from '@/features/feed/PostMedia'
 import { Avatar } from '@/features/people/Avatar'
 import { toPerson } from '@/features/people/toPerson'

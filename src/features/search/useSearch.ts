@@ -2,10 +2,10 @@ import type { Post } from '@protocol/posts'
 import type { UserRow } from '@protocol/users'
 import { useEffect, useRef, useState } from 'react'
 import { getPostsByHashtag } from '@/features/feed/postsApi'
-import { searchUsers } from '@/features/profile/usersApi'
+import { searchUsers } from '@/features/people/usersApi'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 
 export type SearchFilter = 'all' | 'users' | 'hashtags'
 

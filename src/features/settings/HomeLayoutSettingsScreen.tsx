@@ -1,7 +1,7 @@
 import { AppEvents } from '@/core/buses'
 import { type HomeLayout, homeLayout, setHomeRoomLayout, useHomeLayout } from '@/features/home/homeLayout'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/lists/ActionList'
 import { homeLayouts, homeLayoutTitle } from './homeLayouts'
 import { SettingsPage } from './SettingsPage'
 

@@ -3,7 +3,7 @@ import { type Language, languages } from '@/i18n/languages'
 import type { TextKey } from '@/i18n/textTypes'
 import { useLanguage, useText } from '@/i18n/useText'
 import { applyRTLForLanguage, askToRestart } from '@/platform/layoutDirection'
-import { ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/lists/ActionList'
 import { loadPart } from '@/ui/loadPart'
 import { SettingsPage } from './SettingsPage'
 

@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { Accordion } from '@/ui/Accordion'
+import { Accordion } from '@/ui/lists/Accordion'
 import { RightsFooter } from '@/ui/RightsFooter'
 import { SettingsPage } from './SettingsPage'
 

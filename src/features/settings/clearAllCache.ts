@@ -1,6 +1,6 @@
-import { kv } from '@/platform/kv'
-import { clearMediaCache } from '@/platform/mediaCache'
-import { forgetPictures } from '@/ui/warmPicture'
+import { kv } from '@/platform/storage/kv'
+import { clearMediaCache } from '@/platform/storage/mediaCache'
+import { forgetPictures } from '@/ui/pictures/warmPicture'
 
 /** All that comes back with use: how long effects run, kept media and pictures. Account and choices stay. */
 export async function clearAllCache(): Promise<void> {

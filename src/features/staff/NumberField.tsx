@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { spacing } from '@/ui/theme'
 import { StaffChips } from './StaffChips'
 

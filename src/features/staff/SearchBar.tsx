@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { FormField } from '@/ui/FormField'
-import { RowButton } from '@/ui/RequestRow'
+import { FormField } from '@/ui/forms/FormField'
+import { RowButton } from '@/ui/lists/RequestRow'
 
 type SearchBarProps = { placeholder: string; onSearch: (text: string) => void }
 

@@ -1,4 +1,4 @@
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 /** Who decides on large transfers to coin dealers. */
 export const staffIsOwner = async (): Promise<boolean> => Boolean((await call('GET /auth/me'))?.user?.canDeviceBan)

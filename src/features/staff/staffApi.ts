@@ -1,7 +1,7 @@
 import type { RouteBody } from '@protocol/routes'
 import type { StaffTicketStatus, StoreThing } from '@protocol/staff'
 import type { SupportTicket } from '@protocol/tickets'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { rowsIn } from '@/features/support/supportRecords'
 
 // Tickets.

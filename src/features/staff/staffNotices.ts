@@ -1,6 +1,6 @@
-import { dialog } from '@/ui/dialog'
-import type { FailureTexts } from '@/ui/failureText'
-import type { Arrival } from '@/ui/notice'
+import { dialog } from '@/ui/sheets/dialog'
+import type { FailureTexts } from '@/ui/sheets/failureText'
+import type { Arrival } from '@/ui/sheets/notice'
 
 /** What an action has done. The staff's pages are Turkish in every language. */
 export const staffDone = (message: string, arrival?: Arrival): Promise<void> =>

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { dialog } from '@/ui/dialog'
 import { createRunner } from '@/ui/runAction'
+import { dialog } from '@/ui/sheets/dialog'
 import { type Deed, useDecisions } from './useDecisions'
 
 // Without a widget around it, one runner takes the place of its state.

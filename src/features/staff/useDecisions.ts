@@ -1,6 +1,6 @@
 import type { Refresh } from '@/core/queryClient'
-import type { Question } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
+import type { Question } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import { renewIfRefused } from './lostRights'
 import type { StaffTone } from './StaffButton'

@@ -1,5 +1,5 @@
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useResync } from '@/core/useResync'
-import { useSocketEvents } from '@/core/useSocketEvents'
 
 /**
  * Calls `load` whenever the chats that staff look after have changed, or may have while the line was broken. One run at

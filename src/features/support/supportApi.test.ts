@@ -1,17 +1,17 @@
 import { ApiError } from '@protocol/apiError'
 import { expect, test, vi } from 'vitest'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
+import { getSupportUnread } from '@/features/chat/inbox/waitingElsewhere'
 import {
   connectSupportAgent,
   getSupportFaq,
   getSupportHistory,
-  getSupportUnread,
   rateSupportSession,
   staffSupportSummary,
 } from './supportApi'
 
-vi.mock('@/core/call', () => ({ call: vi.fn() }))
-vi.mock('@/core/upload', () => ({ upload: vi.fn() }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
+vi.mock('@/core/calls/upload', () => ({ upload: vi.fn() }))
 
 const answer = vi.mocked(call)
 const question = { _id: 'q1', question: 'Why?' }

@@ -1,9 +1,8 @@
 import type { SentPaymentContext, SupportMessage, SupportSession, SupportSummary } from '@protocol/support'
-import { call } from '@/core/call'
-import { numberOf } from '@/core/records'
-import type { PaymentSupportContext } from '@/core/routes'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import type { PaymentSupportContext } from '@/core/pages/routes'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { faqCategories, faqItems, rowsIn } from './supportRecords'
 
 /** Photos may take so long without moving. */
@@ -84,13 +83,6 @@ export const sendSupportFaqFeedback = (messageId: string, helpful: boolean) =>
   call('POST /support/chat/messages/:messageId/feedback', { messageId }, { helpful }).then(
     (answer) => answer?.message ?? null,
     () => null,
-  )
-
-/** Answers that wait to be read. 0 when it can't be had: a badge is worth no notice. */
-export const getSupportUnread = () =>
-  call('GET /support/chat/unread').then(
-    (answer) => numberOf(answer?.unread),
-    () => 0,
   )
 
 /** Of one chat, or of all. Whether it arrives shows in the next count. */

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
-import { useSocketEvents } from '@/core/useSocketEvents'
-import { countKey } from '@/features/chat/countAgain'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { countKey } from '@/features/chat/inbox/countAgain'
+import { getSupportUnread } from '@/features/chat/inbox/waitingElsewhere'
 import { useSeen } from '@/ui/useSeen'
-import { getSupportUnread } from './supportApi'
 
 /** Below the key of the chat list's card: `countAgain('supportAnswers')` renews this one too. */
 export const supportUnreadKey = [...countKey('supportAnswers'), 'all']

@@ -1,6 +1,6 @@
 import { Text } from 'react-native'
 import { formatNumber, grouped } from '@/core/numbers'
-import { CoinIcon } from '@/ui/CoinIcon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 
 export type CoinAmountProps = {
   value?: number

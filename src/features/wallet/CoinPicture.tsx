@@ -1,5 +1,5 @@
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 
 export const COIN_PICTURES = 6
 

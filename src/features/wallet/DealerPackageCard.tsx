@@ -1,11 +1,11 @@
 import type { DealerPackage } from '@protocol/dealers'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
 import { formatNumber } from '@/core/numbers'
+import { go } from '@/core/pages/navigation'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
-import { CoinIcon } from '@/ui/CoinIcon'
 import { Icon } from '@/ui/Icon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from './BeanAmount'
 

@@ -1,10 +1,10 @@
 import type { GameHistoryRow } from '@protocol/wallet'
 import { StyleSheet } from 'react-native'
 import { useLanguage, useText } from '@/i18n/useText'
-import { PagedList } from '@/ui/PagedList'
+import { PagedList } from '@/ui/lists/PagedList'
+import { usePagedList } from '@/ui/lists/usePagedList'
 import { StateView } from '@/ui/StateView'
 import { spacing } from '@/ui/theme'
-import { usePagedList } from '@/ui/usePagedList'
 import { getGameHistory } from './economyApi'
 import { GameCard } from './GameCard'
 

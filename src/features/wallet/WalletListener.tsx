@@ -1,5 +1,5 @@
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useResync } from '@/core/useResync'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { restorePendingPurchases } from './buyCoins'
 import { hearOfWallet, refreshWallet } from './wallet'
 

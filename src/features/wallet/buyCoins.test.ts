@@ -1,14 +1,14 @@
 import { ApiError } from '@protocol/apiError'
 import type { CoinPackage, StoreMethod } from '@protocol/wallet'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import type { CoinStore, StorePurchase } from '@/platform/coinStore.types'
+import type { CoinStore, StorePurchase } from '@/platform/store/coinStore.types'
 import { buyCoins, restorePendingPurchases } from './buyCoins'
 
 const phone = vi.hoisted(() => ({ session: 1, signsOutAt: '', asked: [] as string[], call: vi.fn() }))
 vi.mock('@/core/session', () => ({ sessionNumber: () => phone.session, getUser: async () => ({ _id: 'can' }) }))
-vi.mock('@/core/call', () => ({ call: phone.call }))
-vi.mock('@/core/upload', () => ({}))
-vi.mock('@/features/room/session/unlessMoved', () => ({ unlessMoved: (wait: () => unknown) => wait() }))
+vi.mock('@/core/calls/call', () => ({ call: phone.call }))
+vi.mock('@/core/calls/upload', () => ({}))
+vi.mock('@/features/visit/unlessMoved', () => ({ unlessMoved: (wait: () => unknown) => wait() }))
 vi.mock('./wallet', () => ({ expectBalance: () => async () => {} }))
 
 const pack: CoinPackage = {

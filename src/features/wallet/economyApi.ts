@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import type { BeanSource } from '@protocol/wallet'
-import { call } from '@/core/call'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 // Without English sentences for failures: pages have their own, in the language of the app.
 

@@ -1,21 +1,21 @@
 import { ApiError } from '@protocol/apiError'
 import { QueryObserver } from '@tanstack/react-query'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { type ApiRequest, send } from '@/core/apiClient'
-import { call } from '@/core/call'
-import { enter, type Payer } from '@/core/payOnce'
+import { type ApiRequest, send } from '@/core/calls/apiClient'
+import { call } from '@/core/calls/call'
+import { enter, type Payer } from '@/core/calls/payOnce'
 import { queryClient } from '@/core/queryClient'
 import { clearSession } from '@/core/session'
-import { kv } from '@/platform/kv'
-import { dialog } from '@/ui/dialog'
+import { kv } from '@/platform/storage/kv'
 import { createRunner } from '@/ui/runAction'
+import { dialog } from '@/ui/sheets/dialog'
 import { spend } from './spend'
 import { refreshWallet } from './wallet'
 
-vi.mock('@/core/apiClient', () => ({ send: vi.fn() }))
+vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
 vi.mock('@/core/refreshUser', () => ({ hearOf: () => {}, refreshUser: async () => !isOffline }))
 vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
-vi.mock('@/features/room/session/leaveRoomFor', () => ({ leaveRoomFor: () => {} }))
+vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: () => {} }))
 
 let isOffline = false
 /** Answers that get lost on their way back. */

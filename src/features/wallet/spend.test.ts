@@ -1,9 +1,9 @@
 import { ApiError } from '@protocol/apiError'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { clearSession } from '@/core/session'
-import { kv } from '@/platform/kv'
-import { dialog } from '@/ui/dialog'
+import { kv } from '@/platform/storage/kv'
 import { createRunner } from '@/ui/runAction'
+import { dialog } from '@/ui/sheets/dialog'
 import { type SpendOptions, spend } from './spend'
 
 const phone = vi.hoisted(() => ({ steps: [] as string[], coins: 1000 }))
@@ -13,12 +13,12 @@ vi.mock('./wallet', () => ({
   refreshWallet: async () => phone.steps.push('read the wallet'),
 }))
 // Nobody waits here for a better line.
-vi.mock('@/core/payOnce', async (load) => {
-  const real = await load<typeof import('@/core/payOnce')>()
+vi.mock('@/core/calls/payOnce', async (load) => {
+  const real = await load<typeof import('@/core/calls/payOnce')>()
   const payOnce: typeof real.payOnce = (payment, send) => real.payOnce({ ...payment, patienceMs: 0 }, send)
   return { ...real, payOnce }
 })
-vi.mock('@/features/room/session/leaveRoomFor', () => ({ leaveRoomFor: (page: string) => phone.steps.push(page) }))
+vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: (page: string) => phone.steps.push(page) }))
 
 const lacking = new ApiError('refused', '', {
   error: 'INSUFFICIENT_COINS',

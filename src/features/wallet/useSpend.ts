@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
-import { usePayer } from '@/core/payOnce'
-import { useHoldSheet } from '@/ui/useHoldSheet'
+import { usePayer } from '@/core/calls/payOnce'
+import { useHoldSheet } from '@/ui/sheets/useHoldSheet'
 import { useRunner } from '@/ui/useRunner'
 import { onTheWay, type SpendOptions, spend } from './spend'
 import { refreshWallet } from './wallet'

@@ -3,11 +3,11 @@ import type { GameHistoryRow } from '@protocol/wallet'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { buyStoreItem, getStoreItems } from '@/features/mall/storeApi'
+import { call } from '@/core/calls/call'
 import { Button } from '@/ui/Button'
-import { dialog } from '@/ui/dialog'
 import { Example } from '@/ui/Example'
 import { StateView } from '@/ui/StateView'
+import { dialog } from '@/ui/sheets/dialog'
 import { Tabs } from '@/ui/Tabs'
 import { colors, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from './BeanAmount'
@@ -66,7 +66,7 @@ const useDearest = (type: MallItemType) =>
   useQuery({ queryKey: ['gallery', 'wallet', type], queryFn: () => dearest(type) })
 
 async function dearest(type: MallItemType): Promise<StoreItem | undefined> {
-  const items = await getStoreItems(type)
+  const { items = [] } = await call('GET /mall/store', { type }, undefined, { bare: true })
   return items.sort((a, b) => (b.coinPrice ?? 0) - (a.coinPrice ?? 0))[0]
 }
 
@@ -79,7 +79,7 @@ function BuyButton({ item: { _id, name, coinPrice }, place }: { item: StoreItem;
       message: `It costs ${required}, and you have ${available}.`,
       yes: 'Add Coins',
     }),
-    send: () => buyStoreItem(_id),
+    send: () => call('POST /mall/store/buy', {}, { storeItemId: _id }, { bare: true }),
     done: () => dialog.tell({ title: 'Bought', message: name, tone: 'success' }),
   })
   return <Button label={`${name} for ${coinPrice}, ${place}`} busy={busy} onPress={() => run()} />

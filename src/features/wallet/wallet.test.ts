@@ -5,7 +5,7 @@ import { clearSession, getUser, setSession } from '@/core/session'
 import { expectBalance, hearOfWallet, refreshWallet, setWalletInStorage } from './wallet'
 
 const { call } = vi.hoisted(() => ({ call: vi.fn() }))
-vi.mock('@/core/call', () => ({ call }))
+vi.mock('@/core/calls/call', () => ({ call }))
 
 const memory = new Map<string, string>()
 const writes = vi.fn((key: string, value: string) => memory.set(key, value))

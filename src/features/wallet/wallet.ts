@@ -1,8 +1,8 @@
 import type { SessionUser } from '@protocol/auth'
 import type { WalletNews } from '@protocol/wallet'
 import { AppEvents } from '@/core/buses'
+import { seeTruth } from '@/core/calls/payOnce'
 import { pause } from '@/core/pause'
-import { seeTruth } from '@/core/payOnce'
 import { hearOf, refreshUser } from '@/core/refreshUser'
 import { getUser, sessionNumber, updateUser, useSessionUser } from '@/core/session'
 

@@ -1,4 +1,4 @@
-import { chooseFiles } from '../chooseFiles'
+import { chooseFiles } from '../pictures/chooseFiles'
 import type { AudioFiles } from './audioFiles.types'
 import { AUDIO_EXTENSIONS } from './audioTypes'
 import { keepSongs } from './browserSongs'

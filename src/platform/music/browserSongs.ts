@@ -1,6 +1,6 @@
 import { askStandIn } from '../askStandIn'
-import { createBrowserStore } from '../browserStore'
-import { tabPrefix } from '../tabPerson'
+import { createBrowserStore } from '../storage/browserStore'
+import { tabPrefix } from '../storage/tabPerson'
 import type { DeviceAudioFile } from './musicStream.types'
 
 const inStore = createBrowserStore('songs', 'files')

@@ -1,6 +1,6 @@
 import { type AndroidAudioTypeOptions, AndroidAudioTypePresets, AudioSession } from '@livekit/react-native'
 import { Platform } from 'react-native'
-import { kv } from '../kv'
+import { kv } from '../storage/kv'
 import { nativeCall } from './nativeCall'
 import { voicePermissions } from './permissions'
 

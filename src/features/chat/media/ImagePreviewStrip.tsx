@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { PhotoRow } from '@/ui/PhotoRow'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { PhotoRow } from '@/ui/forms/PhotoRow'
 import { spacing } from '@/ui/theme'
-import { keepsKeyboard } from '../ComposerBar'
+import { keepsKeyboard } from '../composer/ComposerBar'
 import { MAX_IMAGES } from './useChatImages'
 
 type Props = {

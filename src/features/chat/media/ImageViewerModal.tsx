@@ -1,6 +1,6 @@
 import { useDeferredValue, useState } from 'react'
 import { useText } from '@/i18n/useText'
-import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
+import { FullScreenImageViewer } from '@/ui/pictures/FullScreenImageViewer'
 
 type Props = {
   /** Nothing is open without one. */

@@ -2,8 +2,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
-import { SendButton } from '../ComposerBar'
-import { formatVoiceDuration } from '../messageTimes'
+import { SendButton } from '../composer/ComposerBar'
+import { formatVoiceDuration } from '../messages/messageTimes'
 import type { VoiceClip } from './voiceRecorder'
 
 type Props = { clip: VoiceClip; onDiscard: () => void; onSend: () => void }

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { formatVoiceDuration } from '../messageTimes'
+import { formatVoiceDuration } from '../messages/messageTimes'
 
 const HIDE_AFTER_MS = 3000
 

@@ -1,4 +1,4 @@
-import { ownFiles } from '@/platform/ownFiles'
+import { ownFiles } from '@/platform/storage/ownFiles'
 
 /** Local addresses of what was sent, by the message's key, until the server's copy is on show. */
 const copies = new Map<string, string>()

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import type { StartSound } from '@/platform/startSound.types'
-import { dialog } from '@/ui/dialog'
-import type { ThreadMessage } from '../messageList'
+import type { StartSound } from '@/platform/sound/startSound.types'
+import { dialog } from '@/ui/sheets/dialog'
+import type { ThreadMessage } from '../talk/messageList'
 import { stopUnless, toggleVoice } from './playVoice'
 
 const speaker = vi.hoisted(() => ({ sounds: [] as string[], over: (_isBroken: boolean) => {} }))
@@ -12,7 +12,7 @@ const startSound: StartSound = (url, onOver) => {
     speaker.sounds = speaker.sounds.filter((sound) => sound !== url)
   }
 }
-vi.mock('@/platform/startSound', () => ({ startSound: (...all: Parameters<StartSound>) => startSound(...all) }))
+vi.mock('@/platform/sound/startSound', () => ({ startSound: (...all: Parameters<StartSound>) => startSound(...all) }))
 
 const clip = (key: string, compressedUrl = key): ThreadMessage => ({
   ...{ _id: key, key, senderId: 'can', messageType: 'voice' as const, status: 'sent' as const },

@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react'
 import { createValueStore } from '@/core/valueStore'
 import { i18n } from '@/i18n/i18n'
-import { playSound } from '@/platform/playSound'
-import { dialog } from '@/ui/dialog'
-import { getFullUrl } from '../fullUrl'
-import type { ThreadMessage } from '../messageList'
+import { playSound } from '@/platform/sound/playSound'
+import { dialog } from '@/ui/sheets/dialog'
+import { getFullUrl } from '../messages/fullUrl'
+import type { ThreadMessage } from '../talk/messageList'
 
 /** The key of the clip that plays: ids change when an upload ends. */
 const playing = createValueStore<string | null>(null)

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { pickFailure } from '@/platform/pickFailure'
-import { pickMedia, takeLostMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
+import { pickFailure } from '@/platform/pictures/pickFailure'
+import { pickMedia, takeLostMedia } from '@/platform/pictures/pickMedia'
+import { dialog } from '@/ui/sheets/dialog'
 import { recordVideo, sendLostVideo } from './recordVideo'
 
-vi.mock('@/core/logger', () => ({ logger: { error: vi.fn() } }))
-vi.mock('@/platform/pickMedia', () => ({ pickMedia: vi.fn(), takeLostMedia: vi.fn() }))
-vi.mock('@/platform/kv', () => {
+vi.mock('@/core/faults/logger', () => ({ logger: { error: vi.fn() } }))
+vi.mock('@/platform/pictures/pickMedia', () => ({ pickMedia: vi.fn(), takeLostMedia: vi.fn() }))
+vi.mock('@/platform/storage/kv', () => {
   const stored = new Map<string, string>()
   const set = async (pairs: object) => Object.entries(pairs).forEach(([key, text]) => void stored.set(key, text))
   return { kv: { set, get: async (key: string) => stored.get(key), remove: async (key: string) => stored.delete(key) } }

@@ -1,11 +1,11 @@
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
-import { kv } from '@/platform/kv'
-import type { PickFailureCode } from '@/platform/pickFailure'
-import { pickMedia, takeLostMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { dialog } from '@/ui/dialog'
-import type { useChatMessages } from '../useChatMessages'
+import type { PickFailureCode } from '@/platform/pictures/pickFailure'
+import { pickMedia, takeLostMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { kv } from '@/platform/storage/kv'
+import { dialog } from '@/ui/sheets/dialog'
+import type { useChatMessages } from '../talk/useChatMessages'
 
 export type VideoChat = Pick<ReturnType<typeof useChatMessages>, 'conversationId' | 'keepOpen' | 'sendMedia'>
 

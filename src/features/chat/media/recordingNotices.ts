@@ -1,7 +1,7 @@
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
-import type { MicrophoneReason } from '@/platform/askForMicrophone.types'
-import { dialog } from '@/ui/dialog'
+import type { MicrophoneReason } from '@/platform/sound/askForMicrophone.types'
+import { dialog } from '@/ui/sheets/dialog'
 
 export const microphoneReason = (): MicrophoneReason => {
   const t = i18n.bind('components')

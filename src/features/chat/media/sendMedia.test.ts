@@ -2,17 +2,17 @@ import { ApiError } from '@protocol/apiError'
 import type { DirectMessage } from '@protocol/chat'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
-import type { AppSocket } from '@/core/socket'
-import { type UploadFields, type UploadOptions, upload } from '@/core/upload'
-import { kv } from '@/platform/kv'
-import { dialog } from '@/ui/dialog'
+import { type UploadFields, type UploadOptions, upload } from '@/core/calls/upload'
+import type { AppSocket } from '@/core/connection/socket'
+import { kv } from '@/platform/storage/kv'
+import { dialog } from '@/ui/sheets/dialog'
 import * as chatApi from '../chatApi'
-import { openConversation } from '../conversation'
-import type { ThreadMessage } from '../messageList'
+import { openConversation } from '../talk/conversation'
+import type { ThreadMessage } from '../talk/messageList'
 import { copyOf } from './ownCopies'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/core/upload', () => ({ upload: vi.fn() }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/calls/upload', () => ({ upload: vi.fn() }))
 vi.mock('../chatApi', { spy: true })
 
 type Request = {

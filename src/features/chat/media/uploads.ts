@@ -1,7 +1,7 @@
 import type { StoredMedia } from '@protocol/chat'
-import { upload } from '@/core/upload'
+import { upload } from '@/core/calls/upload'
 import type { TextKey } from '@/i18n/textTypes'
-import type { OwnFile, ThreadMessage } from '../messageList'
+import type { OwnFile, ThreadMessage } from '../talk/messageList'
 
 export type MediaKind = 'image' | 'voice' | 'video'
 

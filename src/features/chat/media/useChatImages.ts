@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import type { useChatMessages } from '../useChatMessages'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import type { useChatMessages } from '../talk/useChatMessages'
 
 export const MAX_IMAGES = 5
 /** Five photos of a new phone weigh 25 MB. Drawn anew, they also leave behind where they were taken. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { useSessionUser } from '@/core/session'
-import { shieldPresses } from '@/ui/pressShield'
+import { shieldPresses } from '@/ui/sheets/pressShield'
 import { recordVideo, sendLostVideo, type VideoChat } from './recordVideo'
 
 /** A short video from the camera, for a conversation that has begun. */

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { onSessionEnd } from '@/core/buses'
 import { useStoreValue } from '@/core/valueStore'
-import { shieldPresses } from '@/ui/pressShield'
-import type { useChatMessages } from '../useChatMessages'
+import { shieldPresses } from '@/ui/sheets/pressShield'
+import type { useChatMessages } from '../talk/useChatMessages'
 import { stopUnless, stopVoice } from './playVoice'
 import { createVoiceRecorder } from './voiceRecorder'
 

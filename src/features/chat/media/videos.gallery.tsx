@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native'
 import { BASE_URL } from '@/core/config'
 import { art, Example } from '@/ui/Example'
 import { palette, radius } from '@/ui/theme'
-import { MessagesList } from '../MessagesList'
-import type { ThreadMessage } from '../messageList'
+import { MessagesList } from '../messages/MessagesList'
+import type { ThreadMessage } from '../talk/messageList'
 
 const now = Date.now()
 const originalUrl = art('themes/waves.mp4')

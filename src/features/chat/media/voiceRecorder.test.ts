@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { RecordOptions, SoundFile } from '@/platform/recordSound.types'
-import { dialog } from '@/ui/dialog'
+import type { RecordOptions, SoundFile } from '@/platform/sound/recordSound.types'
+import { dialog } from '@/ui/sheets/dialog'
 import { createVoiceRecorder, recordedSeconds } from './voiceRecorder'
 
 const phone = vi.hoisted(() => ({
@@ -10,13 +10,13 @@ const phone = vi.hoisted(() => ({
   heardMs: 0,
   log: [] as string[],
 }))
-vi.mock('@/platform/askForMicrophone', () => ({
+vi.mock('@/platform/sound/askForMicrophone', () => ({
   askForMicrophone: () =>
     new Promise<void>((resolve, reject) => {
       phone.answer = (error) => (error ? reject(error) : resolve())
     }),
 }))
-vi.mock('@/platform/recordSound', () => ({
+vi.mock('@/platform/sound/recordSound', () => ({
   recordSound(options: RecordOptions) {
     phone.options = options
     phone.log.push('opened')
@@ -29,7 +29,9 @@ vi.mock('@/platform/recordSound', () => ({
     })
   },
 }))
-vi.mock('@/platform/ownFiles', () => ({ ownFiles: { release: (uri: string) => phone.log.push(`freed ${uri}`) } }))
+vi.mock('@/platform/storage/ownFiles', () => ({
+  ownFiles: { release: (uri: string) => phone.log.push(`freed ${uri}`) },
+}))
 
 const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 const refusal = (code: string) => Object.assign(new Error('No'), { code })

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FormSection } from '@/ui/FormSection'
+import { FormSection } from '@/ui/forms/FormSection'
 import { palette, typography } from '@/ui/theme'
 import { AgencyPicker, type AgencyPickerProps } from '../AgencyPicker'
 import { useComeIntoView } from './useComeIntoView'

@@ -4,8 +4,8 @@ import { useState } from 'react'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { uploadFile } from '@/features/wallet/economyApi'
 import { i18n } from '@/i18n/i18n'
-import { pickMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import { dialog } from '@/ui/sheets/dialog'
 
 export type ApplicationDraft = {
   /** Each time a role is chosen, a new form begins. What belongs to an earlier one never gets into it. */

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { View } from 'react-native'
-import { useReveal } from '@/platform/KeyboardScroll'
+import { useReveal } from '@/platform/screen/KeyboardScroll'
 
 /** For the part of a form that keeps people from going on. Each new `obstacle` brings it into view again. */
 export function useComeIntoView(obstacle: object | undefined) {

@@ -5,9 +5,9 @@ import { useSessionUser } from '@/core/session'
 import { Avatar } from '@/features/people/Avatar'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useText } from '@/i18n/useText'
-import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, diagonal, palette, radius, spacing, typography } from '@/ui/theme'
 
 type EarningsCardProps = { dashboard: BroadcasterDashboard; onDetails: () => void }

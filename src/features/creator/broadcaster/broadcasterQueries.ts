@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query'
-import { seeTruth } from '@/core/payOnce'
-import { keptAWhile, readAnew } from '@/core/queryClient'
+import { seeTruth } from '@/core/calls/payOnce'
+import { keptAWhile } from '@/core/queryClient'
+import { broadcasterKey as key } from '@/features/agencies/reloadBroadcaster'
 import {
   getBroadcasterDashboard,
   getBroadcasterLiveRecords,
@@ -10,8 +11,6 @@ import {
   getBroadcasterWallet,
   getBroadcasterWithdrawals,
 } from '../creatorApi'
-
-const key = (name: string, ...more: string[]) => ['broadcaster', name, ...more]
 
 export const dashboardQuery = queryOptions({
   ...keptAWhile,
@@ -58,7 +57,3 @@ export const recordsQuery = (month: string, day?: string) =>
 
 export const payslipQuery = (month: string) =>
   queryOptions({ ...keptAWhile, queryKey: key('payslip', month), queryFn: () => getBroadcasterPayslip(month) })
-
-type Name = 'dashboard' | 'wallet' | 'withdrawals' | 'agency' | 'move'
-
-export const reloadBroadcaster = (...names: Name[]): Promise<boolean> => readAnew(names.map((name) => key(name)))

@@ -1,5 +1,5 @@
 import { Text } from 'react-native'
-import { CoinIcon } from '@/ui/CoinIcon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { fmtCoins } from '../coinTexts'
 
 /** Whole coins, inside a text that gives them their looks. */

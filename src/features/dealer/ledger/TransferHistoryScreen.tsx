@@ -1,7 +1,7 @@
 import type { CoinTransfer } from '@protocol/dealers'
 import { useRoute } from '@react-navigation/native'
 import { StyleSheet, Text } from 'react-native'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { useText } from '@/i18n/useText'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, palette, typography } from '@/ui/theme'

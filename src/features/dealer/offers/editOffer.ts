@@ -1,5 +1,5 @@
 import type { ContactMethods, DealerPackage } from '@protocol/dealers'
-import { askOnSheet } from '@/ui/askOnSheet'
+import { askOnSheet } from '@/ui/sheets/askOnSheet'
 
 /** A new package, or a changed one. True once it is stored. */
 export const editPackage = async (pack: DealerPackage | null): Promise<boolean> =>

@@ -1,10 +1,10 @@
 import { ApiError } from '@protocol/apiError'
 import type { ContactMethods, DealerPackage } from '@protocol/dealers'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type ApiRequest, send } from '@/core/apiClient'
+import { type ApiRequest, send } from '@/core/calls/apiClient'
 import { storePackage } from './storeOffer'
 
-vi.mock('@/core/apiClient', () => ({ send: vi.fn() }))
+vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
 
 const lost = new ApiError('network', '')
 const mini = { packageName: 'Mini', coins: 1000 }

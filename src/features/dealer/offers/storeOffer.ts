@@ -1,5 +1,5 @@
 import type { ContactMethods, DealerPackage, PackageFields } from '@protocol/dealers'
-import { unlessDone } from '@/core/unlessDone'
+import { unlessDone } from '@/core/calls/unlessDone'
 import {
   createPackage,
   deletePackage,

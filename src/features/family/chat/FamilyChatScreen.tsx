@@ -1,6 +1,6 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useSessionUser } from '@/core/session'
-import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Screen } from '@/ui/Screen'

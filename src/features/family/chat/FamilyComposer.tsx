@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useStore } from 'zustand'
-import { ComposerBar, keepsKeyboard } from '@/features/chat/ComposerBar'
-import { StartButton } from '@/features/chat/StartButton'
+import { ComposerBar, keepsKeyboard } from '@/features/chat/composer/ComposerBar'
+import { StartButton } from '@/features/chat/inbox/StartButton'
 import { useText } from '@/i18n/useText'
 import type { FamilyChat } from './familyChat'
 

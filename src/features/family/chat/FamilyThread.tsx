@@ -1,8 +1,8 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { useStore } from 'zustand'
-import { MessageThread } from '@/features/chat/MessageThread'
-import type { ThreadMessage } from '@/features/chat/messageList'
-import { useListAboveKeyboard } from '@/features/chat/useListAboveKeyboard'
+import type { ThreadMessage } from '@/features/chat/talk/messageList'
+import { MessageThread } from '@/features/chat/thread/MessageThread'
+import { useListAboveKeyboard } from '@/features/chat/thread/useListAboveKeyboard'
 import { FamilyMessage } from './FamilyMessage'
 import type { FamilyChat } from './familyChat'
 

@@ -1,9 +1,9 @@
 import { textIn } from '@/core/records'
-import type { ThreadMessage } from '@/features/chat/messageList'
-import { isReachable } from '@/features/chat/talk'
-import { askBare } from '@/features/room/session/askBare'
+import type { ThreadMessage } from '@/features/chat/talk/messageList'
+import { isReachable } from '@/features/chat/talk/talk'
+import { askBare } from '@/features/visit/line/askBare'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import type { FamilyTalk } from './familyTalk'
 import { tellInChat } from './tellInChat'
 

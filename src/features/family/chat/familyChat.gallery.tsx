@@ -1,4 +1,4 @@
-import type { ThreadMessage } from '@/features/chat/messageList'
+import type { ThreadMessage } from '@/features/chat/talk/messageList'
 import { art, Example } from '@/ui/Example'
 import { FamilyMessage } from './FamilyMessage'
 

@@ -1,11 +1,11 @@
 import type { FamilyChatMessage } from '@protocol/family'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
-import { dialog } from '@/ui/dialog'
+import type { AppSocket } from '@/core/connection/socket'
+import { dialog } from '@/ui/sheets/dialog'
 import * as familyApi from '../familyApi'
 import { createFamilyChat } from './familyChat'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('../familyApi', { spy: true })
 
 const PAGE = 30

@@ -2,9 +2,9 @@ import type { DirectMessage } from '@protocol/chat'
 import type { RouteData } from '@protocol/routes'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { fieldsOf, textIn } from '@/core/records'
-import { withTimes } from '@/features/chat/history'
-import { type ThreadMessage, type ThreadNews, timeOf } from '@/features/chat/messageList'
-import { readMessages } from '@/features/chat/messageRecords'
+import { withTimes } from '@/features/chat/talk/history'
+import { type ThreadMessage, type ThreadNews, timeOf } from '@/features/chat/talk/messageList'
+import { readMessages } from '@/features/chat/talk/messageRecords'
 
 /** Anything else could lead to files of this phone. */
 const isWebAddress = (address: string) => /^(https?:\/\/|\/assets\/)/i.test(address)

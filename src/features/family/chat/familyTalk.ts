@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { createStore, type StoreApi } from 'zustand'
-import type { AppSocket } from '@/core/socket'
-import { changeThread, emptyThread, type Thread, type ThreadNews } from '@/features/chat/messageList'
+import type { AppSocket } from '@/core/connection/socket'
+import { changeThread, emptyThread, type Thread, type ThreadNews } from '@/features/chat/talk/messageList'
 
 type FamilyTalkState = {
   thread: Thread

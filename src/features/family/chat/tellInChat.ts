@@ -1,4 +1,4 @@
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import type { FamilyTalk } from './familyTalk'
 
 /** What went wrong in a chat; nobody needs to know once it is closed. */

@@ -2,7 +2,7 @@ import { familyRights } from '@protocol/rules/familyRights'
 import { useState } from 'react'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { useFamilyPage } from '../page/familyPage'
 import { Applications } from './Applications'
 

@@ -1,7 +1,7 @@
 import { familyRights } from '@protocol/rules/familyRights'
 import { useState } from 'react'
 import { useText } from '@/i18n/useText'
-import { ownFiles } from '@/platform/ownFiles'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import { FamilyEmblem } from '../FamilyEmblem'
 import { setFamilyEmblem } from '../familyApi'
 import { useFamilyPage } from '../page/familyPage'

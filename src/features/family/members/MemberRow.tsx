@@ -1,6 +1,6 @@
 import type { FamilyMember } from '@protocol/family'
 import { StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { UserRow } from '@/features/people/UserRow'
 import { IconButton } from '@/ui/IconButton'
 import { colors, spacing, typography } from '@/ui/theme'

@@ -1,12 +1,12 @@
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
-import { cutPicture } from '@/platform/cutPicture'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { cropMedia } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { cutPicture } from '@/platform/pictures/cutPicture'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import { cropMedia } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 
 const SIZE = { width: 512, height: 512 }
 

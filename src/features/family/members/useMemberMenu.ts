@@ -1,7 +1,7 @@
 import type { FamilyMember } from '@protocol/family'
 import { familyRights } from '@protocol/rules/familyRights'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { kickMember, setFamilyRole } from '../familyApi'
 import { familyPerson } from '../familyPerson'

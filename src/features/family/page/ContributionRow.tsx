@@ -1,6 +1,6 @@
 import type { FamilyContributionRow } from '@protocol/family'
 import { StyleSheet, Text } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { numberOf } from '@/core/records'
 import { UserRow } from '@/features/people/UserRow'
 import { colors, typography } from '@/ui/theme'

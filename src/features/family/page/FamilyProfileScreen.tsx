@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native'
-import type { RouteParams } from '@/core/routes'
-import { useRestoreRoomOnBack } from '@/features/room/session/useRestoreRoomOnBack'
+import type { RouteParams } from '@/core/pages/routes'
+import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'

@@ -1,7 +1,7 @@
 import type { Family, FamilyBattle, FamilyMember } from '@protocol/family'
 import type { UseQueryResult } from '@tanstack/react-query'
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react'
-import type { Question } from '@/ui/dialog'
+import type { Question } from '@/ui/sheets/dialog'
 
 /** Something done on the page: question, request, everything anew, notice. One at a time. */
 export type FamilyAction = {

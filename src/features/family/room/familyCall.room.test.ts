@@ -1,11 +1,11 @@
 import type { CallQuota } from '@protocol/family'
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dropVisit, enterRoom } from '@/features/room/session/roomVisit'
-import { useRoom } from '@/features/room/session/useRoom'
+import { dropVisit, enterRoom } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import './familyCall.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const asked = vi.hoisted((): ((quota: CallQuota) => void)[] => [])
 vi.mock('../familyApi', () => ({

@@ -1,12 +1,12 @@
 import type { CallQuota } from '@protocol/family'
-import { roomMenuTools } from '@/features/room/menu/roomMenuTools'
-import { addRoomEvents } from '@/features/room/session/roomSocket'
-import { addRoomState, type RoomState, useRoom } from '@/features/room/session/useRoom'
-import { visit } from '@/features/room/session/visit'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { roomMenuTools } from '@/features/visit/roomMenuTools'
+import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { getFamilyCallQuota } from '../familyApi'
 import { callIntoRoom } from './callIntoRoom'
 
-declare module '@/features/room/session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** How often the viewer may still call their family. Null until it is known, and where nobody can be called. */
     familyCallQuota: CallQuota | null

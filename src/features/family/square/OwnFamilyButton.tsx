@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
-import { useMissed } from '@/core/useMissed'
+import { go } from '@/core/pages/navigation'
+import { useMissed } from '@/core/pages/useMissed'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { familyGold } from '../familyArt'

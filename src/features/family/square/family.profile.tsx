@@ -1,6 +1,6 @@
-import { go } from '@/core/navigation'
-import { profileSlots } from '@/features/profile/profileSlots'
-import { useShownProfile } from '@/features/profile/ShownProfile'
+import { go } from '@/core/pages/navigation'
+import { profileSlots } from '@/features/people/profileSlots'
+import { useShownProfile } from '@/features/people/ShownProfile'
 import { FamilyProfileCard } from './FamilyProfileCard'
 
 profileSlots.add({ id: 'family', place: 'section', order: 10, Component: ProfileFamily })

@@ -1,6 +1,6 @@
 import type { Post } from '@protocol/posts'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import type { Person } from '@/features/people/toPerson'
 import { UserRow } from '@/features/people/UserRow'
 import { useText } from '@/i18n/useText'

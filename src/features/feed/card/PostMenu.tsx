@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useFocusBackHandler } from '@/core/useFocusBackHandler'
+import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'

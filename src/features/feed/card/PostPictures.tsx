@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
-import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
 import { Icon } from '@/ui/Icon'
-import { MediaMark } from '@/ui/MediaMark'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { FullScreenImageViewer } from '@/ui/pictures/FullScreenImageViewer'
+import { MediaMark } from '@/ui/pictures/MediaMark'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** `most`: how many show beside each other. Whoever presses one can swipe through all. */

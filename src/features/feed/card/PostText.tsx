@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { colors, spacing, typography } from '@/ui/theme'
 import { cutTags, isLong } from './postWords'

@@ -1,7 +1,7 @@
 import type { Post } from '@protocol/posts'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
 import { shareWords } from '@/ui/shareWords'
+import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import { askForPostAnew, changePost } from '../knownPosts'
 import { addShares } from '../postList'

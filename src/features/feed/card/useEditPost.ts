@@ -1,5 +1,5 @@
 import type { Post } from '@protocol/posts'
-import { askOnSheet } from '@/ui/askOnSheet'
+import { askOnSheet } from '@/ui/sheets/askOnSheet'
 import { useAction } from '@/ui/useAction'
 import type { EditWords } from './PostEditor'
 

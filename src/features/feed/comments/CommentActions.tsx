@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { spacing } from '@/ui/theme'
 import type { ShownComment } from '../commentList'
 import { SmallButton } from '../SmallButton'

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react'
 import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
-import { ComposerBar, keepsKeyboard } from '@/features/chat/ComposerBar'
+import { ComposerBar, keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'

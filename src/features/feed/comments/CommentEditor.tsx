@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ComposerField } from '@/features/chat/ComposerBar'
+import { ComposerField } from '@/features/chat/composer/ComposerBar'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useCommentPage } from './CommentPage'
 import { changeDraft, MAX_LENGTH, saveEdit, useCommentDraft } from './commentDrafts'

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import type { CommentLook } from './commentLook'
 import type { CommentWords } from './commentWords'
 

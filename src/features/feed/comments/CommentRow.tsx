@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { ShownComment } from '../commentList'

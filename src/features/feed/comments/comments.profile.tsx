@@ -1,4 +1,4 @@
-import { profileSlots } from '@/features/profile/profileSlots'
+import { profileSlots } from '@/features/people/profileSlots'
 import { CommentsSheet } from './CommentsSheet'
 
 /** `open('comments', { postId })` */

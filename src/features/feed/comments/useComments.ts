@@ -1,9 +1,9 @@
 import type { ServerEvents } from '@protocol/events'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { useQuery } from '@tanstack/react-query'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useSessionUser } from '@/core/session'
 import { useResync } from '@/core/useResync'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { noComments } from '../commentList'
 import { commentsKey, loadComments, tellComments } from './knownComments'
 

@@ -1,6 +1,6 @@
 import { useText } from '@/i18n/useText'
-import { FormSection } from '@/ui/FormSection'
-import { PhotoPicks } from '@/ui/PhotoPicks'
+import { FormSection } from '@/ui/forms/FormSection'
+import { PhotoPicks } from '@/ui/forms/PhotoPicks'
 import { isOnItsWay, useNewPost } from './newPost'
 import { usePhotoPicking } from './usePhotoPicking'
 

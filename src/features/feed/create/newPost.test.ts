@@ -2,9 +2,9 @@ import { ApiError } from '@protocol/apiError'
 import type { Post } from '@protocol/posts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
-import type { UploadOptions } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { dialog } from '@/ui/dialog'
+import type { UploadOptions } from '@/core/calls/upload'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { dialog } from '@/ui/sheets/dialog'
 import {
   addVideo,
   cancelUpload,
@@ -34,7 +34,7 @@ vi.mock('../postsApi', () => ({
 let progress: UploadOptions['onProgress']
 const changed: unknown[] = []
 const freed: string[] = []
-vi.mock('@/platform/ownFiles', () => ({ ownFiles: { release: (uri: string) => freed.push(uri) } }))
+vi.mock('@/platform/storage/ownFiles', () => ({ ownFiles: { release: (uri: string) => freed.push(uri) } }))
 
 const file = (uri: string): PickedFile => ({ uri, name: '', type: 'image/jpeg', size: 1, width: 1, height: 1 })
 const offline = new ApiError('network', '')

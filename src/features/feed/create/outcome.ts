@@ -1,6 +1,6 @@
 import { ApiError, type ApiErrorKind } from '@protocol/apiError'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 
 type Sent = { isVideo: boolean; isWaiting: boolean }
 

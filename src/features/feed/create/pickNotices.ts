@@ -1,6 +1,6 @@
 import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 
 const refusals: Record<string, 'permissionDenied' | 'permissionBlocked' | undefined> = {
   NO_ACCESS: 'permissionDenied',

@@ -1,8 +1,8 @@
 import type { VideoEligibility } from '@protocol/posts'
 import { i18n } from '@/i18n/i18n'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import { dialog } from '@/ui/dialog'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import { dialog } from '@/ui/sheets/dialog'
 import { addVideo, setPicking } from './newPost'
 import { excessOf } from './videoLimits'
 

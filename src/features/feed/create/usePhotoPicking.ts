@@ -1,5 +1,5 @@
 import { textIn } from '@/core/records'
-import type { PhotoPicking } from '@/ui/useAddPhotos'
+import type { PhotoPicking } from '@/ui/forms/useAddPhotos'
 import { changePhotos, MAX_PHOTOS, setPicking, useNewPost } from './newPost'
 import { tellFull, tellNotPicked } from './pickNotices'
 

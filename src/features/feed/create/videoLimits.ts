@@ -1,5 +1,5 @@
 import type { VideoEligibility } from '@protocol/posts'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 const MEGABYTE = 1024 * 1024
 /** Cameras end a little late. */

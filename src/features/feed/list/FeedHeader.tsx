@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useUnreadCount } from '@/features/notifications/unreadCount'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'

@@ -1,11 +1,11 @@
 import { useContext } from 'react'
-import { navigationRef } from '@/core/navigation'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { navigationRef } from '@/core/pages/navigation'
+import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { useSessionUser } from '@/core/session'
-import { ArePagesCovered } from '@/core/useFocusBackHandler'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { useText } from '@/i18n/useText'
-import { inWords } from '@/ui/codeSentences'
-import { dialog } from '@/ui/dialog'
+import { inWords } from '@/ui/sheets/codeSentences'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 /** Once the feed has been opened, these come over any page: own videos and friendships. Draws nothing. */

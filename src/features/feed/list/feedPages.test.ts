@@ -1,6 +1,6 @@
 import type { Post } from '@protocol/posts'
 import { expect, test } from 'vitest'
-import { firstPage } from '@/ui/pagedRows'
+import { firstPage } from '@/ui/lists/pagedRows'
 import type { Posts } from '../postList'
 import { FEED_PAGE, type FeedPart, loadAfter, renewTop } from './feedPages'
 

@@ -1,5 +1,5 @@
 import type { Post } from '@protocol/posts'
-import { nextNewPage, type Page } from '@/ui/pagedRows'
+import { nextNewPage, type Page } from '@/ui/lists/pagedRows'
 import type { Posts } from '../postList'
 
 /** So many posts come at a time. */

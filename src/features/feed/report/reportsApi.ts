@@ -1,5 +1,5 @@
 import type { NewReport } from '@protocol/reports'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 /** Only an answer that says so counts as sent. */
 export const createReport = (report: NewReport) =>

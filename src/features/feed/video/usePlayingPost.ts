@@ -1,7 +1,7 @@
 import type { Post } from '@protocol/posts'
 import { useEffect, useState } from 'react'
 import { createValueStore } from '@/core/valueStore'
-import { useHasLayers } from '@/ui/OverlayHost'
+import { useHasLayers } from '@/ui/sheets/OverlayHost'
 import { useSeen } from '@/ui/useSeen'
 
 /**

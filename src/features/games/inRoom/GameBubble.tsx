@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
-import { swallowClick } from '@/platform/swallowClick'
+import { swallowClick } from '@/platform/screen/swallowClick'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, shadows } from '@/ui/theme'
 

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { gameLayer } from '@/features/room/chat/GameChatArea'
-import { roomLayers } from '@/features/room/session/roomLayers'
-import { useRoom } from '@/features/room/session/useRoom'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { useRoom } from '@/features/visit/useRoom'
 import { loadPart } from '@/ui/loadPart'
 import { handleLudoMessage } from './classic/ludoMessages'
 import { closeGame, requestGameClose } from './closeGame'
+import { gameLayer } from './gameStage'
 import { changeGames, gameHandle } from './gameState'
 
 type Overlay = typeof import('./SlotGameOverlay').SlotGameOverlay

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { useRoom } from '@/features/room/session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { colors } from '@/ui/theme'
 import { GameTrouble, SlowGame } from '../web/GameTrouble'

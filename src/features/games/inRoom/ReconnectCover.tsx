@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
-import { useSocket } from '@/core/socket'
+import { useSocket } from '@/core/connection/socket'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** Around a game, the room takes no presses while its connection is down. */

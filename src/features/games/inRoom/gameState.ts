@@ -1,10 +1,10 @@
 import { createRef } from 'react'
-import { addRoomState, useRoom } from '@/features/room/session/useRoom'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { readAddress } from '../web/readAddress'
 import { changeGame, type GameChange, noGames, type RoomGames } from './gameChanges'
 import type { GameHandle } from './gameHandle'
 
-declare module '@/features/room/session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     games: RoomGames
     /** Where the present one is drawn: between the room's seats and chat, or above its page. */

@@ -1,9 +1,9 @@
 import { numberOf } from '@/core/records'
-import { useRoom } from '@/features/room/session/useRoom'
-import { visit } from '@/features/room/session/visit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { getWalletFromStorage, refreshWallet } from '@/features/wallet/wallet'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { ludoNotice } from '../ludo/ludoColors'
 import { gameHandle } from './gameState'
 

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
+import { type AppSocket, useSocket } from '@/core/connection/socket'
+import { type SocketHandlers, useSocketEvents } from '@/core/connection/useSocketEvents'
 import { fieldsOf } from '@/core/records'
-import { type AppSocket, useSocket } from '@/core/socket'
 import { useResync } from '@/core/useResync'
-import { type SocketHandlers, useSocketEvents } from '@/core/useSocketEvents'
-import { currentRoomId } from '@/features/room/session/roomVisit'
+import { currentRoomId } from '@/features/visit/roomVisit'
 
 type InRoom = { roomId: string }
 type Line = AppSocket | null

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { useRoomVisit } from '@/features/room/session/roomVisit'
-import { useRoom } from '@/features/room/session/useRoom'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { stageParameters } from './slotPanel'
 
 const PATIENCE_MS = 1500

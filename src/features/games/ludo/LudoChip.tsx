@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { ludoColors } from './ludoColors'
 

@@ -1,7 +1,7 @@
 import type { DiceType, LudoClientEvents, LudoMode } from '@protocol/ludo'
 import type { DiceValue } from '@protocol/rules/ludoBoard'
-import { emitWithAck } from '@/core/emitWithAck'
-import type { AppSocket } from '@/core/socket'
+import { emitWithAck } from '@/core/connection/emitWithAck'
+import type { AppSocket } from '@/core/connection/socket'
 import type { Translate } from '@/i18n/textTypes'
 
 type Socket = AppSocket | null

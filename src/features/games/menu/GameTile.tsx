@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { MenuTile } from '@/features/room/menu/MenuTile'
+import { MenuTile } from '@/ui/MenuTile'
 import { GamePicture } from './GamePicture'
 import type { Game } from './readGames'
 

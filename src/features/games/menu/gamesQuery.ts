@@ -1,7 +1,7 @@
 import type { GamesConfig } from '@protocol/games'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
+import { takeGamesAccess } from '@/core/gamesAccess'
 import { refreshUser } from '@/core/refreshUser'
-import { takeGamesAccess } from '../gamesAccess'
 
 /** The games on offer. Afterwards the stored user tells whether the staff have allowed or forbidden them some. */
 export const gamesQuery = {

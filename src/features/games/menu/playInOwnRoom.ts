@@ -1,8 +1,8 @@
 import { getUser } from '@/core/session'
-import { findOwnRoom } from '@/features/room/session/findOwnRoom'
-import { createRoom } from '@/features/room/session/roomsApi'
-import { clearPendingRoomGame, currentRoomId, enterRoom, queueRoomGame } from '@/features/room/session/roomVisit'
-import { unlessMoved } from '@/features/room/session/unlessMoved'
+import { findOwnRoom } from '@/features/visit/door/findOwnRoom'
+import { createRoom } from '@/features/visit/roomsApi'
+import { clearPendingRoomGame, currentRoomId, enterRoom, queueRoomGame } from '@/features/visit/roomVisit'
+import { unlessMoved } from '@/features/visit/unlessMoved'
 import { gameRoomName } from './gameRoomName'
 
 /** Leads into the own room, a new one if need be, and opens the game there for everybody. */

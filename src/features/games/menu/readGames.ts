@@ -1,6 +1,6 @@
 import type { GameCategory, GameConfigEntry, GamesConfig } from '@protocol/games'
 import { recordsIn } from '@/core/records'
-import { webAddress } from '@/features/room/effects/customArt'
+import { webAddress } from '@/ui/pictures/customArt'
 
 export type Game = {
   id: string

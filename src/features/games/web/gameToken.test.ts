@@ -4,9 +4,9 @@ const NOW_S = 2_000_000_000
 const store = vi.hoisted(() => ({ token: null as string | null, renewed: [] as (string | null)[] }))
 vi.mock('@/core/serverClock', () => ({ serverNow: () => NOW_S * 1000 + 999 }))
 vi.mock('@/core/session', () => ({ getAccessToken: async () => store.token }))
-vi.mock('@/core/tokenRefresh', () => ({ refreshEarly: vi.fn(async () => store.renewed.shift() ?? null) }))
+vi.mock('@/core/calls/tokenRefresh', () => ({ refreshEarly: vi.fn(async () => store.renewed.shift() ?? null) }))
 
-const { refreshEarly } = await import('@/core/tokenRefresh')
+const { refreshEarly } = await import('@/core/calls/tokenRefresh')
 const { getFreshGameToken, jwtExpSeconds } = await import('./gameToken')
 
 const tokenWith = (claims: object) => `a.${Buffer.from(JSON.stringify(claims)).toString('base64url')}.c`

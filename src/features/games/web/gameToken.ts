@@ -1,7 +1,7 @@
+import { refreshEarly } from '@/core/calls/tokenRefresh'
 import { fieldsOf } from '@/core/records'
 import { serverNow } from '@/core/serverClock'
 import { getAccessToken } from '@/core/session'
-import { refreshEarly } from '@/core/tokenRefresh'
 
 /** Games run on for a while. */
 const MARGIN_S = 120

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { Button } from '@/ui/Button'
 import { Example } from '@/ui/Example'
 import { colors, radius } from '@/ui/theme'

@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { RadioTiles } from '@/ui/RadioTiles'
+import { RadioTiles } from '@/ui/forms/RadioTiles'
 
 type PrivacyChoiceProps = { isPublic: boolean; onChange: (isPublic: boolean) => void }
 

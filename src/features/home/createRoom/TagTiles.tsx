@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ROOM_TAGS } from '@/features/room/session/roomSummary'
+import { ROOM_TAGS } from '@/features/visit/roomSummary'
 import { useText } from '@/i18n/useText'
 import { darken, lighten, withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
-import { IN_COLOUR } from '@/ui/inColour'
+import { IN_COLOUR } from '@/ui/text/inColour'
 import { colors, fonts, radius, spacing, typography } from '@/ui/theme'
 import type { RoomForm } from './roomForm'
 

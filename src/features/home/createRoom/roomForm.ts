@@ -1,6 +1,6 @@
-import type { ROOM_TAGS } from '@/features/room/session/roomSummary'
-import type { NewRoom } from '@/features/room/session/roomsApi'
-import type { CroppedFile } from '@/ui/cropMedia'
+import type { ROOM_TAGS } from '@/features/visit/roomSummary'
+import type { NewRoom } from '@/features/visit/roomsApi'
+import type { CroppedFile } from '@/ui/pictures/cropMedia'
 
 export type RoomForm = {
   name: string

@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { pickCountry } from '@/ui/pickCountry'
+import { pickCountry } from '@/ui/forms/pickCountry'
 import { type TabItem, Tabs } from '@/ui/Tabs'
 import { chipCountries } from '../chipCountries'
 import { flagFor } from '../flags'

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { RoomSummary } from '@/features/room/session/roomSummary'
-import { enterRoom } from '@/features/room/session/roomVisit'
+import type { RoomSummary } from '@/features/visit/roomSummary'
+import { enterRoom } from '@/features/visit/roomVisit'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { RoomCover } from './RoomCover'

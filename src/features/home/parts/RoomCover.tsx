@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native'
-import { getRoomEmoji, type RoomSummary } from '@/features/room/session/roomSummary'
+import { getRoomEmoji, type RoomSummary } from '@/features/visit/roomSummary'
 import { darken } from '@/ui/colorMath'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors } from '@/ui/theme'
 
 type RoomCoverProps = { room: Pick<RoomSummary, 'image' | 'tag' | 'color'>; emojiSize: number }

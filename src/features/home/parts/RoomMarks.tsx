@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
-import type { RoomSummary } from '@/features/room/session/roomSummary'
+import type { RoomSummary } from '@/features/visit/roomSummary'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, motion, palette, radius, spacing, typography } from '@/ui/theme'

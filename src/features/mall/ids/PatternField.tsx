@@ -1,7 +1,7 @@
 import { exampleFor, matchesPattern } from '@protocol/rules/specialIds'
 import type { SpecialIdPattern } from '@protocol/specialIds'
 import { StyleSheet, Text, View } from 'react-native'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { colors, typography } from '@/ui/theme'
 
 type PatternFieldProps = {

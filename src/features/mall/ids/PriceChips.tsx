@@ -1,6 +1,6 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { CoinIcon } from '@/ui/CoinIcon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { fmtCoins, fmtDays } from './specialIdText'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
 import { MaterialIcon } from '@/ui/MaterialIcon'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, fonts, palette, radius, spacing } from '@/ui/theme'
 import { plateLook } from './plateLook'
 

@@ -1,6 +1,6 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { grouped } from '@/core/numbers'
-import type { Question } from '@/ui/dialog'
+import type { Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 /** "12.500" */

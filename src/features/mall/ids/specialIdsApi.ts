@@ -1,5 +1,5 @@
 import type { SpecialIdPattern, SpecialIdVoucher } from '@protocol/specialIds'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { itemsIn } from '../storeApi'
 
 // These calls speak Turkish in every language, as their pages do.

@@ -1,7 +1,7 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { refreshUser } from '@/core/refreshUser'
 import { useSpend } from '@/features/wallet/useSpend'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { ownIdKey } from './ownId'
 import { useReplaceQuestions } from './replaceQuestions'
 import { purchaseSpecialId } from './specialIdsApi'

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { checkSpecialId } from './specialIdsApi'
 
 /** Whether an ID is still free. Each text has an answer of its own, so a late one says nothing of what is typed by then. */

@@ -1,7 +1,7 @@
 import type { RewardStock } from '@protocol/mall'
 import { refreshUser } from '@/core/refreshUser'
 import { useSpend } from '@/features/wallet/useSpend'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { readMessageRights } from '../messageRights'
 import { sendRewardStock } from '../storeApi'

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native'
-import { FittingText } from '@/ui/FittingText'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 type CardButtonProps = { label: string; isMain?: boolean; disabled?: boolean; onPress: () => void }

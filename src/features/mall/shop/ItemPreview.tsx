@@ -1,13 +1,13 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ThemeMedia } from '@/features/room/themes/ThemeMedia'
 import { useText } from '@/i18n/useText'
-import { EffectMedia } from '@/ui/EffectMedia'
 import { Icon } from '@/ui/Icon'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { ItemOnSelf, isForSelf } from './ItemOnSelf'
 import { getDisplayUrl, type MallItem } from './mallItems'
+import { ThemeMedia } from './ThemeMedia'
 
 type ItemPreviewProps = { item: MallItem; visible: boolean; onClose: () => void }
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
 import { formatNumber } from '@/core/numbers'
+import { go } from '@/core/pages/navigation'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
-import { CoinIcon } from '@/ui/CoinIcon'
 import { GradientBox } from '@/ui/GradientBox'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** What there is to spend, and the way to more. */

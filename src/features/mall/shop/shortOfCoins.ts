@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/i18n'
-import type { Question } from '@/ui/dialog'
+import type { Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 const t = i18n.bind('screens')

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
-import { type WholeList, wholeList } from '@/ui/wholeList'
+import { type WholeList, wholeList } from '@/ui/lists/wholeList'
 import { type PackKind, readMessageRights } from '../messageRights'
 import { inventoryQuery, storeQuery } from '../useStoreItems'
 import {

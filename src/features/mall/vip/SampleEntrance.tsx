@@ -1,9 +1,9 @@
 import type { VipLevel } from '@protocol/vip'
 import { StyleSheet, Text, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
-import { EntranceRibbon } from '@/features/room/effects/EntranceRibbon'
-import { entrancePack } from '@/features/room/effects/entrancePack'
 import { colors, typography } from '@/ui/theme'
+import { EntranceRibbon } from './EntranceRibbon'
+import { entrancePack } from './entrancePack'
 import { VipPill } from './VipPill'
 
 /** Somebody of this level comes into a room. */

@@ -1,8 +1,8 @@
 import type { VipLevel } from '@protocol/vip'
 import { StyleSheet, Text, View } from 'react-native'
-import { EffectMedia } from '@/ui/EffectMedia'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { fonts, gradients, palette, radius } from '@/ui/theme'
 
 /** The badge of a VIP level with its name. `size` is that of the picture. */

@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import type { VipLevel } from '@protocol/vip'
-import { unlessMoved } from '@/features/room/session/unlessMoved'
+import { unlessMoved } from '@/features/visit/unlessMoved'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import { currentVipLevels } from './vipLevelStore'
 

@@ -1,5 +1,5 @@
 import type { VipSettings } from '@protocol/vip'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 export const getVipLevels = () => call('GET /vip/levels')
 

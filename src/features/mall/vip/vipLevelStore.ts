@@ -1,7 +1,7 @@
 import type { VipLevel } from '@protocol/vip'
 import { isRecord } from '@/core/records'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 import { getVipLevels } from './vipApi'
 
 /** The key is also read by older versions of the app. */

@@ -5,7 +5,7 @@ import { readKeptLevels } from './vipLevelStore'
 import { activeVipLevel, shownLevel, vipTabs } from './vipRules'
 
 vi.mock('./vipApi', () => ({}))
-vi.mock('@/platform/kv', () => ({}))
+vi.mock('@/platform/storage/kv', () => ({}))
 
 const now = Date.parse('2026-03-05T12:00Z')
 const minutes = 60_000

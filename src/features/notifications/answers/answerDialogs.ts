@@ -1,6 +1,6 @@
 import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
-import { sendOnce } from '@/core/sendOnce'
+import { sendOnce } from '@/core/calls/sendOnce'
 import {
   respondBroadcasterContractChange,
   respondOwnerContractChange,
@@ -9,11 +9,11 @@ import {
 import { reloadAgency } from '@/features/agencies/agencyQueries'
 import { contractFailed } from '@/features/agencies/contractNotices'
 import { contractLabel } from '@/features/agencies/contracts'
-import { reloadBroadcaster } from '@/features/creator/broadcaster/broadcasterQueries'
+import { reloadBroadcaster } from '@/features/agencies/reloadBroadcaster'
 import { i18n } from '@/i18n/i18n'
-import { showAlert } from '@/ui/alertStore'
-import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
+import { showAlert } from '@/ui/sheets/alertStore'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { answerLooks } from './answerLooks'
 

@@ -4,7 +4,7 @@ import { buildGroups } from './buildGroups'
 import { formatTimeAgo } from './formatTimeAgo'
 import { pageAfter, putInFront, readPart } from './notificationPages'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const note = (_id: string, from = '', more: Partial<AppNotification> = {}): AppNotification => ({
   ...{ _id, type: 'follow', title: '', message: '', sender: from ? { _id: from } : null, isRead: false, createdAt: '' },

@@ -1,12 +1,12 @@
 import type { AgencyInvitation, Answer } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
+import { clearSharedGets } from '@/core/calls/sharedGets'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
-import { clearSharedGets } from '@/core/sharedGets'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { getMyInvitations } from '@/features/agencies/agenciesApi'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { answered } from '../answers/invitationTexts'
 
 export const myInvitationsKey = ['invitations']

@@ -1,10 +1,10 @@
 import type { AppNotification } from '@protocol/notifications'
 import { useEffect, useRef } from 'react'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
 import { useResync } from '@/core/useResync'
-import { useSocketEvents } from '@/core/useSocketEvents'
-import { nextNewPage } from '@/ui/pagedRows'
-import { usePagedList } from '@/ui/usePagedList'
+import { nextNewPage } from '@/ui/lists/pagedRows'
+import { usePagedList } from '@/ui/lists/usePagedList'
 import { useSeen } from '@/ui/useSeen'
 import { dropToastsOf } from '../toasts'
 import {

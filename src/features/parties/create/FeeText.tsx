@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { CoinIcon } from '@/ui/CoinIcon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, typography } from '@/ui/theme'
 import { fmtCoins } from '../partyTexts'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { RadioRow } from '@/ui/RadioRow'
+import { RadioRow } from '@/ui/forms/RadioRow'
 import { spacing } from '@/ui/theme'
 import { typeLabel } from '../partyTexts'
 import { FeeText } from './FeeText'

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { changeDraft, dropDraft, openDraft, requestIn, sendRequest, setPoster, usePartyDraft } from './partyDraft'
 import { readRules } from './partyForm'
 
@@ -13,7 +13,7 @@ vi.mock('../partiesApi', () => ({
     }),
 }))
 const freed: string[] = []
-vi.mock('@/platform/ownFiles', () => ({ ownFiles: { release: (uri: string) => freed.push(uri) } }))
+vi.mock('@/platform/storage/ownFiles', () => ({ ownFiles: { release: (uri: string) => freed.push(uri) } }))
 
 const rules = readRules({ enabled: true, types: [{ key: 'theme', fee: 500 }], durations: [2] })
 const poster = (uri: string): PickedFile => ({ uri, name: '', type: 'image/jpeg', size: 1, width: 2, height: 1 })

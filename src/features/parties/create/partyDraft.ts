@@ -1,9 +1,9 @@
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
-import { isLost, newKey } from '@/core/requestKeys'
+import { isLost, newKey } from '@/core/calls/requestKeys'
 import { whileSignedIn } from '@/core/whileSignedIn'
-import { ownFiles } from '@/platform/ownFiles'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import { type NewParty, publishParty } from '../partiesApi'
 import { type FormRules, hoursIn, type PartyForm, typeIn } from './partyForm'
 

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { Party, PartyConfig } from '@protocol/parties'
 import { fieldsOf, numberOf, textIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import type { NewParty } from '../partiesApi'
 import { errorText, partyLimits } from '../partyTexts'
 

@@ -1,11 +1,11 @@
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { cropMedia } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import { cropMedia } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 import { setPoster } from './partyDraft'
 
 const SIZE = { width: 1200, height: 600 }

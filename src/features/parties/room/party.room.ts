@@ -1,7 +1,7 @@
 import { AppEvents } from '@/core/buses'
-import { concernsRoom } from '@/core/useSocketEvents'
-import { addRoomEvents } from '@/features/room/session/roomSocket'
-import { currentRoomId } from '@/features/room/session/roomVisit'
+import { concernsRoom } from '@/core/connection/useSocketEvents'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { currentRoomId } from '@/features/visit/roomVisit'
 import { refreshRoomParties } from './roomParties'
 
 const refresh = () => void refreshRoomParties('event')

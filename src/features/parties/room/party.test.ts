@@ -1,17 +1,17 @@
 import { ApiError } from '@protocol/apiError'
 import type { Party, RoomParties } from '@protocol/parties'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { messagesStore } from '@/features/room/chat/roomChat'
-import { fakeRoomSocket } from '@/features/room/session/fakeRoomSocket'
-import { useRoomVisit } from '@/features/room/session/roomVisit'
-import { useRoom } from '@/features/room/session/useRoom'
+import { messagesStore } from '@/features/visit/chat/roomChat'
+import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import './party.room'
 
 const { ask } = vi.hoisted(() => ({ ask: vi.fn<(roomId: string) => Promise<RoomParties | undefined>>() }))
 vi.mock('../partiesApi', () => ({ getRoomParty: ask }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 const stored = new Map<string, string>()
-vi.mock('@/platform/kv', () => ({
+vi.mock('@/platform/storage/kv', () => ({
   kv: {
     get: async (key: string) => stored.get(key) ?? null,
     set: async (pairs: Record<string, string>) => {

@@ -1,4 +1,4 @@
-import { roomLayers } from '@/features/room/session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { PartyWelcomeSheet } from './PartyWelcomeSheet'
 import './roomParties'
 

@@ -1,16 +1,16 @@
 import type { Party } from '@protocol/parties'
 import { dayKey } from '@/core/times'
-import type { PartyLine } from '@/features/room/chat/chatTypes'
-import { messagesStore } from '@/features/room/chat/roomChat'
-import { addRoomLine } from '@/features/room/session/roomMessages'
-import { currentRoomId } from '@/features/room/session/roomVisit'
-import { addRoomState, useRoom } from '@/features/room/session/useRoom'
-import { visit } from '@/features/room/session/visit'
-import { kv } from '@/platform/kv'
+import type { PartyLine } from '@/features/visit/chat/chatTypes'
+import { messagesStore } from '@/features/visit/chat/roomChat'
+import { addRoomLine } from '@/features/visit/chat/roomMessages'
+import { currentRoomId } from '@/features/visit/roomVisit'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { kv } from '@/platform/storage/kv'
 import { isParty } from '../isParty'
 import { getRoomParty } from '../partiesApi'
 
-declare module '@/features/room/session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** The party that goes on here, and the next one. */
     parties: { live: Party | null; next: Party | null }

@@ -1,6 +1,6 @@
 import type { Party } from '@protocol/parties'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { Avatar } from '@/features/people/Avatar'
 import { NameNow } from '@/features/people/hiddenNames'
 import { toPerson } from '@/features/people/toPerson'

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { CoinIcon } from '@/ui/CoinIcon'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import type { PartyReview } from './partyReview'
 

@@ -1,6 +1,6 @@
 import type { Party, PartyTab } from '@protocol/parties'
 import { numberOf } from '@/core/records'
-import { usePagedList } from '@/ui/usePagedList'
+import { usePagedList } from '@/ui/lists/usePagedList'
 import { isParty } from '../isParty'
 import { getPartyList } from '../partiesApi'
 

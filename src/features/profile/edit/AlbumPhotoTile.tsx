@@ -6,8 +6,8 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets'
 import { useText } from '@/i18n/useText'
 import { tick } from '@/platform/tick'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, motion, radius } from '@/ui/theme'
 import { PITCH, placeAfterDrag, TILE } from './albumOrder'
 

@@ -5,10 +5,10 @@ import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from
 import { getDefaultProfileImages } from '@/features/auth/authApi'
 import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
-import { useMouseScroll } from '@/platform/useMouseScroll'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { Button } from '@/ui/Button'
-import { Sheet } from '@/ui/Sheet'
 import { StateView } from '@/ui/StateView'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type AvatarSheetProps = {

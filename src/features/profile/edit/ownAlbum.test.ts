@@ -1,13 +1,13 @@
 import type { AlbumPhoto } from '@protocol/album'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
 import { queryClient } from '@/core/queryClient'
-import { upload } from '@/core/upload'
-import { albumQuery } from '../albumApi'
+import { albumQuery } from '../page/albumApi'
 import { addPhoto, movePhoto } from './ownAlbum'
 
-vi.mock('@/core/call', () => ({ call: vi.fn() }))
-vi.mock('@/core/upload', () => ({ upload: vi.fn() }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
+vi.mock('@/core/calls/upload', () => ({ upload: vi.fn() }))
 
 const { queryKey } = albumQuery('ayse')
 const album = (ids: string) => [...ids].map((_id, order): AlbumPhoto => ({ _id, url: `/${_id}`, order }))

@@ -4,8 +4,8 @@ import { inTurn } from '@/core/inTurn'
 import { queryClient } from '@/core/queryClient'
 import { sessionNumber } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { addAlbumPhoto, albumQuery, deleteAlbumPhoto, reorderAlbum } from '../albumApi'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { addAlbumPhoto, albumQuery, deleteAlbumPhoto, reorderAlbum } from '../page/albumApi'
 import { inOrder, moved } from './albumOrder'
 
 /** As the photos were dragged, until the server has them so. Ids are unique: to other albums it says nothing. */

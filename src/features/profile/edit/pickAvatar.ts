@@ -2,12 +2,12 @@ import { textIn } from '@/core/records'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
 import { device } from '@/platform/device'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { type CroppedFile, cropMedia } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import { type CroppedFile, cropMedia } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 
 const VIP_FOR_MOVING = 5
 const SIDE = 512

@@ -1,9 +1,9 @@
 import type { DefaultPicture } from '@protocol/auth'
 import { setDefaultProfileImage, uploadCustomProfileImage } from '@/features/auth/authApi'
 import { useText } from '@/i18n/useText'
-import { ownFiles } from '@/platform/ownFiles'
-import type { CroppedFile } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import type { CroppedFile } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import { changeOwnUser } from './changeOwnUser'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { type LoadState, StateView } from '@/ui/StateView'

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
 import { formatNumber } from '@/core/numbers'
+import { go } from '@/core/pages/navigation'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
-import { CoinIcon } from '@/ui/CoinIcon'
 import { withAlpha } from '@/ui/colorMath'
-import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, diagonal, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** What they own, and the ways to more. */

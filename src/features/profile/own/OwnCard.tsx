@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { IdPill } from '@/features/people/IdPill'

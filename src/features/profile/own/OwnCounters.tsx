@@ -1,9 +1,9 @@
 import type { SessionUser } from '@protocol/auth'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { CountBadge } from '@/ui/CountBadge'
-import { FittingText } from '@/ui/FittingText'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 export type OwnCountersProps = {

@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { openFamily } from '@/features/family/openFamily'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'

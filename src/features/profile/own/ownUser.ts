@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { UserServerEvents } from '@protocol/users'
-import { followInList } from '../relationship'
+import { followInList } from '@/features/people/relationship'
 
 type FollowEvent = 'user_followed' | 'user_unfollowed'
 

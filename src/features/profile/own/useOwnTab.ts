@@ -1,15 +1,15 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { useAppEvents } from '@/core/buses'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
 import { readUser } from '@/core/refreshUser'
 import { updateUser } from '@/core/session'
 import { useResync } from '@/core/useResync'
-import { useSocketEvents } from '@/core/useSocketEvents'
 import { levelsQuery } from '@/features/levels/levelsApi'
+import { getUnseenVisitorCount } from '@/features/people/usersApi'
 import { supportUnreadKey, useSupportUnread } from '@/features/support/useSupportUnread'
 import { useSeen } from '@/ui/useSeen'
-import { getUnseenVisitorCount } from '../usersApi'
 import { countFollow } from './ownUser'
 
 const keys = {

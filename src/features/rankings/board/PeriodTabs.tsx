@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
-import { FittingText } from '@/ui/FittingText'
+import { FittingText } from '@/ui/text/FittingText'
 import { palette, radius, spacing } from '@/ui/theme'
 import { periods } from './boards'
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { lighten, withAlpha } from '@/ui/colorMath'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
-import type { Place } from '@/ui/Podium'
+import type { Place } from '@/ui/lists/Podium'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { radius } from '@/ui/theme'
 
 const steps = {

@@ -4,7 +4,7 @@ import { useWindowDimensions } from 'react-native'
 import { Gesture } from 'react-native-gesture-handler'
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { swallowClick } from '@/platform/swallowClick'
+import { swallowClick } from '@/platform/screen/swallowClick'
 import { periods } from './boards'
 
 /** A finger that goes less far changes nothing. */

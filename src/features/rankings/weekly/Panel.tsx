@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { radius, spacing } from '@/ui/theme'
 import { WS_ART } from './starArt'
 import { dark, gold } from './starLook'

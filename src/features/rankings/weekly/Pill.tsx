@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native'
-import { FittingText } from '@/ui/FittingText'
 import { GradientBox } from '@/ui/GradientBox'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 import { gold } from './starLook'
 

@@ -1,4 +1,4 @@
-import type { HoleFrame } from '@/ui/holeFrame'
+import type { HoleFrame } from '@/ui/pictures/holeFrame'
 
 /** The contest's pictures, drawn by `npm run art` in these proportions. */
 type Art = { art: string /** Width by height. */; ratio: number }

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
-import { type RequestAction, RequestRow } from '@/ui/RequestRow'
+import { type RequestAction, RequestRow } from '@/ui/lists/RequestRow'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { ICON } from '../cpArt'
 
 type ConfidantRequestProps = { title: string; actions: readonly RequestAction[] }

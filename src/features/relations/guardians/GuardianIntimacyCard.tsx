@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { FittingText } from '@/ui/FittingText'
+import { FittingText } from '@/ui/text/FittingText'
 import { typography } from '@/ui/theme'
 import { CpSlotImage } from '../CpSlotImage'
 import { cpFont, onArt } from '../cpArt'

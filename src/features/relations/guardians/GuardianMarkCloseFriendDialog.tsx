@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { spacing, typography } from '@/ui/theme'
 import { ConfidantSeatPreview } from './ConfidantSeatPreview'
 import { GuardianTierCard, type GuardianTierCardProps } from './GuardianTierCard'

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { relateTypeNameTr } from '../guardianNames'
 import { guardianFrameSizeForAvatar } from '../guardianTiers'
 import { guardianFrame } from '../relationArt'

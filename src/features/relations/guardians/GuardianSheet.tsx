@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { useCpAssetUrl } from '../cpAssets'
 
 type GuardianSheetProps = {

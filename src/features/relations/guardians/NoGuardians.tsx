@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { spacing, typography } from '@/ui/theme'
 import { ICON } from '../cpArt'
 import { GD } from './guardianLook'

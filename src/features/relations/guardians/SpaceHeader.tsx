@@ -1,7 +1,7 @@
 import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { spacing, typography } from '@/ui/theme'
 import { CP, HEART } from '../cpArt'
 import { relateNameTr } from '../guardianNames'

@@ -2,7 +2,7 @@ import { CLOSE_FRIEND_OP, type GuardianConfig, type GuardianRelation } from '@pr
 import { grouped } from '@/core/numbers'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { ICON } from '../cpArt'
 import { confidantWithin, relateNameTr } from '../guardianNames'

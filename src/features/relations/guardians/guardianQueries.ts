@@ -1,7 +1,7 @@
 import type { GuardianRelation } from '@protocol/guardians'
 import { queryClient } from '@/core/queryClient'
-import type { Page } from '@/ui/pagedRows'
-import { usePagedList } from '@/ui/usePagedList'
+import type { Page } from '@/ui/lists/pagedRows'
+import { usePagedList } from '@/ui/lists/usePagedList'
 import { getPairGuardians, getUserGuardians } from '../guardianApi'
 import { inOrder } from './guardianRows'
 

@@ -1,5 +1,5 @@
 import type { RelationPartner } from '@protocol/relations'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 
 const asKnown = ({ _id: userId, username: userName, profilePicture, equippedFrameUrl = null }: RelationPartner) => ({
   userId,

@@ -1,6 +1,6 @@
 import { CLOSE_FRIEND_OP, type GuardianRelation } from '@protocol/guardians'
 import { useText } from '@/i18n/useText'
-import type { RequestAction } from '@/ui/RequestRow'
+import type { RequestAction } from '@/ui/lists/RequestRow'
 import { isIncoming } from './pairOfGuardians'
 import type { GuardianActions } from './useGuardianActions'
 

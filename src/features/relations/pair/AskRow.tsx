@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { RequestRow } from '@/ui/RequestRow'
+import { RequestRow } from '@/ui/lists/RequestRow'
 import { BindTile } from './BindTile'
 import type { PairView } from './pairPage'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { BIND_TILE, CP } from '../cpArt'
 
 /** The empty place of a partner. */

@@ -1,6 +1,6 @@
 import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
-import type { RequestAction } from '@/ui/RequestRow'
+import type { RequestAction } from '@/ui/lists/RequestRow'
 import { CpInviteItem } from '../CpInviteItem'
 import type { Invitation, PairView } from './pairPage'
 import { Section } from './Section'

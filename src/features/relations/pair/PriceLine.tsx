@@ -1,5 +1,5 @@
 import { Text } from 'react-native'
-import { CoinIcon } from '@/ui/CoinIcon'
+import { CoinIcon } from '@/ui/pictures/CoinIcon'
 
 /** A line about a price, behind a coin. */
 export const PriceLine = ({ text }: { text: string }) => (

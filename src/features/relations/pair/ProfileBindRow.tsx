@@ -1,7 +1,7 @@
 import type { RelationshipDetail } from '@protocol/relations'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
-import { RequestRow } from '@/ui/RequestRow'
+import { RequestRow } from '@/ui/lists/RequestRow'
 import { BindTile } from './BindTile'
 import type { PairView } from './pairPage'
 import type { CoupleWish } from './useCoupleActions'

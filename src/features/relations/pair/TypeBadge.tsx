@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { cpSaleArt } from '../relationArt'
 
 /** The mark of a paid upgrade. */

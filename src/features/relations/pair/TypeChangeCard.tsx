@@ -1,7 +1,7 @@
 import type { PaidAnswer, RelationshipDetail } from '@protocol/relations'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
-import { RequestRow } from '@/ui/RequestRow'
+import { RequestRow } from '@/ui/lists/RequestRow'
 import { coupleTypeName } from '../coupleTypes'
 import { CP } from '../cpArt'
 import { cancelTypeChange, requestTypeChange, respondTypeChange } from '../relationsApi'

@@ -1,6 +1,6 @@
 import type { RelationshipDetail, SaleInvite } from '@protocol/relations'
 import { useText } from '@/i18n/useText'
-import { type RequestAction, RequestRow } from '@/ui/RequestRow'
+import { type RequestAction, RequestRow } from '@/ui/lists/RequestRow'
 import { cancelCpUpgrade, respondCpUpgrade } from '../cpUpgradeApi'
 import { PriceLine } from './PriceLine'
 import { Section } from './Section'

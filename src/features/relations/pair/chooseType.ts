@@ -1,6 +1,6 @@
 import type { RelationType } from '@protocol/relations'
-import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
+import { dialog } from '@/ui/sheets/dialog'
 import { coupleTypeName } from '../coupleTypes'
 
 const icons: Partial<Record<string, IconName>> = {

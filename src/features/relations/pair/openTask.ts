@@ -1,7 +1,7 @@
-import { navigationRef, returnTo } from '@/core/navigation'
+import { navigationRef, returnTo } from '@/core/pages/navigation'
 import { textIn } from '@/core/records'
-import { openChat } from '@/features/chat/openChat'
 import type { Person } from '@/features/people/toPerson'
+import { openChat } from '@/features/visit/openChat'
 
 /** Leads from the page of the viewer and that person to where a task is done. */
 export function openTask(key: string, partner: Person): void {

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { noteLevel } from './seenLevel'
 
 const store = vi.hoisted(() => new Map<string, string>())
-vi.mock('@/platform/kv', () => ({
+vi.mock('@/platform/storage/kv', () => ({
   kv: {
     get: async (key: string) => store.get(key) ?? null,
     set: async (entries: Record<string, string>) => {

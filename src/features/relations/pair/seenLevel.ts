@@ -1,5 +1,5 @@
 import { inTurn } from '@/core/inTurn'
-import { kv } from '@/platform/kv'
+import { kv } from '@/platform/storage/kv'
 
 /** Keeps the level as seen, on this phone. Gives true when it has risen since the last look; the first look is none. */
 export function noteLevel(userId: string, level: number): Promise<boolean> {

@@ -1,7 +1,7 @@
 import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { CP } from '../cpArt'

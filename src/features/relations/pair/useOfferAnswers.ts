@@ -1,5 +1,5 @@
 import { textIn } from '@/core/records'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { CP } from '../cpArt'

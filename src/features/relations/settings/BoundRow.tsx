@@ -1,6 +1,6 @@
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
-import { RequestRow } from '@/ui/RequestRow'
+import { RequestRow } from '@/ui/lists/RequestRow'
 import { BindTile } from '../pair/BindTile'
 import { type ListedRelation, relationTitle } from '../relationList'
 

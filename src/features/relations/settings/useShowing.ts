@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { ListedRelation } from '../relationList'

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { radius, shadows, spacing, typography } from '@/ui/theme'
 import { CpSlotImage } from '../CpSlotImage'
 import { CP, cpFont } from '../cpArt'

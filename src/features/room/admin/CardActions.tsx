@@ -1,14 +1,14 @@
 import type { PublicProfile } from '@protocol/users'
 import { useSessionUser } from '@/core/session'
-import { openChat } from '@/features/chat/openChat'
+import { handleOpenGiftFromProfile } from '@/features/gifts/openGifts'
 import { hasSetting } from '@/features/people/hiddenNames'
+import { useAddFriend, useFollow } from '@/features/people/reachOut'
+import { deriveFollowing } from '@/features/people/relationship'
 import type { Person } from '@/features/people/toPerson'
-import { useAddFriend, useFollow } from '@/features/profile/reachOut'
-import { deriveFollowing } from '@/features/profile/relationship'
+import { openChat } from '@/features/visit/openChat'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/lists/ActionList'
 import { colors } from '@/ui/theme'
-import { handleOpenGiftFromProfile } from '../session/giftActions'
 
 type CardActionsProps = {
   person: Person

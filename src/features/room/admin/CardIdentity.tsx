@@ -6,9 +6,9 @@ import { PersonBadges } from '@/features/people/PersonBadges'
 import type { Person } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
-import { dialog } from '@/ui/dialog'
 import { Icon } from '@/ui/Icon'
 import { StateView, type StateViewProps } from '@/ui/StateView'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type CardIdentityProps = {

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { exitAfterAsking } from '@/features/visit/door/exitQuestions'
+import { minimizeRoom } from '@/features/visit/roomVisit'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import { exitAfterAsking } from '../session/exitQuestions'
-import { minimizeRoom } from '../session/roomVisit'
 
 /** The room can stay on behind its bubble. */
 export function KeepExit({ visible, close }: { visible: boolean; close: () => void }) {

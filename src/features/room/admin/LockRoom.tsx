@@ -1,7 +1,7 @@
 import { useState } from 'react'
+import { PasswordCard } from '@/features/visit/door/PasswordCard'
 import { useText } from '@/i18n/useText'
 import { useAction } from '@/ui/useAction'
-import { PasswordCard } from '../session/PasswordCard'
 import { handleLockRoom } from '../state/hostOptions.room'
 
 /** The password that locks the room. Closed by accident, it keeps what was typed. */

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { useRoom } from '../session/useRoom'
 import { handleChangeMicMode } from '../state/hostOptions.room'
 import { getRowDistribution, micModesFor } from './micModes'
 

@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from 'react'
 import { FlatList, StyleSheet, Text, View } from 'react-native'
-import { type ListLine, toLines } from '@/ui/listLines'
+import { type ListLine, toLines } from '@/ui/lists/listLines'
 import { colors, spacing, typography } from '@/ui/theme'
 import type { MemberRow } from './memberGroups'
 

@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
+import { FullScreenImageViewer } from '@/ui/pictures/FullScreenImageViewer'
 
 type RoomImageProps = { visible: boolean; params?: { url: string }; close: () => void }
 

@@ -1,5 +1,5 @@
 import type { ContributionPeriod } from '@protocol/roomAdmin'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 export const getKickLogs = (id: string) => call('GET /voice/rooms/:id/kick-logs', { id }, undefined, { bare: true })
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { buildHiddenMember, buildMember } from '../session/roomPeople'
+import { buildHiddenMember, buildMember } from '@/features/visit/people/roomPeople'
 import { adminRows } from './adminRows'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const me = { id: 'host', isInvisible: false }
 const can = buildMember({ _id: 'can', username: 'Can', age: 25, vipLevel: 3 }, 'admin', me)

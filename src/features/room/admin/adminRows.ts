@@ -1,6 +1,6 @@
 import { hiddenNumberOf } from '@/features/people/hiddenNames'
 import { type Person, toPerson } from '@/features/people/toPerson'
-import type { RoomMember } from '../session/roomTypes'
+import type { RoomMember } from '@/features/visit/roomTypes'
 
 /** The room's admins, completed from what is known of them as members. */
 export function adminRows(admins: readonly unknown[], members: readonly RoomMember[]): Person[] {

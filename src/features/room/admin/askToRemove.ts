@@ -1,7 +1,7 @@
+import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { useRoom } from '../session/useRoom'
 import { handleKickFromRoom } from '../state/moderation'
 
 /** Sends somebody out of the room, if the viewer is sure. Nobody is asked whether to remove themselves. */

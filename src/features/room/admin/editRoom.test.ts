@@ -1,14 +1,14 @@
 import { ApiError } from '@protocol/apiError'
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { dialog } from '@/ui/dialog'
-import { dropVisit, enterRoom } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
+import { dropVisit, enterRoom } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { dialog } from '@/ui/sheets/dialog'
 import { draftOf, editRoom, useRoomEdits } from './editRoom'
 
-vi.mock('@/platform/keepAwake', () => ({ keepAwake: () => {} }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/platform/screen/keepAwake', () => ({ keepAwake: () => {} }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 type Answer = { room?: Partial<LiveRoomRecord>; coverPendingApproval?: boolean }
 type Fields = Record<string, string | { name: string; type: string }>
@@ -18,7 +18,7 @@ const wire = vi.hoisted(() => ({
   sent: [] as Fields[],
   answers: [] as { resolve(answer: Answer): void; reject(error: ApiError): void }[],
 }))
-vi.mock('@/core/upload', () => ({
+vi.mock('@/core/calls/upload', () => ({
   upload(_route: string, _params: object, fields: Fields) {
     wire.sent.push(fields)
     return new Promise((resolve, reject) => wire.answers.push({ resolve, reject }))

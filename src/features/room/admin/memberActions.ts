@@ -1,9 +1,9 @@
+import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { onInviteToSeat } from '../session/roomActions'
-import { useRoom } from '../session/useRoom'
 import { banFromRoom, handleKickFromRoom, handleRemoveAdmin } from '../state/moderation'
+import { onInviteToSeat } from '../state/roomActions'
 import { firstFreeSeat } from './memberGroups'
 
 const t = i18n.bind('liveRoom')

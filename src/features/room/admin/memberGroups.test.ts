@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { RoomMember } from '../session/roomTypes'
+import type { RoomMember } from '@/features/visit/roomTypes'
 import { firstFreeSeat, getInvitableListeners, groupOnlineMembers } from './memberGroups'
 
 const person = (id: string, more: Partial<RoomMember> = {}) =>

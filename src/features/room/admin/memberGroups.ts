@@ -1,6 +1,6 @@
 import { getUserId, type RoomRole } from '@protocol/rules/roomRoles'
-import { plainText } from '@/ui/plainText'
-import type { RoomMember, SeatSlot } from '../session/roomTypes'
+import type { RoomMember, SeatSlot } from '@/features/visit/roomTypes'
+import { plainText } from '@/ui/text/plainText'
 
 /** `role` may be "admin" outside the admins' section: hidden ones stand among the others. */
 export type MemberRow = { member: RoomMember; role: RoomRole; section: 'host' | 'admin' | 'member' }

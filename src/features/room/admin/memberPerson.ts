@@ -1,7 +1,7 @@
 import { hiddenNumberOf } from '@/features/people/hiddenNames'
 import { type Person, toPerson } from '@/features/people/toPerson'
-import type { RoomMember, SeatParticipant } from '../session/roomTypes'
-import type { RoomState } from '../session/useRoom'
+import type { RoomMember, SeatParticipant } from '@/features/visit/roomTypes'
+import type { RoomState } from '@/features/visit/useRoom'
 
 export type Known = RoomMember | SeatParticipant
 

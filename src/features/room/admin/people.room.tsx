@@ -1,4 +1,4 @@
-import { roomLayers } from '../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { MemberList } from './MemberList'
 import { UserCard } from './UserCard'
 

@@ -1,4 +1,4 @@
-import { roomLayers } from '../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { AdminLogs } from './AdminLogs'
 import { BannedUsers } from './BannedUsers'
 import { DiamondContribution } from './DiamondContribution'

@@ -1,23 +1,23 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
-import { dialog } from '@/ui/dialog'
-import { buildParticipant } from '../session/roomPeople'
-import { followSocket } from '../session/roomSocket'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import type { AppSocket } from '@/core/connection/socket'
+import { followSocket } from '@/features/visit/line/roomSocket'
+import { buildParticipant } from '@/features/visit/people/roomPeople'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { dialog } from '@/ui/sheets/dialog'
 import { seatRowAction } from './seatRowAction'
 import { seatRows } from './seatRows'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('../session/loadRoom', () => ({ loadRoom: () => {} }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/features/visit/loadRoom', () => ({ loadRoom: () => {} }))
 const done = vi.hoisted(() => [] as string[])
 vi.mock('../state/ownSeat', () => ({
   handleLeaveSeat: () => done.push('leave'),
   handleTakeSeat: () => done.push('take'),
 }))
-vi.mock('@/features/profile/usersApi', () => ({ blockUser: () => done.push('block') }))
+vi.mock('@/features/people/usersApi', () => ({ blockUser: () => done.push('block') }))
 
 const note = (event: string) => done.push(event.replace('voice:', ''))
 const socket = {

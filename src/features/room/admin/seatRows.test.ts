@@ -1,6 +1,6 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { expect, test } from 'vitest'
-import { buildParticipant } from '../session/roomPeople'
+import { buildParticipant } from '@/features/visit/people/roomPeople'
 import { type SeatRow, seatRows } from './seatRows'
 
 const room = { _id: 'room', roomName: 'Room', host: { _id: 'host' }, admins: ['admin', 'other'] } as LiveRoomRecord

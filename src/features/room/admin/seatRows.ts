@@ -1,6 +1,6 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { roomRights } from '@protocol/rules/roomRights'
-import type { SeatSlot, Viewer } from '../session/roomTypes'
+import type { SeatSlot, Viewer } from '@/features/visit/roomTypes'
 
 export type SeatRow =
   | 'mute'

@@ -1,4 +1,4 @@
-import { roomLayers } from '../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { HostOptions } from './HostOptions'
 import { KeepExit } from './KeepExit'
 import { LockRoom } from './LockRoom'

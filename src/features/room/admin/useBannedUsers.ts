@@ -1,9 +1,9 @@
 import type { BannedUser } from '@protocol/roomOrder'
 import { getUserId } from '@protocol/rules/roomRoles'
-import { type PagedListState, usePagedList } from '@/ui/usePagedList'
-import { useRoomVisit } from '../session/roomVisit'
-import { socketAsk } from '../session/socketAsk'
-import { useRoom } from '../session/useRoom'
+import { socketAsk } from '@/features/visit/line/socketAsk'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 
 const noRows: never[] = []
 const idOf = ({ kickedUser }: BannedUser) => getUserId(kickedUser)

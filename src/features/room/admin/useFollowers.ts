@@ -1,9 +1,9 @@
 import { getUserId } from '@protocol/rules/roomRoles'
-import { getUserFollowers } from '@/features/profile/usersApi'
-import { usePagedList } from '@/ui/usePagedList'
-import { buildMember } from '../session/roomPeople'
-import type { RoomMember } from '../session/roomTypes'
-import { useRoom } from '../session/useRoom'
+import { getUserFollowers } from '@/features/people/usersApi'
+import { buildMember } from '@/features/visit/people/roomPeople'
+import type { RoomMember } from '@/features/visit/roomTypes'
+import { useRoom } from '@/features/visit/useRoom'
+import { usePagedList } from '@/ui/lists/usePagedList'
 
 const MOST_FOLLOWERS = 100
 

@@ -1,5 +1,5 @@
 import { useShallow } from 'zustand/react/shallow'
-import { useRoom } from '../session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { draftOf, type RoomDraft, useRoomEdits } from './editRoom'
 
 /** Name, tag, announcement and cover as the viewer sees them. */

@@ -1,6 +1,6 @@
 import { memo, type ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { RoomChatMessage, UserLine } from './chatTypes'
+import type { RoomChatMessage, UserLine } from '@/features/visit/chat/chatTypes'
 import { DiceRow, GiftNoticeRow, RocketRow, SystemRow } from './NoticeLines'
 import { PartyChatRow } from './PartyChatRow'
 import { UserMessage, type UserMessageProps } from './UserMessage'

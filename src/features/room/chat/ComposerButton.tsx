@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { keepsKeyboard } from '@/features/chat/ComposerBar'
+import { keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 type ComposerButtonProps = {

@@ -1,36 +1,13 @@
-import { createRef, useRef } from 'react'
-import { Keyboard, StyleSheet, Text, View } from 'react-native'
-import { ThreadList } from '@/features/chat/ThreadList'
+import { useRef } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ThreadList } from '@/features/chat/thread/ThreadList'
+import { measureStage } from '@/features/games/inRoom/gameStage'
 import { Avatar } from '@/features/people/Avatar'
+import type { RoomChatMessage, UserLine } from '@/features/visit/chat/chatTypes'
+import { useRoom } from '@/features/visit/useRoom'
 import { isolate } from '@/i18n/isolate'
-import { isTyping } from '@/platform/keyboard'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import { addRoomState, useRoom } from '../session/useRoom'
-import type { RoomChatMessage, UserLine } from './chatTypes'
 import { useChatLines } from './useChatLines'
-
-declare module '../session/useRoom' {
-  interface RoomState {
-    /** Where a game for the room is drawn, from the top of `gameLayer`. Null until it is known, and without a game. */
-    gameStage: { top: number; bottom: number } | null
-  }
-}
-addRoomState({ gameStage: null })
-
-/** The view around a game for the room. */
-export const gameLayer = createRef<View>()
-
-/** A keyboard and a hidden room leave less place, or none. The game keeps what it had: its match would start over. */
-function measureStage(stage: View | null): void {
-  gameLayer.current?.measureInWindow((_left, layerTop) => {
-    stage?.measureInWindow((_stageLeft, stageTop, _width, height) => {
-      const isCramped = isTyping() || Keyboard.isVisible()
-      if (!(height > 0) || (isCramped && useRoom.getState().gameStage)) return
-      const top = stageTop - layerTop
-      useRoom.setState({ gameStage: { top, bottom: top + height } })
-    })
-  })
-}
 
 /** While a game is on: room for it, and the last words below in a small strip. Every touch belongs to the game. */
 export function GameChatArea() {

@@ -1,14 +1,14 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
+import type { DiceLine, GiftLine, RocketLine, SystemLine } from '@/features/visit/chat/chatTypes'
+import { useRoomVisit } from '@/features/visit/roomVisit'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, gradients, palette, spacing, typography } from '@/ui/theme'
 import { DICE_FACE_IMAGES } from '../seats/SeatDice'
-import { useRoomVisit } from '../session/roomVisit'
-import type { DiceLine, GiftLine, RocketLine, SystemLine } from './chatTypes'
 import { NoticeCapsule, noticeStyles as words } from './NoticeCapsule'
 
 export function GiftNoticeRow({ giftInfo }: { giftInfo?: GiftLine['giftInfo'] }) {

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { fmtDateTime } from '@/features/parties/partyTexts'
 import { SubscribeButton } from '@/features/parties/SubscribeButton'
+import type { PartyLine } from '@/features/visit/chat/chatTypes'
+import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { useText } from '@/i18n/useText'
 import { palette } from '@/ui/theme'
-import { leaveRoomFor } from '../session/leaveRoomFor'
-import type { PartyLine } from './chatTypes'
 import { NoticeCapsule, noticeStyles as words } from './NoticeCapsule'
 
 /** The party that goes on in the room, or comes next. Leads to its page. */

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { ReplyTarget } from '@/features/visit/chat/chatTypes'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import type { ReplyTarget } from './chatTypes'
 
 /** The line that is being answered, above the field. */
 export function ReplyComposerBanner({

@@ -1,15 +1,15 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { hiddenLabel, hiddenLabelShort, MASK_AVATAR } from '@/features/people/hiddenNames'
+import type { GiftLine, RoomChatMessage, UserLine } from '@/features/visit/chat/chatTypes'
+import { messagesStore } from '@/features/visit/chat/roomChat'
+import { useRoom } from '@/features/visit/useRoom'
 import { Button } from '@/ui/Button'
 import { art, Example } from '@/ui/Example'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, radius, spacing, typography } from '@/ui/theme'
-import { useRoom } from '../session/useRoom'
 import { ChatMessage } from './ChatMessage'
-import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
 import { GameChatArea } from './GameChatArea'
-import { messagesStore } from './roomChat'
 
 let lastId = 0
 const nextId = () => {

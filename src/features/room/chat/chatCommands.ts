@@ -1,12 +1,12 @@
+import { isOnline } from '@/features/visit/line/isOnline'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
+import { loadRoom } from '@/features/visit/loadRoom'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { loadRoom } from '../session/loadRoom'
-import { roomLayers } from '../session/roomLayers'
-import { emitSocketEvent } from '../session/roomSocket'
-import { useRoomVisit } from '../session/roomVisit'
-import { visit } from '../session/visit'
-import { isOnline } from '../state/isOnline'
 
 const t = i18n.bind('liveRoom')
 

@@ -1,17 +1,17 @@
 import type { RoomChatRecord, RoomChatServerEvents } from '@protocol/roomChat'
 import { isRecord } from '@/core/records'
-import { roomEffects } from '../session/roomEffects'
-import { addRoomEvents, emitSocketEvent } from '../session/roomSocket'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { appendLine, hasLine, historyLines, toLine, withoutLine } from '@/features/visit/chat/chatLines'
+import type { UserLine } from '@/features/visit/chat/chatTypes'
+import { isLeftOut, messagesStore } from '@/features/visit/chat/roomChat'
+import { addRoomEvents, emitSocketEvent } from '@/features/visit/line/roomSocket'
+import { roomEffects } from '@/features/visit/roomEffects'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { handleSocketPermissionError } from '../state/permissionToast'
-import { appendLine, hasLine, historyLines, toLine, withoutLine } from './chatLines'
-import type { UserLine } from './chatTypes'
-import { isLeftOut, messagesStore } from './roomChat'
 import { noteArrival, takeBack } from './sendChat'
 
-declare module '../session/roomEffects' {
+declare module '@/features/visit/roomEffects' {
   interface RoomEffects {
     /** A message that was paid for, to fly over the room. */
     flyingMessage: UserLine

@@ -1,10 +1,10 @@
 import { createRef } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
-import type { RoomChatMessage } from './chatTypes'
-import { chatTextStore } from './roomChat'
+import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
+import { chatTextStore } from '@/features/visit/chat/roomChat'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 
 /** The composer's text field, while there is one. */
 export const chatInputRef = createRef<TextInput>()

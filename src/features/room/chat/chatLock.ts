@@ -1,7 +1,7 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
+import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { useRoom } from '../session/useRoom'
+import { dialog } from '@/ui/sheets/dialog'
 
 /** In a locked chat only moderators and those on seats write. */
 export function isLockedForMe(): boolean {

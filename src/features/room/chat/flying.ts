@@ -1,12 +1,12 @@
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { isRecord } from '@/core/records'
 import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
-import { addRoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import { numberIn, packsIn } from './quotas'
 
 export type FlyingTerms = {
@@ -30,7 +30,7 @@ type Flying = {
   terms: FlyingTerms | null
 }
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     flying: Flying
   }

@@ -1,6 +1,6 @@
 import type { StoreItem } from '@protocol/mall'
 import { textIn } from '@/core/records'
-import { roomLayers } from '../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { closeChatInput } from './chatInput'
 
 /** The number under this name; 0 for anything else. */

@@ -1,12 +1,12 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { getUser } from '@/core/session'
+import type { UserLine } from '@/features/visit/chat/chatTypes'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
-import type { UserLine } from './chatTypes'
 import { deleteRoomImage } from './roomImages'
 
 /** Takes a picture out of everybody's chat, after a question. The line goes when the server says so. */

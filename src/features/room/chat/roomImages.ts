@@ -1,13 +1,13 @@
 import { ApiError } from '@protocol/apiError'
 import type { StoreItem } from '@protocol/mall'
 import { useQuery } from '@tanstack/react-query'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
 import { queryClient } from '@/core/queryClient'
 import { fieldsOf, isRecord } from '@/core/records'
-import { upload } from '@/core/upload'
 import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { useRoomVisit } from '../session/roomVisit'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { numberIn, packsIn } from './quotas'
 
 type ImageRights = {

@@ -1,16 +1,16 @@
 import { Keyboard } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dialog } from '@/ui/dialog'
-import { fakeRoomSocket } from '../session/fakeRoomSocket'
-import { minimizeRoom, useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
+import { toLine } from '@/features/visit/chat/chatLines'
+import { chatTextStore, messagesStore } from '@/features/visit/chat/roomChat'
+import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
+import { minimizeRoom, useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { dialog } from '@/ui/sheets/dialog'
 import { closeChatInput, openChatInput, startReply } from './chatInput'
-import { toLine } from './chatLines'
-import { chatTextStore, messagesStore } from './roomChat'
 import { handleSendMessage, typeChatText } from './sendChat'
 import './chatEvents.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const server = fakeRoomSocket()
 const { socket } = server

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
-import { dialog } from '@/ui/dialog'
-import { followSocket } from '../session/roomSocket'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import type { AppSocket } from '@/core/connection/socket'
+import { chatTextStore } from '@/features/visit/chat/roomChat'
+import { followSocket } from '@/features/visit/line/roomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { dialog } from '@/ui/sheets/dialog'
 import { toggleFlying } from './flying'
-import { chatTextStore } from './roomChat'
 import { handleSendMessage } from './sendChat'
 
 const { balances, server, stored } = vi.hoisted(() => ({
@@ -14,14 +14,14 @@ const { balances, server, stored } = vi.hoisted(() => ({
   balances: [] as unknown[],
   server: { terms: {} as object, answer: async (): Promise<unknown> => ({ ok: true }) },
 }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/platform/kv', () => ({
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/platform/storage/kv', () => ({
   kv: {
     get: async (key: string) => (key === 'user' ? '{"_id":"ayse"}' : null),
     set: async (pairs: object) => Object.assign(stored, pairs),
   },
 }))
-vi.mock('@/core/call', () => ({ call: async () => server.terms }))
+vi.mock('@/core/calls/call', () => ({ call: async () => server.terms }))
 vi.mock('@/features/wallet/wallet', () => ({
   expectBalance: () => (balance: number) => balances.push(balance),
   refreshWallet: () => balances.push('read'),

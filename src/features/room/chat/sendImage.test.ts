@@ -1,29 +1,31 @@
 import { ApiError } from '@protocol/apiError'
 import { Keyboard } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { UploadFields, UploadOptions } from '@/core/calls/upload'
 import { queryClient } from '@/core/queryClient'
-import type { UploadFields, UploadOptions } from '@/core/upload'
 import { useToasts } from '@/features/notifications/toasts'
-import { dialog } from '@/ui/dialog'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { appendLine, toLine } from '@/features/visit/chat/chatLines'
+import { messagesStore } from '@/features/visit/chat/roomChat'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { dialog } from '@/ui/sheets/dialog'
 import { openChatInput } from './chatInput'
-import { appendLine, toLine } from './chatLines'
-import { messagesStore } from './roomChat'
 import { sendImage } from './sendImage'
 
 const server = vi.hoisted(() => ({
   upload: async (_fields: UploadFields, _options: UploadOptions): Promise<unknown> => ({}),
 }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/core/upload', () => ({
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/calls/upload', () => ({
   upload: (_route: string, _params: object, fields: UploadFields, options: UploadOptions) =>
     server.upload(fields, options),
 }))
-vi.mock('@/platform/keyboard', () => ({ isTyping: () => false }))
-vi.mock('@/platform/ownFiles', () => ({ ownFiles: { release() {} } }))
-vi.mock('@/platform/pickMedia', () => ({ pickMedia: async () => [{ uri: 'file:1', name: '', type: 'image/png' }] }))
+vi.mock('@/platform/screen/keyboard', () => ({ isTyping: () => false }))
+vi.mock('@/platform/storage/ownFiles', () => ({ ownFiles: { release() {} } }))
+vi.mock('@/platform/pictures/pickMedia', () => ({
+  pickMedia: async () => [{ uri: 'file:1', name: '', type: 'image/png' }],
+}))
 
 const rights = ['roomImageRights', 'room']
 queryClient.setQueryDefaults(rights, { gcTime: Number.POSITIVE_INFINITY })

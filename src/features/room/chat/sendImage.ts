@@ -1,23 +1,23 @@
 import { Keyboard } from 'react-native'
-import { endDraft, sendOnce } from '@/core/sendOnce'
+import { endDraft, sendOnce } from '@/core/calls/sendOnce'
 import { pushToast } from '@/features/notifications/toasts'
+import { messagesStore } from '@/features/visit/chat/roomChat'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { isTyping } from '@/platform/keyboard'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { isTyping } from '@/platform/screen/keyboard'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
-import { useRoomVisit } from '../session/roomVisit'
-import { addRoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import { cancelReply, closeChatInput } from './chatInput'
 import { openPacks } from './quotas'
-import { messagesStore } from './roomChat'
 import { changeRights, knownRights, refusalIn, sendRoomImage } from './roomImages'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** An own picture: being chosen, or how much of it has gone out, in percent. It outlives the input it came from. */
     ownImage: 'choosing' | number | null

@@ -1,7 +1,7 @@
 import { useStoreValue } from '@/core/valueStore'
+import { chatTextStore } from '@/features/visit/chat/roomChat'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
-import { useRoom } from '../session/useRoom'
-import { chatTextStore } from './roomChat'
 import { typeChatText } from './sendChat'
 
 const MAX_LENGTH = 500

@@ -1,6 +1,6 @@
 import { useDeferredValue, useEffect, useState } from 'react'
-import type { RoomChatMessage } from './chatTypes'
-import { messagesStore } from './roomChat'
+import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
+import { messagesStore } from '@/features/visit/chat/roomChat'
 
 /** So long each new line stands before others may push it on: nobody could read faster. */
 const PER_LINE_MS = 100

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
 import Animated, { css, cubicBezier } from 'react-native-reanimated'
-import { FrescoImage } from '@/ui/FrescoImage'
-import type { Point } from './giftShow'
-import { FLYER_MS } from './trayRows'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import type { Point } from './gifts/giftShow'
+import { FLYER_MS } from './gifts/trayRows'
 
 const SIDE = 72
 

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ROOM_WIDTH } from '../seats/computeSeatLayout'
-import type { Point } from './giftShow'
+import { ROOM_WIDTH } from '@/features/visit/people/computeSeatLayout'
+import type { Point } from './gifts/giftShow'
 
 export type EffectSpace = {
   width: number

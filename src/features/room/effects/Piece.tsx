@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { sharedKeyframes } from '@/ui/sharedKeyframes'
-import { EXIT_MS, type PieceSpec } from './burstPlan'
 import { easeIn, easeOut } from './easings'
-import type { Point } from './giftShow'
+import { EXIT_MS, type PieceSpec } from './gifts/burstPlan'
+import type { Point } from './gifts/giftShow'
 
 /** Moves what it holds, a picture of `PIECE_SIDE`, as one copy of a gift. */
 export function Piece({ spec, children }: { spec: PieceSpec; children: ReactNode }) {

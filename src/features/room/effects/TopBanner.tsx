@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { useReady } from '@/ui/useReady'
 import { useEffectSpace } from './EffectLayer'
 import { useCourse } from './useCourse'

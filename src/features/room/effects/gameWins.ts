@@ -3,7 +3,7 @@ import type { GameCategory, GamesConfig } from '@protocol/games'
 import { textIn } from '@/core/records'
 import { type GameRules, mayPlay, type Player } from '@/features/games/menu/mayPlay'
 import { readGames } from '@/features/games/menu/readGames'
-import { customArt, webAddress } from './customArt'
+import { customArt, webAddress } from '@/ui/pictures/customArt'
 
 export type Game = { url: string; title: string; category: GameCategory }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { computeSeatLayout } from '../seats/computeSeatLayout'
-import type { SeatSlot } from '../session/roomTypes'
+import { computeSeatLayout } from '@/features/visit/people/computeSeatLayout'
+import type { SeatSlot } from '@/features/visit/roomTypes'
 import { toPairTables } from '../state/seatPairs'
 import { pairLook, pairsInRow } from './seatPlaces'
 

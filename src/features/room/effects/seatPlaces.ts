@@ -1,4 +1,4 @@
-import type { SeatParticipant, SeatSlot } from '../session/roomTypes'
+import type { SeatParticipant, SeatSlot } from '@/features/visit/roomTypes'
 import { couplePairInfo, guardianPairInfo, type PairTables } from '../state/seatPairs'
 
 export type SeatPair = {

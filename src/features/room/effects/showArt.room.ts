@@ -1,9 +1,9 @@
+import { visit } from '@/features/visit/visit'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { warmPicture } from '@/ui/warmPicture'
-import { visit } from '../session/visit'
-import { explosions } from './burstPlan'
-import { giftBannerLook } from './giftBannerLook'
-import { tiers } from './trayTiers'
+import { warmPicture } from '@/ui/pictures/warmPicture'
+import { explosions } from './gifts/burstPlan'
+import { giftBannerLook } from './gifts/giftBannerLook'
+import { tiers } from './gifts/trayTiers'
 
 /** By then the room and its people are there. */
 const IDLE_AFTER_MS = 5000

@@ -1,8 +1,8 @@
 /// <reference types="node" />
 import { existsSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { entrancePack, packArt } from '@/features/mall/vip/entrancePack'
 import { tierPlaqueSlot, typeBadge } from '@/features/relations/relationArt'
-import { entrancePack, packArt } from './entrancePack'
 
 /** People have paid for them, and a missing picture shows as nothing at all. */
 test('everything that people wear or are greeted with has been drawn', () => {

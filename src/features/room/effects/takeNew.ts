@@ -1,4 +1,4 @@
-import { type RoomEffects, roomEffects } from '../session/roomEffects'
+import { type RoomEffects, roomEffects } from '@/features/visit/roomEffects'
 
 /** Plays what comes from now on. What came while nobody saw the room isn't made up for. */
 export function takeNew<Kind extends keyof RoomEffects>(

@@ -1,4 +1,4 @@
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 
 /** Whose banners come first. Nobody's are interrupted for them. */
 export const LANE_PRIORITY = {

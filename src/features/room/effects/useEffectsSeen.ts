@@ -1,6 +1,6 @@
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { useSurfaceVisible } from '@/ui/useSurfaceVisible'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
 
 /** False while the room is a bubble, behind a game or in the background. What nobody saw isn't made up for later. */
 export function useEffectsSeen(): boolean {

@@ -1,6 +1,6 @@
 import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
-import { useRoom } from '../session/useRoom'
-import type { TrayMessage } from './giftShow'
+import { useRoom } from '@/features/visit/useRoom'
+import type { TrayMessage } from './gifts/giftShow'
 
 type Names = Pick<TrayMessage, 'senderName' | 'senderAvatar' | 'recipientName'>
 

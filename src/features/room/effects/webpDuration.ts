@@ -1,5 +1,5 @@
 import { storedEffectTime, storeEffectTime } from '@/features/gifts/effectTimes'
-import { readEffectPicture } from '@/ui/warmPicture'
+import { readEffectPicture } from '@/ui/pictures/warmPicture'
 
 /** Adds up how long each frame of an animated WebP stands. Null: it has none, or the file broke off on its way. */
 export function webpDuration(file: Uint8Array): number | null {

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { usePreference } from '@/core/preferences'
-import { handleEmojiSelect } from '../session/roomActions'
+import { handleEmojiSelect } from '../state/roomActions'
 import { AddEmojiCell } from './AddEmojiCell'
 import { CellGrid } from './CellGrid'
 import { EmojiCell } from './EmojiCell'

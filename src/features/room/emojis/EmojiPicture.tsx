@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors } from '@/ui/theme'
 
 /** A smile stands in for a picture that is missing or broken. */

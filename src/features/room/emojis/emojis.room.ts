@@ -1,4 +1,4 @@
-import { roomLayers } from '../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { EmojiSelector } from './EmojiSelector'
 
 roomLayers.add({ id: 'emojis', order: 110, Component: EmojiSelector })

@@ -1,7 +1,7 @@
 import { definePreference } from '@/core/preferences'
 import { pushToast } from '@/features/notifications/toasts'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import type { EmojiEntry } from './emojiEntries'
 

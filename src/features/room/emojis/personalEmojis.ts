@@ -1,12 +1,12 @@
 import type { PersonalEmoji } from '@protocol/emojis'
 import { useQuery } from '@tanstack/react-query'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
 import { textIn } from '@/core/records'
-import { upload } from '@/core/upload'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickFailure } from '@/platform/pickFailure'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { pickFailure } from '@/platform/pictures/pickFailure'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
 
 export const personalEmojisKey = ['personalEmojis'] as const
 

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { textIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import { addPersonalEmoji, personalEmojisKey, pickEmoji } from './personalEmojis'
 

@@ -1,5 +1,5 @@
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import type { EmojiEntry } from './emojiEntries'
 import { personalEmojisKey, removePersonalEmoji } from './personalEmojis'

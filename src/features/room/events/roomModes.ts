@@ -1,6 +1,6 @@
+import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { useRoom } from '../session/useRoom'
+import { dialog } from '@/ui/sheets/dialog'
 import { isBattleOn } from './battle/battleState'
 import './scoreboard/scoreboardState'
 

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { colors, spacing, typography } from '@/ui/theme'
-import { useRoom } from '../session/useRoom'
 
 /** While somebody sits down or gets up, nothing else can be touched. It ends with the room's news of it, too. */
 export function BusyOverlay() {

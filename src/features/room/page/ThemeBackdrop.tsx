@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ROOM_WIDTH } from '@/features/visit/people/computeSeatLayout'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { themeMedia } from '@/features/visit/themeMedia'
+import { useRoom } from '@/features/visit/useRoom'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { GradientBox } from '@/ui/GradientBox'
-import { Media } from '@/ui/Media'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { Media } from '@/ui/pictures/Media'
 import { colors } from '@/ui/theme'
-import { ROOM_WIDTH } from '../seats/computeSeatLayout'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { themeMedia } from './themeMedia'
 
 /** Over themes of any brightness, names and lines can be read. Strongest at the top and the bottom. */
 const scrim = ['rgba(8,16,60,0.78)', 'rgba(8,16,60,0.48)', 'rgba(8,16,60,0.52)', 'rgba(4,8,30,0.85)'] as const

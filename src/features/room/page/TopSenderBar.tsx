@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
 import { Avatar } from '@/features/people/Avatar'
+import { useRoom } from '@/features/visit/useRoom'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, palette, typography } from '@/ui/theme'
-import { useRoom } from '../session/useRoom'
 import { topOf } from './topSenders'
 
 /** Gold, cyan, magenta. */

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { useRoom } from '@/features/visit/useRoom'
 import { colors, spacing, typography } from '@/ui/theme'
-import { useRoom } from '../session/useRoom'
 
 /** Says what voice is waiting for, in English everywhere. */
 export function VoiceStatusLine() {

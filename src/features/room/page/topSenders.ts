@@ -1,4 +1,7 @@
-import { addRoomState, useRoom } from '../session/useRoom'
+import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
+import { mapKeepIdentity } from '@/features/visit/people/seats'
+import { addRoomPart } from '@/features/visit/roomParts'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
 
 export type Contribution = { senderId: string; senderName?: string; senderAvatar?: string | null; amount?: number }
 
@@ -7,12 +10,21 @@ export type Sender = Contribution & { total: number }
 /** By the order in which they first gave something. */
 type Senders = readonly Sender[]
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     senders: Senders
   }
 }
 addRoomState({ senders: [] })
+addRoomPart({
+  mask: ({ senders }, hidden) => ({
+    senders: mapKeepIdentity(senders, (sender) =>
+      sender.senderAvatar !== MASK_AVATAR && hidden.some(({ id }) => id === sender.senderId)
+        ? { ...sender, senderName: hiddenLabel(), senderAvatar: MASK_AVATAR }
+        : sender,
+    ),
+  }),
+})
 
 /** What somebody has given in all, with the look of their latest gift. */
 export function addTo(senders: Senders, gift: Contribution): Senders {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { useSocket } from '@/core/socket'
-import { useRoom } from '../session/useRoom'
+import { useSocket } from '@/core/connection/socket'
+import { useRoom } from '@/features/visit/useRoom'
 import { type NetMode, netMode } from './netMode'
 
 /** Shorter breaks are nobody's business. */

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { AtRest } from '@/ui/AtRest'
-import { type RoomState, useRoom } from '../session/useRoom'
+import { type RoomState, useRoom } from '@/features/visit/useRoom'
+import { AtRest } from '@/ui/lists/AtRest'
 
 /** What so many people wear moves at once. Each frame is a dozen pictures, and phones grow warm of hundreds. */
 const MOST = 8

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { circle } from '@/ui/circle'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { palette } from '@/ui/theme'
 import { DICE_ROLL_MS } from '../state/diceTimes'
 

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
-import { AtRest } from '@/ui/AtRest'
+import type { SeatReaction as Reaction } from '@/features/visit/roomTypes'
 import { circle } from '@/ui/circle'
-import { EffectMedia } from '@/ui/EffectMedia'
-import { effectKind } from '@/ui/effectKind'
-import { FrescoImage } from '@/ui/FrescoImage'
-import type { SeatReaction as Reaction } from '../session/roomTypes'
+import { AtRest } from '@/ui/lists/AtRest'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
+import { effectKind } from '@/ui/pictures/effectKind'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { SeatDice } from './SeatDice'
 
 const LEAVE_MS = 500

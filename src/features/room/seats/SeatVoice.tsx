@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useIsSpeaking } from '@/features/visit/voice/speaking'
 import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
-import { EffectMedia } from '@/ui/EffectMedia'
+import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { useLoop } from '@/ui/useLoop'
-import { useIsSpeaking } from '../state/speaking'
 
 /** People pause between words: their wave goes on meanwhile. */
 const WAVE_MS = 1200

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { handleTakeEmoji } from '../session/roomActions'
+import { handleTakeEmoji } from '../state/roomActions'
 
 const HOLD_MS = 350
 

@@ -1,5 +1,5 @@
+import type { SeatParticipant } from '@/features/visit/roomTypes'
 import { art } from '@/ui/Example'
-import type { SeatParticipant } from '../session/roomTypes'
 
 // For galleries.
 

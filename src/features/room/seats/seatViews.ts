@@ -1,8 +1,8 @@
 import { createRef, type RefObject, useEffect, useRef } from 'react'
 import type { View } from 'react-native'
-import { addRoomState, useRoom } from '../session/useRoom'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Where the seats end, from the top of the window. Null until they are drawn. */
     seatBottom: number | null

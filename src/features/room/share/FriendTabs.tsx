@@ -1,17 +1,17 @@
 import { type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { FriendPicker } from '@/features/people/lists/FriendPicker'
 import type { Person } from '@/features/people/toPerson'
 import { UserRow } from '@/features/people/UserRow'
-import { FriendPicker } from '@/features/profile/FriendPicker'
 import { useText } from '@/i18n/useText'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { Icon } from '@/ui/Icon'
-import { PagedList } from '@/ui/PagedList'
-import { plainText } from '@/ui/plainText'
+import { PagedList } from '@/ui/lists/PagedList'
+import type { PagedListState } from '@/ui/lists/usePagedList'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
+import { plainText } from '@/ui/text/plainText'
 import { colors, spacing, typography } from '@/ui/theme'
-import type { PagedListState } from '@/ui/usePagedList'
 
 type FriendTabsProps = {
   recent: PagedListState<Person>

@@ -1,8 +1,8 @@
 import { useAppSettings } from '@/core/appSettings'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
-import { Sheet } from '@/ui/Sheet'
-import { roomLayers } from '../session/roomLayers'
+import { ActionList } from '@/ui/lists/ActionList'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { shareOutside } from './shareOutside'
 
 /** How to bring others into this room. */

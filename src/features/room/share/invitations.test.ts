@@ -4,7 +4,7 @@ import { type Invitation, sendInvitations, toggleFriend } from './invitations'
 type Sent = { recipientId: string; message: string; tempMessageId: string }
 
 const { answers, sent } = vi.hoisted(() => ({ answers: {} as Record<string, unknown>, sent: [] as Sent[] }))
-vi.mock('../session/askBare', () => ({
+vi.mock('@/features/visit/line/askBare', () => ({
   askBare: async (_event: string, data: Sent) => {
     sent.push(data)
     return answers[data.recipientId]

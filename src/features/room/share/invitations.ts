@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
-import { roomShareText } from '@/features/chat/roomShare'
-import { askBare } from '../session/askBare'
-import type { RoomState } from '../session/useRoom'
+import { roomShareText } from '@/features/chat/messages/roomShare'
+import { askBare } from '@/features/visit/line/askBare'
+import type { RoomState } from '@/features/visit/useRoom'
 
 const ANSWER_MS = 5000
 

@@ -1,5 +1,5 @@
-import { roomMenuTools } from '../menu/roomMenuTools'
-import { roomLayers } from '../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { roomMenuTools } from '@/features/visit/roomMenuTools'
 import { FriendPickerModal } from './FriendPickerModal'
 import { ShareRoomSheet } from './ShareRoomSheet'
 

@@ -1,7 +1,7 @@
 import { STORE_ADDRESS } from '@/core/config'
+import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
 import { shareWords } from '@/ui/shareWords'
-import { useRoom } from '../session/useRoom'
 
 const INVITATION = '🎙️ Join me in "{{name}}" on Yuvo Live! Download the app and come chat: {{link}}'
 

@@ -1,7 +1,7 @@
 import { useSessionUser } from '@/core/session'
 import { getConversations } from '@/features/chat/chatApi'
 import { type Person, toPerson } from '@/features/people/toPerson'
-import { type PagedListState, usePagedList } from '@/ui/usePagedList'
+import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 
 const idOf = ({ id }: Person) => id
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { useRoom } from '../session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { resolveActorName } from './actorName'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 test.each<[string, unknown, string]>([
   ['somebody whom all see', { user: { _id: 'can', username: 'Can' } }, 'Can'],

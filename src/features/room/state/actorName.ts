@@ -1,6 +1,6 @@
 import { fieldsOf } from '@/core/records'
 import { toPerson } from '@/features/people/toPerson'
-import { useRoom } from '../session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 
 /** The name under which a notice tells who did something: as the room shows them, masked while they hide. */
 export function resolveActorName(payload: unknown, unknown = 'User'): string {

@@ -1,8 +1,8 @@
 import { staffDealerHolds, staffIsOwner } from '@/features/staff/ownerApi'
-import { addRoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Transfers of coin dealers that wait for the owner of the staff side. 0 for everybody else. */
     dealerPending: number

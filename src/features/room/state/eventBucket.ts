@@ -1,4 +1,4 @@
-import { socketMetrics } from '@/core/socketMetrics'
+import { socketMetrics } from '@/core/connection/socketMetrics'
 
 type Task = () => unknown
 

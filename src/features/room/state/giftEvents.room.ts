@@ -1,21 +1,21 @@
 import type { GiftEvent, GiftServerEvents, GivenGift } from '@protocol/gifts'
+import { withDedup } from '@/core/connection/withDedup'
 import { isRecord, numberOf, textIn } from '@/core/records'
+import { alphaSideOf } from '@/features/gifts/alphaSide'
 import { giftNameOf, hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
-import { alphaSideOf } from '../effects/alphaSide'
-import { gatherGifts, toTrayMessage } from '../effects/gatherGifts'
-import { enqueueFullScreenGift } from '../effects/giftQueues'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { roomEffects } from '@/features/visit/roomEffects'
+import type { RoomMember, SeatParticipant } from '@/features/visit/roomTypes'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { gatherGifts, toTrayMessage } from '../effects/gifts/gatherGifts'
+import { enqueueFullScreenGift } from '../effects/gifts/giftQueues'
 import { addContribution } from '../page/topSenders'
 import { measureRecipient } from '../seats/seatViews'
-import { roomEffects } from '../session/roomEffects'
-import { addRoomEvents } from '../session/roomSocket'
-import type { RoomMember, SeatParticipant } from '../session/roomTypes'
-import { useRoomVisit } from '../session/roomVisit'
-import { addRoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import { EventBucket } from './eventBucket'
-import { withDedup } from './withDedup'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** What the room has earned, as the last gift told. */
     diamonds: number | null

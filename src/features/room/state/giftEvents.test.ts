@@ -2,20 +2,20 @@ import type { GiftEvent, GiftSendResult, GiftServerEvents } from '@protocol/gift
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { getUser } from '@/core/session'
 import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
-import { endFullScreenGift } from '../effects/giftQueues'
+import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
+import { buildMember, buildParticipant } from '@/features/visit/people/roomPeople'
+import { roomEffects } from '@/features/visit/roomEffects'
+import { roomSettings } from '@/features/visit/roomSettings'
+import type { RoomMember } from '@/features/visit/roomTypes'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { endFullScreenGift } from '../effects/gifts/giftQueues'
+import { onGiftSent } from '../effects/gifts/onGiftSent'
 import { topOf } from '../page/topSenders'
-import { fakeRoomSocket } from '../session/fakeRoomSocket'
-import { onGiftSent } from '../session/giftActions'
-import { roomEffects } from '../session/roomEffects'
-import { buildMember, buildParticipant } from '../session/roomPeople'
-import { roomSettings } from '../session/roomSettings'
-import type { RoomMember } from '../session/roomTypes'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import './giftEvents.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/core/session', async (load) => ({ ...(await load<object>()), getUser: vi.fn() }))
 
 type Sent = GiftServerEvents['gift_sent_room']

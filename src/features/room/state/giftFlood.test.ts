@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { socketMetrics } from '@/core/socketMetrics'
+import { socketMetrics } from '@/core/connection/socketMetrics'
+import { withDedup } from '@/core/connection/withDedup'
 import { EventBucket } from './eventBucket'
-import { withDedup } from './withDedup'
 
 beforeEach(() => socketMetrics.reset())
 

@@ -1,14 +1,14 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import type { InternalAxiosRequestConfig } from 'axios'
 import { expect, test, vi } from 'vitest'
-import { apiClient } from '@/core/apiClient'
-import { dialog } from '@/ui/dialog'
-import { useRoomVisit } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { apiClient } from '@/core/calls/apiClient'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { dialog } from '@/ui/sheets/dialog'
 import { handleLockRoom } from './hostOptions.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 test.each<[string, object, isLocked: boolean]>([
   ['success', { success: true, data: {} }, true],

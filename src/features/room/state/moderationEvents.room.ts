@@ -1,24 +1,24 @@
 import type { BannedUser } from '@protocol/roomOrder'
 import { getUserId, viewerRole } from '@protocol/rules/roomRoles'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { pushToast } from '@/features/notifications/toasts'
+import { messagesStore } from '@/features/visit/chat/roomChat'
+import { addSystemMessage } from '@/features/visit/chat/roomMessages'
+import { endVisitByServer } from '@/features/visit/door/endVisitByServer'
+import { addRoomEvents, emitSocketEvent } from '@/features/visit/line/roomSocket'
+import { loadRoom } from '@/features/visit/loadRoom'
+import { currentRoomId } from '@/features/visit/roomVisit'
+import { roomVoice } from '@/features/visit/roomVoice'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { inWords } from '@/ui/codeSentences'
-import { dialog } from '@/ui/dialog'
+import { inWords } from '@/ui/sheets/codeSentences'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { messagesStore } from '../chat/roomChat'
-import { endVisitByServer } from '../session/endVisitByServer'
-import { loadRoom } from '../session/loadRoom'
-import { addSystemMessage } from '../session/roomMessages'
-import { addRoomEvents, emitSocketEvent } from '../session/roomSocket'
-import { currentRoomId } from '../session/roomVisit'
-import { roomVoice } from '../session/roomVoice'
-import { addRoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import { resolveActorName } from './actorName'
 import { handleTakeSeat } from './ownSeat'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Null until it has been asked for. */
     bannedUsers: readonly BannedUser[] | null

@@ -1,20 +1,20 @@
 import { ApiError } from '@protocol/apiError'
 import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { roomRights } from '@protocol/rules/roomRights'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
+import { loadRoom } from '@/features/visit/loadRoom'
+import { leaveSeat, takeSeat } from '@/features/visit/roomsApi'
+import type { SeatSlot } from '@/features/visit/roomTypes'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { roomVoice } from '@/features/visit/roomVoice'
+import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
 import type { IconName } from '@/ui/Icon'
-import { loadRoom } from '../session/loadRoom'
-import { emitSocketEvent } from '../session/roomSocket'
-import { leaveSeat, takeSeat } from '../session/roomsApi'
-import type { SeatSlot } from '../session/roomTypes'
-import { useRoomVisit } from '../session/roomVisit'
-import { roomVoice } from '../session/roomVoice'
-import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { dialog } from '@/ui/sheets/dialog'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Covers the page until the server has answered, or the room has heard of it. */
     seatTask: 'taking' | 'leaving' | null

@@ -1,6 +1,6 @@
 import { pushToast } from '@/features/notifications/toasts'
 import { i18n } from '@/i18n/i18n'
-import { inWords, sentenceFor } from '@/ui/codeSentences'
+import { inWords, sentenceFor } from '@/ui/sheets/codeSentences'
 
 /** A refusal in any of the forms in which the server sends one. */
 type Refusal = { error?: string; code?: string; message?: string; data?: object }

@@ -1,8 +1,8 @@
-import { applyChange } from '../session/applyChange'
-import { addSystemMessage } from '../session/roomMessages'
-import { addRoomEvents } from '../session/roomSocket'
-import { updateRoomInfo } from '../session/roomVisit'
-import { useRoom } from '../session/useRoom'
+import { applyChange } from '@/features/visit/applyChange'
+import { addSystemMessage } from '@/features/visit/chat/roomMessages'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { updateRoomInfo } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { resolveActorName } from './actorName'
 
 addRoomEvents({

@@ -1,14 +1,14 @@
 import type { LiveRoomServerEvents, RoomUser } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dialog } from '@/ui/dialog'
-import type { SystemLine } from '../chat/chatTypes'
-import { messagesStore } from '../chat/roomChat'
-import { fakeRoomSocket } from '../session/fakeRoomSocket'
-import { roomEffects } from '../session/roomEffects'
-import { buildParticipant } from '../session/roomPeople'
-import { useRoomVisit } from '../session/roomVisit'
-import { roomVoice } from '../session/roomVoice'
-import { useRoom } from '../session/useRoom'
+import type { SystemLine } from '@/features/visit/chat/chatTypes'
+import { messagesStore } from '@/features/visit/chat/roomChat'
+import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
+import { buildParticipant } from '@/features/visit/people/roomPeople'
+import { roomEffects } from '@/features/visit/roomEffects'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { roomVoice } from '@/features/visit/roomVoice'
+import { useRoom } from '@/features/visit/useRoom'
+import { dialog } from '@/ui/sheets/dialog'
 import { pressSeat } from './seatActions'
 import './memberEvents.room'
 import './moderationEvents.room'
@@ -16,11 +16,11 @@ import './reactionEvents.room'
 import './roomEvents.room'
 import './seatEvents.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const { taken } = vi.hoisted(() => ({ taken: [] as number[] }))
-vi.mock('../session/loadRoom', () => ({ loadRoom: async () => {} }))
-vi.mock('../session/roomsApi', () => ({ takeSeat: async (_room: string, seat: number) => void taken.push(seat) }))
+vi.mock('@/features/visit/loadRoom', () => ({ loadRoom: async () => {} }))
+vi.mock('@/features/visit/roomsApi', () => ({ takeSeat: async (_room: string, seat: number) => void taken.push(seat) }))
 
 const server = fakeRoomSocket()
 

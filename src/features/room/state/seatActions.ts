@@ -1,10 +1,10 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
+import { isOnline } from '@/features/visit/line/isOnline'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { roomLayers } from '../session/roomLayers'
-import { useRoom } from '../session/useRoom'
-import { isOnline } from './isOnline'
 import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
 
 const t = i18n.bind('liveRoom')

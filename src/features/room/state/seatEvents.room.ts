@@ -1,13 +1,13 @@
 import { getUserId } from '@protocol/rules/roomRoles'
+import { applyChange } from '@/features/visit/applyChange'
+import { addSystemMessage } from '@/features/visit/chat/roomMessages'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { roomVoice } from '@/features/visit/roomVoice'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { applyChange } from '../session/applyChange'
-import { addSystemMessage } from '../session/roomMessages'
-import { addRoomEvents } from '../session/roomSocket'
-import { roomVoice } from '../session/roomVoice'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 
 const t = i18n.bind('liveRoom')
 

@@ -1,13 +1,13 @@
 import { AppEvents } from '@/core/buses'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
-import { warmEffect } from '@/ui/warmEffect'
+import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { warmEffect } from '@/ui/pictures/warmEffect'
 import { isBattleOn } from '../events/battle/battleState'
-import { addRoomState, type RoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
 import { noPairs, type PairTables, seatDecorations, toPairTables } from './seatPairs'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Who on the seats belongs together. */
     pairs: PairTables

@@ -1,14 +1,14 @@
 import type { RoomCoupleData } from '@protocol/relations'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { call } from '@/core/call'
-import { buildParticipant } from '../session/roomPeople'
-import type { SeatSlot } from '../session/roomTypes'
-import { useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { call } from '@/core/calls/call'
+import { buildParticipant } from '@/features/visit/people/roomPeople'
+import type { SeatSlot } from '@/features/visit/roomTypes'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { confidantLevel, couplePairInfo, guardianPairInfo, seatDecorations, toPairTables } from './seatPairs'
 import { decorationOf } from './seatPairs.room'
 
-vi.mock('@/core/call', () => ({ call: vi.fn() }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
 
 beforeEach(() => {
   vi.useFakeTimers()

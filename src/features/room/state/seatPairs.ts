@@ -1,6 +1,6 @@
 import type { RoomCoupleData } from '@protocol/relations'
 import { numberOf, recordsIn } from '@/core/records'
-import type { SeatSlot } from '../session/roomTypes'
+import type { SeatSlot } from '@/features/visit/roomTypes'
 
 type Couple = {
   level: number

@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 
 /** Music plays through the microphone of a seat. */
 export function tellSeatNeeded(): void {

@@ -1,10 +1,10 @@
 import { getUnreadCount } from '@/features/chat/chatApi'
-import { addRoomEvents } from '../session/roomSocket'
-import { addRoomState, useRoom } from '../session/useRoom'
-import { visit } from '../session/visit'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { watchDealerHolds } from './dealerPending'
 
-declare module '../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Messages and friend requests that came meanwhile. */
     unread: number

@@ -1,13 +1,13 @@
 import type { StoreItem } from '@protocol/mall'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { ThemeImage } from '@/features/mall/shop/ThemeImage'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
 import { StateView } from '@/ui/StateView'
 import { colors, radius, spacing } from '@/ui/theme'
-import { useRoom } from '../session/useRoom'
 import { ThemeGrid } from './ThemeGrid'
-import { ThemeImage } from './ThemeImage'
 import { DEFAULT_LOOK, storeTheme, type ThemeChange } from './useThemeChange'
 
 type AvailableThemesProps = { themes: readonly StoreItem[]; change: ThemeChange; onBrowse: () => void }

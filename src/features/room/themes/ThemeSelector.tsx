@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { Sheet } from '@/ui/Sheet'
-import { useRoomVisit } from '../session/roomVisit'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { type ThemeTab, ThemeTabs } from './ThemeTabs'
 import { useBackgroundUpload } from './useBackgroundUpload'
 import { useThemeChange } from './useThemeChange'

@@ -1,9 +1,9 @@
 import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import { type CroppedFile, cropMedia } from '@/ui/cropMedia'
-import { dialog } from '@/ui/dialog'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import { type CroppedFile, cropMedia } from '@/ui/pictures/cropMedia'
+import { dialog } from '@/ui/sheets/dialog'
 
 /** The shape of a room. */
 const WIDTH = 1080

@@ -1,8 +1,8 @@
 import type { RouteBody } from '@protocol/routes'
-import { call } from '@/core/call'
-import { upload } from '@/core/upload'
-import type { CroppedFile } from '@/ui/cropMedia'
-import { cropFields } from '../session/roomSummary'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import { cropFields } from '@/features/visit/roomSummary'
+import type { CroppedFile } from '@/ui/pictures/cropMedia'
 import { toCustomThemes } from './customThemes'
 
 /** Of the shop, an own one, or none. */

@@ -3,7 +3,7 @@ import { getUserId } from '@protocol/rules/roomRoles'
 import { useEffect, useEffectEvent } from 'react'
 import { serverNow } from '@/core/serverClock'
 import { hasRunOut } from '@/features/mall/holdings'
-import { useRoom } from '../session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { DEFAULT_LOOK, type ThemeChange } from './useThemeChange'
 
 /** Takes a theme off the room that its owner no longer has. Nobody is told: the room shows it. */

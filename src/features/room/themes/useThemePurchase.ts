@@ -1,11 +1,11 @@
 import type { StoreItem } from '@protocol/mall'
 import { useState } from 'react'
 import { useItemPurchase } from '@/features/mall/useItemPurchase'
+import { visit } from '@/features/visit/visit'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { visit } from '../session/visit'
 import { storeTheme, type ThemeChange } from './useThemeChange'
 
 /** Buys a theme, then asks whether the room shall wear it. */

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { FormField } from '@/ui/FormField'
-import { useWrongField } from '@/ui/useWrongField'
+import { FormField } from '@/ui/forms/FormField'
+import { useWrongField } from '@/ui/forms/useWrongField'
 import { RequestSheet } from './RequestSheet'
 
 type DataExportSheetProps = { visible: boolean; onClose: () => void; onSend: (email: string) => void }

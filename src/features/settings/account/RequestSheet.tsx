@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon, type IconName } from '@/ui/Icon'
-import { Sheet, type SheetProps } from '@/ui/Sheet'
+import { Sheet, type SheetProps } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 
 type RequestSheetProps = Pick<SheetProps, 'visible' | 'busy' | 'onClose' | 'onClosed'> & {

@@ -4,8 +4,8 @@ import { whileSignedIn } from '@/core/whileSignedIn'
 import { addSignInWay } from '@/features/auth/addSignInWay'
 import { linkGoogle } from '@/features/auth/authApi'
 import { i18n } from '@/i18n/i18n'
-import { googleSignIn } from '@/platform/googleSignIn'
-import { dialog } from '@/ui/dialog'
+import { googleSignIn } from '@/platform/signIn/googleSignIn'
+import { dialog } from '@/ui/sheets/dialog'
 
 /** From Google's own window to the account that can be signed in to with it. */
 export async function linkGoogleAccount(): Promise<void> {

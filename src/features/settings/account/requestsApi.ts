@@ -1,5 +1,5 @@
 import type { AccountRequestType } from '@protocol/accountRequests'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 
 const asRequest = { fallback: 'Network error' }
 

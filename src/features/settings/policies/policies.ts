@@ -1,4 +1,4 @@
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { about } from './about'
 import { faqs } from './faqs'
 import { privacy } from './privacy'

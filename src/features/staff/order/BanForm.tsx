@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { NumberField } from '../NumberField'

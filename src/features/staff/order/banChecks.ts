@@ -1,6 +1,6 @@
 import type { BanCategory, BanTitle } from '@protocol/staff'
 import { recordsIn } from '@/core/records'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 /** A ban as far as somebody has filled it in. */
 export type BanDraft = {

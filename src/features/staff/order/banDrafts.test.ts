@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
-import { ownFiles } from '@/platform/ownFiles'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import { addEvidence, beginBan, changeBan, draftOf, endBan } from './banDrafts'
 
 const photo = (name: string) => ({ uri: name, name, type: 'image/jpeg', size: 1, width: 1, height: 1 })

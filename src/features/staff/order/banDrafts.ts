@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react'
 import { onSessionEnd } from '@/core/buses'
 import { createValueStore } from '@/core/valueStore'
-import { ownFiles } from '@/platform/ownFiles'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import { type BanDraft, MAX_EVIDENCE, noBan } from './banChecks'
 
 /** Begun and not sent yet, by whom they are about. Whoever looks at another card in between finds them as they were. */

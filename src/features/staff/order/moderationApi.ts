@@ -1,9 +1,9 @@
 import type { RouteBody } from '@protocol/routes'
 import type { BanCategory } from '@protocol/staff'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
 import { recordsIn } from '@/core/records'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 export const getBanCategories = async (): Promise<BanCategory[]> =>
   recordsIn(await call('GET /mod/ban-categories')) as BanCategory[]

@@ -1,5 +1,5 @@
 import type { useText } from '@/i18n/useText'
-import type { Action } from '@/ui/ActionList'
+import type { Action } from '@/ui/lists/ActionList'
 import {
   modCloseRoom,
   modKickFromRoom,

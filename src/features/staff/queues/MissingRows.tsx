@@ -2,8 +2,8 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useResync } from '@/core/useResync'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { failureText } from '@/ui/failureText'
 import type { LoadState } from '@/ui/StateView'
+import { failureText } from '@/ui/sheets/failureText'
 import { colors, spacing, typography } from '@/ui/theme'
 
 /** In place of a list: it is on its way, or why it isn't. As small as can be, for a page has several. */

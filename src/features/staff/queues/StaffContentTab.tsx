@@ -1,6 +1,6 @@
 import type { StaffPost } from '@protocol/staffQueues'
 import { StyleSheet, Text, View } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { dayTR, nameOf } from '../staffText'
 import { useDecisions } from '../useDecisions'

@@ -1,8 +1,8 @@
 import { useRef } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Media } from '@/ui/Media'
+import { useOnScreen } from '@/ui/lists/useOnScreen'
+import { Media } from '@/ui/pictures/Media'
 import { colors, radius } from '@/ui/theme'
-import { useOnScreen } from '@/ui/useOnScreen'
 
 type ThemeMediaProps = {
   url: string

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { fixMediaUrl, staffGetPendingInvitations } from './queuesApi'
 
-vi.mock('@/core/call', () => ({ call: vi.fn() }))
+vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
 
 test.each<[string, unknown, unknown]>([
   ['the first name', { invitations: [{ _id: 'a' }], requests: [] }, [{ _id: 'a' }]],

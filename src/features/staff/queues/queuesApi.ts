@@ -15,7 +15,7 @@ import type {
   StaffPost,
   StaffTransfer,
 } from '@protocol/staffQueues'
-import { call } from '@/core/call'
+import { call } from '@/core/calls/call'
 import { isRecord, recordsIn } from '@/core/records'
 
 export type StaffAction = 'approve' | 'reject'

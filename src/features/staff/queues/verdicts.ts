@@ -1,4 +1,4 @@
-import type { Question } from '@/ui/dialog'
+import type { Question } from '@/ui/sheets/dialog'
 import type { Decision } from '../useDecisions'
 import type { StaffAction } from './queuesApi'
 

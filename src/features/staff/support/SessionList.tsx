@@ -1,8 +1,8 @@
 import type { SupportSession, SupportTab } from '@protocol/support'
 import { useNow } from '@/core/useNow'
-import { PagedList } from '@/ui/PagedList'
+import { PagedList } from '@/ui/lists/PagedList'
+import { wholeList } from '@/ui/lists/wholeList'
 import { StateView } from '@/ui/StateView'
-import { wholeList } from '@/ui/wholeList'
 import { SessionRow } from './SessionRow'
 import { useSessions } from './staffChats'
 

@@ -1,6 +1,6 @@
 import type { SupportSession } from '@protocol/support'
 import { StyleSheet, Text } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { CountBadge } from '@/ui/CountBadge'
 import { StatusPill } from '@/ui/StatusPill'
 import { palette, typography } from '@/ui/theme'

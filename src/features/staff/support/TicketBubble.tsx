@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { ThreadEntry } from '@/features/support/tickets/ticketThread'
-import { FrescoImage } from '@/ui/FrescoImage'
-import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { FullScreenImageViewer } from '@/ui/pictures/FullScreenImageViewer'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { momentTR } from '../staffText'
 

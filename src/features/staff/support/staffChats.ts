@@ -2,9 +2,9 @@ import type { SupportSummary, SupportTab } from '@protocol/support'
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { pause } from '@/core/pause'
 import { queryClient } from '@/core/queryClient'
-import { staffListSessions } from '@/features/support/staffSupportApi'
 import { staffSupportSummary } from '@/features/support/supportApi'
 import { useSeen } from '@/ui/useSeen'
+import { staffListSessions } from '../staffSupportApi'
 import type { StaffSupportTabKey } from './sessionTexts'
 
 const queryKey = ['staffChats']

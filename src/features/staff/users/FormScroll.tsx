@@ -1,5 +1,5 @@
 import { type ScrollViewProps, StyleSheet } from 'react-native'
-import { KeyboardScroll } from '@/platform/KeyboardScroll'
+import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { spacing } from '@/ui/theme'
 
 /** What scrolls in a sheet with fields: who drags it takes the keyboard along. */

@@ -1,7 +1,7 @@
 import type { RewardKind } from '@protocol/staff'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { payOnce, usePayer } from '@/core/payOnce'
+import { payOnce, usePayer } from '@/core/calls/payOnce'
 import { refreshWallet } from '@/features/wallet/wallet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { NumberField } from '../NumberField'

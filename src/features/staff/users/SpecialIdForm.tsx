@@ -1,7 +1,7 @@
 import type { StaffUser } from '@protocol/staff'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { colors, spacing, typography } from '@/ui/theme'
 import { NumberField } from '../NumberField'
 import { StaffButton } from '../StaffButton'

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { useFailureNotice } from '@/ui/useFailureNotice'
-import { wholeList } from '@/ui/wholeList'
+import { wholeList } from '@/ui/lists/wholeList'
+import { useFailureNotice } from '@/ui/sheets/useFailureNotice'
 import { staffFailure } from '../staffNotices'
 import { foundQuery } from './userQueries'
 

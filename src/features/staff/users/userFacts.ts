@@ -1,6 +1,6 @@
 import type { StaffUser } from '@protocol/staff'
 import { isolate } from '@/i18n/isolate'
-import type { InfoRow } from '@/ui/InfoRows'
+import type { InfoRow } from '@/ui/lists/InfoRows'
 import { colors } from '@/ui/theme'
 import { momentTR } from '../staffText'
 

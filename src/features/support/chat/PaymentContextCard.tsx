@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
-import type { PaymentSupportContext } from '@/core/routes'
+import type { PaymentSupportContext } from '@/core/pages/routes'
 import type { TextKey } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
-import { FittingText } from '@/ui/FittingText'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 
 const reasons: Partial<Record<string, TextKey<'screens'>>> = {

@@ -1,6 +1,6 @@
-import { ownFiles } from '@/platform/ownFiles'
-import { pickMedia } from '@/platform/pickMedia'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { pickMedia } from '@/platform/pictures/pickMedia'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { ownFiles } from '@/platform/storage/ownFiles'
 import { sayNotSent } from './tellNotSent'
 
 const MAX_SIDE = 1600

@@ -1,11 +1,11 @@
 import { ApiError } from '@protocol/apiError'
 import { expect, test, vi } from 'vitest'
-import type { PaymentSupportContext } from '@/core/routes'
+import type { PaymentSupportContext } from '@/core/pages/routes'
 import { sendSupportMessage } from '../supportApi'
 import { createSupportChat } from './supportChat'
 import { tellNotSent } from './tellNotSent'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('./tellNotSent', () => ({ tellNotSent: vi.fn() }))
 vi.mock('../supportApi')
 

@@ -1,10 +1,10 @@
 import type { SupportHours, SupportSession } from '@protocol/support'
+import { askTwice, isLost } from '@/core/calls/requestKeys'
+import type { SocketHandlers } from '@/core/connection/useSocketEvents'
 import { keptForSession } from '@/core/keptForSession'
-import { askTwice, isLost } from '@/core/requestKeys'
-import type { PaymentSupportContext } from '@/core/routes'
-import type { SocketHandlers } from '@/core/useSocketEvents'
+import type { PaymentSupportContext } from '@/core/pages/routes'
 import { createValueStore } from '@/core/valueStore'
-import { countAgain } from '@/features/chat/countAgain'
+import { countAgain } from '@/features/chat/inbox/countAgain'
 import {
   askSupportFaq,
   closeSupportChat,

@@ -1,9 +1,9 @@
 import type { DirectMessage } from '@protocol/chat'
 import type { SupportMessage } from '@protocol/support'
 import { fieldsOf, textIn } from '@/core/records'
-import { withTimes } from '@/features/chat/history'
-import type { ThreadMessage } from '@/features/chat/messageList'
-import { readMessages } from '@/features/chat/messageRecords'
+import { withTimes } from '@/features/chat/talk/history'
+import type { ThreadMessage } from '@/features/chat/talk/messageList'
+import { readMessages } from '@/features/chat/talk/messageRecords'
 
 /** Who looks at a chat: whoever asks, or the staff. */
 export type SupportSide = 'user' | 'staff'

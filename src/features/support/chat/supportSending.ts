@@ -1,8 +1,8 @@
 import type { DirectMessage } from '@protocol/chat'
 import { keepCopy, releaseCopy } from '@/features/chat/media/ownCopies'
-import type { Thread, ThreadMessage, ThreadNews, Upload } from '@/features/chat/messageList'
-import { nextTime } from '@/features/chat/talk'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import type { Thread, ThreadMessage, ThreadNews, Upload } from '@/features/chat/talk/messageList'
+import { nextTime } from '@/features/chat/talk/talk'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import type { SupportSide } from './supportLines'
 
 export type SupportDraft = { text: string; tempId: string; photo?: PickedFile }

@@ -2,7 +2,7 @@ import type { SupportMessage } from '@protocol/support'
 import { expect, test, vi } from 'vitest'
 import { createSupportThread, type SupportCalls } from './supportThread'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const line = (n: number, more: Partial<SupportMessage> = {}): SupportMessage => ({
   ...{ _id: String(n), session: 'a', from: 'staff', type: 'text', text: `line ${n}` },

@@ -3,8 +3,15 @@ import { onSessionEnd } from '@/core/buses'
 import { pause } from '@/core/pause'
 import { serverNow } from '@/core/serverClock'
 import { createValueStore } from '@/core/valueStore'
-import { changeThread, emptyThread, isUnsent, type Thread, type ThreadNews, timeOf } from '@/features/chat/messageList'
-import { isStored } from '@/features/chat/messageRecords'
+import {
+  changeThread,
+  emptyThread,
+  isUnsent,
+  type Thread,
+  type ThreadNews,
+  timeOf,
+} from '@/features/chat/talk/messageList'
+import { isStored } from '@/features/chat/talk/messageRecords'
 import { createReadMarks } from './readMarks'
 import { readNews, readPage, type SupportSide } from './supportLines'
 import { createSupportSending, type SupportDraft } from './supportSending'

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
-import { isSilent } from '@/ui/failureText'
+import { dialog } from '@/ui/sheets/dialog'
+import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
 
 /** Why something didn't reach support. */

@@ -1,6 +1,6 @@
 import type { SupportSession } from '@protocol/support'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { CountBadge } from '@/ui/CountBadge'
 import { Icon } from '@/ui/Icon'

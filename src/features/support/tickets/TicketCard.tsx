@@ -1,6 +1,6 @@
 import type { SupportTicket } from '@protocol/tickets'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { useText } from '@/i18n/useText'

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { SupportTicket } from '@protocol/tickets'
 import { queryOptions } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
-import type { Page, PagedRows } from '@/ui/pagedRows'
+import type { Page, PagedRows } from '@/ui/lists/pagedRows'
 import { rowsIn } from '../supportRecords'
 import { getMyTickets, getTicketDetails } from './ticketsApi'
 

@@ -1,11 +1,11 @@
 import type { NewTicket } from '@protocol/tickets'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
-import { endDraft, sendOnce, unsentPart } from '@/core/sendOnce'
+import { endDraft, sendOnce, unsentPart } from '@/core/calls/sendOnce'
 import { whileSignedIn } from '@/core/whileSignedIn'
-import { ownFiles } from '@/platform/ownFiles'
-import { isAbandoned } from '@/ui/failureText'
-import type { Photos } from '@/ui/useAddPhotos'
+import { ownFiles } from '@/platform/storage/ownFiles'
+import type { Photos } from '@/ui/forms/useAddPhotos'
+import { isAbandoned } from '@/ui/sheets/failureText'
 
 export const MAX_PHOTOS = 2
 

@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
 import type { NewTicket } from '@protocol/tickets'
-import { call } from '@/core/call'
-import { upload } from '@/core/upload'
-import type { Photos } from '@/ui/useAddPhotos'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import type { Photos } from '@/ui/forms/useAddPhotos'
 
 export const getMyTickets = (page = 1, limit = 20) =>
   call('GET /support/my-tickets', { page, limit }, undefined, { strict: true })

@@ -1,8 +1,8 @@
 import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
-import { dialog } from '@/ui/dialog'
+import type { PhotoPicking } from '@/ui/forms/useAddPhotos'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import type { PhotoPicking } from '@/ui/useAddPhotos'
 import { changeDraft, draftOf, MAX_PHOTOS, useTicketDraft } from './ticketDrafts'
 
 /** The photos of a draft, for whatever adds some. */

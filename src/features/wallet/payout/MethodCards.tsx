@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { KeyboardScroll } from '@/platform/KeyboardScroll'
+import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, spacing, typography } from '@/ui/theme'
 import { WayCard } from '@/ui/WayCard'

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { go } from '@/core/navigation'
+import { go } from '@/core/pages/navigation'
 import { numberOf } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'

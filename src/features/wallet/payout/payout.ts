@@ -1,7 +1,7 @@
 import type { BeanSource } from '@protocol/wallet'
-import type { RouteParams } from '@/core/routes'
+import type { RouteParams } from '@/core/pages/routes'
 import { i18n } from '@/i18n/i18n'
-import { dialog, type Question } from '@/ui/dialog'
+import { dialog, type Question } from '@/ui/sheets/dialog'
 import { gradients, palette } from '@/ui/theme'
 import type { Lack } from '../spend'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, typography } from '@/ui/theme'
 
 /** What differs between the modes. */

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { ActionList } from '@/ui/lists/ActionList'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, radius, shadows, spacing } from '@/ui/theme'
 
 type LudoSettingsSheetProps = {

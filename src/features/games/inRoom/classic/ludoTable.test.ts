@@ -1,16 +1,16 @@
 import type { ClassicTable, LudoLaunch } from '@protocol/games'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useRoomVisit } from '@/features/room/session/roomVisit'
-import { useRoom } from '@/features/room/session/useRoom'
-import { visit } from '@/features/room/session/visit'
-import { dialog } from '@/ui/dialog'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { dialog } from '@/ui/sheets/dialog'
 import { followStart, syncTable } from './ludoTable'
 
 const { server } = vi.hoisted(() => ({ server: { answer: null as unknown } }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/core/session', async (load) => ({ ...(await load<object>()), getUser: async () => ({ playerId: '42' }) }))
-vi.mock('@/platform/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
-vi.mock('@/features/room/session/askBare', () => ({ askBare: async () => server.answer }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
+vi.mock('@/features/visit/line/askBare', () => ({ askBare: async () => server.answer }))
 
 const launch = {
   roomId: 'r',

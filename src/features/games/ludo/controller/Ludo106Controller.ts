@@ -1,6 +1,6 @@
 import type { Ludo106Snapshot, LudoGameEvents, LudoServerEvents } from '@protocol/ludo'
 import { ROLL_MS, showParts } from '@protocol/rules/ludoTimes'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { type Ludo106State, newLudoState } from '../ludoState'
 import { playSound } from '../sound/ludoSound'
 import { playerOf } from './parts'

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { type CSSAnimationKeyframes } from 'react-native-reanimated'
 import { circle } from '@/ui/circle'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { sharedKeyframes } from '@/ui/sharedKeyframes'
 import { fonts } from '@/ui/theme'
 import { IMG_FILL } from '../ludoAssets'

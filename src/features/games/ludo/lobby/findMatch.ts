@@ -1,5 +1,5 @@
 import type { LudoTicket } from '@protocol/ludo'
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { expectBalance } from '@/features/wallet/wallet'
 import { l106 } from '../l106'
 import type { LobbyChoice } from './lobbyChoice'

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { firstChoice, type LobbyChoice, offered, restored } from './lobbyChoice'
 
 const stored = vi.hoisted(() => ({ text: '' }))
-vi.mock('@/platform/kv', () => ({ kv: { get: async () => stored.text, set: async () => {} } }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => stored.text, set: async () => {} } }))
 
 const config: Ludo106Config = { modes: [1, 2, 3], playerCounts: [2, 4], fees: [100, 500, 1000] }
 const classic: LobbyChoice = { mode: 2, players: 4, fee: 100 }

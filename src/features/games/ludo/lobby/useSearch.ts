@@ -1,8 +1,8 @@
 import type { Ludo106Snapshot, LudoTicket } from '@protocol/ludo'
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { go } from '@/core/navigation'
-import { useSocket } from '@/core/socket'
+import { useSocket } from '@/core/connection/socket'
+import { go } from '@/core/pages/navigation'
 import { cancelTicket, findMatch, withdraw } from './findMatch'
 import type { LobbyChoice } from './lobbyChoice'
 

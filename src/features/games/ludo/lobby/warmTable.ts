@@ -1,5 +1,5 @@
 import { Image } from 'react-native'
-import { warmSounds } from '@/platform/playShort'
+import { warmSounds } from '@/platform/sound/playShort'
 import { AVATAR_RING, DICE, IMG, PIECE, PRANK, PRANK_HIT, PROP, SOUND, SPARKLE } from '../ludoAssets'
 
 /** While people choose, all that their table needs is fetched: it stands at once. */

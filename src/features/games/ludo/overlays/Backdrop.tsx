@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { useFocusBackHandler } from '@/core/useFocusBackHandler'
+import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { useText } from '@/i18n/useText'
-import { DOUBLE_TAP_MS, shieldPresses } from '@/ui/pressShield'
+import { DOUBLE_TAP_MS, shieldPresses } from '@/ui/sheets/pressShield'
 import { colors, zIndex } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 

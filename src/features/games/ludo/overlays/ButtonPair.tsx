@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { PictureButton } from '@/ui/PictureButton'
+import { PictureButton } from '@/ui/pictures/PictureButton'
 import { spacing } from '@/ui/theme'
 import { IMG } from '../ludoAssets'
 import { ludoColors } from '../ludoColors'

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { short } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 import { IMG } from '../ludoAssets'
 import { ludoColors } from '../ludoColors'

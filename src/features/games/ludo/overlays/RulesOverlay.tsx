@@ -1,7 +1,7 @@
 import type { LudoMode } from '@protocol/ludo'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 import { PROP } from '../ludoAssets'
 import { ludoColors } from '../ludoColors'

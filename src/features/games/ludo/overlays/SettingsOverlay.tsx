@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
+import { ActionList } from '@/ui/lists/ActionList'
 import { colors, spacing } from '@/ui/theme'
 import { OverlayCard } from './OverlayCard'
 

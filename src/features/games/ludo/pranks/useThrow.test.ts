@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Payer } from '@/core/payOnce'
+import type { Payer } from '@/core/calls/payOnce'
 import { Ludo106Controller } from '../controller/Ludo106Controller'
 import { sampleSnapshot } from '../controller/sampleTable'
 import type { Thrown } from '../l106'

@@ -4,7 +4,7 @@ import { openSoundLayer, playSound, setSoundMuted } from './ludoSound'
 type Sound = { uri: string; isOn: boolean; end(): void }
 
 const heard = vi.hoisted((): Sound[] => [])
-vi.mock('@/platform/playShort', () => ({
+vi.mock('@/platform/sound/playShort', () => ({
   playShort: (uri: string, onEnd: () => void) => {
     const sound = { uri, isOn: true, end: onEnd }
     heard.push(sound)

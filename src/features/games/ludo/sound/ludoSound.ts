@@ -1,5 +1,5 @@
 import { definePreference, oneOrZero, usePreference } from '@/core/preferences'
-import { playShort } from '@/platform/playShort'
+import { playShort } from '@/platform/sound/playShort'
 import { type LudoSound, SOUND } from '../ludoAssets'
 
 const AGAIN_AFTER_MS = 120

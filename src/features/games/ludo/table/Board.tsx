@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import type { Ludo106Controller } from '../controller/Ludo106Controller'
 import { useLudo } from '../controller/useLudo'
 import { Effects } from '../effects/Effects'

@@ -1,6 +1,6 @@
 import { canonicalPoint, EARTH_SQUARES, rotatePt, STAR_SQUARES } from '@protocol/rules/ludoBoard'
 import { StyleSheet } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import type { Ludo106Controller } from '../controller/Ludo106Controller'
 import { useLudo } from '../controller/useLudo'
 import { IMG, IMG_FILL, PROP } from '../ludoAssets'

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { useLoop } from '@/ui/useLoop'
 import { IMG } from '../ludoAssets'
 

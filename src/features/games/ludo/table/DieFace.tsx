@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { DICE, IMG } from '../ludoAssets'
 
 /** Without dots for what no die shows. */

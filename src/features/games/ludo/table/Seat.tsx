@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, fonts, radius } from '@/ui/theme'
 import { IMG } from '../ludoAssets'
 import type { LudoPlayer } from '../ludoState'

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, fonts } from '@/ui/theme'
 import { IMG, IMG_FILL } from '../ludoAssets'
 import { SEAT_RING } from './seatSizes'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { IMG } from '../ludoAssets'
 import { SEAT_RING, SEAT_VOICE_W } from './seatSizes'
 

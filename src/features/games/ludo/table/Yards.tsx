@@ -1,7 +1,7 @@
 import { canonicalBaseCenter, cornerOf, rotatePt } from '@protocol/rules/ludoBoard'
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 import type { Ludo106Controller } from '../controller/Ludo106Controller'

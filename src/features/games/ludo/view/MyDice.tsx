@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
-import { useFocusBackHandler } from '@/core/useFocusBackHandler'
+import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { useLudo } from '../controller/useLudo'
 import { DiceBox } from '../table/DiceBox'
 import { PayDiceButton } from '../table/PayDiceButton'

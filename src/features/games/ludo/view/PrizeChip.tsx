@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { short } from '@/core/numbers'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, fonts } from '@/ui/theme'
 import type { Ludo106Controller } from '../controller/Ludo106Controller'
 import { useLudo } from '../controller/useLudo'

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
 import { Icon } from '@/ui/Icon'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { fonts, radius } from '@/ui/theme'
 import type { Ludo106Controller } from '../controller/Ludo106Controller'
 import { useLudo } from '../controller/useLudo'

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import type { Ludo106Controller } from '../controller/Ludo106Controller'
 import { IMG } from '../ludoAssets'
 import { PrizeChip } from './PrizeChip'

@@ -1,6 +1,6 @@
 import type { Ludo106Snapshot } from '@protocol/ludo'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { sampleSnapshot } from '../controller/sampleTable'
 import { chosenDie, createTable, type LudoTable } from './createTable'
 

@@ -1,6 +1,6 @@
 import type { DiceType, Ludo106Config, Ludo106Snapshot, LudoGameEvents } from '@protocol/ludo'
 import { createStore } from 'zustand/vanilla'
-import type { AppSocket } from '@/core/socket'
+import type { AppSocket } from '@/core/connection/socket'
 import { Ludo106Controller } from '../controller/Ludo106Controller'
 import { playerOf } from '../controller/parts'
 import { isBehind, l106 } from '../l106'

@@ -1,5 +1,5 @@
-import { maskHero } from '@/features/room/session/maskHeroes'
-import { useRoom } from '@/features/room/session/useRoom'
+import { maskHero } from '@/features/visit/people/maskHeroes'
+import { useRoom } from '@/features/visit/useRoom'
 import type { LudoPlayer } from '../ludoState'
 
 /** Whoever hides in the room is hidden at a table too, also when they have sat down before. */

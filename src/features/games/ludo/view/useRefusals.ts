@@ -1,6 +1,6 @@
-import { untilConnected } from '@/core/untilConnected'
+import { untilConnected } from '@/core/connection/untilConnected'
 import { useText } from '@/i18n/useText'
-import { useAlert } from '@/ui/AlertProvider'
+import { useAlert } from '@/ui/sheets/AlertProvider'
 import { errorText, isBehind, isOffline } from '../l106'
 import { ludoNotice } from '../ludoColors'
 

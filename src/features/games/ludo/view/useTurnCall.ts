@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useInFront } from '@/core/useInFront'
+import { useInFront } from '@/core/pages/useInFront'
 import { dismissToast, pushToast } from '@/features/notifications/toasts'
 import { useText } from '@/i18n/useText'
 import { useAppActive } from '@/ui/useSurfaceVisible'

@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { circle } from '@/ui/circle'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { palette } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { useLoop } from '@/ui/useLoop'
 
 /** Wanders over the top of the page, from side to side. */

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, typography } from '@/ui/theme'
 import { type PeriodChoice, PeriodTabs } from '../PeriodTabs'
 import { INTIMACY_RANK } from './coupleArt'

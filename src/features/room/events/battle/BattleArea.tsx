@@ -1,4 +1,4 @@
-import { useRoom } from '../../session/useRoom'
+import { useRoom } from '@/features/visit/useRoom'
 import { BattleSeatingLayout } from './BattleSeatingLayout'
 import { cancelBattle } from './battleActions'
 import { TeamBattleScoreBar } from './TeamBattleScoreBar'

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { across, colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
-import { useRoom } from '../../session/useRoom'
 import { startBattle } from './battleActions'
 
 /** Below the seats while a battle is prepared: its host starts it, the others wait. */

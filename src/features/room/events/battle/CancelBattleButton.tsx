@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { MaterialIcon } from '@/ui/MaterialIcon'
-import { shieldPresses } from '@/ui/pressShield'
+import { shieldPresses } from '@/ui/sheets/pressShield'
 
 /** Small to the eye, and as large as a finger. It doesn't ask. */
 export function CancelBattleButton({ onPress }: { onPress: () => void }) {

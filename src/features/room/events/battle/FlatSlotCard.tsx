@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { seatLabel as labelOf, shownName } from '@/features/visit/people/seatNames'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { across, colors, radius, spacing, typography } from '@/ui/theme'
-import { seatLabel as labelOf, shownName } from '../../seats/seatNames'
 import { type BattleSlotCardProps, battleLooks, Picture, Voice } from './BattleSlotCard'
 
 /** One seat of a team where there is little place for all of them, as below a video. */

@@ -5,9 +5,9 @@ import { Avatar } from '@/features/people/Avatar'
 import { initialOf } from '@/features/people/initialOf'
 import { circle } from '@/ui/circle'
 import { GradientBox } from '@/ui/GradientBox'
+import { springIn } from '@/ui/springIn'
 import { colors, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
-import { springIn } from '../springIn'
 
 export const WINNERS_GOLD = '#f5b431'
 const FACE = 80

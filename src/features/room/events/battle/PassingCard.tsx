@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
+import { EventCard } from '@/features/visit/EventCard'
 import { useText } from '@/i18n/useText'
-import { shieldPresses } from '@/ui/pressShield'
-import { EventCard } from '../EventCard'
+import { shieldPresses } from '@/ui/sheets/pressShield'
 
 /** Goes by itself this long after it came, whatever it has shown meanwhile. */
 export function useDismissAfter(ms: number, isOn: boolean, onDismiss: () => void): void {

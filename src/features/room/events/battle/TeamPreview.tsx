@@ -1,14 +1,14 @@
 import { type BattleTeam, deriveTeamFromSeat } from '@protocol/rules/battleTeams'
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { seatLabel } from '@/features/visit/people/seatNames'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { GradientBox } from '@/ui/GradientBox'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { across, colors, radius, spacing, typography } from '@/ui/theme'
 import { teamColors } from '../../seats/BattleRing'
-import { seatLabel } from '../../seats/seatNames'
-import { useRoom } from '../../session/useRoom'
 
 /** A battle has nine seats, and the first is the host's own. */
 const SEATS = 9

@@ -1,10 +1,11 @@
 import type { BattleServerEvents } from '@protocol/battles'
+import { applyChange } from '@/features/visit/applyChange'
+import { addSystemMessage } from '@/features/visit/chat/roomMessages'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { maskHeroes } from '@/features/visit/people/maskHeroes'
+import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
-import { applyChange } from '../../session/applyChange'
-import { maskHeroes } from '../../session/maskHeroes'
-import { addSystemMessage } from '../../session/roomMessages'
-import { addRoomEvents } from '../../session/roomSocket'
-import { useRoom } from '../../session/useRoom'
+import './battleChanges'
 
 const t = i18n.bind('liveRoom')
 

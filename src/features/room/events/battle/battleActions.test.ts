@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dialog } from '@/ui/dialog'
-import { messagesStore } from '../../chat/roomChat'
-import { fakeRoomSocket } from '../../session/fakeRoomSocket'
-import { useRoomVisit } from '../../session/roomVisit'
-import { useRoom } from '../../session/useRoom'
+import { messagesStore } from '@/features/visit/chat/roomChat'
+import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { dialog } from '@/ui/sheets/dialog'
 import { handleChangeMicMode } from '../../state/hostOptions.room'
 import { cancelBattle, prepareBattle, startBattle } from './battleActions'
 import './battle.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const server = fakeRoomSocket()
 const { socket, sent } = server

@@ -1,9 +1,9 @@
 import type { BattlePlan } from '@protocol/battles'
-import { emitSocketEvent } from '../../session/roomSocket'
-import { useRoomVisit } from '../../session/roomVisit'
-import { useRoom } from '../../session/useRoom'
+import { isOnline } from '@/features/visit/line/isOnline'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { handleChangeMicMode } from '../../state/hostOptions.room'
-import { isOnline } from '../../state/isOnline'
 import { canPrepareBattle } from '../roomModes'
 
 /** Everybody sees the teams' seats, and waits for the host to start. False: it can't be now, and that was said. */

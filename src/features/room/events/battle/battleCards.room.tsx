@@ -1,5 +1,5 @@
-import { roomLayers } from '../../session/roomLayers'
-import { useRoom } from '../../session/useRoom'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { useRoom } from '@/features/visit/useRoom'
 import { BattleWinnerCard } from './BattleWinnerCard'
 import './battleState'
 import { TeamBattleModal } from './TeamBattleModal'

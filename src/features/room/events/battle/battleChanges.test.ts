@@ -1,11 +1,12 @@
 import type { BattleRecord } from '@protocol/battles'
 import { expect, test, vi } from 'vitest'
-import { takeOver } from '../../session/loadRoom'
-import { changeRoom, type RoomChange } from '../../session/roomChanges'
-import { type RoomState, useRoom } from '../../session/useRoom'
+import { takeOver } from '@/features/visit/loadRoom'
+import { changeRoom, type RoomChange } from '@/features/visit/roomChanges'
+import { type RoomState, useRoom } from '@/features/visit/useRoom'
 import { seatTeamOf } from './battleState'
+import './battleChanges'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const room: RoomState = {
   ...useRoom.getState(),

@@ -1,6 +1,7 @@
 import type { BattlePoints, BattleRecord, BattleServerEvents } from '@protocol/battles'
 import type { BattleTeam, HostTeam } from '@protocol/rules/battleTeams'
-import type { RoomState } from '../../session/useRoom'
+import { addRoomPart } from '@/features/visit/roomParts'
+import type { RoomState } from '@/features/visit/useRoom'
 import type { ActiveBattle } from './battleState'
 
 type Changes = {
@@ -8,7 +9,7 @@ type Changes = {
 }
 
 /** What the server's news of a battle do to the room. */
-export const battleChanges: Changes = {
+const battleChanges: Changes = {
   'battle:prepare': (_, { duration, hostTeam }) => ({
     battlePrep: { duration: secondsOf(duration), hostTeam: hostTeamFrom(hostTeam) },
   }),
@@ -30,14 +31,11 @@ export const battleChanges: Changes = {
 }
 
 /** The battle of a room's record. One that the record lacks may have begun since: only events end it. */
-export const takeBattle = (record: BattleRecord | null | undefined, roomId: string): Partial<RoomState> =>
+const takeBattle = (record: BattleRecord | null | undefined, roomId: string): Partial<RoomState> =>
   record?.isActive === true ? { activeBattle: readBattle(record, roomId), battlePrep: null } : {}
 
 /** The battle of "voice:room_state", which answers everybody who comes, or comes back. */
-export function rejoinBattle(
-  { room, isHost, battlePrep }: RoomState,
-  record?: BattleRecord | null,
-): Partial<RoomState> {
+function rejoinBattle({ room, isHost, battlePrep }: RoomState, record?: BattleRecord | null): Partial<RoomState> {
   if (record?.isActive === true) return takeBattle(record, room?._id ?? '')
   // Its end may have been missed. The host can call it off.
   const left = { battlePrep: isHost ? battlePrep : null }
@@ -74,3 +72,8 @@ const secondsOf = (duration: unknown): number => Number(duration) || DEFAULT_SEC
 const isTeam = (team: unknown): team is BattleTeam => team === 'red' || team === 'blue'
 const hostTeamFrom = (team: unknown): HostTeam => (isTeam(team) ? team : 'none')
 const isSeat = (seatNumber: unknown): seatNumber is number => Number.isInteger(seatNumber)
+
+addRoomPart({
+  changes: { ...battleChanges, 'voice:room_state': (room, { battle }) => rejoinBattle(room, battle) },
+  load: ({ teamBattle, _id }) => takeBattle(teamBattle, _id),
+})

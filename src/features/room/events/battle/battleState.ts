@@ -1,6 +1,8 @@
 import type { BattlePlan, BattlePoints, BattleResult } from '@protocol/battles'
 import { type BattleTeam, deriveTeamFromSeat, type HostTeam } from '@protocol/rules/battleTeams'
-import { addRoomState, type RoomState } from '../../session/useRoom'
+import { maskHeroes } from '@/features/visit/people/maskHeroes'
+import { addRoomPart } from '@/features/visit/roomParts'
+import { addRoomState, type RoomState } from '@/features/visit/useRoom'
 
 export type ActiveBattle = BattlePlan &
   BattlePoints & {
@@ -13,7 +15,7 @@ export type ActiveBattle = BattlePlan &
     seatTeams: Readonly<Record<number, BattleTeam | null>>
   }
 
-declare module '../../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** What the host has chosen for a battle that hasn't begun. */
     battlePrep: BattlePlan | null
@@ -24,6 +26,9 @@ declare module '../../session/useRoom' {
   }
 }
 addRoomState({ battlePrep: null, activeBattle: null, battleResult: null })
+addRoomPart({
+  mask: ({ battleResult }, hidden) => ({ battleResult: battleResult && maskHeroes(battleResult, hidden) }),
+})
 
 export const isPreparingBattle = ({ battlePrep, activeBattle }: RoomState): boolean =>
   battlePrep !== null && activeBattle === null

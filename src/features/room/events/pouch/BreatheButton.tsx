@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { circle } from '@/ui/circle'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, fonts, palette } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 import { PouchCountdown } from './PouchCountdown'

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
+import { useRoom } from '@/features/visit/useRoom'
 import { EffectLayer } from '../../effects/EffectLayer'
-import { useRoom } from '../../session/useRoom'
 import { CornerPouch } from './CornerPouch'
 import { LuckyPouchCard } from './LuckyPouchCard'
 

@@ -1,8 +1,10 @@
 import type { PouchServerEvents } from '@protocol/pouches'
 import { StyleSheet, Text } from 'react-native'
 import Animated, { cubicBezier } from 'react-native-reanimated'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { textIn } from '@/core/records'
-import { useSocketEvents } from '@/core/useSocketEvents'
+import { maskHero } from '@/features/visit/people/maskHeroes'
+import { useRoom } from '@/features/visit/useRoom'
 import { isolate } from '@/i18n/isolate'
 import { GradientBox } from '@/ui/GradientBox'
 import { across, gradients, palette, radius, shadows, typography } from '@/ui/theme'
@@ -11,8 +13,6 @@ import { SlidingLine } from '../../effects/SlidingLine'
 import { useShowQueue } from '../../effects/showQueue'
 import { useCourse } from '../../effects/useCourse'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
-import { maskHero } from '../../session/maskHeroes'
-import { useRoom } from '../../session/useRoom'
 
 type BannerText = PouchServerEvents['pouch:banner']
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { FormField } from '@/ui/FormField'
+import { FormField } from '@/ui/forms/FormField'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { type PouchChoice, type PouchWish, peopleLabel } from './pouchChoice'
 import { coinText } from './pouchLooks'

@@ -1,8 +1,8 @@
 import type { PouchGrabCard } from '@protocol/pouches'
 import { textIn } from '@/core/records'
+import { maskHero } from '@/features/visit/people/maskHeroes'
+import type { HiddenPerson } from '@/features/visit/roomTypes'
 import type { BarrageCard } from '../../effects/barrage'
-import { maskHero } from '../../session/maskHeroes'
-import type { HiddenPerson } from '../../session/maskPeople'
 
 let count = 0
 

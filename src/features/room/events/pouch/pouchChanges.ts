@@ -1,6 +1,6 @@
 import type { LuckyPouch, PouchGrabResult, PouchServerEvents } from '@protocol/pouches'
 import { isRecord, textIn } from '@/core/records'
-import { mapKeepIdentity } from '../../session/seats'
+import { mapKeepIdentity } from '@/features/visit/people/seats'
 import type { PouchRoom, PouchStep } from './pouchState'
 
 type Changes = {

@@ -1,4 +1,4 @@
-import { roomLayers } from '../../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { LuckyPouchBroadcast } from './LuckyPouchBroadcast'
 import { LuckyPouchComposer } from './LuckyPouchComposer'
 import { LuckyPouchLayer } from './LuckyPouchLayer'

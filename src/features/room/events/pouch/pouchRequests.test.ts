@@ -1,18 +1,18 @@
 import { ApiError } from '@protocol/apiError'
 import type { LuckyPouch } from '@protocol/pouches'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
-import { followSocket } from '../../session/roomSocket'
-import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
+import type { AppSocket } from '@/core/connection/socket'
+import { followSocket } from '@/features/visit/line/roomSocket'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { grabPouch, sendPouch } from './pouchRequests'
 import './pouchState'
 import type { PouchOrder } from './pouchState'
 
 const { server } = vi.hoisted(() => ({ server: { answer: async (): Promise<unknown> => null } }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/platform/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
-vi.mock('../../session/askOnce', () => ({
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
+vi.mock('@/features/visit/line/askOnce', () => ({
   askOnce: () => server.answer(),
 }))
 

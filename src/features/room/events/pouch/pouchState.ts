@@ -1,5 +1,5 @@
 import type { LuckyPouch, NewPouch } from '@protocol/pouches'
-import { addRoomState } from '../../session/useRoom'
+import { addRoomState } from '@/features/visit/useRoom'
 
 /** How far somebody has come with the pouch on their card. */
 export type PouchStep =
@@ -26,7 +26,7 @@ export type PouchRoom = {
 /** One that is being sent. Until the server has answered it may be paid, and no other can be sent. */
 export type PouchOrder = { pouch: NewPouch; requestId: string }
 
-declare module '../../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState extends PouchRoom {
     pouchOrder: PouchOrder | null
   }

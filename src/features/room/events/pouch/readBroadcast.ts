@@ -1,7 +1,7 @@
 import type { PouchBroadcast, PouchTier } from '@protocol/pouches'
 import { textIn } from '@/core/records'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
-import { customArt } from '../../effects/customArt'
+import { customArt } from '@/ui/pictures/customArt'
 
 /** A pouch in some room of the service. */
 export type PouchNotice = {

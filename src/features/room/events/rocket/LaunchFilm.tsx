@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native'
 import { usePreference } from '@/core/preferences'
-import { AlphaVideo } from '@/ui/AlphaVideo'
+import { roomSettings } from '@/features/visit/roomSettings'
+import { useRoom } from '@/features/visit/useRoom'
+import { AlphaVideo } from '@/ui/pictures/AlphaVideo'
 import { EffectLayer } from '../../effects/EffectLayer'
 import { useEffectsSeen } from '../../effects/useEffectsSeen'
-import { roomSettings } from '../../session/roomSettings'
-import { useRoom } from '../../session/useRoom'
 import { endFilm } from './rocketRequests'
 
 /** A rocket takes off, all over the room. */

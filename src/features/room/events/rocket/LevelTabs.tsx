@@ -1,7 +1,7 @@
 import type { RocketState } from '@protocol/rocket'
 import { useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { useMouseScroll } from '@/platform/useMouseScroll'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, typography } from '@/ui/theme'
 import { PANEL_GAP, tabWidth, usePanelWidth } from './panelSizes'

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { useRoom } from '@/features/visit/useRoom'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import { useRoom } from '../../session/useRoom'
 import { CardButton, RocketCard } from './RocketCard'
 import { rulesFor } from './rocketRules'
 

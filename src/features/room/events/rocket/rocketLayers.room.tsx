@@ -1,4 +1,4 @@
-import { roomLayers } from '../../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { ClaimFlow } from './ClaimFlow'
 import { LaunchFilm } from './LaunchFilm'
 import { LevelPanel } from './LevelPanel'

@@ -1,8 +1,8 @@
 import { ApiError, type ApiErrorKind } from '@protocol/apiError'
 import type { RocketLaunchNews } from '@protocol/rocket'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { queueLaunch } from './launches'
 import { claimReward, endFilm, endLaunch, playLaunch } from './rocketRequests'
 import './rocketState'
@@ -12,11 +12,11 @@ const { server, films, told } = vi.hoisted(() => ({
   films: { find: async () => 'film.mp4' },
   told: vi.fn(),
 }))
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('@/platform/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
-vi.mock('@/ui/dialog', () => ({ dialog: { fail: told } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
+vi.mock('@/ui/sheets/dialog', () => ({ dialog: { fail: told } }))
 vi.mock('./launchVideoPath', () => ({ launchVideoPath: () => films.find() }))
-vi.mock('@/core/call', () => ({
+vi.mock('@/core/calls/call', () => ({
   call: () => {
     server.calls += 1
     return server.answer()

@@ -1,5 +1,5 @@
 import type { RocketState } from '@protocol/rocket'
-import { addRoomState } from '../../session/useRoom'
+import { addRoomState } from '@/features/visit/useRoom'
 
 /** Its button and what is beside it, at the right edge of the room. */
 export const ROCKET_SPACE = 60
@@ -46,7 +46,7 @@ export type LaunchRoom = {
   launches: readonly ShownLaunch[]
 }
 
-declare module '../../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState extends LaunchRoom {
     /** The rocket that fills now. Null: this room has none. */
     rocket: RocketState | null

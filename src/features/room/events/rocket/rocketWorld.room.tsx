@@ -1,6 +1,6 @@
-import { roomLayers } from '../../session/roomLayers'
-import { addRoomLine } from '../../session/roomMessages'
-import { addRoomEvents } from '../../session/roomSocket'
+import { addRoomLine } from '@/features/visit/chat/roomMessages'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { RocketWorldBanner } from './RocketWorldBanner'
 import { readNotice } from './readNotice'
 

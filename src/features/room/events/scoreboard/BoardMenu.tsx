@@ -1,7 +1,7 @@
 import { pushToast } from '@/features/notifications/toasts'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
-import { useRoom } from '../../session/useRoom'
+import { ActionList } from '@/ui/lists/ActionList'
 import { closeBoard, stopCounting } from './boardActions'
 
 /** What the host can do with a board that is there. */

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 import { SCOREBOARD_ART } from './scoreboardLook'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { ActionList } from '@/ui/ActionList'
 import { Button } from '@/ui/Button'
+import { ActionList } from '@/ui/lists/ActionList'
 import { colors, spacing, typography } from '@/ui/theme'
 import { startRound } from './boardActions'
 import { COUNT_BAR } from './scoreboardLook'

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { Sheet } from '@/ui/Sheet'
+import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, typography } from '@/ui/theme'
 import { COUNT_BAR } from './scoreboardLook'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { short } from '@/core/numbers'
-import { FittingText } from '@/ui/FittingText'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, fonts } from '@/ui/theme'
 import { SCOREBOARD_LEVEL_BG } from './scoreboardLook'
 

@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dialog } from '@/ui/dialog'
-import { fakeRoomSocket } from '../../session/fakeRoomSocket'
-import { useRoomVisit } from '../../session/roomVisit'
-import { useRoom } from '../../session/useRoom'
+import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { dialog } from '@/ui/sheets/dialog'
 import { restartRound, startRound, stopCounting } from './boardActions'
 import './scoreboard.room'
 import { fetchHistory } from './boardRounds'
 import { hasPointsToLose } from './scoreboardState'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
 const server = fakeRoomSocket()
 const { socket, sent } = server

@@ -1,7 +1,7 @@
 import type { ClearMode, ScoreboardNews, ScoreboardResult } from '@protocol/scoreboard'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
+import type { RoomState } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
-import type { RoomState } from '../../session/useRoom'
 import type { SeatScore } from './scoreboardState'
 
 type BoardChange = {

@@ -1,9 +1,9 @@
 import { ApiError } from '@protocol/apiError'
 import type { ScoreboardRoundDetail, ScoreboardRoundSummary } from '@protocol/scoreboard'
 import { clock, dateText } from '@/core/times'
-import { currentRoomId } from '../../session/roomVisit'
-import { socketAsk } from '../../session/socketAsk'
-import { useRoom } from '../../session/useRoom'
+import { socketAsk } from '@/features/visit/line/socketAsk'
+import { currentRoomId } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { maskNick } from './maskStandings'
 
 export async function fetchHistory(): Promise<ScoreboardRoundSummary[]> {

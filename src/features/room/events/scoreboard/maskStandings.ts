@@ -1,7 +1,7 @@
 import type { ScoreboardResult } from '@protocol/scoreboard'
-import { maskHero } from '../../session/maskHeroes'
-import type { HiddenPerson } from '../../session/maskPeople'
-import { mapKeepIdentity } from '../../session/seats'
+import { maskHero } from '@/features/visit/people/maskHeroes'
+import { mapKeepIdentity } from '@/features/visit/people/seats'
+import type { HiddenPerson } from '@/features/visit/roomTypes'
 
 type Named = { user?: string; nick: string; avatar: string | null }
 

@@ -1,5 +1,5 @@
-import { roomLayers } from '../../session/roomLayers'
-import { useRoom } from '../../session/useRoom'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { useRoom } from '@/features/visit/useRoom'
 import { ScoreboardResultModal } from './ScoreboardResultModal'
 import { ScoreboardRulesModal } from './ScoreboardRulesModal'
 import { ScoreboardSheet } from './ScoreboardSheet'

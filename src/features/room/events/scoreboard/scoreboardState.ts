@@ -1,5 +1,7 @@
 import type { ClearMode, ScoreboardResult, ScoreboardState } from '@protocol/scoreboard'
-import { addRoomState, type RoomState } from '../../session/useRoom'
+import { addRoomPart } from '@/features/visit/roomParts'
+import { addRoomState, type RoomState } from '@/features/visit/useRoom'
+import { maskStandings } from './maskStandings'
 
 /** How somebody on a seat stands. */
 export type SeatScore = { score: number; level: number; user: string | null }
@@ -10,7 +12,7 @@ export type RoundPlan = {
   minutes: number
 }
 
-declare module '../../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Null: the room has none. */
     scoreboard: ScoreboardState | null
@@ -27,6 +29,11 @@ addRoomState({
   seatScores: {},
   scoreboardResult: null,
   lastRound: { clearMode: 'leave_seat', minutes: 0 },
+})
+addRoomPart({
+  mask: ({ scoreboardResult }, hidden) => ({
+    scoreboardResult: scoreboardResult && maskStandings(scoreboardResult, hidden),
+  }),
 })
 
 /** What the host's choice begins with: the present board, or the last one. */

@@ -1,6 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { EQ_BANDS, EQ_PRESETS, type EqPreset } from '@/platform/music/eqPresets'
 import { musicStream } from '@/platform/music/musicStream'
 import { GradientBox } from '@/ui/GradientBox'

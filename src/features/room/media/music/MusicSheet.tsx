@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { OverlaySheet } from '@/ui/OverlaySheet'
+import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import type { LibraryView } from './libraryView'
 import { MusicScreen } from './MusicScreen'
 

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { roomPill } from '@/features/visit/roomPill'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { palette } from '@/ui/theme'
-import { roomPill } from '../../page/roomPill'
-import { useRoom } from '../../session/useRoom'
 import { MusicEqualizer } from './MusicEqualizer'
 import { hasOwnMusic, usePlayer } from './usePlayer'
 

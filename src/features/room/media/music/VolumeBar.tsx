@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { SlideBar } from '@/ui/forms/SlideBar'
 import { Icon, type IconName } from '@/ui/Icon'
-import { SlideBar } from '@/ui/SlideBar'
 import { colors, spacing } from '@/ui/theme'
 import { roomMusic } from './roomMusic'
 import { usePlayer } from './usePlayer'

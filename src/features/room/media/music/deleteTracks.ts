@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n'
 import { isolate } from '@/i18n/isolate'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { musicPlayer } from './musicPlayer'
 import { type PlaylistTrack, removeFromPlaylist } from './playlist'

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useRoom } from '@/features/visit/useRoom'
 import { Example } from '@/ui/Example'
-import { useRoom } from '../../session/useRoom'
 import { ExpandedPlayer } from './ExpandedPlayer'
 import { MiniPlayer } from './MiniPlayer'
 import { MusicEqualizer } from './MusicEqualizer'

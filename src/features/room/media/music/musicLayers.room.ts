@@ -1,4 +1,4 @@
-import { roomLayers } from '../../session/roomLayers'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { FloatingMusicPlayer } from './FloatingMusicPlayer'
 import { MusicSheet } from './MusicSheet'
 

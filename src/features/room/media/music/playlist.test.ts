@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { kv } from '@/platform/kv'
 import type { DeviceAudioFile } from '@/platform/music/musicStream.types'
+import { kv } from '@/platform/storage/kv'
 import {
   addToPlaylist,
   backfillPlaylistUris,

@@ -1,9 +1,9 @@
 import { inTurn } from '@/core/inTurn'
 import { isRecord, textIn } from '@/core/records'
 import { createValueStore } from '@/core/valueStore'
-import { kv } from '@/platform/kv'
+import { mapKeepIdentity } from '@/features/visit/people/seats'
 import type { DeviceAudioFile } from '@/platform/music/musicStream.types'
-import { mapKeepIdentity } from '../../session/seats'
+import { kv } from '@/platform/storage/kv'
 import { withUris } from './withUris'
 
 /** A song that somebody has put on their list for rooms. */

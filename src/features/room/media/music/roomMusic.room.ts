@@ -1,16 +1,16 @@
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { socketLifecycleEvents } from '@/core/buses'
+import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { textIn } from '@/core/records'
-import { concernsRoom } from '@/core/useSocketEvents'
-import { addRoomEvents } from '../../session/roomSocket'
-import { useRoomVisit } from '../../session/roomVisit'
-import { addRoomState, useRoom } from '../../session/useRoom'
-import { voiceLine } from '../../voice/voiceState'
+import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { addRoomState, useRoom } from '@/features/visit/useRoom'
+import { voiceLine } from '@/features/visit/voice/voiceState'
 import { musicPlayer } from './musicPlayer'
 import { roomMusic } from './roomMusic'
 import { tellMusicAnew } from './tellMusic'
 
-declare module '../../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** Somebody's music plays in the room, as the server tells it. */
     remoteMusicActive: boolean

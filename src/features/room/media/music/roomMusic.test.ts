@@ -1,22 +1,22 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AppSocket } from '@/core/socket'
-import { kv } from '@/platform/kv'
+import type { AppSocket } from '@/core/connection/socket'
+import { followSocket } from '@/features/visit/line/roomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
+import { noVoice } from '@/features/visit/voice/voiceState'
 import { musicStream } from '@/platform/music/musicStream'
-import { dialog } from '@/ui/dialog'
-import { followSocket } from '../../session/roomSocket'
-import { useRoomVisit } from '../../session/roomVisit'
-import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
-import { noVoice } from '../../voice/voiceState'
+import { kv } from '@/platform/storage/kv'
+import { dialog } from '@/ui/sheets/dialog'
 import { musicPlayer } from './musicPlayer'
 import { loadPlaylist, playlist, removeFromPlaylist } from './playlist'
 import { roomMusic } from './roomMusic'
 import './roomMusic.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 const microphone = vi.hoisted(() => ({ isThere: true }))
-vi.mock('../../session/roomVoice', () => ({
+vi.mock('@/features/visit/roomVoice', () => ({
   roomVoice: { setMusicActive: async () => microphone.isThere, tryAgain() {} },
 }))
 

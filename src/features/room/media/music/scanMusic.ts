@@ -1,4 +1,4 @@
-import { logger } from '@/core/logger'
+import { logger } from '@/core/faults/logger'
 import { audioFiles } from '@/platform/music/audioFiles'
 import { getMime } from '@/platform/music/audioTypes'
 import { musicStream } from '@/platform/music/musicStream'

@@ -1,4 +1,4 @@
-import { plainText } from '@/ui/plainText'
+import { plainText } from '@/ui/text/plainText'
 import type { PlaylistTrack } from './playlist'
 
 /** Between two marks, or the blanks that were typed would be lost. */

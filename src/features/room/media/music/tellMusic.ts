@@ -1,6 +1,6 @@
-import { emitSocketEvent } from '../../session/roomSocket'
-import { useRoomVisit } from '../../session/roomVisit'
-import { visit } from '../../session/visit'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { visit } from '@/features/visit/visit'
 import { musicPlayer } from './musicPlayer'
 
 /** The room reads that our music plays or rests. */

@@ -1,8 +1,8 @@
+import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { musicStream } from '@/platform/music/musicStream'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { visit } from '../../session/visit'
 
 const sentences = {
   NOT_ON_DEVICE: 'music.errNotOnDevice',

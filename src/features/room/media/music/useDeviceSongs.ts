@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useText } from '@/i18n/useText'
 import { audioFiles } from '@/platform/music/audioFiles'
-import { dialog } from '@/ui/dialog'
+import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import { type LocalAudioItem, scanLocalMusic } from './scanMusic'
 

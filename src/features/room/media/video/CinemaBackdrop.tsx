@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useRoom } from '@/features/visit/useRoom'
 import { GradientBox } from '@/ui/GradientBox'
-import { useRoom } from '../../session/useRoom'
 import { isCinema } from './cinema'
 
 const velvet = ['#2a0712', '#170611', '#0a0409', '#050307'] as const

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { roomLayers } from '@/features/visit/roomLayers'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import { roomLayers } from '../../session/roomLayers'
 
 /** Before the first video, and after the last. */
 export function EmptyStage({ isController, onClose }: { isController: boolean; onClose: () => void }) {

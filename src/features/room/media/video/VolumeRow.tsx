@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { usePreference } from '@/core/preferences'
 import { useText } from '@/i18n/useText'
+import { SlideBar } from '@/ui/forms/SlideBar'
 import { IconButton } from '@/ui/IconButton'
-import { SlideBar } from '@/ui/SlideBar'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { videoVolume } from './videoVolume'
 

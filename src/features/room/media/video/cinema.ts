@@ -1,7 +1,7 @@
-import { addRoomState, type RoomState } from '../../session/useRoom'
+import { addRoomState, type RoomState } from '@/features/visit/useRoom'
 import './videoState'
 
-declare module '../../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** The viewer wants the stage, also while no video is open. */
     hostOpen: boolean

@@ -2,15 +2,15 @@ import type { LiveRoomRecord } from '@protocol/room'
 import { type VideoSnapshot, YTState } from '@protocol/roomMedia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { socketLifecycleEvents } from '@/core/buses'
-import { dialog } from '@/ui/dialog'
-import { fakeRoomSocket } from '../../session/fakeRoomSocket'
-import { useRoomVisit } from '../../session/roomVisit'
-import { useRoom } from '../../session/useRoom'
+import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
+import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { dialog } from '@/ui/sheets/dialog'
 import { onPlayerStateChange, roomVideo } from './roomVideo'
 import { onPlayerDuration, onPlayerSeconds, setVideoPlayer, videoPosition } from './videoPlayer'
 import './roomVideo.room'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('react-native', () => ({ AppState: { addEventListener() {} }, NativeModules: {}, Platform: { OS: 'web' } }))
 
 const { PLAYING, PAUSED, ENDED } = YTState

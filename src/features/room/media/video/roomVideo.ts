@@ -1,9 +1,9 @@
 import { YTState } from '@protocol/roomMedia'
-import { emitSocketEvent } from '../../session/roomSocket'
-import { currentRoomId } from '../../session/roomVisit'
-import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
-import { isOnline } from '../../state/isOnline'
+import { isOnline } from '@/features/visit/line/isOnline'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
+import { currentRoomId } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { videoNow } from './videoClock'
 import {
   followRoom,

@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native'
-import { ROOM_WIDTH } from '../../seats/computeSeatLayout'
+import { ROOM_WIDTH } from '@/features/visit/people/computeSeatLayout'
 
 export const STAGE_MARGIN = 6
 /** Header, chat and buttons of the room, which a low window has to show too. */

@@ -1,11 +1,11 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { roomVideo } from './roomVideo'
 import { onPlayerError, retryVideo, videoError } from './videoErrors'
 
-vi.mock('@/core/navigation', () => ({ navigationRef: { isReady: () => false } }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('react-native', () => ({ AppState: { addEventListener() {} }, NativeModules: {}, Platform: { OS: 'web' } }))
 
 let reload = vi.fn()

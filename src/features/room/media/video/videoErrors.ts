@@ -1,6 +1,6 @@
 import { createValueStore } from '@/core/valueStore'
-import { useRoom } from '../../session/useRoom'
-import { visit } from '../../session/visit'
+import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { roomVideo } from './roomVideo'
 
 const MOST_ATTEMPTS = 2

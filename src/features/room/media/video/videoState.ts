@@ -2,12 +2,13 @@ import type { VideoQueueItem } from '@protocol/roomMedia'
 import { viewerRole } from '@protocol/rules/roomRoles'
 import { controlsVideo } from '@protocol/rules/videoControl'
 import { isRecord, textIn } from '@/core/records'
-import type { HiddenPerson } from '../../session/maskPeople'
-import { mapKeepIdentity } from '../../session/seats'
-import { addRoomState, type RoomState } from '../../session/useRoom'
+import { mapKeepIdentity } from '@/features/visit/people/seats'
+import { addRoomPart } from '@/features/visit/roomParts'
+import type { HiddenPerson } from '@/features/visit/roomTypes'
+import { addRoomState, type RoomState } from '@/features/visit/useRoom'
 import type { OpenVideo } from './videoSync'
 
-declare module '../../session/useRoom' {
+declare module '@/features/visit/useRoom' {
   interface RoomState {
     /** What the room watches, as it was last told. Null: nothing. */
     video: OpenVideo | null
@@ -19,6 +20,12 @@ declare module '../../session/useRoom' {
 }
 
 addRoomState({ video: null, videoQueue: [], videoPending: [] })
+addRoomPart({
+  mask: ({ videoQueue, videoPending }, hidden) => ({
+    videoQueue: maskQueue(videoQueue, hidden),
+    videoPending: maskQueue(videoPending, hidden),
+  }),
+})
 
 /** Whether the viewer plays, pauses and seeks for everybody: `useRoom(isVideoController)`. */
 export const isVideoController = ({ video, room, me }: RoomState): boolean =>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import { FrescoImage } from '@/ui/FrescoImage'
+import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useShowing } from './Showing'
 

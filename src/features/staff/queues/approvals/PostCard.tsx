@@ -1,7 +1,7 @@
 import type { StaffPost } from '@protocol/staffQueues'
 import { useRef } from 'react'
 import { ScrollView, StyleSheet, Text } from 'react-native'
-import { useMouseScroll } from '@/platform/useMouseScroll'
+import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useCardWidth } from '../QueueCard'
 import { urlOf } from '../queuesApi'

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, useContext, useState } from 'react'
 import { VideoStage } from '@/features/chat/media/VideoStage'
-import { dialog } from '@/ui/dialog'
-import { FullScreenImageViewer } from '@/ui/FullScreenImageViewer'
-import { isVideoUrl } from '@/ui/isVideoUrl'
+import { FullScreenImageViewer } from '@/ui/pictures/FullScreenImageViewer'
+import { isVideoUrl } from '@/ui/pictures/isVideoUrl'
+import { dialog } from '@/ui/sheets/dialog'
 import { fixMediaUrl } from '../queuesApi'
 
 type Showing = {

@@ -1,7 +1,7 @@
 import type { PendingTheme } from '@protocol/staffQueues'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { isVideoUrl } from '@/ui/isVideoUrl'
+import { isVideoUrl } from '@/ui/pictures/isVideoUrl'
 import { colors, typography } from '@/ui/theme'
 import { fixMediaUrl } from '../queuesApi'
 import { ThemeMedia } from '../ThemeMedia'

@@ -1,7 +1,7 @@
 import type { StaffBanner } from '@protocol/staffQueues'
-import { call } from '@/core/call'
-import { upload } from '@/core/upload'
-import type { PickedFile } from '@/platform/pickMedia.types'
+import { call } from '@/core/calls/call'
+import { upload } from '@/core/calls/upload'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { rowsOf } from '../queuesApi'
 
 export const staffListBanners = async () => rowsOf<StaffBanner>(await call('GET /admin/banners'), 'banners')

@@ -1,4 +1,4 @@
-import { RefreshableScroll } from '@/ui/RefreshableScroll'
+import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { useDecisions } from '../../useDecisions'
 import { refreshQueues, StaffQueue } from '../StaffQueue'
 import { MODERATION_QUEUES } from './moderationQueues'

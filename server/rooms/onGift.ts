@@ -1,0 +1,18 @@
+import type { SessionUser } from '@protocol/auth'
+import { createHook } from '../core/hook'
+import type { Room } from './rooms'
+
+/** What somebody got in a room. The diamonds are what it added to the room's own. */
+type GiftInRoom = { room: Room; from: SessionUser; to: SessionUser; diamonds: number }
+
+const { on, tell } = createHook<GiftInRoom>()
+
+/** `onGift(service, listener)`: once for each who gets something. */
+export const onGift = on
+export const tellOfGift = tell
+
+/** Whatever somebody got, in a room or a conversation, and what it cost. */
+const presents = createHook<{ from: SessionUser; to: SessionUser; coins: number }>()
+
+export const onPresent = presents.on
+export const tellOfPresent = presents.tell

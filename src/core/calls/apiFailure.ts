@@ -1,0 +1,54 @@
+import { ApiError } from '@protocol/apiError'
+import axios, { type AxiosError } from 'axios'
+import type { BanType } from '../buses'
+import { isRecord, textIn } from '../records'
+
+/**
+ * The service said no: by its status, or by `success: false` in an ordinary answer. It speaks in records;
+ * anything else is the page of some proxy, and whether the service got the request, nobody knows.
+ */
+export function refusal(status: number, body: unknown, fallback = ''): ApiError {
+  return new ApiError(isRecord(body) ? 'refused' : 'network', textIn(body, 'message') ?? fallback, {
+    status,
+    error: textIn(body, 'error'),
+    code: textIn(body, 'code'),
+    requestId: textIn(body, 'requestId'),
+    data: body,
+  })
+}
+
+export const isOffline = (code: string | undefined): boolean => code === 'ERR_NETWORK' || code === 'ENOTFOUND'
+
+/** What people can read out to support when no answer came. */
+export function clientErrorCode(code: string | undefined, message: string): string {
+  if (code === 'ECONNABORTED' || /timeout/i.test(message)) return 'YV-N01'
+  if (isOffline(code)) return 'YV-N02'
+  if (/certificate|ssl|trust anchor/i.test(message)) return 'YV-N03'
+  return 'YV-N99'
+}
+
+/**
+ * Of whatever the transport threw. `fallback` is said when the server gave no message of its own. `isChange`: it speaks
+ * of a failure, and without an answer nobody knows whether there was one.
+ */
+export function toApiError(thrown: unknown, fallback = '', isChange = false): ApiError {
+  if (axios.isCancel(thrown)) return new ApiError('cancelled', fallback)
+
+  const { response, code, message } = thrown as AxiosError
+  if (response) return refusal(response.status, response.data, fallback)
+
+  const clientCode = clientErrorCode(code, message)
+  return new ApiError(clientCode === 'YV-N01' ? 'timeout' : 'network', isChange ? '' : fallback, { code: clientCode })
+}
+
+const banTexts = {
+  DEVICE_BANNED: 'This device is banned. Contact support for assistance.',
+  ACCOUNT_BANNED: 'Your account has been banned. Contact support for assistance.',
+}
+
+/** The three answers that end the session, with what the person is told. */
+export function banIn({ status, error, data }: ApiError): { type: BanType; message: string } | null {
+  const isBan = status === 403 && (error === 'DEVICE_BANNED' || error === 'ACCOUNT_BANNED')
+  if (isBan) return { type: error, message: textIn(data, 'message') ?? banTexts[error] }
+  return status === 401 && error === 'SESSION_REPLACED' ? { type: error, message: '' } : null
+}

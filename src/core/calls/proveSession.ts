@@ -1,0 +1,29 @@
+import type { AppSocket } from '../connection/socket'
+
+const ATTEMPTS = 2
+
+/**
+ * Proves the session again on a connection that may be dead without knowing it.
+ * Any answer will do. Without one the transport is closed, and the client connects afresh.
+ */
+export function proveSession(socket: AppSocket, token: string, waitMs: number): Promise<void> {
+  return new Promise((resolve) => {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const end = () => {
+      clearTimeout(timer)
+      resolve()
+    }
+
+    const attempt = (n: number) => {
+      // A connection that was taken down or broke meanwhile has nothing left to prove.
+      if (!socket.connected) return end()
+      if (n > ATTEMPTS) {
+        socket.io.engine.close()
+        return end()
+      }
+      timer = setTimeout(() => attempt(n + 1), waitMs)
+      socket.emit('authenticate', { token }, end)
+    }
+    attempt(1)
+  })
+}

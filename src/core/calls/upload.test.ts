@@ -1,0 +1,110 @@
+/// <reference types="node" />
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import axios from 'axios'
+import { afterAll, expect, test, vi } from 'vitest'
+
+vi.mock('../pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+const wire: [string, string | undefined, unknown][] = []
+const keys: unknown[] = []
+let line: 'good' | 'broken' | 'slow' = 'good'
+
+/** Knows only the renewed token. */
+const server = createServer(async (request, response) => {
+  const { url = '', headers } = request
+  const body = new Response(Buffer.concat(await request.toArray()), {
+    headers: { 'content-type': headers['content-type'] ?? '' },
+  })
+  const isRefresh = url === '/auth/refresh'
+  wire.push([url, headers.authorization, isRefresh || (await fieldsOf(await body.formData()))])
+  keys.push(headers['idempotency-key'])
+  if (line === 'broken') return response.destroy()
+  if (line === 'slow') return
+  response.writeHead(isRefresh || headers.authorization === 'Bearer new' ? 200 : 401)
+  response.end(JSON.stringify({ success: true, data: 'stored', tokens: { accessToken: 'new' } }))
+})
+await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+afterAll(() => server.close())
+
+vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', `http://127.0.0.1:${(server.address() as AddressInfo).port}`)
+axios.defaults.adapter = 'fetch'
+const { createPressKeys } = await import('./requestKeys')
+const { upload } = await import('./upload')
+const { setSession } = await import('../session')
+
+const fieldsOf = (form: unknown) =>
+  Promise.all(
+    [...(form as FormData)].map(async ([name, value]) =>
+      typeof value === 'string' ? [name, value] : [name, value.name, value.type, await value.text()],
+    ),
+  )
+
+test('a form goes out in its order, and again, whole, after the token was renewed', async () => {
+  const kept = new Map<string, string>()
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, text: string) => kept.set(key, text),
+    removeItem: (key: string) => kept.delete(key),
+  })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  await setSession({ tokens: { accessToken: 'old', refreshToken: 'r' }, user: { _id: 'ayse' } })
+  const uri = URL.createObjectURL(new Blob(['pixels']))
+  const photo = { uri, name: 'me.jpg', type: 'image/jpeg' }
+
+  const answer = await upload(
+    'POST /auth/profile/picture/upload',
+    {},
+    { cropX: '0.5', cropW: '1', profileImage: photo },
+  )
+
+  expect(answer).toBe('stored')
+  const form = [
+    ['cropX', '0.5'],
+    ['cropW', '1'],
+    ['profileImage', 'me.jpg', 'image/jpeg', 'pixels'],
+  ]
+  expect(wire).toEqual([
+    ['/auth/profile/picture/upload', 'Bearer old', form],
+    ['/auth/refresh', undefined, true],
+    ['/auth/profile/picture/upload', 'Bearer new', form],
+  ])
+
+  URL.revokeObjectURL(uri)
+  await expect(
+    upload('POST /auth/profile/picture/upload', {}, { profileImage: photo }, { fallback: 'Not sent' }),
+  ).rejects.toMatchObject({ name: 'ApiError', message: 'Not sent' })
+})
+
+const nextPress = createPressKeys()
+
+test.each([
+  ['was lost', 'broken'],
+  ['was not waited for', 'slow'],
+] as const)(
+  'a form whose answer %s goes out again as the same request, also when its photos were chosen anew',
+  async (_name, fate) => {
+    const stop = new AbortController()
+    const send = (size: number) => {
+      const uri = URL.createObjectURL(new Blob(['pixels']))
+      const photo = { uri, name: `${uri}.jpg`, type: 'image/jpeg', size }
+      const options = { signal: line === 'slow' ? stop.signal : undefined }
+      const sendIt = () => upload('POST /auth/profile/picture/upload', {}, { [fate]: [photo, photo] }, options)
+      return nextPress()
+        .send(sendIt)
+        .catch(() => 'lost')
+    }
+    keys.length = 0
+    line = fate
+    const first = send(6)
+    await expect.poll(() => keys).toHaveLength(1)
+    stop.abort()
+    expect(await first).toBe('lost')
+    line = 'good'
+    expect([await send(7), await send(6)]).toEqual(['stored', 'stored'])
+
+    const [lost, other, again] = keys
+    expect(lost).toMatch(/^[0-9a-z]+_[0-9a-z]+$/)
+    expect([again, other === lost]).toEqual([lost, false])
+  },
+)

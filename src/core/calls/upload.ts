@@ -1,0 +1,57 @@
+import { ApiError } from '@protocol/apiError'
+import type { RouteData, RouteName, RouteParams } from '@protocol/routes'
+import { formFile } from '@/platform/pictures/formFile'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { type SendOptions, send } from './apiClient'
+import { address } from './call'
+import { keyOfPress } from './requestKeys'
+
+export type UploadOptions = Omit<SendOptions, 'bare'> & {
+  /** As with `call`. */
+  key?: string
+  /** How long nothing may move. A slow line takes as long as it takes. */
+  timeoutMs?: number
+}
+
+type FileOf = Pick<PickedFile, 'uri' | 'name' | 'type'> & Partial<PickedFile>
+/** Several files go out as parts of the same name. */
+export type UploadFields = Record<string, string | FileOf | readonly FileOf[] | undefined>
+
+/** Sends a form with files, its fields in the given order. Like `call` in everything else. */
+export async function upload<K extends RouteName>(
+  route: K,
+  params: RouteParams<K>,
+  fields: UploadFields,
+  { key = keyOfPress(route, params, wishedFields(fields)), onProgress = () => {}, ...options }: UploadOptions = {},
+): Promise<RouteData<K>> {
+  const { fallback = '' } = options
+  const body = await toForm(fields).catch(() => {
+    throw new ApiError('refused', fallback)
+  })
+  return (await send({
+    ...address(route, params, fallback),
+    body,
+    ...options,
+    // A slow line takes as long as it takes: where something moves, time begins anew.
+    onProgress,
+    // The transport completes it with the boundary, which only it knows.
+    headers: { 'Content-Type': 'multipart/form-data', ...(key && { 'Idempotency-Key': key }) },
+  })) as RouteData<K>
+}
+
+/** The same photo, chosen once more, has another address, and on some phones another name. It is known by its measures. */
+const wishedFields = (fields: UploadFields) =>
+  Object.entries(fields).map(([field, value]) =>
+    typeof value === 'object'
+      ? [field, ([value].flat() as FileOf[]).map((file) => ('size' in file ? { ...file, uri: '', name: '' } : file))]
+      : [field, value],
+  )
+
+async function toForm(fields: UploadFields): Promise<FormData> {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) {
+    if (typeof value === 'string') form.append(name, value)
+    else if (value) for (const file of [value].flat() as FileOf[]) form.append(name, await formFile(file))
+  }
+  return form
+}

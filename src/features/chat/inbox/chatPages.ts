@@ -1,0 +1,47 @@
+import type { Page } from '@/ui/lists/pagedRows'
+import type { getConversations } from '../chatApi'
+import { changeRows, type ListedChat, type RowNews } from './chatRows'
+
+const PAGE_SIZE = 20
+
+/** Loads the list of conversations: its next page, or all that were loaded so far anew. */
+export function createChatPages(ask: typeof getConversations) {
+  let loaded = 1
+  /** What comes while the server is asked, for each question under way. */
+  const waiting = new Set<RowNews[]>()
+
+  async function answerFor(pages: number[]) {
+    const news: RowNews[] = []
+    waiting.add(news)
+    try {
+      const answers = await Promise.all(pages.map((page) => ask(page, PAGE_SIZE)))
+      const rows: ListedChat[] = answers.flatMap(({ conversations }) => conversations)
+      return { rows, hasNext: answers.at(-1)?.hasNext, news }
+    } finally {
+      waiting.delete(news)
+    }
+  }
+
+  return {
+    hear(news: RowNews): void {
+      for (const list of waiting) list.push(news)
+    },
+
+    /** For the user `me`. Without `next`, everything that was loaded before. */
+    async load(me: string, next?: number): Promise<Page<ListedChat, number>> {
+      const pages = next ? [next] : Array.from({ length: loaded }, (_, i) => i + 1)
+      let answer = await answerFor(pages)
+      // Nobody can tell whether the server had counted them.
+      if (answer.news.some(({ type }) => type !== 'presence')) answer = await answerFor(pages)
+      const last = pages.at(-1) ?? 1
+      if (!next && last > 1 && answer.rows.length === 0) {
+        // Hardly all of them are gone at once. If they are, the first page says so next time.
+        loaded = 1
+        throw new Error('The server has lost the list of conversations')
+      }
+      loaded = last
+      const rows = answer.news.reduce((list, news) => changeRows(list, news, me), answer.rows as readonly ListedChat[])
+      return { rows, next: answer.hasNext ? last + 1 : undefined }
+    },
+  }
+}

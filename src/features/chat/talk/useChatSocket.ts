@@ -1,0 +1,18 @@
+import { useEffect } from 'react'
+import { useSocket } from '@/core/connection/socket'
+import { useResync } from '@/core/useResync'
+import type { Conversation } from './conversation'
+
+/** Keeps a conversation on the live connection, and lets it ask for what it missed. */
+export function useChatSocket(conversation: Conversation | null): void {
+  const { socket, isConnected } = useSocket()
+  const line = isConnected ? socket : null
+
+  useEffect(() => conversation?.connect(line), [conversation, line])
+
+  useResync((reason) => {
+    // The connection may have been gone too briefly for the page to notice.
+    if (reason === 'connect') conversation?.connect(socket)
+    else if (reason === 'foreground') return conversation?.catchUp()
+  })
+}

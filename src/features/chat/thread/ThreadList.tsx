@@ -1,0 +1,110 @@
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
+import { PullToRefresh } from '@/platform/screen/PullToRefresh'
+import { createShownItems, ShownItems } from './shownItems'
+import { ThreadItem } from './ThreadItem'
+import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
+import { NEAR_END, NEAR_OLDEST } from './threadEnds'
+import { useBackToEnd } from './useBackToEnd'
+import { STAY_MS } from './useInView.types'
+import { usePull } from './usePull'
+
+/** Messages, the newest at the bottom. */
+export function ThreadList<Item>(props: ThreadListProps<Item>) {
+  return props.onOlder ? <Conversation {...props} /> : <LatestItems {...props} />
+}
+
+/** Upside down: it begins at the newest item, and older pages move nothing. */
+function Conversation<Item>(props: ConversationProps<Item>) {
+  const { items, idOf, renderItem, onOlder, onEnd, isOwn, below, listRef, onDrag, contentStyle } = props
+  const list = useRef<FlatList<Item>>(null)
+  const height = useRef(0)
+  const isNearEnd = useRef(true)
+  const [{ shown, onViewableItemsChanged }] = useState(createShownItems)
+  const newest = items.at(-1)
+  const ownId = newest && isOwn(newest) ? idOf(newest) : undefined
+
+  useEffect(() => {
+    if (ownId) toNewest(list.current)
+  }, [ownId])
+  useImperativeHandle(listRef, () => ({ toEnd: () => toNewest(list.current) }), [])
+
+  // A list without a height lies under something, where nobody reads on.
+  const older = () => height.current > 0 && onOlder()
+  const look = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
+    if (contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_OLDEST) older()
+    const isNear = contentOffset.y < NEAR_END
+    if (isNear !== isNearEnd.current) onEnd?.(isNear)
+    isNearEnd.current = isNear
+  }
+
+  return (
+    <ShownItems value={shown}>
+      <FlatList
+        ref={list}
+        inverted
+        data={items.toReversed()}
+        keyExtractor={idOf}
+        renderItem={({ item, index }) => (
+          <ThreadItem
+            item={item}
+            older={items[items.length - 2 - index]}
+            newer={items[items.length - index]}
+            render={renderItem}
+          />
+        )}
+        // Upside down, the header lies at the bottom.
+        ListHeaderComponent={below}
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_END }}
+        onScroll={look}
+        scrollEventThrottle={16}
+        // A list too short to be scrolled would never ask for older ones.
+        onEndReached={older}
+        onLayout={({ nativeEvent }) => {
+          height.current = nativeEvent.layout.height
+        }}
+        {...hands(onDrag)}
+        viewabilityConfig={viewability}
+        onViewableItemsChanged={onViewableItemsChanged}
+        style={styles.list}
+        contentContainerStyle={contentStyle}
+      />
+    </ShownItems>
+  )
+}
+
+/** Of an item, any part counts. */
+const viewability = { itemVisiblePercentThreshold: 0, minimumViewTime: STAY_MS }
+
+const toNewest = (list: FlatList | null) => list?.scrollToOffset({ offset: 0, animated: true })
+
+function LatestItems<Item>({ items, idOf, renderItem, onRefresh, onDrag, contentStyle }: LatestProps<Item>) {
+  const list = useRef<ScrollView>(null)
+  const pull = usePull(onRefresh)
+  useBackToEnd(items, () => list.current?.scrollToEnd())
+
+  return (
+    <ScrollView
+      ref={list}
+      showsVerticalScrollIndicator={false}
+      onContentSizeChange={() => list.current?.scrollToEnd({ animated: false })}
+      refreshControl={onRefresh && <PullToRefresh {...pull} />}
+      {...hands(onDrag)}
+      style={styles.list}
+      contentContainerStyle={[styles.latest, contentStyle]}
+    >
+      {items.map((item, i) => (
+        <ThreadItem key={idOf(item)} item={item} older={items[i - 1]} newer={items[i + 1]} render={renderItem} />
+      ))}
+    </ScrollView>
+  )
+}
+
+const hands = (onDrag?: () => void) =>
+  ({ onScrollBeginDrag: onDrag, keyboardDismissMode: 'on-drag', keyboardShouldPersistTaps: 'handled' }) as const
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  latest: { flexGrow: 1, justifyContent: 'flex-end' },
+})

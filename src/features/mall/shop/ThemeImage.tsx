@@ -1,0 +1,40 @@
+import { useRef } from 'react'
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { useInView } from '@/features/chat/thread/useInView'
+import { Icon } from '@/ui/Icon'
+import { colors, spacing, typography } from '@/ui/theme'
+import { ThemeMedia } from './ThemeMedia'
+
+type ThemeImageProps = {
+  theme: { _id: string; imageUrl?: string | null }
+  style: StyleProp<ViewStyle>
+}
+
+/** A theme in a grid. It moves while it is on the screen. */
+export function ThemeImage({ theme: { _id, imageUrl }, style }: ThemeImageProps) {
+  const box = useRef<View>(null)
+  const isInView = useInView(_id, box)
+  return (
+    <View ref={box} style={[styles.box, style]}>
+      <ThemeMedia uri={imageUrl} isPlaying={isInView} place={styles.tall} failure={<Failure />} />
+    </View>
+  )
+}
+
+function Failure() {
+  return (
+    <View style={styles.failure}>
+      <Icon name="image-outline" size={24} color={colors.textMuted} />
+      {/* In English everywhere. */}
+      <Text style={styles.words}>Failed</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden', backgroundColor: colors.surfaceHigh },
+  // Rooms are tall, and what there is to see stands in their upper half.
+  tall: { position: 'absolute', top: '-15%', width: '100%', aspectRatio: 9 / 16 },
+  failure: { alignItems: 'center', gap: spacing.xs },
+  words: { ...typography.sm, color: colors.textMuted },
+})

@@ -1,0 +1,93 @@
+import { type SocketHandlers, useSocketEvents } from '@/core/connection/useSocketEvents'
+import { useMissed } from '@/core/pages/useMissed'
+import { useSessionUser } from '@/core/session'
+import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
+import {
+  changeListed,
+  changeRoom,
+  comeOnline,
+  goOffline,
+  idOfListed,
+  type ListedPerson,
+  type PeopleKind,
+} from './listedPeople'
+import { changeTotal } from './listTotals'
+import { loadFirst, loadPeople, type Place, peopleKey } from './peoplePages'
+
+export type ListedPeople = PagedListState<ListedPerson> & {
+  /** Shows at once that the viewer follows them, or no longer. */
+  setFollowing: (userId: string, on: boolean) => void
+  /** Takes somebody out. Gives the way back, for a refusal. */
+  drop: (userId: string | undefined) => () => void
+  /** Loads all rows on show anew. */
+  lookAgain: () => unknown
+}
+
+/** One of the own lists of people, kept true while its page is open. */
+export function useListedPeople(kind: PeopleKind): ListedPeople {
+  const viewerId = useSessionUser((user) => user?._id ?? '')
+  const list = usePagedList<ListedPerson, Place>({
+    key: peopleKey(kind, viewerId),
+    load: (place) => loadPeople(kind, viewerId, place),
+    idOf: idOfListed,
+    enabled: viewerId !== '',
+  })
+  const { update } = list
+
+  /** All rows on show anew. Nobody hears of a failure: what is there stays, and it gives false. */
+  async function lookAgain() {
+    const { query, rows, isComplete, refresh } = list
+    if (!query.data) return query.isFetching ? undefined : refresh()
+    const people = await loadFirst(kind, viewerId, isComplete ? undefined : rows.length).catch(() => null)
+    // What was loaded meanwhile stays, too.
+    if (people) update((latest) => distinct([...people, ...latest.slice(rows.length)]))
+    return people !== null
+  }
+  useMissed(lookAgain)
+
+  const drop = (userId: string | undefined) => {
+    let gone: ListedPerson | undefined
+    let place = -1
+    update((people) => {
+      place = people.findIndex(({ person }) => person.id === userId)
+      gone = people[place]
+      return gone ? people.toSpliced(place, 1) : people
+    })
+    if (gone) changeTotal(kind, -1)
+    return () => {
+      if (!gone) return
+      const person = gone
+      update((people) => distinct(people.toSpliced(place, 0, person)))
+      changeTotal(kind, 1)
+    }
+  }
+
+  const handlers: Record<PeopleKind, SocketHandlers> = {
+    followers: {
+      user_followed: ({ targetUserId }) => (targetUserId === viewerId ? lookAgain() : undefined),
+      user_unfollowed({ followerId, targetUserId }) {
+        if (targetUserId === viewerId) drop(followerId)
+      },
+    },
+    following: {},
+    friends: {
+      user_online: ({ userId }) => update(changeListed(userId, comeOnline)),
+      user_offline: (event) => update(changeListed(event.userId, goOffline(event))),
+      user_room_status_changed: (event) => update(changeListed(event.userId, changeRoom(event))),
+      friend_request_accepted: lookAgain,
+    },
+  }
+  useSocketEvents(handlers[kind])
+
+  return {
+    ...list,
+    setFollowing: (userId, on) => update(changeListed(userId, (listed) => ({ ...listed, isFollowing: on }))),
+    drop,
+    lookAgain,
+  }
+}
+
+function distinct(people: readonly ListedPerson[]): readonly ListedPerson[] {
+  const known = new Set<string>()
+  return people.filter(({ person }) => !known.has(person.id) && known.add(person.id))
+}

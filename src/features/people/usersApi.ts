@@ -1,0 +1,80 @@
+import type { GloryKind } from '@protocol/users'
+import { call, getShared } from '@/core/calls/call'
+
+/** `recordVisit`: they see that we were there. */
+export const getUserProfile = (id: string, recordVisit = false, signal?: AbortSignal) =>
+  call('GET /users/:id', { id, ...(recordVisit && { recordVisit }) }, undefined, {
+    fallback: 'Failed to fetch user profile',
+    signal,
+  })
+
+/** Nobody waits for it, and nobody hears of a failure. */
+export const recordProfileVisit = (id: string): Promise<unknown> => getUserProfile(id).catch(() => null)
+
+export const followUser = (id: string) =>
+  call('POST /users/:id/follow', { id }, undefined, { fallback: 'Failed to follow user' })
+
+export const unfollowUser = (id: string) =>
+  call('DELETE /users/:id/follow', { id }, undefined, { fallback: 'Failed to unfollow user' })
+
+/** From now on they don't follow us. */
+export const removeFollower = (id: string) =>
+  call('DELETE /users/:id/follower', { id }, undefined, { fallback: 'Failed to remove follower' })
+
+/** Special ones stand first among the conversations. */
+export const addSpecialFollow = (id: string) =>
+  call('POST /users/:id/special-follow', { id }, undefined, { fallback: 'Failed to add special follow' })
+
+export const removeSpecialFollow = (id: string) =>
+  call('DELETE /users/:id/special-follow', { id }, undefined, { fallback: 'Failed to remove special follow' })
+
+export const getSpecialFollows = () => getShared('GET /users/special-follows')
+
+export const sendFriendRequest = (id: string) =>
+  call('POST /users/:id/friend-request', { id }, undefined, { fallback: 'Failed to send friend request' })
+
+export const acceptFriendRequest = (id: string) =>
+  call('POST /users/:id/friend-request/accept', { id }, undefined, { fallback: 'Failed to accept friend request' })
+
+export const declineFriendRequest = (id: string) =>
+  call('DELETE /users/:id/friend-request', { id }, undefined, { fallback: 'Failed to decline friend request' })
+
+/** Takes back our own. */
+export const cancelFriendRequest = (id: string) =>
+  call('DELETE /users/:id/friend-request/cancel', { id }, undefined, { fallback: 'Failed to cancel friend request' })
+
+export const getPendingFriendRequests = (page = 1, limit = 10) =>
+  getShared('GET /users/friend-requests', { page, limit })
+
+export const removeFriend = (id: string) =>
+  call('DELETE /users/:id/friend', { id }, undefined, { fallback: 'Failed to remove friend' })
+
+/** From now on they can't reach us, nor enter our room. */
+export const blockUser = (id: string) =>
+  call('POST /users/:id/block', { id }, undefined, { fallback: 'Failed to block user' })
+
+export const unblockUser = (id: string) =>
+  call('DELETE /users/:id/block', { id }, undefined, { fallback: 'Failed to unblock user' })
+
+export const getUserFollowers = (id: string, page = 1, limit = 10) =>
+  call('GET /users/:id/followers', { id, page, limit }, undefined, { fallback: 'Failed to fetch user followers' })
+
+export const getUserFollowing = (id: string, page = 1, limit = 10) =>
+  call('GET /users/:id/following', { id, page, limit }, undefined, { fallback: 'Failed to fetch user following' })
+
+export const getUserFriends = (id: string, page = 1, limit = 10) =>
+  call('GET /users/:id/friends', { id, page, limit }, undefined, { fallback: 'Failed to fetch user friends' })
+
+/** Who has looked at our profile. */
+export const getProfileVisitors = (page = 1, limit = 10) =>
+  call('GET /users/visitors', { page, limit }, undefined, { fallback: 'Failed to fetch profile visitors' })
+
+/** 0 when it can't be had: a badge is worth no notice. */
+export const getUnseenVisitorCount = async (): Promise<number> =>
+  (await call('GET /users/visitors/unseen-count').catch(() => null))?.count ?? 0
+
+export const getGloryItems = (id: string, kind: GloryKind, page = 1, limit = 20) =>
+  call('GET /users/:id/glory/:kind', { id, kind, page, limit }, undefined, { fallback: `Failed to fetch ${kind}` })
+
+export const searchUsers = (query: string, page = 1, limit = 10) =>
+  call('GET /users/search', { query, page, limit }, undefined, { fallback: 'Failed to search users' })

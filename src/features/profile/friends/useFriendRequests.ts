@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { useMissed } from '@/core/pages/useMissed'
+import { useSessionUser } from '@/core/session'
+import { getPendingFriendRequests } from '@/features/people/usersApi'
+import { usePagedList } from '@/ui/lists/usePagedList'
+import { addRequest, type RequestRow, toRequestRows, withoutRequest } from './friendRequests'
+
+const MOST_SHOWN = 20
+
+/** Who waits for the viewer's answer, kept true while the page is open. */
+export function useFriendRequests() {
+  const viewerId = useSessionUser((user) => user?._id ?? '')
+  // A list that was asked for before the answer still holds them.
+  const [answered] = useState(() => new Set<string>())
+  const list = usePagedList<RequestRow>({
+    key: ['friendRequests', viewerId],
+    async load() {
+      const { requests } = await getPendingFriendRequests(1, MOST_SHOWN)
+      return { rows: toRequestRows(requests).filter(({ id }) => !answered.has(id)) }
+    },
+  })
+  const { update, catchUp } = list
+  useMissed(() => catchUp())
+
+  const takeOut = (userId: string | undefined) => update((rows) => withoutRequest(rows, userId))
+
+  useSocketEvents({
+    friend_request_received(event) {
+      if (event.receiverId && event.receiverId !== viewerId) return
+      answered.delete(event.senderId ?? '')
+      update((rows) => addRequest(rows, event))
+    },
+    friend_request_cancelled: ({ senderId }) => takeOut(senderId),
+    // Answered on their page, or on another device.
+    friend_request_accepted: ({ requesterId }) => takeOut(requesterId),
+  })
+
+  return {
+    list,
+    leave(userId: string) {
+      answered.add(userId)
+      takeOut(userId)
+    },
+  }
+}

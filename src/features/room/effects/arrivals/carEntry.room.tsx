@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent } from 'react'
+import { usePreference } from '@/core/preferences'
+import { type RoomEffects, roomEffects } from '@/features/visit/roomEffects'
+import { roomLayers } from '@/features/visit/roomLayers'
+import { roomSettings } from '@/features/visit/roomSettings'
+import { useRoom } from '@/features/visit/useRoom'
+import { EffectLayer } from '../EffectLayer'
+import { useShowQueue } from '../showQueue'
+import { useEffectsSeen } from '../useEffectsSeen'
+import { CarEntryAnimation } from './CarEntryAnimation'
+
+roomLayers.add({ id: 'carEntry', order: 60, when: () => true, Component: CarEntryOrchestrator })
+
+type Car = RoomEffects['car']
+
+/** The vehicles of those who come in, one after the other. */
+function CarEntryOrchestrator() {
+  const isSeen = useEffectsSeen()
+  const [isWanted] = usePreference(roomSettings.entryAnim)
+  const { current, enqueue, onDone } = useShowQueue<Car>(isSeen && isWanted, {
+    cap: Number.POSITIVE_INFINITY,
+    gapMs: 0,
+  })
+  const isHidden = useRoom(({ hidden }) => hidden.some(({ id }) => id === current?.userId))
+  const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
+  const [hasSounds] = usePreference(roomSettings.effectSound)
+
+  const driveIn = useEffectEvent(async (car: Car) => {
+    // Our own comes before anybody knows whether it is wanted.
+    if (await roomSettings.entryAnim.get()) enqueue(car)
+  })
+  useEffect(() => roomEffects.take('car', (car) => driveIn(car)), [])
+
+  // Whoever hides by now has no vehicle any more.
+  useEffect(() => {
+    if (isHidden) onDone()
+  }, [isHidden, onDone])
+
+  return (
+    <EffectLayer>
+      {current && !isHidden && (
+        <CarEntryAnimation
+          key={current.key}
+          visible
+          carUrl={current.carUrl}
+          carAnimationUrl={current.carAnimationUrl}
+          muted={isSoundOff || !hasSounds}
+          onComplete={onDone}
+        />
+      )}
+    </EffectLayer>
+  )
+}

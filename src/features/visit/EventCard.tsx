@@ -1,0 +1,98 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import Animated, { css } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { create } from 'zustand'
+import { onBack } from '@/platform/screen/onBack'
+import { withAlpha } from '@/ui/colorMath'
+import { useOverlayHost } from '@/ui/sheets/OverlayHost'
+import { palette } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
+import { useRoomVisit } from './roomVisit'
+import { isUnderGame, useRoom } from './useRoom'
+
+type EventCardProps = {
+  /** Asked by the back action. Without it, going back leaves the room. */
+  onClose?: () => void
+  /** How dark the room behind it gets, from 0 to 1. */
+  dim?: number
+  /** Somebody has opened it themselves: the room's game doesn't hide it. */
+  isAsked?: boolean
+  children: ReactNode
+}
+
+/** Those of the room that are open, the oldest first, and how many of them people see. */
+const useCards = create<{ open: readonly object[]; shown: number }>(() => ({ open: [], shown: 0 }))
+
+/** For the room's page: keyboard and screen readers belong to the card. */
+export const useIsBehindCard = (): boolean => useCards(({ shown }) => shown > 0)
+
+/**
+ * Something in the middle of the room, for a layer of `roomLayers`. Events may bring it while the room is a bubble:
+ * it hides with the room, where a `Sheet` would cover the page that people went to.
+ * One that comes while another is on show waits until that is gone: nobody's press is taken by what comes by itself.
+ * A game hides it, too.
+ */
+export function EventCard(props: EventCardProps) {
+  const [card] = useState(() => ({}))
+  useEffect(() => {
+    useCards.setState(({ open }) => ({ open: [...open, card] }))
+    return () => useCards.setState(({ open }) => ({ open: open.filter((other) => other !== card) }))
+  }, [card])
+  const isFirst = useCards(({ open }) => open[0] === card)
+  // Those that wait are hidden by the game.
+  const isAlone = useRoom((room) => props.isAsked === true && room.roomGameMode)
+  return (isFirst || isAlone) && <ShownCard {...props} />
+}
+
+/** Whoever presses by then meant what lay there before. */
+const REST_MS = 300
+
+function ShownCard({ onClose, dim = 0.6, isAsked, children }: EventCardProps) {
+  const isReady = useReady(REST_MS)
+  const { top } = useSafeAreaInsets()
+  const isBehindGame = useRoom((room) => (isAsked ? isUnderGame(room) : room.isGameShown))
+  useBackAction(isBehindGame ? undefined : onClose)
+  const isInFront = isReady && !isBehindGame
+  useEffect(() => {
+    if (!isInFront) return
+    const count = (change: number) => useCards.setState(({ shown }) => ({ shown: shown + change }))
+    count(1)
+    return () => count(-1)
+  }, [isInFront])
+  return (
+    <Animated.View
+      pointerEvents={isReady ? 'auto' : 'none'}
+      // The room begins below the phone's own bar.
+      style={[styles.layer, { top: -top, backgroundColor: withAlpha(palette.bg900, dim) }, isBehindGame && hidden]}
+    >
+      {children}
+    </Animated.View>
+  )
+}
+
+function useBackAction(onClose?: () => void): void {
+  const sheets = useOverlayHost()
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  const isAsked = Boolean(onClose) && !isMinimized
+  const goBack = useEffectEvent(() => {
+    // Sheets lie above the card, also those that were open before it came.
+    if (!sheets.closeTopOverlay()) onClose?.()
+    return true
+  })
+  useEffect(() => (isAsked ? onBack(() => goBack()) : undefined), [isAsked])
+}
+
+const hidden = { display: 'none' } as const
+
+const styles = css.create({
+  layer: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+    animationDuration: 200,
+  },
+})

@@ -1,0 +1,101 @@
+import type { RoomChatRecord } from '@protocol/roomChat'
+import { expect, test } from 'vitest'
+import { buildMember } from '../people/roomPeople'
+import type { RoomMember } from '../roomTypes'
+import { appendLine, historyLines, toLine, withoutLine } from './chatLines'
+import type { RoomChatMessage } from './chatTypes'
+
+const nobody = { id: '', isInvisible: false }
+const memberOf = (user: object) => buildMember(user, 'listener', nobody) as RoomMember
+const can = { _id: 'can', username: 'Can', equippedFrameUrl: 'ring.webp', vipLevel: 3, age: 27 }
+const leyla = {
+  _id: 'leyla',
+  username: 'Leyla',
+  profilePicture: 'leyla.webp',
+  vipLevel: 7,
+  badges: ['a.webp'],
+  age: 30,
+}
+/** The room knows that she hides; her messages don't say so. */
+const members = [memberOf(can), memberOf({ ...leyla, isInvisible: true, hiddenId: 48213 })]
+
+const nothing = { vipLevel: 0, badges: undefined, equippedNickEffect: null, equippedFrameUrl: null, age: null }
+const hidden = { ...nothing, username: 'Hidden User 48213', isInvisible: true, businessRoles: [] }
+
+test.each<[string, unknown, object, isLive?: boolean]>([
+  [
+    'a live message: the room adds what it knows of the sender',
+    { _id: 1007, message: 'Selam', user: { _id: 'can', username: 'Can' }, equippedNickEffect: 'legendary' },
+    { id: 1007, messageId: '1007', senderId: 'can', vipLevel: 3, age: 27, equippedNickEffect: 'legendary' },
+    true,
+  ],
+  [
+    'an old message: the sender as they were, but for the frame',
+    { _id: 'a', message: 'Selam', user: { _id: 'can', username: 'Can' }, equippedNickEffect: 'legendary' },
+    { vipLevel: 0, age: null, equippedFrameUrl: 'ring.webp', equippedNickEffect: undefined },
+  ],
+  ['a sender beside the user', { message: 'Selam', userId: 'can' }, { senderId: 'can', username: 'User' }, true],
+  ['a live message of somebody who hides', { _id: 'a', message: 'Pst', user: leyla }, hidden, true],
+  ['an old message of somebody who hides', { _id: 'a', message: 'Pst', user: leyla }, hidden],
+  [
+    'somebody who hides by their own record',
+    { message: 'Pst', user: { ...can, vipSettings: { isInvisible: true }, hiddenId: 48213 } },
+    hidden,
+  ],
+  [
+    'badges in all their forms',
+    { user: { badges: ['a.webp', { imageUrl: 'b.webp' }, { url: 'c.webp' }, '', null] } },
+    { badges: ['a.webp', 'b.webp', 'c.webp'] },
+  ],
+  [
+    'a picture',
+    { type: 'image', image: { url: 'x.webp', width: '300', height: 'tall' } },
+    { image: { url: 'x.webp', width: 300, height: 0 } },
+  ],
+  ['a picture without an address', { type: 'image', image: { url: '' } }, { type: 'message', image: null }],
+  [
+    'a gift',
+    { _id: 'g', type: 'gift', giftInfo: { quantity: 7 } },
+    { type: 'gift', text: '', giftInfo: { quantity: 7 } },
+  ],
+  ['a gift of nothing', { type: 'gift', message: 'Gül' }, { type: 'message', text: 'Gül' }],
+  [
+    'a gift with a name for each language and no address',
+    { type: 'gift', giftInfo: { senderName: {}, giftName: { tr: 'Gül', en: 'Rose' }, quantity: 'x', imageUrl: 7 } },
+    { giftInfo: { senderName: '', recipientName: '', giftName: 'Rose', quantity: 1, imageUrl: undefined } },
+  ],
+  [
+    'addresses that are none',
+    { user: { equippedFrameUrl: 7, equippedNickEffect: {} }, bubble: { imageUrl: {} } },
+    { equippedFrameUrl: null, equippedNickEffect: null, bubble: null },
+    true,
+  ],
+  [
+    'nothing but nonsense',
+    { message: {}, user: 'can', replyTo: { name: [] }, bubble: 'x', image: null, type: 7 },
+    { type: 'message', text: '', senderId: '', username: 'User', replyTo: { name: '', text: '' }, bubble: null },
+  ],
+])('%s', (_name, record, line, isLive) => expect(toLine(record as RoomChatRecord, members, isLive)).toMatchObject(line))
+
+const line = (id: number): RoomChatMessage => toLine({ _id: id, message: `${id}` }, [])
+const ids = (lines: readonly RoomChatMessage[]) => lines.map(({ id }) => id)
+
+test('rockets of one room share a line, the newest', () => {
+  const rocket = (roomId: string, level: number): RoomChatMessage => ({
+    ...{ id: level, type: 'rocket', text: '' },
+    rocketInfo: { roomId, level, launcherName: null, hostName: null },
+  })
+  const lines = [rocket('a', 1), rocket('b', 2), rocket('a', 3)].reduce(appendLine, [] as readonly RoomChatMessage[])
+  expect(ids(lines)).toEqual([2, 3])
+})
+
+test('the last ten lines stay, each once', () => {
+  const records = Array.from({ length: 12 }, (_, i) => ({ _id: i + 1 }))
+  const lines = historyLines([null, 'x', ...records], [])
+  expect(ids(lines)).toEqual([3, 4, 5, 6, 7, 8, 9, 10, 11, 12])
+  expect(appendLine(lines, line(7))).toBe(lines)
+  expect(ids(appendLine(lines, line(13)))).toEqual([4, 5, 6, 7, 8, 9, 10, 11, 12, 13])
+  // One that was pushed out counts as new.
+  expect(appendLine(lines, line(1))).toHaveLength(10)
+  expect(ids(withoutLine(lines, '7'))).toEqual([3, 4, 5, 6, 8, 9, 10, 11, 12])
+})

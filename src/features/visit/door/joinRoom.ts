@@ -1,0 +1,128 @@
+import { getUserId } from '@protocol/rules/roomRoles'
+import { logger } from '@/core/faults/logger'
+import { getUser } from '@/core/session'
+import { i18n } from '@/i18n/i18n'
+import { keepAwake } from '@/platform/screen/keepAwake'
+import { dialog } from '@/ui/sheets/dialog'
+import { addSystemMessage } from '../chat/roomMessages'
+import { attachRoomEvents, emitSocketEvent } from '../line/roomSocket'
+import { loadRoom } from '../loadRoom'
+import { roomEffects } from '../roomEffects'
+import { exitRoom, useRoomVisit } from '../roomVisit'
+import { useRoom } from '../useRoom'
+import { visit } from '../visit'
+import { voiceEvents } from '../voice/voiceLink'
+import type { JoinFailure } from './joinFailure'
+import { prepareVoice, takeUpVoice } from './joinVoice'
+import { departureFrom } from './leaveRoom'
+import { type JoinAnswer, passDoor, standOutside } from './passDoor'
+
+/** Connection, timers and voice often want a join at the same moment: the first one counts. */
+const GUARD_MS = 2000
+/** The voice engine keeps the processor busy: the seats come first, if they come soon. */
+const DRAWING_MS = 100
+const VOICE_AFTER_MS = 600
+const WARNING_AFTER_MS = 1500
+
+const newcomer = () => ({ isBusy: false, hasJoined: false, waiting: new Set<() => void>() })
+/** Of the present visit. */
+let progress = newcomer()
+visit.onStart(() => {
+  progress = newcomer()
+})
+
+/** At once, or as soon as the present join and its guard are over. */
+export function whenJoinIsFree(run: () => void): void {
+  if (progress.isBusy) progress.waiting.add(run)
+  else run()
+}
+
+/** Enters the room of the present visit, or makes sure of the place in it. Never fails. */
+export async function handleJoinRoom(): Promise<void> {
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  const { signal } = visit
+  const mine = progress
+  if (!roomId || signal.aborted || mine.isBusy) return
+  mine.isBusy = true
+  if (mine.hasJoined) useRoom.setState({ phase: 'rejoining' })
+
+  await Promise.all([departureFrom(roomId), prepareVoice(mine.hasJoined)])
+  const outcome = signal.aborted ? null : await passDoor(roomId, mine.hasJoined)
+  if (signal.aborted) return
+  if (!outcome) return exitRoom()
+  if (outcome.failure === null) await settleIn(roomId, outcome.answer)
+  else await turnAway(outcome.failure, outcome.error)
+
+  useRoom.setState(({ phase }) => (phase === 'rejoining' ? { phase: 'joined' } : {}))
+  visit.after(GUARD_MS, () => {
+    mine.isBusy = false
+    const waiting = [...mine.waiting]
+    mine.waiting.clear()
+    for (const run of waiting) run()
+  })
+}
+
+/** The connection was gone for a moment: what happened meanwhile was missed. */
+export function catchUp(): void {
+  if (useRoom.getState().phase !== 'joined') return
+  if (progress.isBusy) loadRoom()
+  else handleJoinRoom()
+}
+
+async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
+  const { signal } = visit
+  const user = answer.member?.user
+  const id = getUserId(user) || getUserId(await getUser())
+  if (signal.aborted) return
+  useRoom.setState(({ me }) => ({ me: { ...me, id } }))
+
+  const { equippedCarUrl: carUrl, equippedCarAnimationUrl: carAnimationUrl = null } = user ?? {}
+  if (!progress.hasJoined && carUrl) roomEffects.post('car', { carUrl, carAnimationUrl })
+  progress.hasJoined = true
+  keepAwake(true)
+
+  // Before the room is loaded: whoever came in between would be missing from then on.
+  attachRoomEvents(roomId)
+  emitSocketEvent('voice:join_room', { roomId })
+  emitSocketEvent('voice:get_messages', { roomId })
+  visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))
+  const loading = loadRoom()
+  // Asked at once: soon the own seat shows what others do to it, too.
+  const wasMuted = loading.then(isShownMuted)
+  Promise.race([loading.then(() => rest(DRAWING_MS)), rest(VOICE_AFTER_MS)])
+    // The next visit may have begun before the load of this one ended.
+    .then(() => (signal.aborted ? undefined : takeUpVoice(answer, wasMuted)))
+    .catch((error) => logger.error(error, { step: 'voice after join', roomId }))
+  await loading
+}
+
+function isShownMuted(): boolean {
+  const { seats, mySeat } = useRoom.getState()
+  const slot = seats[(mySeat ?? 0) - 1]
+  return Boolean(slot?.id && slot.isMuted)
+}
+
+/** Never ends when the visit does. */
+const rest = (ms: number) => new Promise<void>((resolve) => visit.after(ms, resolve))
+
+async function turnAway(failure: JoinFailure, error: unknown): Promise<void> {
+  const { signal } = visit
+  // Somebody inside stays there. What they missed may still be had.
+  if (failure === 'nothing') {
+    if (!progress.hasJoined) return
+    // Nobody else would try it again.
+    if (useRoom.getState().voice.outage === 'healing') voiceEvents.emit('lost')
+    return loadRoom({ isQuiet: true })
+  }
+  standOutside('failed')
+
+  const t = i18n.bind('liveRoom')
+  if (failure === 'notAllowed') {
+    const [title, message] = [t('room.cannotJoin'), t('room.notAllowedToJoin')]
+    await dialog.tell({ title, message, tone: 'error', icon: 'ban-outline' })
+  } else {
+    await dialog.fail(error, { title: t('room.error'), fallback: t('room.joinFailed') })
+  }
+  // However the notice was closed: behind it there is no room.
+  if (!signal.aborted) await exitRoom()
+}

@@ -1,0 +1,141 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { apiClient } from '@/core/calls/apiClient'
+import type { AppSocket } from '@/core/connection/socket'
+import { dropVisit, enterRoom, exitRoom, stayHere } from '../roomVisit'
+import { keepJoined } from './keepJoined'
+
+vi.mock('./JoinPrompt', () => ({ JoinPrompt: () => null }))
+vi.mock('@/platform/screen/keepAwake', () => ({ keepAwake: () => {} }))
+vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
+
+/** What the server got to hear of places in rooms. */
+const heard: string[] = []
+let joins: (() => void)[] = []
+let leaves: (() => void)[] = []
+/** Its join is answered at once, unless somebody turns round there. */
+let isQuickAtB = true
+/** Set while room A loads slowly. */
+let loads: (() => void)[] | null = null
+
+const socket = {
+  connected: true,
+  sendBuffer: [],
+  on() {},
+  off() {},
+  onAny() {},
+  offAny() {},
+  emit(event: string, { roomId }: { roomId: string }, ack?: (answer: { ok: boolean }) => void) {
+    if (event !== 'voice:leave_room') return
+    heard.push(`leave ${roomId}`)
+    leaves.push(() => ack?.({ ok: true }))
+  },
+} as unknown as AppSocket
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem() {} })
+  heard.length = 0
+  joins = []
+  leaves = []
+  isQuickAtB = true
+  loads = null
+  vi.spyOn(apiClient, 'request').mockImplementation(({ method, url = '' }) => {
+    const answer = (data: object) => ({ status: 200, headers: {}, data: { success: true, data } })
+    const [, id, step] = /rooms\/(\w+)\/?(\w*)/.exec(url) ?? []
+    if (method === 'post') heard.push(`POST ${step} ${id}`)
+    const room = answer({ room: { _id: id, roomName: 'Gece', isPublic: true } })
+    const isSlow = loads && id === 'A'
+    if (step !== 'join') return new Promise((resolve) => (isSlow ? loads?.push(() => resolve(room)) : resolve(room)))
+    if (id === 'B' && isQuickAtB) return Promise.resolve(answer({}))
+    return new Promise((resolve) => joins.push(() => resolve(answer({}))))
+  })
+})
+afterEach(async () => {
+  dropVisit()
+  // Nothing of one case waits for the next.
+  await vi.advanceTimersByTimeAsync(3000)
+  vi.useRealTimers()
+})
+
+const steps = {
+  async 'enter A'() {
+    await enterRoom('A')
+    keepJoined(socket, true)
+  },
+  async 'enter B'() {
+    await enterRoom('B')
+    keepJoined(socket, true)
+  },
+  'stand at the door of B'() {
+    isQuickAtB = false
+    enterRoom('B')
+  },
+  'turn round': stayHere,
+  exit: exitRoom,
+  'exit offline': async () => {
+    Object.assign(socket, { connected: false })
+    await exitRoom()
+    Object.assign(socket, { connected: true })
+  },
+  'join answered': () => joins.shift()?.(),
+  'leave answered': () => leaves.shift()?.(),
+  'loading takes long': () => {
+    loads = []
+  },
+  'all is loaded': () => {
+    for (const answer of loads ?? []) answer()
+    loads = null
+  },
+  'a second passes': () => vi.advanceTimersByTimeAsync(1000),
+}
+
+test.each<[string, (keyof typeof steps)[], string[]]>([
+  ['an ordinary visit', ['enter A', 'join answered', 'exit', 'leave answered'], ['POST join A', 'leave A']],
+  [
+    'a join that is carried out after the exit',
+    ['enter A', 'exit', 'leave answered', 'join answered'],
+    ['POST join A', 'leave A', 'POST leave A'],
+  ],
+  [
+    'a late join of the room one is in again',
+    ['enter A', 'exit', 'leave answered', 'enter A', 'join answered'],
+    ['POST join A', 'leave A', 'POST join A'],
+  ],
+  [
+    'a late join of the room before',
+    ['enter A', 'enter B', 'leave answered', 'join answered'],
+    ['POST join A', 'POST join B', 'leave A', 'POST leave A'],
+  ],
+  [
+    'a place in the next room that comes after they have turned round',
+    ['enter A', 'join answered', 'stand at the door of B', 'turn round', 'join answered'],
+    ['POST join A', 'POST join B', 'POST leave B'],
+  ],
+  [
+    'a leave without an answer',
+    ['enter A', 'join answered', 'exit', 'a second passes', 'a second passes'],
+    ['POST join A', 'leave A', 'POST leave A'],
+  ],
+  [
+    'back before the leave is answered',
+    ['enter A', 'join answered', 'exit', 'a second passes', 'enter A', 'a second passes'],
+    ['POST join A', 'leave A', 'POST join A'],
+  ],
+  [
+    'back at once, the leave answered a second later',
+    ['enter A', 'join answered', 'exit', 'enter A', 'leave answered'],
+    ['POST join A', 'leave A', 'POST join A'],
+  ],
+  [
+    'a room that has loaded when the next one is entered brings no voices',
+    ['enter A', 'loading takes long', 'join answered', 'enter B', 'leave answered', 'all is loaded', 'a second passes'],
+    ['POST join A', 'POST join B', 'leave A', 'POST listener B'],
+  ],
+  ['an exit without a connection', ['enter A', 'join answered', 'exit offline'], ['POST join A', 'POST leave A']],
+])('%s', async (_name, script, expected) => {
+  for (const step of script) {
+    await steps[step]()
+    await vi.advanceTimersByTimeAsync(0)
+  }
+  expect(heard).toEqual(expected)
+})

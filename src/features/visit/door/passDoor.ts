@@ -1,0 +1,108 @@
+import type { LiveRoomRecord } from '@protocol/room'
+import type { RouteData } from '@protocol/routes'
+import { getUserId } from '@protocol/rules/roomRoles'
+import { onSessionEnd } from '@/core/buses'
+import { getUser } from '@/core/session'
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/sheets/dialog'
+import { joinRoom } from '../roomsApi'
+import { registerDoor, updateRoomInfo, useRoomVisit } from '../roomVisit'
+import { roomVoice } from '../roomVoice'
+import { useRoom } from '../useRoom'
+import { visit } from '../visit'
+import { askRoomPassword } from './askRoomPassword'
+import { type JoinFailure, joinFailure } from './joinFailure'
+import { leaveAfterLateJoin } from './leaveRoom'
+import { seenRoom } from './lookInto'
+
+export type JoinAnswer = RouteData<'POST /voice/rooms/:id/join'>
+type Outcome = { failure: null; answer: JoinAnswer } | { failure: JoinFailure; error: unknown }
+
+/** Got from within another room, for whoever goes on in right afterwards. */
+let place: { room: LiveRoomRecord | null; roomId: string; answer: JoinAnswer } | null = null
+onSessionEnd(() => {
+  place = null
+})
+
+/** Asks the server for a place, and the user for the password where one is needed. Null: they would rather leave. */
+export async function passDoor(roomId: string, isRejoin: boolean): Promise<Outcome | null> {
+  const { signal } = visit
+  const known = place?.roomId === roomId ? place : null
+  place = null
+  const room = known ? known.room : isRejoin ? null : await seenRoom(roomId).catch(() => null)
+  if (signal.aborted) return null
+  if (room) updateRoomInfo(room.roomName, room.coverImage ?? null)
+  if (known) return { failure: null, answer: known.answer }
+
+  const outcome = await askForPlace(roomId, { room, isRejoin, signal, onLocked: () => standOutside('password') })
+  if (!signal.aborted && useRoom.getState().phase === 'password') useRoom.setState({ phase: 'loading' })
+  return outcome
+}
+
+/** From within another room. That one goes on until they have a place in this one. */
+registerDoor(async (roomId) => {
+  const wish = new AbortController()
+  const { nextRoom } = useRoomVisit.getState()
+  const stop = useRoomVisit.subscribe((now) => now.nextRoom !== nextRoom && wish.abort())
+  const room = await seenRoom(roomId).catch(() => null)
+  const outcome = await askForPlace(roomId, { room, isRejoin: false, signal: wish.signal }).finally(stop)
+  if (!outcome || wish.signal.aborted) return null
+  if (outcome.failure !== null) throw outcome.error
+
+  const mine = { room, roomId, answer: outcome.answer }
+  place = mine
+  return () => {
+    if (place === mine) place = null
+    leaveAfterLateJoin(roomId)
+  }
+})
+
+type Asking = { room: LiveRoomRecord | null; isRejoin: boolean; signal: AbortSignal; onLocked?: () => void }
+
+async function askForPlace(roomId: string, { room, isRejoin, signal, onLocked }: Asking): Promise<Outcome | null> {
+  const enter = (password?: string) => knock(roomId, isRejoin, signal, password)
+  if (!room || !(await needsPassword(room))) {
+    if (signal.aborted) return null
+    const outcome = await enter()
+    if (outcome.failure !== 'password') return outcome
+  }
+  if (signal.aborted) return null
+
+  onLocked?.()
+  let outcome: Outcome | null = null
+  const isSettled = await askRoomPassword(room?.roomName, signal, async (password) => {
+    outcome = await enter(password)
+    if (outcome.failure === 'password' && !signal.aborted) sayWrongPassword()
+    return outcome.failure !== 'password'
+  })
+  return isSettled ? outcome : null
+}
+
+/** The server has refused a place, also one that somebody had: seat and voice are gone with it. */
+export function standOutside(phase: 'password' | 'failed'): void {
+  useRoom.setState({ phase, mySeat: null })
+  roomVoice.disconnect()
+}
+
+async function needsPassword({ isPublic, ownerPowers, host }: LiveRoomRecord): Promise<boolean> {
+  if (isPublic !== false || ownerPowers) return false
+  const hostId = getUserId(host)
+  return !hostId || hostId !== getUserId(await getUser())
+}
+
+/** A join is never called off: one that comes too late leaves a place behind, which has to be given back. */
+async function knock(roomId: string, isRejoin: boolean, signal: AbortSignal, password?: string): Promise<Outcome> {
+  try {
+    return { failure: null, answer: (await joinRoom(roomId, password)) ?? {} }
+  } catch (error) {
+    return { failure: joinFailure(error, isRejoin), error }
+  } finally {
+    if (signal.aborted) leaveAfterLateJoin(roomId)
+  }
+}
+
+function sayWrongPassword(): void {
+  const t = i18n.bind('liveRoom')
+  const [title, message] = [t('room.wrongPassword'), t('room.wrongPasswordMessage')]
+  dialog.tell({ title, message, tone: 'error', icon: 'lock-closed-outline' })
+}

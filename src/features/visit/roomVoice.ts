@@ -1,0 +1,44 @@
+import { useRoom } from './useRoom'
+import {
+  closeMicForSeat,
+  muteMicrophone,
+  setMusicActive,
+  stopPublishing,
+  unmuteMicrophone,
+  waitForPublishPermission,
+} from './voice/microphone'
+import { pressMicrophone, toggleSound } from './voice/ownMute'
+import { endSeat, followMove, speakFrom } from './voice/seatVoice'
+import { chooseNoiseLevel, choosePhoneMode } from './voice/soundChoices'
+import { connectVoice, disconnectVoice, voiceEvents } from './voice/voiceLink'
+import type { VoiceStatus } from './voice/voiceState'
+
+/** The one way to the microphone and the voices of the room. */
+export const roomVoice = {
+  state: (): VoiceStatus['state'] => useRoom.getState().voice.state,
+  /** Also while it is looking for its way back by itself. */
+  isAlive: (): boolean => ['connected', 'reconnecting'].includes(roomVoice.state()),
+
+  connect: connectVoice,
+  disconnect: disconnectVoice,
+  /** After it was given up. */
+  tryAgain: () => voiceEvents.emit('wanted'),
+  waitForPublishPermission,
+  speakFrom,
+  followMove,
+  endSeat,
+  closeMicForSeat,
+  stopPublishing,
+  setMusicActive,
+  /** Without a word to the server, which knows it already. */
+  muteMicrophone,
+  unmuteMicrophone,
+  /** The microphone button. */
+  pressMicrophone,
+  /** Of everybody else, for us alone. */
+  toggleSound,
+
+  /** What people choose for this device, and all later rooms. */
+  chooseNoiseLevel,
+  choosePhoneMode,
+}

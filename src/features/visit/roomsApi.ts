@@ -1,0 +1,126 @@
+import { ApiError } from '@protocol/apiError'
+import type { CropRect } from '@protocol/rooms'
+import type { RouteBody } from '@protocol/routes'
+import type { SendOptions } from '@/core/calls/apiClient'
+import { call } from '@/core/calls/call'
+import { keyOfPress } from '@/core/calls/requestKeys'
+import { upload } from '@/core/calls/upload'
+import { getAccessToken } from '@/core/session'
+import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { cropFields } from './roomSummary'
+
+export const getHotRooms = (page = 1, limit = 20, country?: string | null, options?: SendOptions) =>
+  call('GET /voice/rooms/hot', { page, limit, ...(country && { country }) }, undefined, {
+    fallback: 'Failed to get hot rooms',
+    ...options,
+  })
+
+export const getFriendsRooms = (page = 1, limit = 20) =>
+  call('GET /voice/rooms/friends', { page, limit }, undefined, { fallback: 'Failed to get friends rooms' })
+
+/** Those in which rooms are open. */
+export const getActiveCountries = () =>
+  call('GET /voice/rooms/countries', {}, undefined, { fallback: 'Failed to get active countries' })
+
+/** The own room, also when it is closed. */
+export const getUserActiveRoom = () =>
+  call('GET /voice/rooms/me/active', {}, undefined, { fallback: 'Failed to get active room' })
+
+export const getOtherUserActiveRoom = (userId: string) =>
+  call('GET /voice/rooms/user/:userId/active', { userId }, undefined, { fallback: 'Failed to get active room' })
+
+export async function getRoomDetails(id: string) {
+  const fallback = 'Failed to get room details'
+  const details = await call('GET /voice/rooms/:id', { id }, undefined, { fallback })
+  // The service has been seen to say "success" and nothing else.
+  if (!details?.room) throw new ApiError('network', fallback)
+  return details
+}
+
+export const openRoom = (id: string) =>
+  call('PUT /voice/rooms/:id', { id }, { isActive: true }, { fallback: 'Failed to open room' })
+
+export const closeRoom = (id: string) =>
+  call('PUT /voice/rooms/:id', { id }, { isActive: false }, { fallback: 'Failed to close room' })
+
+export const joinRoom = (id: string, password?: string) =>
+  call('POST /voice/rooms/:id/join', { id }, password ? { password } : {}, { fallback: 'Failed to join room' })
+
+export const leaveRoom = (id: string) =>
+  call('POST /voice/rooms/:id/leave', { id }, undefined, { fallback: 'Failed to leave room' })
+
+export const takeSeat = (id: string, seatNumber: number) =>
+  call('POST /voice/rooms/:id/seats/take', { id }, { seatNumber }, { fallback: 'Failed to take seat' })
+
+export const leaveSeat = (id: string) =>
+  call('POST /voice/rooms/:id/seats/leave', { id }, undefined, { fallback: 'Failed to leave seat' })
+
+export const addRoomAdmin = (id: string, targetUserId: string) =>
+  call('POST /voice/rooms/:id/admins', { id }, { targetUserId }, { fallback: 'Failed to add admin' })
+
+export const removeRoomAdmin = (id: string, userId: string) =>
+  call('DELETE /voice/rooms/:id/admins/:userId', { id, userId }, undefined, { fallback: 'Failed to remove admin' })
+
+/** One setting at a time. */
+export const updateRoomSettings = (id: string, settings: RouteBody<'PUT /voice/rooms/:id/settings'>) =>
+  call('PUT /voice/rooms/:id/settings', { id }, settings, { strict: true, fallback: 'Failed to update room settings' })
+
+export type NewRoom = {
+  roomName: string
+  roomTag: string
+  isPublic: boolean
+  maxSeats: number
+  password?: string
+  cover?: Pick<PickedFile, 'uri' | 'type'>
+  /** The part of a GIF or video to show. */
+  coverCrop?: CropRect
+}
+
+/** Fails with a message that can be shown as it is. */
+export async function createRoom({ cover, coverCrop, password, ...room }: NewRoom) {
+  // Only known before the first wait.
+  const key = keyOfPress(room)
+  if (!(await getAccessToken())) {
+    throw new ApiError('refused', 'No authentication token found. Please login again.')
+  }
+  // A public room has none, whatever was typed before.
+  const secret: Record<string, string> = !room.isPublic && password ? { password } : {}
+  try {
+    if (!cover) return await call('POST /voice/rooms', {}, { ...room, ...secret }, { key })
+
+    const { roomName, roomTag, isPublic, maxSeats } = room
+    const fields = {
+      roomName,
+      roomTag,
+      isPublic: String(isPublic),
+      maxSeats: String(maxSeats),
+      ...secret,
+      ...(coverCrop && cropFields(coverCrop)),
+      coverImage: coverFile(cover),
+    }
+    return await upload('POST /voice/rooms', {}, fields, { key, timeoutMs: 120_000 })
+  } catch (error) {
+    throw creationFailure(error as ApiError, Boolean(cover))
+  }
+}
+
+const coverTypes = ['image/jpeg', 'image/png', 'image/gif', 'image/webp', 'video/mp4', 'video/quicktime']
+
+/** "cover.jpg", "cover.gif", "cover.quicktime". Whatever the service doesn't know goes as a JPEG. */
+export function coverFile({ uri, type }: Pick<PickedFile, 'uri' | 'type'>) {
+  const known = coverTypes.includes(type) ? type : 'image/jpeg'
+  return { uri, type: known, name: `cover.${known === 'image/jpeg' ? 'jpg' : known.split('/')[1]}` }
+}
+
+export function creationFailure(failure: ApiError, hasCover: boolean): ApiError {
+  const { kind, status, error, message } = failure
+  const answer = hasCover ? `Server returned status ${status}` : (error ?? 'Server error occurred')
+  const sentences: Record<ApiError['kind'], string> = {
+    refused: answer,
+    network: status ? answer : 'Network connection failed. Please check your internet connection and try again.',
+    timeout: 'Upload timed out. Please try with a smaller image or check your connection.',
+    cancelled: 'Failed to create room. Please try again.',
+    abandoned: '',
+  }
+  return new ApiError(kind, message || sentences[kind], failure)
+}

@@ -1,0 +1,145 @@
+import type { LiveRoomRecord, RoomSettings, RoomTheme } from '@protocol/room'
+import { useSyncExternalStore } from 'react'
+import { createStore } from 'zustand/vanilla'
+import type { HiddenPerson, RoomMember, SeatReaction, SeatSlot, Viewer } from './roomTypes'
+import { visit } from './visit'
+
+export type RoomPhase = 'loading' | 'password' | 'failed' | 'joined' | 'rejoining'
+
+/**
+ * Everything about the room somebody is in. Areas add fields of their own:
+ * `declare module '@/features/visit/useRoom' { interface RoomState { rocketLevel: number } }` and `addRoomState({ rocketLevel: 0 })`.
+ */
+export interface RoomState {
+  phase: RoomPhase
+  /** Who looks at the room. */
+  me: Viewer
+  room: LiveRoomRecord | null
+  settings: RoomSettings | null
+  theme: RoomTheme | null
+  /** By seat number minus one. */
+  seats: readonly SeatSlot[]
+  /** What shows on somebody's seat for a moment, by user id. */
+  reactions: Readonly<Record<string, SeatReaction | null>>
+  members: readonly RoomMember[]
+  /** Those who hide, also when they have left. */
+  hidden: readonly HiddenPerson[]
+  /** The own seat's number. */
+  mySeat: number | null
+  /** Also true for whoever may do what the host may. */
+  isHost: boolean
+  mic: {
+    isMuted: boolean
+    /** A moderator has muted us: we can't unmute. */
+    isForced: boolean
+    /** Our own last choice. */
+    isSelfMuted: boolean
+    /** Our own change is on its way: until it ends, the server's echo of it says nothing new. */
+    isChanging: boolean
+    /** It was unplugged, or can't be had: it has to be opened anew. */
+    isLost: boolean
+  }
+  /** A game for the room is on show: seats and chat make room for it. */
+  roomGameMode: boolean
+  /** Any game is on show: nothing that comes by itself covers it. */
+  isGameShown: boolean
+}
+
+const ownFields: Partial<RoomState> = {
+  phase: 'loading',
+  me: { id: '', isInvisible: false },
+  room: null,
+  settings: null,
+  theme: null,
+  seats: [],
+  reactions: {},
+  members: [],
+  hidden: [],
+  mySeat: null,
+  isHost: false,
+  mic: { isMuted: true, isForced: false, isSelfMuted: false, isChanging: false, isLost: false },
+  roomGameMode: false,
+  isGameShown: false,
+}
+
+/** The room at the start of every visit. Areas add the fields they have declared. */
+let initial = ownFields as RoomState
+
+/** A game lies above the whole page, not within it. */
+export const isUnderGame = ({ isGameShown, roomGameMode }: RoomState): boolean => isGameShown && !roomGameMode
+
+const store = createStore<RoomState>(() => initial)
+
+/** Fields of an area, with the values they have at the start of every visit. */
+export function addRoomState(fields: Partial<RoomState>): void {
+  initial = { ...initial, ...fields }
+  store.setState(fields)
+}
+
+const widgets = new Set<() => void>()
+let isFrameComing = false
+let isHurried = false
+let endRest = () => {}
+
+/** A busy room changes many times within a frame: widgets look once. */
+store.subscribe(() => {
+  if (isFrameComing || widgets.size === 0) return
+  isFrameComing = true
+  requestAnimationFrame(showChanges)
+})
+
+/** A frame's length. */
+const SLOW_MS = 16
+const LONGEST_REST_MS = 250
+
+function showChanges(): void {
+  isHurried = false
+  const start = performance.now()
+  const shown = store.getState()
+  for (const look of [...widgets]) look()
+
+  const goOn = () => {
+    endRest = () => {}
+    isFrameComing = store.getState() !== shown
+    if (isFrameComing) requestAnimationFrame(showChanges)
+  }
+  // Runs once all of it is drawn. Slow phones get a rest then, or a busy room would hold up scrolling and animations.
+  setTimeout(() => {
+    const took = performance.now() - start
+    // Nobody sees more than every other frame's changes.
+    const usual = took > SLOW_MS ? Math.min(6 * took, LONGEST_REST_MS) : SLOW_MS
+    const rest = setTimeout(goOn, isHurried ? 0 : usual)
+    endRest = () => {
+      clearTimeout(rest)
+      goOn()
+    }
+  })
+}
+
+function subscribe(look: () => void): () => void {
+  widgets.add(look)
+  return () => widgets.delete(look)
+}
+
+/**
+ * A widget's part of the room: it redraws only when that part changes, at most once per frame.
+ * `select` must not build a new list or record each time: read fields one by one, or use `useShallow`.
+ */
+export function useRoom<Part>(select: (room: RoomState) => Part): Part {
+  return useSyncExternalStore(subscribe, () => select(store.getState()))
+}
+
+/** Current at once, while widgets follow with the next frame. */
+useRoom.getState = store.getState
+useRoom.setState = store.setState
+/** For what somebody has just pressed: it doesn't wait for the end of a rest. */
+useRoom.hurry = () => {
+  isHurried = true
+  endRest()
+}
+/** For what has to happen in hidden tabs too, which have no frames. */
+useRoom.subscribe = store.subscribe
+/** At the start of every visit. */
+useRoom.empty = () => store.setState(initial, true)
+
+visit.onStart(useRoom.empty)

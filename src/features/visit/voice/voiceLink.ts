@@ -1,0 +1,223 @@
+import type { VoiceConfig } from '@protocol/room'
+import { createBus } from '@/core/createBus'
+import { logger } from '@/core/faults/logger'
+import { audioDevice } from '@/platform/voice/audioDevice'
+import type { CaptureSettings, VoiceConnection, VoiceFailure, VoiceListener } from '@/platform/voice/voiceEngine.types'
+import { VoiceError } from '@/platform/voice/voiceEngine.types'
+import { playbackGain } from '@/platform/voice/voiceTuning'
+import { dialog } from '@/ui/sheets/dialog'
+import { roomSettings } from '../roomSettings'
+import { addRoomState, useRoom } from '../useRoom'
+import { visit } from '../visit'
+import { clearSpeakingIds, setSpeakingIds } from './speaking'
+import { noVoice, type VoiceStatus } from './voiceState'
+
+addRoomState({ voice: noVoice })
+
+type VoiceLink = { config: VoiceConfig; connection: VoiceConnection | null }
+
+/**
+ * `lost`: nobody here has ended it. `replaced`: the same person listens from another page or device now.
+ * `wanted`: somebody asks for it after it was given up.
+ */
+export const voiceEvents = createBus<Record<'connected' | 'lost' | 'replaced' | 'wanted', undefined>>('voice')
+
+/** The one voice connection, or the wish for it while it is made. */
+let link: VoiceLink | null = null
+let closing: Promise<void> = Promise.resolve()
+let attempts = 0
+/** They are in a phone call, or record a voice message: the room is silent meanwhile. */
+let isTaken = false
+/** A notice comes once to whoever waits for voice. What breaks later shows on the page, and disturbs nobody. */
+let isAwaited = false
+const awaitVoice = () => {
+  isAwaited = true
+}
+visit.onStart(awaitVoice)
+voiceEvents.on('wanted', awaitVoice)
+/** Ends when voice is there: a notice that it has failed would no longer be true. */
+let trouble = new AbortController()
+
+const MOST_ATTEMPTS = 3
+const BITRATES = [24, 48, 64, 96]
+
+/** The service's own musicians. */
+const isPerson = (id: string) => !id.startsWith('music-bot-')
+
+const loadEngine = () => import('@/platform/voice/voiceEngine')
+/** While the room is entered: the engine is large. */
+export const preloadVoice = () => loadEngine().catch(() => {})
+
+export const voiceConnection = (): VoiceConnection | null => link?.connection ?? null
+export const voiceConfig = (): VoiceConfig | null => link?.config ?? null
+
+export const setVoice = (change: Partial<VoiceStatus>) =>
+  useRoom.setState(({ voice }) => ({ voice: { ...voice, ...change } }))
+
+export async function captureSettings(): Promise<CaptureSettings> {
+  const noiseLevel = await roomSettings.noiseLevel.get()
+  return {
+    echoCancellation: !(await audioDevice.wantsBareMicrophone()),
+    autoGainControl: link?.config.autoGainControl === true,
+    noiseSuppression: audioDevice.cleansByItself && noiseLevel > 0,
+  }
+}
+
+/** These notices speak English in every language. */
+function tellFailure(title: string, message: string): void {
+  if (isAwaited) dialog.tell({ title, message, tone: 'error', icon: 'wifi-outline', until: trouble.signal })
+  isAwaited = false
+}
+
+const failures: Record<VoiceFailure, string | null> = {
+  timeout: 'Connection timed out. Check your internet connection.',
+  unreachable: 'Network error. Check your internet connection.',
+  cancelled: null,
+  elsewhere: null,
+  refused: null,
+  missing: null,
+  insecure: null,
+  other: 'Failed to connect to voice room.',
+}
+
+/** Connects to the voices of a room, and leaves any other first. Never fails: it says what went wrong. */
+export async function connectVoice(config: VoiceConfig): Promise<void> {
+  const { serverUrl, token, roomName } = config
+  if (attempts >= MOST_ATTEMPTS) {
+    return tellFailure('Connection Failed', 'Unable to connect after 3 attempts. Check your internet connection.')
+  }
+  if (!serverUrl || !token || !roomName) return tellFailure('Connection Error', 'Missing voice credentials.')
+  if (link?.config.roomName === roomName) return
+  if (link) await disconnectVoice()
+
+  const mine: VoiceLink = { config, connection: null }
+  link = mine
+  setVoice({ state: 'connecting' })
+  // What has ended by now must not end what begins.
+  await closing
+  if (link !== mine) return
+  attempts += 1
+  await open(mine)
+}
+
+async function open(mine: VoiceLink): Promise<void> {
+  const { serverUrl, token, audioBitrate } = mine.config
+  try {
+    await audioDevice.prepare()
+    const capture = await captureSettings()
+    const { createVoiceConnection } = await loadEngine()
+    if (link !== mine) return
+    const kbps = BITRATES.find((bitrate) => bitrate === audioBitrate) ?? 48
+    const connection = createVoiceConnection({ serverUrl, token, audioBitrate: kbps * 1000 }, capture, listenerOf(mine))
+    mine.connection = connection
+    await audioDevice.enterRoom()
+    if (link === mine) await connection.open()
+  } catch (error) {
+    if (link !== mine) return
+    const failure = error instanceof VoiceError ? error.failure : 'other'
+    const message = failures[failure]
+    if (message) tellFailure('Voice Connection Failed', message)
+    lose(mine, failure === 'elsewhere')
+  }
+}
+
+function listenerOf(mine: VoiceLink): VoiceListener {
+  const ifPresent =
+    <Values extends unknown[]>(run: (...values: Values) => void) =>
+    (...values: Values) => {
+      if (link === mine) run(...values)
+    }
+  return {
+    onState: ifPresent((state) => {
+      if (state === 'connected') settle(mine)
+      if (state === 'reconnecting') {
+        // Their last words would light the seats until it is back.
+        clearSpeakingIds()
+        setVoice({ state })
+      }
+    }),
+    onEnd: ifPresent((isElsewhere) => {
+      // A first attempt that fails ends in `open`.
+      if (useRoom.getState().voice.state !== 'connecting') lose(mine, isElsewhere)
+    }),
+    onSpeakers: ifPresent((ids) => setSpeakingIds(new Set(ids.filter(isPerson)))),
+    onQuality: ifPresent((quality) => setVoice({ quality })),
+    onPlaybackChanged: ifPresent(audioDevice.ensureSpeaker),
+    onMicrophoneLost: ifPresent(() =>
+      useRoom.setState(({ mic }) => ({ mic: { ...mic, isMuted: true, isLost: true } })),
+    ),
+  }
+}
+
+function settle({ connection }: VoiceLink) {
+  const isFirst = useRoom.getState().voice.state === 'connecting'
+  attempts = 0
+  isAwaited = false
+  trouble.abort()
+  trouble = new AbortController()
+  setVoice({ state: 'connected', mayPublish: true, outage: null })
+  audioDevice.ensureSpeaker()
+  if (isFirst) {
+    audioDevice.setNoiseLevel(asNoiseLevel(roomSettings.noiseLevel.now()))
+    applySound()
+  }
+  if (connection) voiceEvents.emit('connected')
+  audioDevice.keepPlaying(true)
+  visit.signal.addEventListener('abort', stopPlaying)
+}
+
+const stopPlaying = () => audioDevice.keepPlaying(false)
+
+const asNoiseLevel = (level: number) => (level >= 2 ? 2 : level >= 1 ? 1 : 0)
+
+/** Loudness of the others, and whether they are heard at all. */
+export async function applySound(): Promise<void> {
+  if (!link) return
+  const isSoundOff = isTaken || useRoom.getState().voice.isSoundOff
+  audioDevice.tune(link.config)
+  // Where a module does it, it does it for everybody at once.
+  const isDone = audioDevice.setsLoudness && (await audioDevice.setSpeakerMuted(isSoundOff))
+  link?.connection?.setVolume(isDone ? 1 : isSoundOff ? 0 : audioDevice.setsLoudness ? 1 : playbackGain(link.config))
+}
+
+function lose(mine: VoiceLink, isElsewhere: boolean) {
+  drop(mine)
+  voiceEvents.emit(isElsewhere ? 'replaced' : 'lost')
+}
+
+function drop({ connection }: VoiceLink) {
+  link = null
+  connection?.close()
+  audioDevice.release(false)
+  clearSpeakingIds()
+  setVoice({ state: 'off', quality: 'unknown', mayPublish: false })
+}
+
+/** Ends sound and microphone at once. Never fails. */
+export function disconnectVoice(): Promise<void> {
+  const connection = link?.connection
+  attempts = 0
+  if (link) {
+    link = null
+    clearSpeakingIds()
+    setVoice({ state: 'off', quality: 'unknown', mayPublish: false })
+  }
+  if (connection) {
+    const closed = connection.close().catch((error) => logger.error(error))
+    closing = Promise.all([closing, closed]).then(() => {})
+  }
+  // Lets go of the microphone at once.
+  audioDevice.release(true)
+  return closing
+}
+
+audioDevice.onRenewal(async () => link?.connection?.renewVoices())
+
+audioDevice.onTaken((isNow) => {
+  isTaken = isNow
+  return applySound()
+})
+
+audioDevice.onHandover(() => {
+  if (link?.connection?.state === 'connected') link.connection.renewSignal()
+})

@@ -1,0 +1,17 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { colors, typography } from '../theme'
+
+/** What a step is about. */
+export const StepHead = ({ title, text }: { title: string; text: string }) => (
+  <View>
+    <Text role="heading" style={styles.title}>
+      {title}
+    </Text>
+    <Text style={styles.text}>{text}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  title: { ...typography.h2, color: colors.text },
+  text: { ...typography.body, color: colors.textSecondary },
+})

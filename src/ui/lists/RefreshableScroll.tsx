@@ -1,0 +1,41 @@
+import { type ReactNode, useState } from 'react'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
+import { PullToRefresh } from '@/platform/screen/PullToRefresh'
+import { colors, spacing } from '../theme'
+
+type RefreshableScrollProps = {
+  onRefresh: () => Promise<unknown>
+  contentStyle?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** The content of a page, which loads anew when it is pulled. Long lists take `PagedList`. */
+export function RefreshableScroll({ onRefresh, contentStyle, children }: RefreshableScrollProps) {
+  const [isPulled, setPulled] = useState(false)
+  const refresh = () => {
+    setPulled(true)
+    onRefresh().finally(() => setPulled(false))
+  }
+  return (
+    <KeyboardScroll
+      keyboardDismissMode="interactive"
+      contentContainerStyle={[styles.content, contentStyle]}
+      refreshControl={
+        <PullToRefresh
+          refreshing={isPulled}
+          onRefresh={refresh}
+          tint={colors.primary}
+          background={colors.surfaceHigh}
+        />
+      }
+    >
+      {children}
+    </KeyboardScroll>
+  )
+}
+
+const styles = StyleSheet.create({
+  // In a wide window, rows would become strips.
+  content: { flexGrow: 1, width: '100%', maxWidth: 600, alignSelf: 'center', gap: spacing.sm, padding: spacing.lg },
+})

@@ -1,0 +1,122 @@
+import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useContext, useRef, useState } from 'react'
+import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
+import { isSilent } from '../sheets/failureText'
+import {
+  addPage,
+  firstPage,
+  type IdOf,
+  type Page,
+  type PagedRows,
+  type RowsEnd,
+  renewFirstPage,
+  reuseRows,
+} from './pagedRows'
+
+export type PagedListOptions<Row, Next, Whole = unknown> = {
+  /** Names this list alone: what is kept under it is no plain answer. */
+  key: QueryKey
+  /** `undefined` asks for the first page. `next` may be a page number, a cursor or a time. */
+  load: (next: Next | undefined, signal?: AbortSignal) => Promise<Page<Row, Next, Whole>>
+  /** Rows with an id that is already there are left out. Without it: `_id`, else `id`. */
+  idOf?: IdOf<Row>
+  enabled?: boolean
+  /** While the list of another `key` is on its way, the rows of the last one stay. */
+  keepsRows?: boolean
+}
+
+export type PagedListState<Row> = {
+  rows: readonly Row[]
+  /** `end` is another one after each page. */
+  query: {
+    data: { rows: readonly Row[]; end?: unknown } | undefined
+    error: unknown
+    isFetching: boolean
+    refetch: () => unknown
+  }
+  idOf: IdOf<Row>
+  /** The rows are still those of another `key`. */
+  isOutdated: boolean
+  loadingMore: boolean
+  /** The page after the last row didn't come. `more()` asks again. */
+  moreFailed: boolean
+  /** All rows are there: the server has no further page. */
+  isComplete: boolean
+  more(): void
+  /** Asks for the first page only, and keeps the present rows until it is there. False when it didn't come. */
+  refresh(): Promise<unknown>
+  /** Quietly asks for the first page again and keeps the later ones. Only `failed` hears of a failure. */
+  catchUp(failed?: (error: unknown) => void): Promise<void>
+  update(change: (rows: readonly Row[]) => readonly Row[]): void
+}
+
+/** A list from the server, page by page. */
+export function usePagedList<Row, Next = number, Whole = unknown>({
+  key,
+  load,
+  idOf = plainId,
+  enabled,
+  keepsRows,
+}: PagedListOptions<Row, Next, Whole>): PagedListState<Row> & { whole?: Whole } {
+  const client = useQueryClient()
+  const isCovered = useContext(ArePagesCovered)
+  const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
+    queryKey: key,
+    // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
+    queryFn: async ({ signal }) => firstPage(await load(undefined, signal), idOf),
+    enabled,
+    structuralSharing: (before, now) =>
+      reuseRows(before as PagedRows<Row, Next> | undefined, now as PagedRows<Row, Next>, idOf),
+    placeholderData: keepsRows ? keepPreviousData : undefined,
+    // Behind a room nobody sees the list. It shows what has come meanwhile when the page does.
+    ...(isCovered && { notifyOnChangeProps: [] }),
+  })
+  const [asked, setAsked] = useState<{ at: RowsEnd<Next>; failed: boolean } | null>(null)
+  // The list calls `more` several times before the state above has changed.
+  const askedAt = useRef<RowsEnd<Next> | null>(null)
+  const end = (!isPlaceholderData && data?.end) || null
+
+  const change = (next: (list: PagedRows<Row, Next>) => PagedRows<Row, Next>) =>
+    client.setQueryData<PagedRows<Row, Next>>(key, (list) => list && next(list))
+
+  function more() {
+    if (!end || askedAt.current === end) return
+    askedAt.current = end
+    setAsked({ at: end, failed: false })
+    load(end.next)
+      .then((page) => change((list) => addPage(list, end, page, idOf)))
+      .catch((error) => {
+        // The session ended meanwhile. Nothing moves until another page takes this one's place.
+        if (isSilent(error)) return
+        if (askedAt.current === end) askedAt.current = null
+        setAsked((latest) => (latest?.at === end ? { at: end, failed: true } : latest))
+      })
+  }
+
+  return {
+    rows: data?.rows ?? noRows,
+    whole: data?.whole as Whole | undefined,
+    query: { data, error, isFetching, refetch },
+    idOf,
+    isOutdated: isPlaceholderData,
+    loadingMore: asked !== null && asked.at === end && !asked.failed,
+    moreFailed: asked !== null && asked.at === end && asked.failed,
+    isComplete: !isPlaceholderData && data?.end === null,
+    more,
+    refresh: async () => (await refetch()).isSuccess,
+    catchUp: (failed = nothing) =>
+      load(undefined)
+        .then((page) => change((list) => renewFirstPage(list, page, idOf)))
+        .then(nothing, failed),
+    update: (edit) => change((list) => ({ ...list, rows: edit(list.rows) })),
+  }
+}
+
+const noRows: readonly never[] = []
+const nothing = () => {}
+
+function plainId(row: unknown): string | undefined {
+  const { _id, id } = (row ?? {}) as { _id?: unknown; id?: unknown }
+  const known = _id ?? id
+  return known === undefined || known === null ? undefined : String(known)
+}

@@ -1,0 +1,49 @@
+import type { AlphaSide } from '@protocol/gifts'
+import { useEffect, useRef, useState } from 'react'
+import { WebPage } from '@/platform/WebPage'
+import type { WebPageHandle } from '@/platform/WebPage.types'
+import { useSeen } from '../useSeen'
+import { alphaFilmPage } from './alphaFilmPage'
+import type { SVGAPlayerViewProps } from './SVGAPlayerView'
+
+export type AlphaVideoProps = SVGAPlayerViewProps & {
+  /** Where in each frame the mask lies. */
+  alphaSide?: AlphaSide
+  muted?: boolean
+  /** The film can't be played. Comes instead of its end. */
+  onError?: () => void
+}
+
+/** A film that what lies behind it shows through. It fills its box, cut rather than stretched. */
+export function AlphaVideo({
+  source,
+  alphaSide = 'right',
+  loops = 0,
+  muted = false,
+  style,
+  ...events
+}: AlphaVideoProps) {
+  const page = useRef<WebPageHandle>(null)
+  const [readyPages, setReadyPages] = useState(0)
+  const isSeen = useSeen()
+
+  useEffect(() => {
+    if (readyPages > 0) page.current?.call('play', isSeen, muted)
+  }, [readyPages, isSeen, muted])
+
+  return (
+    <WebPage
+      ref={page}
+      html={alphaFilmPage({ source, alphaSide, loops })}
+      // Pages may read the pixels of films from their own address only.
+      base={source.startsWith('data:') ? undefined : source}
+      onMessage={({ type, ms }) => {
+        if (type === 'ready') setReadyPages((pages) => pages + 1)
+        if (type === 'start') events.onDurationLoaded?.({ nativeEvent: { duration: Number(ms) } })
+        if (type === 'end') events.onAnimationEnd?.()
+        if (type === 'fail') events.onError?.()
+      }}
+      style={style}
+    />
+  )
+}
