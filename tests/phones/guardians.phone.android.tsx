@@ -9,6 +9,8 @@ test('the back key leads from the rules over the tokens and the guardians into t
   const token = 'Koruyucu, 7 days, 100'
   await control.press('Token for somebody', { person: 'can', with: 'ayse', does: 'apply', token })
   await tap('Would you like me to watch over you? 🛡️')
+  // While somebody waits for an answer, nothing else is offered.
+  await tap('Decline')
   await tap('Onun ilk koruyucusu ol')
   await see('Bir süre seçin')
   await tap('Help')
@@ -19,8 +21,8 @@ test('the back key leads from the rules over the tokens and the guardians into t
   await see('Bir süre seçin')
   await pressBack()
   await seeNoMore('Bir süre seçin')
-  await see('Accept')
+  await see('Onun ilk koruyucusu ol')
   await pressBack()
   await see('chat')
-  await seeNoMore('Accept')
+  await seeNoMore('Onun ilk koruyucusu ol')
 })
