@@ -68,3 +68,14 @@ test('nobody pays for whoever was signed in before', async () => {
   await payOnce({ what: '7 beans', payer }, send)
   expect(new Set(keys).size).toBe(2)
 })
+
+test('whoever leaves while the app waits for the network pays nothing more there', async () => {
+  const { keys, send } = server(lost, 'paid')
+  const visit = new AbortController()
+  const paid = payOnce({ what: 'a rose', payer, signal: visit.signal }, send).catch((error) => error)
+  await vi.advanceTimersByTimeAsync(100)
+  visit.abort()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(await paid).toMatchObject({ kind: 'network' })
+  expect(keys).toHaveLength(1)
+})

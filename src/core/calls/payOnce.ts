@@ -66,6 +66,7 @@ export async function payOnce<Answer>(payment: Payment, send: (key: string) => P
     await nextChance()
     // The next try would be paid by whoever is signed in by now.
     if (session !== sessionNumber()) throw new ApiError('abandoned', '')
+    if (signal?.aborted) throw new ApiError('network', '')
   }
 }
 
