@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { create } from 'zustand'
 import { onBack } from '@/platform/screen/onBack'
 import { withAlpha } from '@/ui/colorMath'
+import { sharedKeyframes } from '@/ui/sharedKeyframes'
 import { useOverlayHost } from '@/ui/sheets/OverlayHost'
 import { palette } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
@@ -92,7 +93,7 @@ const styles = css.create({
     left: 0,
     alignItems: 'center',
     justifyContent: 'center',
-    animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+    animationName: sharedKeyframes({ from: { opacity: 0 }, to: { opacity: 1 } }),
     animationDuration: 200,
   },
 })

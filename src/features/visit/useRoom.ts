@@ -77,37 +77,44 @@ export function addRoomState(fields: Partial<RoomState>): void {
 }
 
 const widgets = new Set<() => void>()
+/** What else is to change on the page, by its own hand. */
+let others: (() => void)[] = []
 let isFrameComing = false
 let isHurried = false
 let endRest = () => {}
 
 /** A busy room changes many times within a frame: widgets look once. */
 store.subscribe(() => {
-  if (isFrameComing || widgets.size === 0) return
-  isFrameComing = true
-  requestAnimationFrame(showChanges)
+  if (widgets.size > 0) askForFrame()
 })
 
-/** A frame's length. */
-const SLOW_MS = 16
+function askForFrame(): void {
+  if (isFrameComing) return
+  isFrameComing = true
+  requestAnimationFrame(showChanges)
+}
+
+/** Whatever comes alone shows at once. In a busy room nobody can follow more than seven changes a second. */
+const REST_MS = 150
 const LONGEST_REST_MS = 250
 
 function showChanges(): void {
   isHurried = false
   const start = performance.now()
   const shown = store.getState()
-  for (const look of [...widgets]) look()
+  const runs = [...widgets, ...others]
+  others = []
+  for (const run of runs) run()
 
   const goOn = () => {
     endRest = () => {}
-    isFrameComing = store.getState() !== shown
-    if (isFrameComing) requestAnimationFrame(showChanges)
+    isFrameComing = false
+    if (store.getState() !== shown || others.length > 0) askForFrame()
   }
   // Runs once all of it is drawn. Slow phones get a rest then, or a busy room would hold up scrolling and animations.
   setTimeout(() => {
     const took = performance.now() - start
-    // Nobody sees more than every other frame's changes.
-    const usual = took > SLOW_MS ? Math.min(6 * took, LONGEST_REST_MS) : SLOW_MS
+    const usual = Math.min(Math.max(REST_MS, 6 * took), LONGEST_REST_MS)
     const rest = setTimeout(goOn, isHurried ? 0 : usual)
     endRest = () => {
       clearTimeout(rest)
@@ -136,6 +143,11 @@ useRoom.setState = store.setState
 useRoom.hurry = () => {
   isHurried = true
   endRest()
+}
+/** For what comes and goes by itself: shown together with the room's next changes, it costs no drawing of its own. */
+useRoom.joinNext = (run: () => void): void => {
+  others.push(run)
+  askForFrame()
 }
 /** For what has to happen in hidden tabs too, which have no frames. */
 useRoom.subscribe = store.subscribe

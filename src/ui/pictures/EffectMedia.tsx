@@ -64,7 +64,8 @@ function Effect({ uri, loops = 1, limits = usualLimits, ...rest }: Omit<EffectMe
   }, [kind, hasBegun, uri])
 
   function start(ms: number) {
-    setPlay({ from: performance.now(), ms })
+    // What goes on for ever has no time to count, but a film is kept once it has begun.
+    if (loops > 0 || kind === 'film') setPlay({ from: performance.now(), ms })
     onStart?.()
   }
 

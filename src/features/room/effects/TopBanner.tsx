@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { sharedKeyframes } from '@/ui/sharedKeyframes'
 import { useReady } from '@/ui/useReady'
 import { useEffectSpace } from './EffectLayer'
 import { useCourse } from './useCourse'
@@ -77,12 +78,12 @@ const styles = {
   ...css.create({
     coming: {
       ...fade,
-      animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+      animationName: sharedKeyframes({ from: { opacity: 0 }, to: { opacity: 1 } }),
       animationTimingFunction: 'ease-out',
     },
     leaving: {
       ...fade,
-      animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
+      animationName: sharedKeyframes({ from: { opacity: 1 }, to: { opacity: 0 } }),
       animationTimingFunction: 'ease-in',
     },
   }),

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { roomLayers } from '@/features/visit/roomLayers'
+import { useRoom } from '@/features/visit/useRoom'
 import { IN_COLOUR } from '@/ui/text/inColour'
 import { fonts } from '@/ui/theme'
 import { EffectLayer, useEffectSpace } from './EffectLayer'
@@ -29,7 +30,10 @@ function ReactionBubble() {
 
 function Bubbles() {
   const [bubbles, setBubbles] = useState<readonly Bubble[]>([])
-  useEffect(() => takeNew('bubble', ({ emoji }) => setBubbles((all) => withNew(emoji, all))), [])
+  useEffect(
+    () => takeNew('bubble', ({ emoji }) => useRoom.joinNext(() => setBubbles((all) => withNew(emoji, all)))),
+    [],
+  )
 
   // Each that leaves costs browsers as much as a new one. They go with the next one, or all together.
   useEffect(() => {

@@ -7,6 +7,7 @@ import { AtRest } from '@/ui/lists/AtRest'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { effectKind } from '@/ui/pictures/effectKind'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { sharedKeyframes } from '@/ui/sharedKeyframes'
 import { SeatDice } from './SeatDice'
 
 const LEAVE_MS = 500
@@ -58,9 +59,13 @@ const styles = {
     coming: {
       ...fade,
       animationFillMode: 'backwards',
-      animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
+      animationName: sharedKeyframes({ from: { opacity: 0 }, to: { opacity: 1 } }),
       animationDuration: 300,
     },
-    leaving: { ...fade, animationName: { from: { opacity: 1 }, to: { opacity: 0 } }, animationDuration: LEAVE_MS },
+    leaving: {
+      ...fade,
+      animationName: sharedKeyframes({ from: { opacity: 1 }, to: { opacity: 0 } }),
+      animationDuration: LEAVE_MS,
+    },
   }),
 }

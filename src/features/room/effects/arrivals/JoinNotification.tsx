@@ -5,6 +5,7 @@ import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { UserBadgeRow } from '@/features/people/UserBadgeRow'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
+import { sharedKeyframes } from '@/ui/sharedKeyframes'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { type Newcomer, useShownNewcomer } from './newcomer'
 
@@ -74,7 +75,7 @@ const styles = {
   }),
   ...css.create({
     coming: {
-      animationName: { from: { opacity: 0, transform: [{ translateX: 360 }] } },
+      animationName: sharedKeyframes({ from: { opacity: 0, transform: [{ translateX: 360 }] } }),
       animationDuration: 300,
       animationTimingFunction: 'ease-out',
     },

@@ -24,14 +24,20 @@ type RowProps = {
 }
 
 /** What couples and guardians in a row of seats wear between them. */
-export function CoupleSeatEffect({ row, seatSize, gap, isDense }: RowProps) {
+export function CoupleSeatEffect(props: RowProps) {
   const isSeen = useEffectsSeen()
+  const hasPairs = useRoom(({ seats, pairs }) => pairsInRow(props.row, seats, pairs).length > 0)
+  const [explained, setExplained] = useState<string | null>(null)
+  // Most rows have none, and needn't look at each change of a seat. What is being explained closes softly.
+  return isSeen && (hasPairs || explained) ? <Pairs {...props} explained={explained} onExplain={setExplained} /> : null
+}
+
+type PairsProps = RowProps & { explained: string | null; onExplain: (key: string | null) => void }
+
+function Pairs({ row, seatSize, gap, isDense, explained, onExplain }: PairsProps) {
   const seats = useRoom((room) => room.seats)
   const tables = useRoom((room) => room.pairs)
   const effectUrl = useRoom((room) => room.seatEffectUrl)
-  const [explained, setExplained] = useState<string | null>(null)
-  if (!isSeen) return null
-
   const pairs = pairsInRow(row, seats, tables)
   const middle = (row.length * (seatSize + gap) - gap) / 2
   return (
@@ -57,7 +63,7 @@ export function CoupleSeatEffect({ row, seatSize, gap, isDense }: RowProps) {
               look={look}
               width={Math.max(24, Math.min(side, gap + 12))}
               height={Math.min(side, 44)}
-              onExplain={() => setExplained(pair.key)}
+              onExplain={() => onExplain(pair.key)}
             />
           </View>
         )
@@ -65,7 +71,7 @@ export function CoupleSeatEffect({ row, seatSize, gap, isDense }: RowProps) {
       <PairFrameSheet
         pair={pairs.find(({ key }) => key === explained) ?? null}
         effectUrl={effectUrl ?? ''}
-        onClose={() => setExplained(null)}
+        onClose={() => onExplain(null)}
       />
     </View>
   )
