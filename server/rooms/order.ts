@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { BannedUser } from '@protocol/roomOrder'
-import { isBannedAt } from '../auth/bans'
+import { isBannedAt } from '../core/bans'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { endTies } from '../users/ties'

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { StaffUser } from '@protocol/staff'
 import { plainText } from '@/ui/text/plainText'
-import { isBannedAt } from '../auth/bans'
+import { isBannedAt } from '../core/bans'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
 import { findByNumber } from '../people/findExactly'

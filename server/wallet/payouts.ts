@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import type { BeanSource } from '@protocol/wallet'
-import { isBannedAt } from '../auth/bans'
+import { isBannedAt } from '../core/bans'
 import type { Db } from '../core/db'
 import { latestFirst } from '../core/latestFirst'
 import { refuse } from '../core/refuse'

@@ -1,6 +1,6 @@
 import type { DealerHold } from '@protocol/staffQueues'
 import { agencyOwnedBy } from '../../agencies/agencies'
-import { isBannedAt } from '../../auth/bans'
+import { isBannedAt } from '../../core/bans'
 import { dateOf } from '../../core/dateOf'
 import { longestFirst } from '../../core/longestFirst'
 import type { Service } from '../../core/service'

@@ -1,13 +1,13 @@
 import type { SessionUser } from '@protocol/auth'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { findByName } from '../auth/accounts'
-import { shortName } from '../people/samplePeople'
-import type { Connections } from './connections'
-import type { Db } from './db'
-import type { Fault, Faults } from './faults'
-import { readJson } from './readJson'
-import { readToken } from './tokens'
-import type { Wire } from './wire'
+import type { Connections } from '../core/connections'
+import type { Db } from '../core/db'
+import type { Fault, Faults } from '../core/faults'
+import { readJson } from '../core/readJson'
+import { shortName } from '../core/shortName'
+import { readToken } from '../core/tokens'
+import type { Wire } from '../core/wire'
 
 declare module 'fastify' {
   interface FastifyRequest {
