@@ -1,8 +1,8 @@
 import type { Answer, ContractOffer, ContractType } from '@protocol/agencies'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
-import { setRole } from '../people/roles'
 import { emblemOf } from './emblemOf'
+import { setRole } from './roles'
 
 const DAY = 24 * 3_600_000
 

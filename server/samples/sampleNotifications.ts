@@ -1,12 +1,12 @@
 import type { AppNotification } from '@protocol/notifications'
-import { findAgency } from '../agencies/agencies'
 import { newsOfChange } from '../agencies/contracts'
 import { invitationsFor, newsOfInvitation } from '../agencies/invitations'
 import { newsOfTransfer } from '../agencies/transfers'
 import type { Db } from '../core/db'
+import { makeNotification, type News } from '../notifications/notify'
+import { isByPerson, type SampleType, sampleNews, sampleTypes } from '../notifications/sampleNews'
+import { findAgency } from '../people/agencies'
 import { idOf } from '../people/samplePeople'
-import { makeNotification, type News } from './notify'
-import { isByPerson, type SampleType, sampleNews, sampleTypes } from './sampleNews'
 
 const SECOND = 1000
 const HOUR = 3600 * SECOND

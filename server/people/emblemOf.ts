@@ -1,4 +1,4 @@
-import { idOf } from '../people/samplePeople'
+import { idOf } from './samplePeople'
 
 const signs = [
   { sign: 'star', words: /yıldız|ışığı|star/iu },

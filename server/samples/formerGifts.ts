@@ -1,11 +1,11 @@
 import { randomFrom } from '../art/randomFrom'
 import type { Db } from '../core/db'
 import { sampleGifts } from '../gifts/catalogue'
-import type { GivenGift } from '../gifts/givenGifts'
 import type { StoredParty } from '../parties/parties'
 import { idOf } from '../people/samplePeople'
+import { contestGifts } from '../rankings/weeklyStar'
 import { findPair, isCouple } from '../relations/pairs'
-import { contestGifts } from './weeklyStar'
+import type { GivenGift } from '../wallet/givenGifts'
 
 const COUPLES = 50
 const NEWCOMERS = 60

@@ -3,7 +3,7 @@ import { markBanned } from '../auth/banAccount'
 import type { Db } from '../core/db'
 import { setRole } from '../people/roles'
 import { idOf } from '../people/samplePeople'
-import type { Payout } from './payouts'
+import type { Payout } from '../wallet/payouts'
 
 const MINUTE = 60_000
 const DAY = 24 * 60 * MINUTE
