@@ -1,7 +1,7 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import type { Db } from '../core/db'
-import { giftById } from '../gifts/catalogue'
 import { giftSide } from '../gifts/giveGift'
+import { giftById } from '../mall/sampleGifts'
 import { idOf } from '../people/samplePeople'
 import { conversionLines } from '../wallet/diamondBook'
 import { latestLines, payoutLine } from '../wallet/historyLines'

@@ -1,7 +1,7 @@
 import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { sampleGifts } from '../gifts/catalogue'
+import { sampleGifts } from '../mall/sampleGifts'
 import { idOf } from '../people/samplePeople'
 import { gloryItems } from './glory'
 

@@ -1,7 +1,7 @@
 import type { GloryItem, GloryKind, PublicProfile } from '@protocol/users'
 import type { Db } from '../core/db'
-import { giftById } from '../gifts/catalogue'
 import { lookIn } from '../mall/holdings'
+import { giftById } from '../mall/sampleGifts'
 
 /** What a profile shows of each kind, before "See All". */
 const SHOWN = { gifts: 8, cars: 3 }

@@ -3,11 +3,11 @@ import type { StoreItem } from '@protocol/mall'
 import type { Db } from '../core/db'
 import { shortName } from '../core/shortName'
 import { idOf } from '../people/samplePeople'
-import { assetsOf } from '../vip/vip'
 import { endAfter } from './grant'
 import { lookIn, type Owned } from './holdings'
 import { RUN_OUT_THEME } from './sampleThemes'
 import { vehicles } from './vehicles'
+import { assetsOf } from './vip/vip'
 import { worn } from './wear'
 
 /** By their names in the shop. */

@@ -1,6 +1,6 @@
 import { randomFrom } from '../art/randomFrom'
 import type { Db } from '../core/db'
-import { sampleGifts } from '../gifts/catalogue'
+import { sampleGifts } from '../mall/sampleGifts'
 import type { StoredParty } from '../parties/parties'
 import { idOf } from '../people/samplePeople'
 import { contestGifts } from '../rankings/weeklyStar'

@@ -1,6 +1,6 @@
 import type { VipLevel } from '@protocol/vip'
-import type { Db } from '../core/db'
-import { endAfter } from '../mall/grant'
+import type { Db } from '../../core/db'
+import { endAfter } from '../grant'
 import { looksOf } from './vipLooks'
 
 const DAYS = 30

@@ -2,14 +2,14 @@ import type { SessionUser } from '@protocol/auth'
 import type { MallItemType } from '@protocol/mall'
 import { allowedAt } from '@protocol/rules/vipSwitches'
 import type { VipLevel, VipSettings } from '@protocol/vip'
-import { refuse } from '../core/refuse'
-import type { Service } from '../core/service'
-import { addCopy, endAfter, removeCopy } from '../mall/grant'
-import { type Owned, owned } from '../mall/holdings'
-import { wear } from '../mall/wear'
+import { refuse } from '../../core/refuse'
+import type { Service } from '../../core/service'
+import { addCopy, endAfter, removeCopy } from '../grant'
+import { type Owned, owned } from '../holdings'
+import { wear } from '../wear'
 import { looksOf } from './vipLooks'
 
-declare module '../core/db' {
+declare module '../../core/db' {
   interface Db {
     vipLevels: VipLevel[]
     /** When somebody's VIP ends, by person. */

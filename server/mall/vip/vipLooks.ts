@@ -1,5 +1,5 @@
 import type { VipLevel } from '@protocol/vip'
-import { vehicles } from '../mall/vehicles'
+import { vehicles } from '../vehicles'
 
 /** Levels above share the look of the last one. */
 const LOOKS = 5

@@ -1,9 +1,9 @@
 import type { SpecialIdPattern } from '@protocol/specialIds'
-import { Refusal, refuse } from '../core/refuse'
-import type { Area } from '../core/service'
-import { personCalled } from '../people/personCalled'
-import { idOf } from '../people/samplePeople'
-import { move } from '../wallet/move'
+import { Refusal, refuse } from '../../core/refuse'
+import type { Area } from '../../core/service'
+import { personCalled } from '../../people/personCalled'
+import { idOf } from '../../people/samplePeople'
+import { move } from '../../wallet/move'
 import { checkFree, giveId, giveVoucher, patternCalled, priceOf, vouchersOf } from './specialIds'
 
 const prices = [

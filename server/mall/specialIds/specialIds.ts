@@ -2,24 +2,27 @@ import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import { matchesPattern } from '@protocol/rules/specialIds'
 import type { SpecialId, SpecialIdPattern, SpecialIdVoucher } from '@protocol/specialIds'
-import type { Db } from '../core/db'
-import { refuse } from '../core/refuse'
-import type { Service } from '../core/service'
-import { endAfter } from '../mall/grant'
-import { notify } from '../notifications/notify'
-import { ownRoom } from '../rooms/rooms'
-import { roomUser } from '../rooms/roomUser'
-import { tellRoom } from '../rooms/tellRoom'
+import type { Db } from '../../core/db'
+import { createHook } from '../../core/hook'
+import { refuse } from '../../core/refuse'
+import type { Service } from '../../core/service'
+import { notify } from '../../notifications/notify'
+import { endAfter } from '../grant'
 
 // Texts for people are Turkish, as the pages around them are.
 
-declare module '../core/db' {
+declare module '../../core/db' {
   interface Db {
     idPatterns: SpecialIdPattern[]
     /** Coupons that wait for their digits, by person. */
     idVouchers: Map<string, SpecialIdVoucher[]>
   }
 }
+
+const newIds = createHook<SessionUser>()
+
+/** `onNewId(service, listener)`: whoever has another one now, or none. */
+export const onNewId = newIds.on
 
 const upper = (value: unknown) => String(value ?? '').toUpperCase()
 
@@ -49,11 +52,9 @@ export function giveId(service: Service, user: SessionUser, value: string, days:
   watchId(service, user)
 }
 
-/** Their rooms carry it above the page. */
 export function setId(service: Service, user: SessionUser, specialId?: SpecialId): void {
   user.specialId = specialId
-  const room = ownRoom(service.db, user._id)
-  if (room) tellRoom(service, room, 'room:updated', { room: { host: roomUser(user) } })
+  newIds.tell(service, user)
 }
 
 /** Frees somebody's ID once its time is over. To call again when its end has changed. */
