@@ -4,8 +4,8 @@ import { latestFirst } from '../core/latestFirst'
 import type { Service } from '../core/service'
 import { type Agency, findAgency } from '../people/agencies'
 import { findExactly } from '../people/findExactly'
-import { presenceOf } from '../people/presence'
 import { publicPerson } from '../people/publicPerson'
+import { presenceOf } from '../rooms/presence'
 import { waitsFor } from './transfers'
 
 const dateOf = (at: number): string => new Date(at).toISOString()

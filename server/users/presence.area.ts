@@ -3,9 +3,9 @@ import type { UserServerEvents } from '@protocol/users'
 import { partnersOf } from '../chat/conversations'
 import type { Area } from '../core/service'
 import { shortName } from '../core/shortName'
-import { presenceOf, roomToFind } from '../people/presence'
 import { anyOf } from '../rooms/guests'
 import { enterRoom, leaveRoom } from '../rooms/places'
+import { presenceOf, roomToFind } from '../rooms/presence'
 import { isListed } from '../rooms/rooms'
 
 const CHECK_MS = 300

@@ -1,8 +1,8 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
-import { isListed, type Room } from '../rooms/rooms'
-import { isStaff } from './isStaff'
+import { isStaff } from '../people/isStaff'
+import { isListed, type Room } from './rooms'
 
 declare module '../core/db' {
   interface Db {

@@ -1,10 +1,10 @@
-import type { Area } from '../../core/service'
-import { anyGiving, smallGifts } from '../../gifts/crowdGifts'
-import { giveGift } from '../../gifts/giveGift'
-import { anyOf, anyStanding, changeSeats } from '../guests'
-import { isWelcome } from '../order'
-import { bringIn } from '../places'
-import type { Room } from '../rooms'
+import type { Area } from '../core/service'
+import { anyOf, anyStanding, changeSeats } from '../rooms/guests'
+import { isWelcome } from '../rooms/order'
+import { bringIn } from '../rooms/places'
+import type { Room } from '../rooms/rooms'
+import { anyGiving, smallGifts } from './crowdGifts'
+import { giveGift } from './giveGift'
 
 /** So many simulated people sit down wherever somebody plays. */
 const RIVALS = 5

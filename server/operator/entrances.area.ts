@@ -1,9 +1,9 @@
 import type { Area } from '../core/service'
 import { allVehicles } from '../mall/vehicles'
+import { strangersTo } from '../rooms/guests'
+import { namedRooms } from '../rooms/namedRooms'
+import { bringIn } from '../rooms/places'
 import { grandEvening } from './grandEvening'
-import { strangersTo } from './guests'
-import { namedRooms } from './namedRooms'
-import { bringIn } from './places'
 
 /** How people come in, for all to see. */
 export const area: Area = (service) => {
