@@ -1,7 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { PublicProfile, Relationship } from '@protocol/users'
 import type { Service } from '../core/service'
-import { gloryOf } from '../glory/glory'
 import { isFollowing } from '../people/follows'
 import { areFriends } from '../people/friends'
 import { isVerified, publicPerson } from '../people/publicPerson'
@@ -9,6 +8,7 @@ import { postsFor } from '../posts/posts'
 import { presenceOf } from '../rooms/presence'
 import { namedRecord } from '../rooms/roomUser'
 import { countsOf } from './counts'
+import { gloryOf } from './glory'
 import { hasAsked } from './ties'
 
 /** Somebody's page, as the viewer gets it. */

@@ -1,6 +1,5 @@
 import type { SessionUser } from '@protocol/auth'
-import { person } from '../people/samplePeople'
-import type { IdClaims } from './idTokens'
+import { person } from './samplePeople'
 
 const HOUR = 3_600_000
 
@@ -26,18 +25,4 @@ export const sampleAccounts = (now: number): SessionUser[] => [
     isBanned: true,
     banReason: 'Insulted guests',
   }),
-]
-
-const google = (account: string, name: string): { account: string; claims: IdClaims } => {
-  const short = name.split(' ')[0]?.toLowerCase()
-  const picture = `/art/avatar/${short}.webp`
-  return { account, claims: { sub: `google-${short}`, email: `${short}@example.com`, name, picture } }
-}
-
-/** What the browser's stand-in for Google offers. */
-export const googleAccounts = [
-  google('Has an account', 'Lale Doğan'),
-  google('New here', 'Asya Polat'),
-  google('Profile unfinished', 'Pelin Yurt'),
-  google('Banned', 'Onur Taş'),
 ]

@@ -1,5 +1,5 @@
 import type { StandInSong } from '@protocol/standIns'
-import type { Area } from '../core/service'
+import type { Area } from '../../core/service'
 import { SONG_RATE, songAddress, songList } from './songs'
 
 /** Songs that a phone would have on it, for browsers, which have none. */

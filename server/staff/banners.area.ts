@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
+import type { StoredBanner } from '../banners/banners'
 import { textsIn } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { saveFile } from '../files/saveFile'
-import { gate, worksIn } from '../staff/gate'
-import type { StoredBanner } from './banners'
+import { gate, worksIn } from './gate'
 
 const LONGEST_TITLE = 100
 

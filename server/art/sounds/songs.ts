@@ -1,4 +1,4 @@
-import { randomFrom } from '../art/randomFrom'
+import { randomFrom } from '../randomFrom'
 import { wavFile } from './wavFile'
 
 export const SONG_RATE = 24_000
