@@ -1,4 +1,4 @@
-import { wavFile } from '../../server/media/wavFile'
+import { wavFile } from '../../server/art/sounds/wavFile'
 import { chance } from './motion'
 
 /** Adds one sound to a track of numbers from -1 to 1. */

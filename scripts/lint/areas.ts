@@ -1,30 +1,48 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 
-const root = 'src/features'
+const map = readFileSync('docs/map.md', 'utf8').split(/^## /m)
 
-/** The highest first, as the map shows them. */
-const map = readFileSync('docs/map.md', 'utf8')
-const table = map.split(/^## /m).find((section) => section.startsWith('The areas')) ?? ''
-const order = Array.from(table.matchAll(/^\| `(\w+)` \|/gm), ([, area = '']) => area)
+const trees = [
+  {
+    root: 'src/features',
+    heading: 'The areas',
+    byItself: 'bring it by itself, as NAME.room.tsx and NAME.profile.tsx do',
+  },
+  {
+    root: 'server',
+    heading: 'Areas of the server',
+    byItself: 'listen for it by createHook, in a NAME.area.ts',
+  },
+]
 
-const areaOf = (path: string): string | undefined => path.match(/^src\/features\/(\w+)\//)?.[1]
+/** Tests of the server use all of it. */
+const isChecked = (file: string) => /\.tsx?$/.test(file) && !/^server\/.*\.test\.ts$/.test(file)
 
-function checkFile(file: string): string[] {
-  const own = order.indexOf(areaOf(file) ?? '')
-  const modules = Array.from(readFileSync(file, 'utf8').matchAll(/'((?:@|\.\.?)\/[^'\n]+)'/g), ([, name = '']) => name)
-  return modules.flatMap((name) => {
-    const area = areaOf(name.startsWith('@/') ? name.replace('@', 'src') : join(dirname(file), name))
-    if (!area || order.indexOf(area) >= own) return []
-    return `${file}: ${name} lies above. Move what both need further down, or let ${area} bring it by itself, as NAME.room.tsx and NAME.profile.tsx do.`
-  })
+function faultsIn({ root, heading, byItself }: (typeof trees)[number]): string[] {
+  /** The highest first, as the map shows them. */
+  const table = map.find((section) => section.startsWith(heading)) ?? ''
+  const order = Array.from(table.matchAll(/^\| `(\w+)` \|/gm), ([, area = '']) => area)
+  const areaOf = (path: string): string | undefined => path.match(`^${root}/(\\w+)/`)?.[1]
+
+  function checkFile(file: string): string[] {
+    const own = order.indexOf(areaOf(file) ?? '')
+    const modules = readFileSync(file, 'utf8').matchAll(/'((?:@|\.\.?)\/[^'\n]+)'/g)
+    return Array.from(modules, ([, name = '']) => name).flatMap((name) => {
+      const area = areaOf(name.startsWith('@/') ? name.replace('@', 'src') : join(dirname(file), name))
+      if (!area || order.indexOf(area) >= own) return []
+      return `${file}: ${name} lies above. Move what both need further down, or let ${area} ${byItself}.`
+    })
+  }
+
+  const files = readdirSync(root, { recursive: true, encoding: 'utf8' }).map((file) => join(root, file))
+  const areas = [...new Set(files.flatMap((file) => areaOf(file) ?? []))]
+  return [
+    ...areas.filter((area) => !order.includes(area)).map((area) => `${root}/${area} has no place in docs/map.md yet.`),
+    ...files.filter(isChecked).flatMap(checkFile),
+  ]
 }
 
-const areas = readdirSync(root)
-const files = readdirSync(root, { recursive: true, encoding: 'utf8' }).filter((file) => /\.tsx?$/.test(file))
-const faults = [
-  ...areas.filter((area) => !order.includes(area)).map((area) => `${root}/${area} has no place in docs/map.md yet.`),
-  ...files.flatMap((file) => checkFile(join(root, file))),
-]
+const faults = trees.flatMap(faultsIn)
 for (const fault of faults) console.error(fault)
 process.exitCode = faults.length > 0 ? 1 : 0

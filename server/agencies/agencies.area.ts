@@ -1,7 +1,9 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { agencyOf } from './agencies'
+import { agencyOf } from '../people/agencies'
+import { onPresent } from '../rooms/onGift'
 import { answerInvitation } from './answerInvitation'
+import { earnFor } from './commissions'
 import { answerContract, askForContract } from './contracts'
 import { invitationsFor, recordOf } from './invitations'
 import { watchInvitation } from './invite'
@@ -25,6 +27,9 @@ export const area: Area = (service) => {
     // It is that of the first members, so it is told before anybody joins or leaves.
     void db.agencyPast
     for (const invitation of db.agencyInvitations.values()) watchInvitation(service, invitation)
+  })
+  onPresent(service, ({ to, diamonds }) => {
+    if (diamonds > 0) earnFor(service, to._id, diamonds)
   })
 
   route('GET /agency/list', () => ({

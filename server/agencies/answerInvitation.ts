@@ -2,7 +2,7 @@ import type { Answer, ContractType } from '@protocol/agencies'
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { agencyAssistedBy, agencyOf, findAgency, isAccepted, joinAsAssistant } from './agencies'
+import { agencyAssistedBy, agencyOf, findAgency, isAccepted, joinAsAssistant } from '../people/agencies'
 import { agencyWords } from './agencyWords'
 import { type Invitation, isOpen, tellSenders } from './invitations'
 

@@ -1,9 +1,9 @@
 import { beansFor } from '@protocol/rules/beans'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
+import { agencyOf } from '../people/agencies'
 import { diamondWorth } from '../wallet/diamondWorth'
 import { move } from '../wallet/move'
-import { agencyOf } from './agencies'
 import { enter, type Ledgers } from './ledgers'
 
 const MILLION = 1_000_000

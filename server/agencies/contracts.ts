@@ -2,7 +2,7 @@ import type { Answer, ContractType } from '@protocol/agencies'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
-import { type Agency, type Broadcaster, isAccepted } from './agencies'
+import { type Agency, type Broadcaster, isAccepted } from '../people/agencies'
 
 type Side = 'owner' | 'broadcaster'
 

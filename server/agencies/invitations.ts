@@ -4,7 +4,7 @@ import type { Db } from '../core/db'
 import { latestFirst } from '../core/latestFirst'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
-import { type Agency, findAgency } from './agencies'
+import { type Agency, findAgency } from '../people/agencies'
 import { personOf } from './members'
 
 export type Terms =

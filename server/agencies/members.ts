@@ -2,10 +2,10 @@ import type { AgencyMember, FoundPerson, IncomingTransfer, MemberKind } from '@p
 import type { Db } from '../core/db'
 import { latestFirst } from '../core/latestFirst'
 import type { Service } from '../core/service'
+import { type Agency, findAgency } from '../people/agencies'
 import { findExactly } from '../people/findExactly'
-import { presenceOf } from '../people/presence'
 import { publicPerson } from '../people/publicPerson'
-import { type Agency, findAgency } from './agencies'
+import { presenceOf } from '../rooms/presence'
 import { waitsFor } from './transfers'
 
 const dateOf = (at: number): string => new Date(at).toISOString()

@@ -6,8 +6,8 @@ import type { Db } from '../core/db'
 import { latestFirst } from '../core/latestFirst'
 import { refuse, unlessRefused } from '../core/refuse'
 import type { Service } from '../core/service'
+import { type Agency, agencyOf, daysToStay } from '../people/agencies'
 import { idOf } from '../people/samplePeople'
-import { type Agency, agencyOf, daysToStay } from './agencies'
 import { answerJoining, askToMove, type Transfer } from './transfers'
 
 const REASON_LENGTH = 10

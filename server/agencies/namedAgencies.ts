@@ -1,6 +1,6 @@
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
-import type { Agency } from './agencies'
+import type { Agency } from '../people/agencies'
 
 /** Agencies as the operator chooses them: by name. */
 export const namedAgencies = (db: Db) => ({

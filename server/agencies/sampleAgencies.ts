@@ -1,8 +1,8 @@
 import type { Db } from '../core/db'
 import { utcDay } from '../core/utcPeriods'
+import { type Agency, type Assistant, type Broadcaster, newAgency } from '../people/agencies'
 import { setRole } from '../people/roles'
 import { idOf } from '../people/samplePeople'
-import { type Agency, type Assistant, type Broadcaster, newAgency } from './agencies'
 import type { Transfer } from './transfers'
 
 const HOUR = 3_600_000

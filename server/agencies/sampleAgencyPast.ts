@@ -1,11 +1,11 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import type { Db } from '../core/db'
 import { utcDay } from '../core/utcPeriods'
-import { latestLines, payoutLine } from '../creators/careerHistory'
+import { type Agency, findAgency } from '../people/agencies'
 import { idOf } from '../people/samplePeople'
 import { sumOf } from '../wallet/diamondBook'
+import { latestLines, payoutLine } from '../wallet/historyLines'
 import type { Payout } from '../wallet/payouts'
-import { type Agency, findAgency } from './agencies'
 import { commissionLine, type Gift, noteCommission } from './commissions'
 import { earningsIn, type Ledgers, totalIn } from './ledgers'
 

@@ -1,6 +1,6 @@
 import type { Db } from '../core/db'
+import type { Agency } from '../people/agencies'
 import { idOf } from '../people/samplePeople'
-import type { Agency } from './agencies'
 import { type Invitation, makeInvitation, type Terms } from './invitations'
 import { latestMembers } from './members'
 

@@ -5,7 +5,7 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
-import { agencyOf, daysToStay, findAgency, isAccepted, joinAsBroadcaster } from './agencies'
+import { agencyOf, daysToStay, findAgency, isAccepted, joinAsBroadcaster } from '../people/agencies'
 import { tellOfNewcomer } from './tellOfNewcomer'
 
 /** A broadcaster who wants to change agencies. Who is bound asks the owner they leave, others only the one they join. */

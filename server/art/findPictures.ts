@@ -3,8 +3,6 @@ import { join } from 'node:path'
 import sharp from 'sharp'
 import type { Db } from '../core/db'
 import { smallCopy } from '../files/savePhoto'
-import { recordingOf } from '../media/murmur'
-import { songFile } from '../media/songs'
 import { idOf } from '../people/samplePeople'
 import { drawAvatar } from './drawAvatar'
 import { drawBanner } from './drawBanner'
@@ -15,6 +13,8 @@ import { drawSupportPhoto } from './drawSupportPhoto'
 import { readEmoji } from './emoji'
 import { drawGamePoster } from './posters/drawGamePoster'
 import { drawPoster } from './posters/drawPoster'
+import { recordingOf } from './sounds/murmur'
+import { songFile } from './sounds/songs'
 
 export type Picture = Promise<Buffer | undefined>
 

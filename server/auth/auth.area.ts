@@ -1,8 +1,8 @@
+import { refuseBanned } from '../core/bans'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { SAMPLE_PASSWORD } from '../people/samplePeople'
 import { addAccount, findAccount, findByName, signInAs } from './accounts'
-import { refuseBanned } from './bans'
 import { type IdClaims, readIdToken } from './idTokens'
 import { createSignIns, type SignIns } from './signIns'
 

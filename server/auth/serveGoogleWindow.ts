@@ -1,7 +1,7 @@
 import { GOOGLE_WINDOW, type GoogleAnswer } from '@protocol/standIns'
 import type { FastifyInstance } from 'fastify'
+import { googleAccounts } from './googleAccounts'
 import { writeIdToken } from './idTokens'
-import { googleAccounts } from './sampleAccounts'
 
 const problems: [string, GoogleAnswer][] = [
   ['Closed', { problem: 'cancelled' }],

@@ -1,5 +1,5 @@
 import type { Db } from '../core/db'
-import { giftById } from '../gifts/catalogue'
+import { giftById } from '../mall/sampleGifts'
 import { friendsOf } from '../people/friends'
 import { idOf } from '../people/samplePeople'
 import { type Conversation, newConversation, type StoredMessage } from './conversations'

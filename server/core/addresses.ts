@@ -1,10 +1,12 @@
 import type { IncomingHttpHeaders } from 'node:http'
-import { VOICE_ADDRESS } from '../voice/voice'
 
 /** This server as the asker knows it: a browser here and a phone in the same network differ. */
 export function originOf({ host = 'localhost', 'x-forwarded-proto': protocol }: IncomingHttpHeaders): string {
   return `${protocol === 'https' ? 'https' : 'http'}://${host}`
 }
+
+/** Where the voices of rooms are. */
+export const VOICE_ADDRESS = '/voice-server'
 
 /** Where pages of games hear what happens in them. */
 export const GAME_LINE = '/games/live'

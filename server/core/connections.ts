@@ -1,9 +1,9 @@
 import type { SessionUser } from '@protocol/auth'
 import { Server, type Socket } from 'socket.io'
-import { shortName } from '../people/samplePeople'
 import { originOf, withAddresses } from './addresses'
 import type { Db } from './db'
 import { Refusal, refuse } from './refuse'
+import { shortName } from './shortName'
 import type { Wire } from './wire'
 
 /** So long a replaced device may still say goodbye to its room. */

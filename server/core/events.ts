@@ -1,13 +1,13 @@
 import type { SessionUser } from '@protocol/auth'
 import type { ClientEventName, ClientEvents } from '@protocol/events'
 import type { Socket } from 'socket.io'
-import { shortName } from '../people/samplePeople'
 import { originOf, withAddresses } from './addresses'
 import type { Connections } from './connections'
 import type { Faults } from './faults'
 import { createFirstAnswers } from './firstAnswers'
 import { readJson } from './readJson'
 import { Refusal, refuse } from './refuse'
+import { shortName } from './shortName'
 import type { Wire } from './wire'
 
 type Data = Record<string, unknown>

@@ -1,8 +1,8 @@
 import type { ServerEventName, ServerEvents } from '@protocol/events'
 import type { Socket } from 'socket.io'
-import { shortName } from '../people/samplePeople'
 import type { Connections } from './connections'
 import type { Db } from './db'
+import { shortName } from './shortName'
 
 /** An event without a payload is sent without one. */
 type Payload<E extends ServerEventName> = undefined extends ServerEvents[E] ? [] : [data: ServerEvents[E]]

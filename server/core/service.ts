@@ -1,4 +1,3 @@
-import type { Voice } from '../voice/voice'
 import type { Bots } from './bots'
 import type { Calls } from './calls'
 import type { Clock } from './clock'
@@ -9,8 +8,8 @@ import type { Events } from './events'
 import type { Faults } from './faults'
 import type { Push } from './push'
 
-/** What an area of the server is made with. */
-export type Service = {
+/** What an area of the server is made with. Voice declares its own part. */
+export interface Service {
   db: Db
   seed: Seed
   route: Calls['route']
@@ -22,7 +21,6 @@ export type Service = {
   faults: Faults
   connections: Connections
   bots: Bots
-  voice: Voice
 }
 
 /** Each `NAME.area.ts` exports one as `area`; the server finds it by itself. */

@@ -1,11 +1,11 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import type { Db } from '../core/db'
-import { giftById } from '../gifts/catalogue'
 import { giftSide } from '../gifts/giveGift'
+import { giftById } from '../mall/sampleGifts'
 import { idOf } from '../people/samplePeople'
 import { conversionLines } from '../wallet/diamondBook'
+import { latestLines, payoutLine } from '../wallet/historyLines'
 import { side } from '../wallet/move'
-import { lineStatus, type Payout } from '../wallet/payouts'
 
 /** Deniz's past as her history tells it, the newest first. */
 export function careerHistory({ career, people }: Db): WalletTransaction[] {
@@ -30,22 +30,4 @@ export function careerHistory({ career, people }: Db): WalletTransaction[] {
   )
   const payouts = career.payouts.map((payout) => payoutLine(people, payout))
   return latestLines([...gifts, ...conversions, ...payouts])
-}
-
-export const latestLines = (lines: WalletTransaction[]): WalletTransaction[] =>
-  lines.sort((one, other) => String(other.createdAt).localeCompare(String(one.createdAt)))
-
-export function payoutLine(people: Db['people'], payout: Payout): WalletTransaction {
-  const [user, dealer] = [people.get(payout.userId), people.get(payout.dealerId)]
-  return {
-    _id: payout._id,
-    type: 'usd_transfer_to_coindealer',
-    amount: -payout.beans,
-    currency: 'usd',
-    from: user && side(user),
-    to: dealer && side(dealer),
-    status: lineStatus[payout.status],
-    notes: payout.reason,
-    createdAt: new Date(payout.at).toISOString(),
-  }
 }

@@ -1,7 +1,7 @@
 import type { Payslip } from '@protocol/creators'
 import type { Service } from '../core/service'
 import { isIn, timeOf, utcMonth } from '../core/utcPeriods'
-import { giftById } from '../gifts/catalogue'
+import { giftById } from '../mall/sampleGifts'
 import { conversionsOf, giftsTo, lifetimeOf, sumOf } from '../wallet/diamondBook'
 import { diamondWorth } from '../wallet/diamondWorth'
 

@@ -1,10 +1,10 @@
 import type { LiveSession } from '@protocol/creators'
 import type { Period } from '../core/periods'
 import { utcDay } from '../core/utcPeriods'
-import type { GivenGift } from '../gifts/givenGifts'
 import type { Room } from '../rooms/rooms'
 import { seatNumberOf } from '../rooms/seats/seats'
 import { sumOf } from '../wallet/diamondBook'
+import type { GivenGift } from '../wallet/givenGifts'
 
 type StayKind = 'Broadcasting' | 'Speaking' | 'Listening'
 

@@ -3,10 +3,10 @@ import type { Db } from '../core/db'
 import { numberedPage } from '../core/pages'
 import type { Period } from '../core/periods'
 import { isIn } from '../core/utcPeriods'
-import type { GivenGift } from '../gifts/givenGifts'
 import { placesBy } from '../rankings/places'
 import { hiddenIdOf, isHidden } from '../rooms/roomUser'
 import { giftsTo, sumOf } from '../wallet/diamondBook'
+import type { GivenGift } from '../wallet/givenGifts'
 
 /** Who hides, or hid as they gave, goes by a number: name, picture or id would tell who that was. */
 function giverOf({ people }: Db, { from, isHidden: wasHidden }: GivenGift): Omit<Supporter, 'totalGifts'> {

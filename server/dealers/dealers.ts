@@ -2,6 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { ContactMethods } from '@protocol/dealers'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
+import { isDealer } from '../people/roles'
 
 type DealerDetails = {
   /** Whether the market shows them. */
@@ -20,11 +21,6 @@ declare module '../core/db' {
 }
 
 export const USUAL_LIMIT = 500_000
-
-type CoinDealer = SessionUser & Required<Pick<SessionUser, 'businessRoles'>>
-
-export const isDealer = (user: SessionUser | undefined): user is CoinDealer =>
-  user?.businessRoles?.includes('coindealer') ?? false
 
 /** Whoever asks for what is only for dealers. */
 export const asDealer = (user: SessionUser): SessionUser =>

@@ -1,9 +1,9 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import type { Db } from '../core/db'
-import { latestLines } from '../creators/careerHistory'
 import { idOf } from '../people/samplePeople'
 import { beanLines } from '../wallet/beanLines'
 import { sumOf } from '../wallet/diamondBook'
+import { latestLines } from '../wallet/historyLines'
 import { side } from '../wallet/move'
 import { saleLine } from './sellCoins'
 

@@ -4,7 +4,8 @@ import type { Db } from '../core/db'
 import { numberedPage } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { detailsOf, isDealer } from './dealers'
+import { isDealer } from '../people/roles'
+import { detailsOf } from './dealers'
 import { type Offer, offersOf } from './offers'
 
 /** Whom everybody may find. */

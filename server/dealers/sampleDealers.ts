@@ -1,7 +1,8 @@
 import type { Db } from '../core/db'
+import { isDealer } from '../people/roles'
 import { idOf } from '../people/samplePeople'
 import { offerPrice } from '../wallet/coinPrices'
-import { isDealer, USUAL_LIMIT } from './dealers'
+import { USUAL_LIMIT } from './dealers'
 import type { Offer } from './offers'
 
 export const sampleDealers = ({ people }: Db): Db['dealers'] =>

@@ -6,8 +6,7 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
 import { findByNumber } from '../people/findExactly'
-import { setRole } from '../people/roles'
-import { isDealer } from './dealers'
+import { isDealer, setRole } from '../people/roles'
 import { soldBy } from './sales'
 
 /** Somebody who sells the coins of a dealer. */

@@ -3,7 +3,7 @@ import type { Family, FamilyContributionRow, FamilyMember, FamilyPeriod, FamilyR
 import { familyRights } from '@protocol/rules/familyRights'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
-import { isSecretTo } from '../people/presence'
+import { isSecretTo } from '../rooms/presence'
 import { isListed } from '../rooms/rooms'
 import {
   applicantsOf,

@@ -1,5 +1,5 @@
 import type { GiftItem } from '@protocol/gifts'
-import { giftTabs, sampleGifts } from './catalogue'
+import { giftTabs, sampleGifts } from '../mall/sampleGifts'
 
 type Act = { gift: GiftItem; quantity: number; pause: number; isForAll?: boolean }
 

@@ -1,5 +1,5 @@
 import type { Area } from '../core/service'
-import { giftCategories, giftsOf, giftTabs } from './catalogue'
+import { giftCategories, giftsOf, giftTabs } from '../mall/sampleGifts'
 import { sendGift } from './sendGift'
 
 /** What the gift panel sells. */

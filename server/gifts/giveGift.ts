@@ -1,6 +1,5 @@
 import type { SessionUser } from '@protocol/auth'
 import type { GiftBanner, GiftItem, GiftServerEvents } from '@protocol/gifts'
-import { earnFor } from '../agencies/commissions'
 import type { Service } from '../core/service'
 import { notifyNowAndThen } from '../notifications/notify'
 import { say } from '../rooms/chat/chat'
@@ -53,9 +52,8 @@ export function keepGift(
   if (diamonds > 0) {
     const row = { type: 'gift_received', from: giftSide(from), to: side(to), notes: name }
     move(tellerFor(service, to._id), to._id, { diamonds }, row)
-    earnFor(service, to._id, diamonds)
   }
-  tellOfPresent(service, { from, to, coins })
+  tellOfPresent(service, { from, to, coins, diamonds })
 }
 
 /** `isPaid`: its receivers earn something. */

@@ -4,12 +4,12 @@ import { checkMayWrite } from '../chat/messages'
 import { leaveGift } from '../chat/send'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { giftById, type SampleGift } from '../mall/sampleGifts'
 import { personCalled } from '../people/personCalled'
 import { coupleLevel, guardianTier } from '../relations/bonds'
 import { findRoom, type Room } from '../rooms/rooms'
 import { nameOf } from '../rooms/roomUser'
 import { move, side } from '../wallet/move'
-import { giftById, type SampleGift } from './catalogue'
 import { bannerOf, diamondsFor, giftSide, giveGift, keepGift } from './giveGift'
 
 /** A gift that somebody pays for: all receivers get it, or none and it costs nothing. */

@@ -1,4 +1,4 @@
-import type { EarnMethod } from '@protocol/levels'
+import type { EarnMethod, LevelTrack } from '@protocol/levels'
 import type { Area } from '../core/service'
 import { idOf } from '../people/samplePeople'
 import { onMove } from '../wallet/move'
@@ -6,6 +6,7 @@ import { earn, firstPoints, levelAt, pointsFor, pointsOf, stateAt } from './poin
 import { rewardsOf } from './rewards'
 
 const DIAMOND = 5
+const tracks: readonly LevelTrack[] = ['wealth', 'annualWealth', 'charming']
 /** Pouches and transfers are no spending. */
 const spending = ['gift_sent', 'store_purchase']
 
@@ -34,7 +35,7 @@ const earnMethods = {
 
 /** What people spend and receive lifts their levels. */
 export const area: Area = (service) => {
-  const { db, route, seed } = service
+  const { control, db, route, seed } = service
   // Ayşe is about to reach a level that brings something.
   seed('points', ({ people }) => {
     const ayse = people.get(idOf('ayse'))
@@ -55,4 +56,11 @@ export const area: Area = (service) => {
     rewards: track === 'wealth' ? rewardsOf(db, levelAt(pointsOf(db, user).wealth)) : [],
   }))
   route('GET /level/config', () => ({ earnMethods }))
+
+  control.add({
+    area: 'Mall',
+    label: 'Give points',
+    fields: () => ({ track: tracks, points: 1000 }),
+    runFor: (user, { track, points }) => earn(service, user, { [track]: points }),
+  })
 }

@@ -1,16 +1,13 @@
 import { randomUUID } from 'node:crypto'
-import type { LevelTrack } from '@protocol/levels'
 import type { Area } from '../core/service'
-import { earn } from '../levels/points'
 import { notify } from '../notifications/notify'
-import { giveId, giveVoucher, patternCalled, watchId } from '../specialIds/specialIds'
-import { setVip } from '../vip/vip'
 import { endAfter, grant, watchEnd } from './grant'
 import { changeQuota, countIn, owned, quotaOf } from './holdings'
 import { giveReward, thingReward, vipReward } from './rewards'
+import { giveId, giveVoucher, patternCalled, watchId } from './specialIds/specialIds'
+import { setVip } from './vip/vip'
 
 const MINUTE_MS = 60_000
-const tracks: readonly LevelTrack[] = ['wealth', 'annualWealth', 'charming']
 const VIP = 'VIP level'
 const ID = 'special ID'
 
@@ -100,12 +97,6 @@ export const area: Area = (service) => {
         watchEnd(service, user._id, copy)
       }
     },
-  })
-  control.add({
-    area: 'Mall',
-    label: 'Give points',
-    fields: () => ({ track: tracks, points: 1000 }),
-    runFor: (user, { track, points }) => earn(service, user, { [track]: points }),
   })
   control.add({
     area: 'Mall',

@@ -5,12 +5,12 @@ import type { Db } from '../core/db'
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
 import { idOf } from '../people/samplePeople'
-import { giveVoucher } from '../specialIds/specialIds'
-import { grantVip, refuseLower } from '../vip/vip'
-import { looksOf } from '../vip/vipLooks'
 import { grant } from './grant'
 import { countIn } from './holdings'
 import { tellOfPresent } from './presents'
+import { giveVoucher } from './specialIds/specialIds'
+import { grantVip, refuseLower } from './vip/vip'
+import { looksOf } from './vip/vipLooks'
 
 /** With what it turns into on use; a VIP level needs nothing more. */
 export type Reward = RewardStock & { storeItem?: StoreItem; idPattern?: SpecialIdPattern }

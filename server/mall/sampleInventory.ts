@@ -1,12 +1,13 @@
 import type { SessionUser } from '@protocol/auth'
 import type { StoreItem } from '@protocol/mall'
 import type { Db } from '../core/db'
-import { idOf, shortName } from '../people/samplePeople'
-import { assetsOf } from '../vip/vip'
+import { shortName } from '../core/shortName'
+import { idOf } from '../people/samplePeople'
 import { endAfter } from './grant'
 import { lookIn, type Owned } from './holdings'
 import { RUN_OUT_THEME } from './sampleThemes'
 import { vehicles } from './vehicles'
+import { assetsOf } from './vip/vip'
 import { worn } from './wear'
 
 /** By their names in the shop. */

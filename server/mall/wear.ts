@@ -1,8 +1,8 @@
 import type { SessionUser } from '@protocol/auth'
 import type { MallItemType, StoreItem } from '@protocol/mall'
+import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { tellOfLook } from '../rooms/looks/tellOfLook'
 import { lookIn, type Owned, owned } from './holdings'
 
 type Look = Partial<StoreItem>
@@ -17,6 +17,11 @@ export const worn: Partial<Record<MallItemType, (look: Look) => Partial<SessionU
   bubble: () => ({}),
 }
 
+const changes = createHook<SessionUser>()
+
+/** `onWear(service, listener)`: whoever now wears something else. */
+export const onWear = changes.on
+
 /** The one way to put something on, or with no copy to take off what is worn of a type. Rooms see it at once. */
 export function wear(service: Service, userId: string, type: MallItemType, copy?: Owned): void {
   const { db } = service
@@ -25,5 +30,5 @@ export function wear(service: Service, userId: string, type: MallItemType, copy?
   if (!user) return
   for (const other of owned(db, userId)) if (other.type === type) other.isEquipped = other === copy
   Object.assign(user, changeOn(copy ? lookIn(copy) : {}))
-  tellOfLook(service, user)
+  changes.tell(service, user)
 }

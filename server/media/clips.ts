@@ -6,7 +6,7 @@ import type { Colours, Composition } from '../art/covers/scene'
 import { stage } from '../art/covers/stage'
 import { stillLife } from '../art/covers/stillLife'
 import { painterOf } from '../art/drawCover'
-import { songAddress, songList } from './songs'
+import { songAddress, songList } from '../art/sounds/songs'
 
 export type Clip = {
   vid: string

@@ -1,12 +1,10 @@
 import { pageOf } from '../core/pages'
 import type { Area } from '../core/service'
 import { listOf, setList, tellCount, unreadOf } from './notify'
-import { sampleNotifications } from './sampleNotifications'
 
 /** What people are told of. */
 export const area: Area = (service) => {
-  const { clock, db, onEvent, push, route, seed } = service
-  seed('notifications', (known) => sampleNotifications(known, clock.now()))
+  const { db, onEvent, push, route, seed } = service
   seed('heardOfCrowd', () => new Map())
 
   route('GET /notifications', ({ user, params }) => {

@@ -1,6 +1,6 @@
-import { sampleAccounts } from '../auth/sampleAccounts'
 import type { Area } from '../core/service'
 import { type Crowd, makeCrowd } from './crowd'
+import { sampleAccounts } from './sampleAccounts'
 import { samplePeople } from './samplePeople'
 import { sampleFollows, sampleFriends, sampleLastActive } from './sampleTies'
 

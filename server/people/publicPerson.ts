@@ -18,3 +18,8 @@ export const publicPerson = (user: SessionUser): Partial<SessionUser> => ({
   equippedFrameUrl: user.equippedFrameUrl,
   equippedNickEffect: user.equippedNickEffect,
 })
+
+export function isVerified(person: SessionUser): boolean {
+  const { businessRoles, role } = publicPerson(person)
+  return role === 'admin' || (businessRoles?.includes('broadcaster') ?? false)
+}

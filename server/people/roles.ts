@@ -1,4 +1,4 @@
-import type { BusinessRole } from '@protocol/auth'
+import type { BusinessRole, SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 
 /** Apps learn of it by a notice about roles. */
@@ -8,3 +8,8 @@ export function setRole({ people }: Db, userId: string, role: BusinessRole, isHe
   const others = (user.businessRoles ?? []).filter((held) => held !== role)
   user.businessRoles = isHeld ? [...others, role] : others
 }
+
+type CoinDealer = SessionUser & Required<Pick<SessionUser, 'businessRoles'>>
+
+export const isDealer = (user: SessionUser | undefined): user is CoinDealer =>
+  user?.businessRoles?.includes('coindealer') ?? false

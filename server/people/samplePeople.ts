@@ -173,6 +173,3 @@ export const samplePeople = (): SessionUser[] => [
   // Nothing to say about them.
   person('nehir', 1000012, { username: 'Nehir', fullName: 'Nehir Aksoy', ...levels(0, 0) }),
 ]
-
-/** "ayse" for ayse@example.com: what `?as=` and the operator's page call somebody. Who has no address goes by nickname. */
-export const shortName = (user: SessionUser) => user.email?.split('@')[0] ?? user.username ?? user._id

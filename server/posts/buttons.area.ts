@@ -1,5 +1,5 @@
 import type { Area } from '../core/service'
-import { shortName } from '../people/samplePeople'
+import { shortName } from '../core/shortName'
 import { anyOf } from '../rooms/guests'
 import { decide } from './approval'
 import { addComment } from './comments'

@@ -1,7 +1,7 @@
 import type { Post, PostComment } from '@protocol/posts'
 import type { Db } from '../core/db'
+import { isVerified } from '../people/publicPerson'
 import { namedRecord } from '../rooms/roomUser'
-import { isVerified } from '../users/profileOf'
 import type { StoredComment } from './comments'
 import type { StoredPost } from './posts'
 

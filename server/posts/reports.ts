@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto'
 import type { ReportCategory } from '@protocol/reports'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
+import { shortName } from '../core/shortName'
 import { tellOfDeed } from '../notifications/news'
 import { tellVerdict } from '../notifications/verdicts'
-import { shortName } from '../people/samplePeople'
 
 export type Report = {
   _id: string

@@ -1,12 +1,10 @@
 import type { Area } from '../core/service'
 import { boardFor } from './boards'
 import { watchPeriods } from './ends'
-import { formerGifts } from './formerGifts'
 
 /** Who gave and got most today, this week and this month. */
 export const area: Area = (service) => {
-  const { route, seed } = service
-  seed('formerGifts', (known) => [...formerGifts(known), ...known.career.gifts])
+  const { route } = service
   watchPeriods(service)
 
   route('GET /leaderboard', ({ user, params }) =>

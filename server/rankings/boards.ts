@@ -3,11 +3,11 @@ import type { BoardCategory, BoardPeriod, BoardRecord } from '@protocol/rankings
 import type { Db } from '../core/db'
 import { type PeriodKind, periodOf } from '../core/periods'
 import type { Service } from '../core/service'
-import type { GivenGift } from '../gifts/givenGifts'
-import { roomToFind } from '../people/presence'
 import { publicPerson } from '../people/publicPerson'
 import { findPair, isCouple, levelOf, type PairRecord } from '../relations/pairs'
+import { roomToFind } from '../rooms/presence'
 import { isHidden } from '../rooms/roomUser'
+import type { GivenGift } from '../wallet/givenGifts'
 import { giftsIn, type Place, placesBy } from './places'
 import { shownAs } from './shownAs'
 

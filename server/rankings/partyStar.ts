@@ -1,7 +1,7 @@
 import type { PartyStarBoard, PartyStarPeriod, PartyStarPerson, PartyStarRow } from '@protocol/parties'
 import type { Db } from '../core/db'
 import { type Period, type PeriodKind, periodBefore, periodOf } from '../core/periods'
-import type { GivenGift } from '../gifts/givenGifts'
+import type { GivenGift } from '../wallet/givenGifts'
 import { giftsIn, type Place, placesBy } from './places'
 import { shownAs } from './shownAs'
 

@@ -1,6 +1,6 @@
 import type { Db } from '../core/db'
 import type { Period } from '../core/periods'
-import type { GivenGift } from '../gifts/givenGifts'
+import type { GivenGift } from '../wallet/givenGifts'
 
 declare module '../core/db' {
   interface Db {

@@ -2,7 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { StarPool, StarSide, WeeklyStarTier } from '@protocol/rankings'
 import type { Db } from '../core/db'
 import type { Period } from '../core/periods'
-import { sampleGifts } from '../gifts/catalogue'
+import { sampleGifts } from '../mall/sampleGifts'
 import { giftsIn, type Place, placesBy } from './places'
 import { type Prize, tierAt } from './prizes'
 

@@ -1,6 +1,7 @@
 import type { CoupleRelation } from '@protocol/relations'
 import { refuse } from '../core/refuse'
 import type { Area, Service } from '../core/service'
+import { onArrival } from '../rooms/places'
 import { isHidden } from '../rooms/roomUser'
 import { endInTime } from './guardianDeals'
 import {
@@ -21,6 +22,7 @@ import { answer, ask, part, withdraw } from './questions'
 import { coupleTypes } from './relateNames'
 import { sampleGuardians } from './sampleGuardians'
 import { samplePairs } from './samplePairs'
+import { tellOfCouple } from './tellOfPairs'
 import { checkMayAsk, stale } from './waiting'
 
 /** People ask each other to be a couple, show it or keep it to themselves, and part again. */
@@ -32,6 +34,7 @@ export const area: Area = (service) => {
     for (const pair of pairs.values()) for (const guard of pair.guards.values()) endInTime(service, pair, guard)
     return pairs
   })
+  onArrival(service, ({ room, user }) => tellOfCouple(service, room, user))
 
   route('GET /relationships/:userId', ({ user, params }) => ({
     couples: relationsOf(service, params.userId, user._id, isCouple),

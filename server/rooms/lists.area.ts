@@ -1,8 +1,8 @@
 import type { RoomPage } from '@protocol/rooms'
 import type { Area } from '../core/service'
 import { areFriends } from '../people/friends'
-import { roomToFind } from '../people/presence'
 import { createHotRooms } from './hotRooms'
+import { roomToFind } from './presence'
 import { ownRoom, type Room, recordOf } from './rooms'
 import { sampleRooms } from './sampleRooms'
 

@@ -11,8 +11,8 @@ const { on, tell } = createHook<GiftInRoom>()
 export const onGift = on
 export const tellOfGift = tell
 
-/** Whatever somebody got, in a room or a conversation, and what it cost. */
-const presents = createHook<{ from: SessionUser; to: SessionUser; coins: number }>()
+/** Whatever somebody got, in a room or a conversation, what it cost and what it brought them. */
+const presents = createHook<{ from: SessionUser; to: SessionUser; coins: number; diamonds: number }>()
 
 export const onPresent = presents.on
 export const tellOfPresent = presents.tell

@@ -1,9 +1,9 @@
 import type { SessionUser } from '@protocol/auth'
 import type { BannedUser } from '@protocol/roomOrder'
-import { isBannedAt } from '../auth/bans'
+import { isBannedAt } from '../core/bans'
+import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { endTies } from '../users/ties'
 import { writeLog } from './log'
 import { enterRoom, leaveRoom } from './places'
 import { ownRoom, type Room } from './rooms'
@@ -80,6 +80,11 @@ export const bannedUsers = ({ db }: Service, { host }: Room): BannedUser[] =>
       : []
   })
 
+const blocks = createHook<{ by: SessionUser; user: SessionUser }>()
+
+/** `onBlock(service, listener)`: whoever blocks somebody. */
+export const onBlock = blocks.on
+
 /** Ends all that the two were to each other. Their own room keeps a record of it. */
 export function block(service: Service, by: SessionUser, userId: string): void {
   const { clock, db } = service
@@ -87,7 +92,7 @@ export function block(service: Service, by: SessionUser, userId: string): void {
   const blocked = db.blocks.get(by._id) ?? new Map<string, number>()
   db.blocks.set(by._id, blocked.set(userId, at))
   const user = db.people.get(userId)
-  if (user) endTies(service, by, user)
+  if (user) blocks.tell(service, { by, user })
   const room = ownRoom(db, by._id)
   if (room) writeLog(service, room, { userId, byId: by._id, at })
 }

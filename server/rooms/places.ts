@@ -1,7 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import { createHook } from '../core/hook'
 import type { Service } from '../core/service'
-import { tellOfCouple } from '../relations/tellOfPairs'
 import { type Room, tellHomes } from './rooms'
 import { hiddenIdOf, isHidden, roomUser } from './roomUser'
 import { freeSeat } from './seats/seating'
@@ -13,6 +12,11 @@ const entries = createHook<{ room: Room; userId: string }>()
 
 /** `onEntry(service, listener)`: whoever comes into a room. */
 export const onEntry = entries.on
+
+const arrivals = createHook<{ room: Room; user: SessionUser }>()
+
+/** `onArrival(service, listener)`: whoever the room has just been told of. */
+export const onArrival = arrivals.on
 
 /** Coming again changes nothing. */
 export function enterRoom(service: Service, room: Room, userId: string): void {
@@ -44,7 +48,7 @@ export function announce(service: Service, room: Room, userId: string): void {
     ? { anonymousJoin: true, hiddenUser, memberCount }
     : { user: arriving(service, room, user), memberCount }
   tellRoom(service, room, 'room:user_joined', data, service.db.crowd.has(userId))
-  tellOfCouple(service, room, user)
+  arrivals.tell(service, { room, user })
 }
 
 /** Simulated people would never stop driving in: of theirs, a room sees one vehicle a minute, and none in tests. */

@@ -3,11 +3,11 @@ import type { SessionUser } from '@protocol/auth'
 import { mediaTypeOf } from '@protocol/rules/mediaType'
 import { staffRights } from '@protocol/rules/staffRights'
 import { banAccount } from '../auth/banAccount'
-import { isBannedAt } from '../auth/bans'
+import { isBannedAt } from '../core/bans'
 import type { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { shortName } from '../people/samplePeople'
+import { shortName } from '../core/shortName'
 import { LONGEST_DAYS, wholeNumber } from './wholeNumber'
 
 const KEPT = 50

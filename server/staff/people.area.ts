@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { staffRights } from '@protocol/rules/staffRights'
 import { liftBan } from '../auth/banAccount'
-import { isBannedAt } from '../auth/bans'
+import { isBannedAt } from '../core/bans'
 import { allowCasino, allowFun } from '../core/gamesAccess'
 import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'

@@ -1,11 +1,11 @@
 import type { SessionUser } from '@protocol/auth'
 import type { StaffUser } from '@protocol/staff'
 import { plainText } from '@/ui/text/plainText'
-import { isBannedAt } from '../auth/bans'
+import { isBannedAt } from '../core/bans'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
 import { findByNumber } from '../people/findExactly'
-import { isOnline } from '../people/presence'
+import { isOnline } from '../rooms/presence'
 
 /** Somebody in a list. Nobody hides from the staff. */
 export const staffRow = ({ clock }: Service, user: SessionUser): StaffUser => ({

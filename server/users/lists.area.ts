@@ -5,11 +5,11 @@ import { pageOf } from '../core/pages'
 import type { Area } from '../core/service'
 import { followersOf } from '../people/follows'
 import { friendsOf } from '../people/friends'
-import { presenceOf, roomToFind } from '../people/presence'
+import { isVerified } from '../people/publicPerson'
 import { visitsTo } from '../people/visits'
+import { presenceOf, roomToFind } from '../rooms/presence'
 import { isHidden, namedRecord, roomUser } from '../rooms/roomUser'
 import { countsOf } from './counts'
-import { isVerified } from './profileOf'
 
 /** The lists people have of each other, the latest first. */
 export const area: Area = (service) => {

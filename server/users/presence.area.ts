@@ -2,10 +2,10 @@ import type { SessionUser } from '@protocol/auth'
 import type { UserServerEvents } from '@protocol/users'
 import { partnersOf } from '../chat/conversations'
 import type { Area } from '../core/service'
-import { presenceOf, roomToFind } from '../people/presence'
-import { shortName } from '../people/samplePeople'
+import { shortName } from '../core/shortName'
 import { anyOf } from '../rooms/guests'
 import { enterRoom, leaveRoom } from '../rooms/places'
+import { presenceOf, roomToFind } from '../rooms/presence'
 import { isListed } from '../rooms/rooms'
 
 const CHECK_MS = 300

@@ -1,20 +1,15 @@
 import type { SessionUser } from '@protocol/auth'
 import type { PublicProfile, Relationship } from '@protocol/users'
 import type { Service } from '../core/service'
-import { gloryOf } from '../glory/glory'
 import { isFollowing } from '../people/follows'
 import { areFriends } from '../people/friends'
-import { presenceOf } from '../people/presence'
-import { publicPerson } from '../people/publicPerson'
+import { isVerified, publicPerson } from '../people/publicPerson'
 import { postsFor } from '../posts/posts'
+import { presenceOf } from '../rooms/presence'
 import { namedRecord } from '../rooms/roomUser'
 import { countsOf } from './counts'
+import { gloryOf } from './glory'
 import { hasAsked } from './ties'
-
-export function isVerified(person: SessionUser): boolean {
-  const { businessRoles, role } = publicPerson(person)
-  return role === 'admin' || (businessRoles?.includes('broadcaster') ?? false)
-}
 
 /** Somebody's page, as the viewer gets it. */
 export function profileOf(service: Service, person: SessionUser, viewer: SessionUser): PublicProfile {

@@ -3,11 +3,11 @@ import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { sampleRequests, sampleVisits } from '../people/sampleTies'
 import { recordVisit } from '../people/visits'
-import { block, unblock } from '../rooms/order'
+import { block, onBlock, unblock } from '../rooms/order'
 import { ownRoom } from '../rooms/rooms'
 import { namedRecord } from '../rooms/roomUser'
 import { profileOf } from './profileOf'
-import { accept, ask, endFriendship, endRequest, startFollowing, stopFollowing } from './ties'
+import { accept, ask, endFriendship, endRequest, endTies, startFollowing, stopFollowing } from './ties'
 
 declare module '../core/db' {
   interface Db {
@@ -22,6 +22,7 @@ export const area: Area = (service) => {
   seed('friendRequests', sampleRequests)
   seed('specialFollows', () => new Map())
   seed('visits', (known) => sampleVisits(known, clock.now()))
+  onBlock(service, ({ by, user }) => endTies(service, by, user))
 
   const find = (id: string): SessionUser => db.people.get(id) ?? refuse('USER_NOT_FOUND', 'There is no such user.', 404)
   const findOther = (id: string, user: SessionUser, code = 'VALIDATION_ERROR'): SessionUser =>

@@ -1,4 +1,4 @@
-import type { VoiceFrame } from '../media/murmur'
+import type { VoiceFrame } from '../art/sounds/murmur'
 import type { Participant } from './participant'
 
 const FRAME_MS = 20

@@ -1,15 +1,19 @@
 import type { VoiceConfig } from '@protocol/room'
+import { VOICE_ADDRESS } from '../core/addresses'
 import { createVoiceToken, type VoiceClaims } from './token'
 import { VoiceServer } from './voiceServer'
-
-/** Stands for the address under which the asker knows this server. */
-export const VOICE_ADDRESS = '/voice-server'
 
 const HOURS = 6
 const SECRET = 'secret-of-the-development-server'
 
 /** Thousands of bits a second for those who play music. */
 const MUSIC_BITRATE = 96
+
+declare module '../core/service' {
+  interface Service {
+    voice: Voice
+  }
+}
 
 /** What the rest of the server knows of voice. */
 export type Voice = {

@@ -12,7 +12,7 @@ import {
   WrappedJoinRequest_Compression,
 } from '@livekit/protocol'
 import { type WebSocket, WebSocketServer } from 'ws'
-import { voiceOf } from '../media/murmur'
+import { voiceOf } from '../art/sounds/murmur'
 import { MediaPort } from './mediaPort'
 import { Participant } from './participant'
 import { startTalking, type Talker, type VoiceSource } from './talk'

@@ -1,5 +1,5 @@
 import type { Db } from '../core/db'
-import type { GivenGift } from '../gifts/givenGifts'
+import type { GivenGift } from './givenGifts'
 import type { HistoryRow } from './move'
 
 /** Diamonds that became beans, or coins. */

@@ -1,9 +1,9 @@
 import type { SessionUser } from '@protocol/auth'
 import { beansFor } from '@protocol/rules/beans'
 import type { BroadcasterLevel, EconomyWallet } from '@protocol/wallet'
-import { agencyOf, usualContracts } from '../agencies/agencies'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
+import { agencyOf, usualContracts } from '../people/agencies'
 import { lifetimeOf } from './diamondBook'
 import { beansOf } from './move'
 

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
 import type { BeanSource, WalletTransaction } from '@protocol/wallet'
-import { agencyOwnedBy, agencyRunBy } from '../agencies/agencies'
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
+import { agencyOwnedBy, agencyRunBy } from '../people/agencies'
 import { moneyWords } from './moneyWords'
 
 declare module '../core/db' {

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { giftTabs } from '../../../server/gifts/catalogue'
+import { giftTabs } from '../../../server/mall/sampleGifts'
 
 /** An effect that isn't there ends at once, and people have paid for it. */
 test('every effect that the sample gifts name has been drawn', () => {

@@ -1,5 +1,5 @@
+import { songList } from '../../art/sounds/songs'
 import type { Db } from '../../core/db'
-import { songList } from '../../media/songs'
 import { idOf } from '../../people/samplePeople'
 
 /** One host plays songs from the start. */

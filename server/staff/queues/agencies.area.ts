@@ -1,6 +1,6 @@
-import { findAgency } from '../../agencies/agencies'
 import { pageOf } from '../../core/pages'
 import type { Area } from '../../core/service'
+import { findAgency } from '../../people/agencies'
 import { gate, worksIn } from '../gate'
 import { agencyRecord, agencyRow, findAgencies, waitingInvitations, waitingTransfers } from './agencies'
 import { decideOn, rowsOf } from './waiting'

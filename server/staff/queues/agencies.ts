@@ -1,11 +1,11 @@
 import type { PendingInvitation, StaffAgency, StaffAgencyMember, StaffTransfer } from '@protocol/staffQueues'
 import { plainText } from '@/ui/text/plainText'
-import type { Agency } from '../../agencies/agencies'
 import { decideInvitation } from '../../agencies/invite'
 import { decideTransfer, waitsFor } from '../../agencies/transfers'
 import { dateOf } from '../../core/dateOf'
 import { longestFirst } from '../../core/longestFirst'
 import type { Service } from '../../core/service'
+import type { Agency } from '../../people/agencies'
 import { named } from './uploader'
 import type { Waiting } from './waiting'
 

@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Uploader } from '@protocol/staffQueues'
-import { isBannedAt } from '../../auth/bans'
+import { isBannedAt } from '../../core/bans'
 import type { Service } from '../../core/service'
 
 /** Whoever waits, also those who hide: the staff have to see who it is. */
