@@ -8,7 +8,7 @@ import { keepJoined } from '@/features/visit/door/keepJoined'
 import { RoomDoor } from '@/features/visit/door/RoomDoor'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { exitRoom, useRoomVisit } from '@/features/visit/roomVisit'
-import { useRoom } from '@/features/visit/useRoom'
+import { isInside, useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { onBack } from '@/platform/screen/onBack'
 import { setRoomRefreshRate } from '@/platform/screen/refreshRate'
@@ -21,7 +21,8 @@ export function LiveRoom() {
   const { socket, isConnected } = useSocket()
   const { top: paddingTop } = useSafeAreaInsets()
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  const phase = useRoom((room) => room.phase)
+  const isIn = useRoom(isInside)
+  const isWaiting = useRoom((room) => room.phase === 'loading')
   const roomId = useRoom(({ room }) => room?._id)
   const roomName = useRoom(({ room }) => room?.roomName)
 
@@ -37,7 +38,7 @@ export function LiveRoom() {
   }, [])
   useEffect(() => (isMinimized ? undefined : onBack(goBack)), [isMinimized])
 
-  if (phase !== 'joined' && phase !== 'rejoining') return <Outside isWaiting={phase === 'loading'} />
+  if (!isIn) return <Outside isWaiting={isWaiting} />
   return (
     <View style={[styles.page, { paddingTop }]}>
       <RoomPage />

@@ -85,6 +85,15 @@ async function load(): Promise<boolean> {
 
 const loadUser = (): Promise<SessionUser | null> => call('GET /auth/me').then(({ user }) => user, getUser)
 
+/**
+ * Shows the room to somebody who has just got a place, as it looked from outside a moment ago. Of a locked one outsiders
+ * hear no names, and typing the password takes time: that one shows once it is loaded.
+ */
+export function showSeen(seen: RoomDetails, user: SessionUser): void {
+  if (seen.room.isPublic === false || !seen.seats?.length || useRoom.getState().phase !== 'loading') return
+  useRoom.setState((now) => ({ ...maskPeople(takeOver(now, seen, viewerOf(user), []), now), phase: 'arriving' }))
+}
+
 function viewerOf(user: SessionUser): Viewer {
   const { isAppStaff: isStaff } = staffRights(user)
   return { id: getUserId(user), isInvisible: hasSetting(user, 'isInvisible'), isStaff }
@@ -100,7 +109,7 @@ export function takeOver(
   const listed = keepSlots(now.seats, fromServer(seats, pendingSeats, room.maxSeats || 8, seatBuilder(room, me)))
   const answer: RoomState = {
     ...now,
-    phase: now.phase === 'loading' ? 'joined' : now.phase,
+    phase: now.phase === 'loading' || now.phase === 'arriving' ? 'joined' : now.phase,
     me,
     room,
     settings: settings ?? null,

@@ -2,7 +2,7 @@ import { type ComponentType, Fragment } from 'react'
 import { create } from 'zustand'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { useRoomVisit } from './roomVisit'
-import { type RoomState, useRoom } from './useRoom'
+import { isInside, type RoomState, useRoom } from './useRoom'
 import { visit } from './visit'
 
 export type RoomLayer<Params = unknown> = {
@@ -70,7 +70,7 @@ export function RoomLayersHost() {
 }
 
 function LastingLayer({ when, Component }: Required<Pick<RoomLayer, 'when' | 'Component'>>) {
-  const isOn = useRoom((room) => (room.phase === 'joined' || room.phase === 'rejoining') && when(room))
+  const isOn = useRoom((room) => isInside(room) && when(room))
   return (
     isOn && (
       <LineBoundary>

@@ -21,7 +21,12 @@ export type RoomVisit = {
   visitNumber: number
 }
 
-export type RoomLook = { roomName: string; coverImage: string | null }
+export type RoomLook = {
+  roomName: string
+  coverImage: string | null
+  /** The list says that it needs no password. */
+  isOpen?: boolean
+}
 
 /** The name of a room of which only the id is known. */
 export const UNNAMED = 'Room'
@@ -67,9 +72,14 @@ function leaveRoom(): Promise<unknown> | null {
 const start = async (handler: LeaveHandler) => handler()
 
 /** Shows this room. Another one is left first, once people have a place in this one. */
-export async function enterRoom(roomId: string, roomName?: string, coverImage?: string | null): Promise<void> {
+export async function enterRoom(
+  roomId: string,
+  roomName?: string,
+  coverImage?: string | null,
+  isOpen = false,
+): Promise<void> {
   if (!roomId) return
-  const backgroundRoom = { roomName: roomName || UNNAMED, coverImage: coverImage || null }
+  const backgroundRoom = { roomName: roomName || UNNAMED, coverImage: coverImage || null, isOpen }
   const shown = { isMinimized: false, backgroundRoom }
   // A room that is just being left has to be entered anew.
   const present = visit.signal.aborted ? null : useRoomVisit.getState().activeRoomId

@@ -4,7 +4,8 @@ import { createStore } from 'zustand/vanilla'
 import type { HiddenPerson, RoomMember, SeatReaction, SeatSlot, Viewer } from './roomTypes'
 import { visit } from './visit'
 
-export type RoomPhase = 'loading' | 'password' | 'failed' | 'joined' | 'rejoining'
+/** `arriving`: they have a place, and see the room as it looked from outside until it is loaded. */
+export type RoomPhase = 'loading' | 'password' | 'failed' | 'arriving' | 'joined' | 'rejoining'
 
 /**
  * Everything about the room somebody is in. Areas add fields of their own:
@@ -64,6 +65,9 @@ const ownFields: Partial<RoomState> = {
 
 /** The room at the start of every visit. Areas add the fields they have declared. */
 let initial = ownFields as RoomState
+
+/** Whether people see the room, and not its door. */
+export const isInside = ({ phase }: RoomState): boolean => ['arriving', 'joined', 'rejoining'].includes(phase)
 
 /** A game lies above the whole page, not within it. */
 export const isUnderGame = ({ isGameShown, roomGameMode }: RoomState): boolean => isGameShown && !roomGameMode

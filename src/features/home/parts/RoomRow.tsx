@@ -12,7 +12,7 @@ export function RoomRow({ room }: { room: RoomSummary }) {
     <Pressable
       role="button"
       aria-label={room.name}
-      onPress={() => enterRoom(room._id, room.name, room.image)}
+      onPress={() => enterRoom(room._id, room.name, room.image, !room.hasPassword)}
       style={({ pressed }) => [styles.row, room.isOfficial && styles.official, pressed && styles.pressed]}
     >
       <View style={styles.cover}>

@@ -58,7 +58,8 @@ export async function handleTakeSeat(seatNumber: number, isInvited = false): Pro
   const state = useRoom.getState()
   const isMove = state.mySeat !== null
   const oldSeat = state.seats[(state.mySeat ?? 0) - 1]
-  if (guards.isTaking || !roomId || state.phase !== 'joined' || state.mySeat === seatNumber) return
+  const isIn = ['arriving', 'joined'].includes(state.phase)
+  if (guards.isTaking || !roomId || !isIn || state.mySeat === seatNumber) return
   const refusal = isInvited ? null : seatRefusal(state, seatNumber)
   if (refusal) {
     const [title, message, icon] = refusal

@@ -6,7 +6,7 @@ import { keepAwake } from '@/platform/screen/keepAwake'
 import { dialog } from '@/ui/sheets/dialog'
 import { addSystemMessage } from '../chat/roomMessages'
 import { attachRoomEvents, emitSocketEvent } from '../line/roomSocket'
-import { loadRoom } from '../loadRoom'
+import { loadRoom, showSeen } from '../loadRoom'
 import { roomEffects } from '../roomEffects'
 import { exitRoom, useRoomVisit } from '../roomVisit'
 import { useRoom } from '../useRoom'
@@ -15,7 +15,7 @@ import { voiceEvents } from '../voice/voiceLink'
 import type { JoinFailure } from './joinFailure'
 import { prepareVoice, takeUpVoice } from './joinVoice'
 import { departureFrom } from './leaveRoom'
-import { type JoinAnswer, passDoor, standOutside } from './passDoor'
+import { passDoor, standOutside, type Welcome } from './passDoor'
 
 /** Connection, timers and voice often want a join at the same moment: the first one counts. */
 const GUARD_MS = 2000
@@ -23,6 +23,8 @@ const GUARD_MS = 2000
 const DRAWING_MS = 100
 const VOICE_AFTER_MS = 600
 const WARNING_AFTER_MS = 1500
+/** So much later than the place the look from outside may come. Then the room shows once it is loaded. */
+const LOOK_MS = 300
 
 const newcomer = () => ({ isBusy: false, hasJoined: false, waiting: new Set<() => void>() })
 /** Of the present visit. */
@@ -50,7 +52,7 @@ export async function handleJoinRoom(): Promise<void> {
   const outcome = signal.aborted ? null : await passDoor(roomId, mine.hasJoined)
   if (signal.aborted) return
   if (!outcome) return exitRoom()
-  if (outcome.failure === null) await settleIn(roomId, outcome.answer)
+  if (outcome.failure === null) await settleIn(roomId, outcome)
   else await turnAway(outcome.failure, outcome.error)
 
   useRoom.setState(({ phase }) => (phase === 'rejoining' ? { phase: 'joined' } : {}))
@@ -69,11 +71,13 @@ export function catchUp(): void {
   else handleJoinRoom()
 }
 
-async function settleIn(roomId: string, answer: JoinAnswer): Promise<void> {
+async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void> {
   const { signal } = visit
-  const user = answer.member?.user
-  const id = getUserId(user) || getUserId(await getUser())
+  const [stored, seen] = await Promise.all([getUser(), Promise.race([look, rest(LOOK_MS)])])
   if (signal.aborted) return
+  const user = answer.member?.user
+  const id = getUserId(user) || getUserId(stored)
+  if (seen && stored) showSeen(seen, stored)
   useRoom.setState(({ me }) => ({ me: { ...me, id } }))
 
   const { equippedCarUrl: carUrl, equippedCarAnimationUrl: carAnimationUrl = null } = user ?? {}

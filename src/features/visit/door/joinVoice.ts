@@ -13,10 +13,12 @@ import { preloadVoice, setVoice } from '../voice/voiceLink'
 /** The service needs this long to notice that somebody has gone. */
 const PAUSE_AFTER_END_MS = 800
 const ASK_TO_LISTEN_AFTER_MS = 500
+/** The engine holds everything up while it starts: better when the answers are on their way than before anybody asked. */
+const CALLS_FIRST_MS = 50
 
 /** Before a join. Whoever is in the room already keeps a connection that still lives. */
 export async function prepareVoice(isRejoin: boolean): Promise<void> {
-  preloadVoice()
+  visit.after(CALLS_FIRST_MS, preloadVoice)
   if (isRejoin && roomVoice.isAlive()) return
   const isOff = roomVoice.state() === 'off'
   const { activeRoomId: roomId } = useRoomVisit.getState()

@@ -1,4 +1,4 @@
-import type { LiveRoomRecord } from '@protocol/room'
+import type { LiveRoomRecord, RoomDetails } from '@protocol/room'
 import type { RouteData } from '@protocol/routes'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { onSessionEnd } from '@/core/buses'
@@ -15,28 +15,33 @@ import { type JoinFailure, joinFailure } from './joinFailure'
 import { leaveAfterLateJoin } from './leaveRoom'
 import { seenRoom } from './lookInto'
 
-export type JoinAnswer = RouteData<'POST /voice/rooms/:id/join'>
-type Outcome = { failure: null; answer: JoinAnswer } | { failure: JoinFailure; error: unknown }
+type JoinAnswer = RouteData<'POST /voice/rooms/:id/join'>
+type Refusal = { failure: JoinFailure; error: unknown }
+type Outcome = { failure: null; answer: JoinAnswer } | Refusal
+/** The room as it looks from outside. Null: there is nothing to see, or nobody needs it. */
+type Look = Promise<RoomDetails | null>
+export type Welcome = { failure: null; answer: JoinAnswer; look: Look }
 
 /** Got from within another room, for whoever goes on in right afterwards. */
-let place: { room: LiveRoomRecord | null; roomId: string; answer: JoinAnswer } | null = null
+let place: { look: Look; roomId: string; answer: JoinAnswer } | null = null
 onSessionEnd(() => {
   place = null
 })
 
 /** Asks the server for a place, and the user for the password where one is needed. Null: they would rather leave. */
-export async function passDoor(roomId: string, isRejoin: boolean): Promise<Outcome | null> {
+export async function passDoor(roomId: string, isRejoin: boolean): Promise<Welcome | Refusal | null> {
   const { signal } = visit
   const known = place?.roomId === roomId ? place : null
   place = null
-  const room = known ? known.room : isRejoin ? null : await seenRoom(roomId).catch(() => null)
-  if (signal.aborted) return null
-  if (room) updateRoomInfo(room.roomName, room.coverImage ?? null)
-  if (known) return { failure: null, answer: known.answer }
+  const look = known ? known.look : isRejoin ? Promise.resolve(null) : seenRoom(roomId)
+  look.then((seen) => seen && !signal.aborted && updateRoomInfo(seen.room.roomName, seen.room.coverImage ?? null))
+  if (known) return { failure: null, answer: known.answer, look }
 
-  const outcome = await askForPlace(roomId, { room, isRejoin, signal, onLocked: () => standOutside('password') })
+  const isOpen = useRoomVisit.getState().backgroundRoom?.isOpen
+  const onLocked = () => standOutside('password')
+  const outcome = await askForPlace(roomId, { look, isOpen, isRejoin, signal, onLocked })
   if (!signal.aborted && useRoom.getState().phase === 'password') useRoom.setState({ phase: 'loading' })
-  return outcome
+  return outcome?.failure === null ? { ...outcome, look } : outcome
 }
 
 /** From within another room. That one goes on until they have a place in this one. */
@@ -44,12 +49,12 @@ registerDoor(async (roomId) => {
   const wish = new AbortController()
   const { nextRoom } = useRoomVisit.getState()
   const stop = useRoomVisit.subscribe((now) => now.nextRoom !== nextRoom && wish.abort())
-  const room = await seenRoom(roomId).catch(() => null)
-  const outcome = await askForPlace(roomId, { room, isRejoin: false, signal: wish.signal }).finally(stop)
+  const look = seenRoom(roomId)
+  const outcome = await askForPlace(roomId, { look, isRejoin: false, signal: wish.signal }).finally(stop)
   if (!outcome || wish.signal.aborted) return null
   if (outcome.failure !== null) throw outcome.error
 
-  const mine = { room, roomId, answer: outcome.answer }
+  const mine = { look, roomId, answer: outcome.answer }
   place = mine
   return () => {
     if (place === mine) place = null
@@ -57,15 +62,24 @@ registerDoor(async (roomId) => {
   }
 })
 
-type Asking = { room: LiveRoomRecord | null; isRejoin: boolean; signal: AbortSignal; onLocked?: () => void }
+type Asking = {
+  look: Look
+  /** Said to need no password, maybe long ago: the server has the last word. */
+  isOpen?: boolean
+  isRejoin: boolean
+  signal: AbortSignal
+  onLocked?: () => void
+}
 
-async function askForPlace(roomId: string, { room, isRejoin, signal, onLocked }: Asking): Promise<Outcome | null> {
+async function askForPlace(roomId: string, asking: Asking): Promise<Outcome | null> {
+  const { look, isOpen, isRejoin, signal, onLocked } = asking
   const enter = (password?: string) => knock(roomId, isRejoin, signal, password)
-  if (!room || !(await needsPassword(room))) {
+  if (isOpen || !(await needsPassword(await look))) {
     if (signal.aborted) return null
     const outcome = await enter()
     if (outcome.failure !== 'password') return outcome
   }
+  const room = (await look)?.room
   if (signal.aborted) return null
 
   onLocked?.()
@@ -84,7 +98,8 @@ export function standOutside(phase: 'password' | 'failed'): void {
   roomVoice.disconnect()
 }
 
-async function needsPassword({ isPublic, ownerPowers, host }: LiveRoomRecord): Promise<boolean> {
+async function needsPassword(seen: RoomDetails | null): Promise<boolean> {
+  const { isPublic, ownerPowers, host }: Partial<LiveRoomRecord> = seen?.room ?? {}
   if (isPublic !== false || ownerPowers) return false
   const hostId = getUserId(host)
   return !hostId || hostId !== getUserId(await getUser())
