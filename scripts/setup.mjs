@@ -48,10 +48,12 @@ if (changed('node_modules/.package-lock.json') < changed('package-lock.json')) {
 }
 
 if (process.argv[2] === 'browser') {
-  const missing = [...(findBrowser() ? [] : ['chromium']), ...missingFonts()]
+  const missing = [...(findBrowser() ? [] : ['chromium-headless-shell']), ...missingFonts()]
   const mayInstall = missing.length > 0 && process.getuid?.() === 0 && run('apt-get', 'update')
+  const install = (name) => run('apt-get', 'install', '-y', '--no-install-recommends', name)
   // One by one: a package that can't be had doesn't keep the others away.
-  if (mayInstall) for (const name of missing) run('apt-get', 'install', '-y', '--no-install-recommends', name)
+  if (mayInstall) for (const name of missing) install(name)
+  if (mayInstall && !findBrowser()) install('chromium')
   if (!findBrowser()) stop('Chromium is missing. Install it, or name a browser in CHROMIUM.')
   const fontless = missingFonts()
   if (fontless.length > 0) {

@@ -146,7 +146,7 @@ async function fromTapToSeats(measured: Measured): Promise<number> {
   return ms / LATE_ANSWER_MS
 }
 
-await measure(buildWeb({ dev: false }), '', async (measured) => {
+await measure(buildWeb(), '', async (measured) => {
   const { page } = measured
   await page.setViewportSize({ width: 390, height: 844 })
   // Before the home page first asks for rooms: the fullest stand on top.

@@ -40,7 +40,8 @@ export function LiveRoom() {
 
   if (!isIn) return <Outside isWaiting={isWaiting} />
   return (
-    <View style={[styles.page, { paddingTop }]}>
+    // Whoever presses something sees at once what it does, however busy the room is.
+    <View onTouchEnd={useRoom.hurry} style={[styles.page, { paddingTop }]}>
       <RoomPage />
     </View>
   )

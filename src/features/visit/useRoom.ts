@@ -100,7 +100,7 @@ function askForFrame(): void {
 
 /** Whatever comes alone shows at once. In a busy room nobody can follow more than seven changes a second. */
 const REST_MS = 150
-const LONGEST_REST_MS = 250
+const LONGEST_REST_MS = 500
 
 function showChanges(): void {
   isHurried = false

@@ -33,7 +33,8 @@ export function PictureView({
             onError?.()
           }}
           onLoad={({ currentTarget }) => {
-            currentTarget.style.visibility = 'visible'
+            // Only when it has failed before: each change of a style costs the page a look at all of them.
+            if (currentTarget.style.visibility) currentTarget.style.visibility = ''
             // Loaded, it may still come a moment late onto the page.
             if (onLoad) currentTarget.decode().then(onLoad, onLoad)
           }}

@@ -32,7 +32,8 @@ function useNew(value: string): boolean {
 
   useEffect(() => {
     if (!last.isNew) return
-    const timer = setTimeout(() => setLast({ ...last, isNew: false }), NEW_MS)
+    const end = () => setLast((now) => (now === last ? { ...last, isNew: false } : now))
+    const timer = setTimeout(() => useRoom.joinNext(end), NEW_MS)
     return () => clearTimeout(timer)
   }, [last])
 

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import type { SeatReaction as Reaction } from '@/features/visit/roomTypes'
+import { useRoom } from '@/features/visit/useRoom'
 import { circle } from '@/ui/circle'
 import { AtRest } from '@/ui/lists/AtRest'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
@@ -12,25 +13,32 @@ import { SeatDice } from './SeatDice'
 
 const LEAVE_MS = 500
 
-/** What somebody has thrown: a dice or an emoji. Comes and goes softly. */
+/** What somebody has thrown: a dice or an emoji. Comes and goes softly, but in a full room, where it happens all the time. */
 export function SeatReaction({ reaction, size }: { reaction: Reaction | null; size: number }) {
-  const [shown, setShown] = useState({ reaction, round: 0 })
+  const isCalm = useContext(AtRest)
+  const [shown, setShown] = useState({ reaction, round: 0, isCalm })
   // Each one is a new record: the same dice face again rolls again.
-  if (reaction && reaction !== shown.reaction) setShown({ reaction, round: shown.round + 1 })
+  if (reaction && reaction !== shown.reaction) setShown({ reaction, round: shown.round + 1, isCalm })
   const isLeaving = !reaction && Boolean(shown.reaction)
 
   useEffect(() => {
     if (!isLeaving) return
-    const timer = setTimeout(() => setShown(({ round }) => ({ reaction: null, round })), LEAVE_MS)
+    const end = () => setShown((last) => ({ ...last, reaction: null }))
+    const timer = setTimeout(() => useRoom.joinNext(end), LEAVE_MS)
     return () => clearTimeout(timer)
   }, [isLeaving])
 
-  if (!shown.reaction) return null
+  if (!shown.reaction || (isLeaving && shown.isCalm)) return null
   const { url, dice } = shown.reaction
   return (
     <Animated.View
       key={shown.round}
-      style={[styles.layer, circle(size), !dice && styles.clipped, isLeaving ? styles.leaving : styles.coming]}
+      style={[
+        styles.layer,
+        circle(size),
+        !dice && styles.clipped,
+        !shown.isCalm && (isLeaving ? styles.leaving : styles.coming),
+      ]}
     >
       {dice ? <SeatDice face={dice} size={size} /> : <Emoji url={url} size={size * 1.25} />}
     </Animated.View>

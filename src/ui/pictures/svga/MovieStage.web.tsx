@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent, useRef } from 'react'
+import { useContext, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AtRest } from '../../lists/AtRest'
 import type { MovieStageProps } from './MovieStage.types'
@@ -11,7 +11,8 @@ export function MovieStage({ movie, scale, loops, onEnd }: MovieStageProps) {
   const isAtRest = useContext(AtRest)
   const end = useEffectEvent(() => onEnd?.())
 
-  useEffect(() => {
+  // Before the page is drawn, or it would be drawn once more.
+  useLayoutEffect(() => {
     const opened = openStage(box.current as unknown as HTMLElement, movie, scale, loops, () => end())
     stage.current = opened
     return opened.close
