@@ -11,6 +11,7 @@ import { drawEmblem } from './drawEmblem'
 import { cutTall, drawPhoto, takenInMotion } from './drawPhoto'
 import { drawSupportPhoto } from './drawSupportPhoto'
 import { readEmoji } from './emoji'
+import { keepDrawn } from './keepDrawn'
 import { drawGamePoster } from './posters/drawGamePoster'
 import { drawPoster } from './posters/drawPoster'
 import { recordingOf } from './sounds/murmur'
@@ -81,7 +82,8 @@ export function findPictures(db: Db) {
 
   /** When first asked for; from then on it is kept. */
   function draw(kind: string, name: string): Picture {
-    const picture = drawn.get(`${kind}/${name}`) ?? artists.get(kind)?.(name) ?? Promise.resolve(undefined)
+    const artist = artists.get(kind)
+    const picture = drawn.get(`${kind}/${name}`) ?? keepDrawn(`${kind}-${name}`, async () => artist?.(name))
     drawn.set(`${kind}/${name}`, picture)
     return picture
   }
