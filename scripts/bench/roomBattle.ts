@@ -41,10 +41,12 @@ async function lateFrames({ page }: Measured): Promise<number> {
 }
 
 async function round(measured: Measured): Promise<Figures> {
-  const { control } = measured
+  const { control, page } = measured
   await control.press('Start a round', { room: ROOM, seconds: 0 })
   const { seats, idleSeats } = await amongPoints(measured, () => redraws(measured))
   await control.press('Close the scoreboard', { room: ROOM })
+  // Its result would keep the battles' cards waiting.
+  await page.getByRole('button', { name: 'Close', exact: true }).click()
   if (seats === 0) throw new Error('No seat was drawn again: the boards do not arrive, or React no longer tells.')
   return { 'Redraws of seats whose points stay the same': [idleSeats, 0] }
 }
