@@ -8,6 +8,7 @@ import { type OpenStage, openStage } from './openStage'
 export function MovieStage({ movie, scale, loops, onEnd }: MovieStageProps) {
   const box = useRef<View>(null)
   const stage = useRef<OpenStage | null>(null)
+  const isPlaying = useRef(false)
   const isAtRest = useContext(AtRest)
   const end = useEffectEvent(() => onEnd?.())
 
@@ -15,19 +16,23 @@ export function MovieStage({ movie, scale, loops, onEnd }: MovieStageProps) {
   useLayoutEffect(() => {
     const opened = openStage(box.current as unknown as HTMLElement, movie, scale, loops, () => end())
     stage.current = opened
+    // In another size it goes on.
+    if (isPlaying.current) opened.play()
     return opened.close
   }, [movie, scale, loops])
 
   // Without a state: a full room would be drawn anew for each movie that starts.
   useEffect(() => {
     if (isAtRest) return
-    const stop = watchForRest(box.current as unknown as Element, (isSeen) => {
-      if (isSeen) stage.current?.play()
+    const turn = (isOn: boolean) => {
+      isPlaying.current = isOn
+      if (isOn) stage.current?.play()
       else stage.current?.rest()
-    })
+    }
+    const stop = watchForRest(box.current as unknown as Element, turn)
     return () => {
       stop()
-      stage.current?.rest()
+      turn(false)
     }
   }, [isAtRest])
 
