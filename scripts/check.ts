@@ -38,8 +38,9 @@ async function step(command: string, ...args: string[]): Promise<Result> {
   return { passed: Number(ok), failed: Number(!ok) }
 }
 
+let reported = 0
 async function tests(config: string, ...command: [string, ...string[]]): Promise<Result> {
-  const report = `${reports}/${config.replaceAll('/', '-')}.json`
+  const report = `${reports}/${++reported}.json`
   const ok = await run(...command, '--config', config, `--outputFile=${report}`)
   // There is none when the page can't be built, and a file that can't even be loaded fails without a failed test.
   const { numPassedTests = 0, numFailedTests = 0 } = existsSync(report) ? JSON.parse(readFileSync(report, 'utf8')) : {}
@@ -47,6 +48,10 @@ async function tests(config: string, ...command: [string, ...string[]]): Promise
 }
 
 const inVitest = (config: string) => tests(config, 'vitest', 'run', '--reporter=default', '--reporter=json')
+
+const onPhones = (...which: string[]) => tests('tests/phones/jest.config.cjs', 'jest', '--json', ...which)
+/** They load the whole app. Run first, they save the others from translating its libraries once more each. */
+const COLD = 'phones/cold'
 
 const isWhole = process.argv[2] === 'walks'
 const results = await Promise.all([
@@ -57,10 +62,10 @@ const results = await Promise.all([
   step('tsc', '-p', 'server/tsconfig.json'),
   inVitest('vitest.config.mts'),
   // For the walks. It takes about as long as the tests.
-  ...(isWhole ? [step('tsx', 'scripts/buildPage.ts')] : []),
+  ...(isWhole ? [step('tsx', 'scripts/buildPage.ts'), onPhones(COLD)] : []),
 ])
 if (isWhole) {
-  const phones = tests('tests/phones/jest.config.cjs', 'jest', '--json')
+  const phones = onPhones(`--testPathIgnorePatterns=${COLD}`)
   results.push(...(await Promise.all([inVitest('vitest.walks.mts'), phones])))
 }
 clearInterval(signOfLife)

@@ -63,8 +63,8 @@ async function chat({ control, page }: Measured): Promise<Figures> {
   await page.waitForTimeout(SETTLE_MS)
 
   const { passed } = await thread.evaluate(readUp, count)
-  // Between the name and the time.
-  const numbers = passed.map((text) => Number(/^\D*(\d+)\d\d:\d\d$/.exec(text)?.[1]))
+  // The first of them has the name and the time above it.
+  const numbers = passed.map((text) => Number(/(?:\d\d:\d\d)?(\d+)$/.exec(text)?.[1]))
   const inPlace = numbers.filter((number, place) => number === count - place).length
   return { ...letters, [`Of ${count} messages, lost, doubled or out of order`]: [count - inPlace, 0] }
 }

@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import { rocketLevels } from '../../server/rooms/luck/rocketLevels'
 import { buildWeb } from '../buildWeb'
 import { report } from './figures'
 import { type Measured, measure } from './measure'
@@ -10,7 +11,7 @@ const GIFTS_PER_SECOND = 10
 const REST_MS = 60_000
 const MB = 1024 * 1024
 
-/** Films are left out: without a graphics card, browsers draw them too slowly. */
+/** Without films, and with all rockets flown: lacking a graphics card, browsers draw those too slowly. */
 const small = ['Rose', 'Coffee', 'Balloon', 'Heart', 'Ice cream']
 
 /** Everybody gives to everybody. Every tenth second begins with a big one for three. */
@@ -32,7 +33,8 @@ const moving = ({ page }: Measured) => page.locator('[style*="animation-fill-mod
 const droppedShare = ({ drawn, dropped }: { drawn: number; dropped: number }) => (100 * dropped) / (drawn + dropped)
 
 await measure(buildWeb({ dev: false }), '', async (measured) => {
-  const { frames, heap, page } = measured
+  const { control, frames, heap, page } = measured
+  await control.press('Launch a rocket', { person: 'can', room: ROOM, level: rocketLevels.length })
   await enterFullRoom(measured)
   const [silent, silentFrames] = await Promise.all([seatTime(measured, SILENT_MS), frames(SILENT_MS)])
   const before = await heap()

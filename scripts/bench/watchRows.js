@@ -16,7 +16,9 @@ function* changedChildren(fiber) {
 function subject(props) {
   if (!(props instanceof Object)) return undefined
   const { friend, group, post } = props
-  return ('onPick' in props && friend) || ('onDeed' in props && group) || ('onComments' in props && post) || undefined
+  return (
+    ('onPick' in props && friend) || ('openGroups' in props && group) || ('onComments' in props && post) || undefined
+  )
 }
 
 function look(fiber) {

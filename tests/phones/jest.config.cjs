@@ -48,7 +48,7 @@ module.exports = {
   // Faults are collected in phone.ts.
   silent: true,
   forceExit: true,
-  // With an empty cache, each of them translates the libraries for itself, and the walks run beside them.
+  // The walks run beside them.
   maxWorkers: Math.max(2, Math.floor(availableParallelism() / 2)),
   testTimeout: 900_000,
   projects: [phone('android'), phone('ios')],

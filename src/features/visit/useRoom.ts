@@ -89,6 +89,7 @@ let endRest = () => {}
 
 /** A busy room changes many times within a frame: widgets look once. */
 store.subscribe(() => {
+  noteChange()
   if (widgets.size > 0) askForFrame()
 })
 
@@ -98,9 +99,20 @@ function askForFrame(): void {
   requestAnimationFrame(showChanges)
 }
 
-/** Whatever comes alone shows at once. In a busy room nobody can follow more than seven changes a second. */
+/** So many changes a second nobody can follow one by one. */
+const BUSY_PER_SECOND = 32
+const lastChanges: number[] = []
+
+function noteChange(): void {
+  lastChanges.push(performance.now())
+  if (lastChanges.length > BUSY_PER_SECOND) lastChanges.shift()
+}
+
+const isBusy = () => lastChanges.length === BUSY_PER_SECOND && performance.now() - (lastChanges[0] ?? 0) < 1000
+
+/** A busy room shows its changes seven times a second. */
 const REST_MS = 150
-const LONGEST_REST_MS = 500
+const LONGEST_REST_MS = 800
 
 function showChanges(): void {
   isHurried = false
@@ -118,8 +130,8 @@ function showChanges(): void {
   // Runs once all of it is drawn. Slow phones get a rest then, or a busy room would hold up scrolling and animations.
   setTimeout(() => {
     const took = performance.now() - start
-    const usual = Math.min(Math.max(REST_MS, 6 * took), LONGEST_REST_MS)
-    const rest = setTimeout(goOn, isHurried ? 0 : usual)
+    const usual = isBusy() ? Math.max(REST_MS, 10 * took) : 2 * took
+    const rest = setTimeout(goOn, isHurried ? 0 : Math.min(usual, LONGEST_REST_MS))
     endRest = () => {
       clearTimeout(rest)
       goOn()

@@ -1,6 +1,9 @@
 import { Directory, File, Paths } from 'expo-file-system'
 import { createMediaCache, type MediaFile } from './mediaCacheRules'
 
+/** Whether there can be copies: browsers keep files by themselves. */
+export const keepsMedia: boolean = true
+
 const folder = new Directory(Paths.cache, 'media_cache')
 const fileOf = (name: string) => new File(folder, name)
 

@@ -1,7 +1,7 @@
 import type { AlphaSide } from '@protocol/gifts'
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { preCacheMedia } from '@/platform/storage/mediaCache'
+import { keepsMedia, preCacheMedia } from '@/platform/storage/mediaCache'
 import { AlphaVideo } from './AlphaVideo'
 import { type EffectKind, effectKind } from './effectKind'
 import { type EffectLimits, effectLimit, usualLimits } from './effectLimits'
@@ -27,17 +27,21 @@ export type EffectMediaProps = {
 
 /** Plays an effect, whatever form it comes in, from the copy on disk when there is one. It takes no touches. */
 export function EffectMedia({ style, ...effect }: EffectMediaProps) {
+  const { width, height } = StyleSheet.flatten(style) ?? {}
+  const size = typeof width === 'number' && typeof height === 'number' ? { width, height } : undefined
   return (
     <View style={[styles.untouchable, style]}>
-      <Effect key={effect.uri} {...effect} />
+      <Effect key={effect.uri} size={size} {...effect} />
     </View>
   )
 }
 
-function Effect({ uri, loops = 1, limits = usualLimits, ...rest }: Omit<EffectMediaProps, 'style'>) {
+type EffectProps = Omit<EffectMediaProps, 'style'> & Pick<SVGAPlayerViewProps, 'size'>
+
+function Effect({ uri, size, loops = 1, limits = usualLimits, ...rest }: EffectProps) {
   const { alphaSide, muted, onStart, onEnd } = rest
   const kind = effectKind(uri)
-  const source = useSource(uri, kind === 'picture' && loops === 0)
+  const source = useSource(uri, !keepsMedia || (kind === 'picture' && loops === 0))
   // Its time counts from the first picture: on a slow line, it would else be over before anybody saw it.
   const [play, setPlay] = useState<{ from: number; ms: number | null }>(() => ({ from: performance.now(), ms: null }))
   const [isOver, setIsOver] = useState(false)
@@ -88,6 +92,7 @@ function Effect({ uri, loops = 1, limits = usualLimits, ...rest }: Omit<EffectMe
   const playing: SVGAPlayerViewProps = {
     source,
     loops,
+    size,
     style: StyleSheet.absoluteFill,
     onDurationLoaded: ({ nativeEvent }) => start(nativeEvent.duration),
     onAnimationEnd: () => setIsOver(true),
@@ -102,7 +107,7 @@ const players: Record<Exclude<EffectKind, 'picture' | 'film'>, ComponentType<SVG
   lottie: LottiePlayerView,
 }
 
-/** Null until it is known. Pictures that stay are kept by what draws them. */
+/** Null until it is known. Pictures that stay are kept by what draws them, and browsers keep everything. */
 function useSource(address: string, isKept: boolean): string | null {
   const [source, setSource] = useState(isKept ? address : null)
 

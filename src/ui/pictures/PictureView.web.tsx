@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useMoves } from './movingPictures.web'
 import type { PictureViewProps } from './PictureView.types'
 import { readPicture } from './warmPicture.web'
 
@@ -16,11 +17,15 @@ export function PictureView({
   onError,
 }: PictureViewProps) {
   const uri = useOwnAddress(String(address), fromStart)
+  // Hundreds of canvases in a list are too much for a browser: only those that need one get it.
+  const isStopped = useMoves(uri, !autoPlay)
   if (tint) return <View style={style}>{uri !== '' && <div style={{ ...filling, ...outline(uri, tint) }} />}</View>
   return (
     <View style={[style, styles.box, blur !== undefined && { filter: `blur(${blur}px)` }]}>
       {/* An empty one would be framed in white. */}
-      {uri === '' ? null : autoPlay ? (
+      {uri === '' ? null : isStopped ? (
+        <FirstFrame uri={uri} fit={fit} onLoad={onLoad} onError={onError} />
+      ) : (
         <img
           // Says nothing that the text beside it doesn't say.
           alt=""
@@ -40,8 +45,6 @@ export function PictureView({
           }}
           style={{ ...filling, objectFit: fit }}
         />
-      ) : (
-        <FirstFrame uri={uri} fit={fit} onLoad={onLoad} onError={onError} />
       )}
     </View>
   )

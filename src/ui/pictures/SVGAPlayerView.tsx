@@ -1,31 +1,41 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { type LayoutRectangle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { MovieStage } from './svga/MovieStage'
 import type { Movie } from './svga/readMovie'
+
+type Size = { width: number; height: number }
 
 export type SVGAPlayerViewProps = {
   source: string
   /** 0: for ever. */
   loops?: number
+  /** As far as it is known before the first drawing: with it, the movie is there at once. */
+  size?: Size
   style?: StyleProp<ViewStyle>
   onDurationLoaded?: (event: { nativeEvent: { duration: number } }) => void
   onAnimationEnd?: () => void
 }
 
 /** Plays an SVGA animation. A file that can't be read draws nothing and raises neither event. */
-export function SVGAPlayerView({ source, style, ...playing }: SVGAPlayerViewProps) {
-  const [box, setBox] = useState<LayoutRectangle | null>(null)
+export function SVGAPlayerView({ source, size, style, ...playing }: SVGAPlayerViewProps) {
+  const [box, setBox] = useState(size)
   const { data: movie } = useQuery(movieQuery(source))
 
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const { width, height } = layout
+    // Browsers tell whole numbers only.
+    const isKnown = box && Math.abs(width - box.width) < 1 && Math.abs(height - box.height) < 1
+    if (!isKnown) setBox({ width, height })
+  }
   return (
-    <View style={[styles.box, style]} onLayout={(event) => setBox(event.nativeEvent.layout)}>
+    <View style={[styles.box, style]} onLayout={measure}>
       {movie && box && <Stage key={source} movie={movie} box={box} {...playing} />}
     </View>
   )
 }
 
-type StageProps = Omit<SVGAPlayerViewProps, 'source' | 'style'> & { movie: Movie; box: LayoutRectangle }
+type StageProps = Omit<SVGAPlayerViewProps, 'source' | 'size' | 'style'> & { movie: Movie; box: Size }
 
 /** The movie as large as fits, in the middle of its box. */
 function Stage({ movie, box, loops = 0, onDurationLoaded, onAnimationEnd }: StageProps) {
