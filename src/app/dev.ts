@@ -35,8 +35,9 @@ if (gallery !== null) {
 async function signInByAddress() {
   const person = address.get('as')
   if (!person || (await kv.get('visited'))) return
-  // Whoever reloads the page meanwhile hasn't visited yet.
-  if (!(await isAuthenticated())) await signIn(`${person}@example.com`, 'Yuvo1234')
+  const enter = () => signIn(`${person}@example.com`, 'Yuvo1234')
+  // Whoever reloads the page meanwhile hasn't visited yet. A server that has only just begun may answer too late.
+  if (!(await isAuthenticated())) await enter().catch(enter)
   await kv.set({ visited: '1' })
 }
 

@@ -88,9 +88,11 @@ let isHurried = false
 let endRest = () => {}
 
 /** A busy room changes many times within a frame: widgets look once. */
-store.subscribe(() => {
+store.subscribe((room, before) => {
   noteChange()
   if (widgets.size > 0) askForFrame()
+  // What people do themselves shows at once: a second press would meet something else than they see.
+  if (room.mySeat !== before.mySeat || room.mic !== before.mic) useRoom.hurry()
 })
 
 function askForFrame(): void {

@@ -8,13 +8,17 @@ export function createHiddenPlace(rows: () => Iterable<Element>) {
   let reached: { row: HTMLElement; top: number } | undefined
   let isHidden = false
 
+  /** Within the list, to the fraction: `offsetTop` is rounded, and two of them can be two pixels out. */
+  const topOf = (row: HTMLElement) =>
+    row.getBoundingClientRect().top - (scroller?.firstElementChild?.getBoundingClientRect().top ?? 0)
+
   function remember(): void {
     if (!scroller || isHidden) return
     const { scrollTop } = scroller
     const row = ([...rows()] as HTMLElement[]).find(
       ({ offsetTop, offsetHeight }) => offsetTop + offsetHeight > scrollTop,
     )
-    reached = row && { row, top: row.offsetTop }
+    reached = row && { row, top: topOf(row) }
   }
 
   const observer = new ResizeObserver(() => {
@@ -22,7 +26,7 @@ export function createHiddenPlace(rows: () => Iterable<Element>) {
     isHidden = scroller?.clientHeight === 0
     // At the top, people see new rows come.
     if (wasHidden && !isHidden && scroller?.scrollTop && reached?.row.isConnected) {
-      scroller.scrollTop += reached.row.offsetTop - reached.top
+      scroller.scrollTop += topOf(reached.row) - reached.top
     }
     remember()
   })
