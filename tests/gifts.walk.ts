@@ -30,11 +30,12 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     const shown = [ayse, can].map((page) => page.getByText("Ayşe'ya gönder").first().waitFor())
     await press(can, 'Send')
 
-    // One after the other: a combo doesn't wait.
-    for (let taps = 0; taps < 3; taps++) await press(can, 'Send again')
+    // One after the other, by key: a combo doesn't wait, and a click does until the button stands still.
+    const again = can.getByRole('button', { name: 'Send again' })
+    for (let taps = 0; taps < 3; taps++) await again.press('Enter')
     // What was carried out is neither paid again nor called failed.
     await control.press('Carry out, but lose the answer', { call: send, answer: 'broken' })
-    await press(can, 'Send again')
+    await again.press('Enter')
     await Promise.all(shown)
     await seeCoins(can, 650)
     await press(can, 'Send')

@@ -19,7 +19,8 @@ test('a new follower counts at the bell; from a room their toast leads to them, 
     await exit.waitFor()
     await can.getByRole('button', { name: 'Following', exact: true }).click()
     await can.getByRole('button', { name: 'Follow', exact: true }).click()
-    await toast.click()
+    // By key: a click waits until it stands still, and by then it may be gone.
+    await toast.press('Enter')
     await ayse.getByText(/Berlin/).waitFor()
     await ayse.goBack()
     await exit.waitFor()

@@ -37,7 +37,7 @@ test('a party is announced and paid once, approved, followed, and joined when it
     await can
       .getByRole('alert')
       .getByRole('button', { name: /Yaz gecesi/ })
-      .click()
+      .press('Enter')
     await can.getByText('Welcome to the party!').waitFor()
     await can.getByText('Party live').waitFor()
     await press(ayse, 'Back')

@@ -12,7 +12,7 @@ test('a message raises the badge, toasts wait their turn, a family call leads in
     const toast = (title: string) => ayse.getByRole('alert').filter({ has: ayse.getByText(title, { exact: true }) })
     await ayse.evaluate("go('Gallery', { section: 'notifications' })")
     await ayse.getByRole('button', { name: 'Four at once' }).click()
-    await toast('B').getByRole('button', { name: 'Close' }).click()
+    await toast('B').getByRole('button', { name: 'Close' }).press('Enter')
     await toast('C').waitFor()
     // The inbox shows the news itself.
     await ayse.evaluate("go('Notification')")

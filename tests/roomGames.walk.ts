@@ -8,9 +8,13 @@ test("a room's game comes to everybody but those who play, keeps its place, and 
     await enterRoom(can, 'Race night')
     await can.getByRole('button', { name: 'exit' }).waitFor()
 
-    await control.press('Win in a game', { person: 'selin', game: 'Fruit Slots' })
-    // By key: it flies past.
-    await can.getByRole('button', { name: 'Give it a try >' }).press('Enter')
+    // By key: it flies past, and a slow browser has to catch the next one.
+    const tryIt = async () => {
+      await control.press('Win in a game', { person: 'selin', game: 'Fruit Slots' })
+      await can.getByRole('button', { name: 'Give it a try >' }).press('Enter', { timeout: 10_000 })
+      return true
+    }
+    await expect.poll(() => tryIt().catch(() => false)).toBe(true)
     const machine = can.frameLocator('iframe[src*="fruit-slots"]')
     await machine.getByRole('button', { name: 'SPIN' }).waitFor()
 

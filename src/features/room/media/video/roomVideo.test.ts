@@ -106,6 +106,10 @@ test('a video that took long to load catches up, once', () => {
   onPlayerSeconds(10.5)
   onPlayerSeconds(10.6)
   expect(done).toEqual(['load a 10.5', 'play', 'seekTo 13.5', 'play'])
+
+  // What it had heard of the room's second may itself have come late: it asks once more.
+  vi.advanceTimersByTime(60_000)
+  expect(sent()).toEqual(['video:resync'])
 })
 
 test.each([

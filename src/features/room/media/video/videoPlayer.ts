@@ -1,9 +1,12 @@
 import { YTState } from '@protocol/roomMedia'
 import { createValueStore } from '@/core/valueStore'
+import { emitSocketEvent } from '@/features/visit/line/roomSocket'
+import { currentRoomId } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { recoverIosRoomAudioAfterInAppMedia } from '@/platform/voice/interruptions'
 import { videoNow } from './videoClock'
+import { isVideoController } from './videoState'
 import { isApart, type OpenVideo, type PlayerStep, secondAt, stepsTo } from './videoSync'
 import type { VideoPlayer } from './YoutubePlayerView'
 
@@ -17,6 +20,7 @@ export const videoPlayback = createValueStore(resting)
 const RECOVER_MS = 600
 /** A browser that lets nothing sound before a touch turns every start down. */
 const MOST_STARTS = 5
+const CALM_AFTER_MS = 10_000
 
 /** Rooms count on when a video has ended and nobody takes the next one. */
 function showSecond(second: number): void {
@@ -32,6 +36,7 @@ let wanted: number | undefined
 let startsLeft = 0
 /** A video has been loaded, and nobody knows yet how long that took. */
 let isArriving = false
+let stopChecking = () => {}
 
 /** The player's page is ready, or gone. The room's video may have moved on meanwhile. */
 export function setVideoPlayer(next: VideoPlayer | null): void {
@@ -96,6 +101,13 @@ export function onPlayerSeconds(second: number): void {
   // Once: on a slow line each further jump would be late again.
   isArriving = false
   if (isApart(second, secondAt(video, videoNow()))) followRoom()
+  stopChecking()
+  stopChecking = visit.after(CALM_AFTER_MS, checkOnce)
+}
+
+/** A room that is just coming up hears late where the video is, and plays it late. Whoever controls it leads. */
+function checkOnce(): void {
+  if (!isVideoController(useRoom.getState())) emitSocketEvent('video:resync', { roomId: currentRoomId() })
 }
 
 export function onPlayerDuration(duration: number): void {
