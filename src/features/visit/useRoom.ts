@@ -1,6 +1,7 @@
 import type { LiveRoomRecord, RoomSettings, RoomTheme } from '@protocol/room'
 import { useSyncExternalStore } from 'react'
 import { createStore } from 'zustand/vanilla'
+import { drawings } from './drawings'
 import type { HiddenPerson, RoomMember, SeatReaction, SeatSlot, Viewer } from './roomTypes'
 import { visit } from './visit'
 
@@ -80,93 +81,29 @@ export function addRoomState(fields: Partial<RoomState>): void {
   store.setState(fields)
 }
 
-const widgets = new Set<() => void>()
-/** What else is to change on the page, by its own hand. */
-let others: (() => void)[] = []
-let isFrameComing = false
-let isHurried = false
-let endRest = () => {}
-
-/** A busy room changes many times within a frame: widgets look once. */
 store.subscribe((room, before) => {
-  noteChange()
-  if (widgets.size > 0) askForFrame()
-  // What people do themselves shows at once: a second press would meet something else than they see.
-  if (room.mySeat !== before.mySeat || room.mic !== before.mic) useRoom.hurry()
+  if (room.mySeat !== before.mySeat || room.mic !== before.mic) drawings.ask('none')
+  else drawings.ask(isMoved(room.seats, before.seats) ? 'short' : 'long')
 })
 
-function askForFrame(): void {
-  if (isFrameComing) return
-  isFrameComing = true
-  requestAnimationFrame(showChanges)
-}
-
-/** So many changes a second nobody can follow one by one. */
-const BUSY_PER_SECOND = 32
-const lastChanges: number[] = []
-
-function noteChange(): void {
-  lastChanges.push(performance.now())
-  if (lastChanges.length > BUSY_PER_SECOND) lastChanges.shift()
-}
-
-const isBusy = () => lastChanges.length === BUSY_PER_SECOND && performance.now() - (lastChanges[0] ?? 0) < 1000
-
-/** A busy room shows its changes seven times a second. */
-const REST_MS = 150
-const LONGEST_REST_MS = 800
-
-function showChanges(): void {
-  isHurried = false
-  const start = performance.now()
-  const shown = store.getState()
-  const runs = [...widgets, ...others]
-  others = []
-  for (const run of runs) run()
-
-  const goOn = () => {
-    endRest = () => {}
-    isFrameComing = false
-    if (store.getState() !== shown || others.length > 0) askForFrame()
-  }
-  // Runs once all of it is drawn. Slow phones get a rest then, or a busy room would hold up scrolling and animations.
-  setTimeout(() => {
-    const took = performance.now() - start
-    const usual = isBusy() ? Math.max(REST_MS, 10 * took) : 2 * took
-    const rest = setTimeout(goOn, isHurried ? 0 : Math.min(usual, LONGEST_REST_MS))
-    endRest = () => {
-      clearTimeout(rest)
-      goOn()
-    }
-  })
-}
-
-function subscribe(look: () => void): () => void {
-  widgets.add(look)
-  return () => widgets.delete(look)
-}
+const isMoved = (seats: RoomState['seats'], before: RoomState['seats']): boolean =>
+  seats !== before && seats.some((slot, i) => slot?.id !== before[i]?.id)
 
 /**
  * A widget's part of the room: it redraws only when that part changes, at most once per frame.
  * `select` must not build a new list or record each time: read fields one by one, or use `useShallow`.
  */
 export function useRoom<Part>(select: (room: RoomState) => Part): Part {
-  return useSyncExternalStore(subscribe, () => select(store.getState()))
+  return useSyncExternalStore(drawings.follow, () => select(store.getState()))
 }
 
 /** Current at once, while widgets follow with the next frame. */
 useRoom.getState = store.getState
 useRoom.setState = store.setState
 /** For what somebody has just pressed: it doesn't wait for the end of a rest. */
-useRoom.hurry = () => {
-  isHurried = true
-  endRest()
-}
+useRoom.hurry = () => drawings.ask('none')
 /** For what comes and goes by itself: shown together with the room's next changes, it costs no drawing of its own. */
-useRoom.joinNext = (run: () => void): void => {
-  others.push(run)
-  askForFrame()
-}
+useRoom.joinNext = drawings.join
 /** For what has to happen in hidden tabs too, which have no frames. */
 useRoom.subscribe = store.subscribe
 /** At the start of every visit. */

@@ -1,0 +1,47 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { drawings } from './drawings'
+
+const FRAME_MS = 16
+let drawn: number[] = []
+
+vi.useFakeTimers()
+vi.stubGlobal('requestAnimationFrame', (run: () => void) => setTimeout(run, FRAME_MS))
+drawings.follow(() => drawn.push(Date.now()))
+beforeEach(() => {
+  vi.advanceTimersByTime(2000)
+  drawn = []
+})
+
+/** So many changes a second, evenly. */
+function change(perSecond: number, seconds: number, also = (_ms: number) => {}): void {
+  for (let ms = 0; ms < 1000 * seconds; ms += 10) {
+    also(ms)
+    if (ms % (1000 / perSecond) === 0) drawings.ask()
+    vi.advanceTimersByTime(10)
+  }
+}
+
+test('a busy room rests, but who sits where and what people do themselves shows within a few frames', () => {
+  change(50, 2)
+  drawn = []
+  change(50, 2)
+  expect(drawn.length).toBeLessThan(15)
+
+  const waits: number[] = []
+  change(50, 2, (ms) => {
+    if (ms % 250 !== 0) return
+    const asked = Date.now()
+    drawings.ask(ms % 500 ? 'short' : 'none')
+    drawn = []
+    vi.advanceTimersByTime(3 * FRAME_MS)
+    waits.push(drawn.findIndex((at) => at >= asked))
+  })
+  expect(waits).toEqual(Array(8).fill(0))
+})
+
+test('a calm room shows each change with the next frame, and one that stands still draws nothing', () => {
+  change(10, 2)
+  expect(drawn).toHaveLength(20)
+  vi.advanceTimersByTime(5000)
+  expect(drawn).toHaveLength(20)
+})
