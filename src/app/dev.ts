@@ -2,8 +2,8 @@ import { CommonActions } from '@react-navigation/native'
 import { call } from '@/core/calls/call'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { logger } from '@/core/faults/logger'
-import { go, navigationRef } from '@/core/pages/navigation'
-import { isAuthenticated } from '@/core/session'
+import { go, navigationRef, resetTo } from '@/core/pages/navigation'
+import { getUser, isAuthenticated } from '@/core/session'
 import { signIn } from '@/features/auth/signIn'
 import { hearPush as pushMessage, hearPushTap as pushTap } from '@/features/notifications/pushNews'
 import * as room from '@/features/visit/roomVisit'
@@ -11,6 +11,7 @@ import { i18n } from '@/i18n/i18n'
 import { kv } from '@/platform/storage/kv'
 import { dialog } from '@/ui/sheets/dialog'
 import { connection } from './connection'
+import { firstRouteFor } from './firstRoute'
 
 const emit = (...[event, data, options]: Tail<Parameters<typeof emitWithAck>>) =>
   emitWithAck(connection.getState().socket, event, data, options)
@@ -25,10 +26,17 @@ const address = new URLSearchParams(globalThis.location?.search)
 /** `?gallery` opens the gallery above the first page, `?gallery=people` one section of it. */
 const gallery = address.get('gallery')
 if (gallery !== null) {
+  onceReady(() => navigationRef.dispatch(CommonActions.navigate('Gallery', { section: gallery })))
+}
+
+function onceReady(run: () => void): void {
   const off = navigationRef.addListener('ready', () => {
     off()
-    navigationRef.dispatch(CommonActions.navigate('Gallery', { section: gallery }))
+    run()
   })
+  if (!navigationRef.isReady()) return
+  off()
+  run()
 }
 
 /** `?as=ayse` signs that sample person in, on the first visit only: afterwards a sign-out stays one. */
@@ -39,6 +47,9 @@ async function signInByAddress() {
   // Whoever reloads the page meanwhile hasn't visited yet. A server that has only just begun may answer too late.
   if (!(await isAuthenticated())) await enter().catch(enter)
   await kv.set({ visited: '1' })
+  const first = firstRouteFor(await getUser())
+  // On a slow machine the first page is chosen before.
+  onceReady(() => navigationRef.getCurrentRoute()?.name === 'Login' && resetTo(first))
 }
 
 signInByAddress().catch((error: Error) => console.warn(`Nobody was signed in: ${error.message}`))
