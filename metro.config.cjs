@@ -11,6 +11,8 @@ const unused = /\/web_hammer\/|^\.\/default(Animations|Transitions)\//
 config.resolver.resolveRequest = (context, name, platform) =>
   platform === 'web' && unused.test(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform)
 
+if (process.env.EXPO_PUBLIC_DEV === '1') config.transformer.minifierPath = require.resolve('./scripts/minify.cjs')
+
 // Metro keeps transformed files, and with them the values of the build that
 // first transformed them. A different value needs a different cache.
 config.cacheVersion = Object.keys(process.env)

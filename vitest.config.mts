@@ -18,10 +18,20 @@ export default defineConfig({
   define: { __DEV__: 'false' },
   test: {
     projects: [
-      { extends: true, test: { name: 'app', include: ['{src,protocol,scripts}/**/*.test.{ts,tsx}'] } },
+      {
+        extends: true,
+        test: {
+          name: 'app',
+          include: ['{src,protocol,scripts}/**/*.test.{ts,tsx}'],
+          isolate: false,
+          runner: './tests/freshRunner.ts',
+        },
+      },
       // Each worker loads the server once, and not for each file.
       { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], isolate: false } },
     ],
+    // Each loads the server anew: more of them cost more than they save.
+    maxWorkers: '50%',
     setupFiles: ['./tests/patience.ts'],
     // A server needs longer to start while everything else runs too.
     testTimeout: 60_000,

@@ -50,27 +50,31 @@ async function tests(config: string, ...command: [string, ...string[]]): Promise
 const inVitest = (config: string) => tests(config, 'vitest', 'run', '--reporter=default', '--reporter=json')
 
 const onPhones = (...which: string[]) => tests('tests/phones/jest.config.cjs', 'jest', '--json', ...which)
-/** They load the whole app. Run first, they save the others from translating its libraries once more each. */
-const COLD = 'phones/cold'
+
+/** The first load the whole app. In one process, and before the others, they translate its libraries only once. */
+async function phones(): Promise<Result[]> {
+  const cold = 'phones/cold'
+  return [await onPhones(cold, '--runInBand'), await onPhones(`--testPathIgnorePatterns=${cold}`)]
+}
+
+async function walks(): Promise<Result[]> {
+  return [await step('tsx', 'scripts/buildPage.ts'), await inVitest('vitest.walks.mts')]
+}
 
 const isWhole = process.argv[2] === 'walks'
 const results = await Promise.all([
+  ...(isWhole ? [walks(), phones()] : []),
   step('biome', 'check', '--error-on-warnings'),
   step('tsx', 'scripts/lint/areas.ts'),
   step('tsc', '-p', 'tsconfig.json'),
   step('tsc', '-p', 'tsconfig.web.json'),
   step('tsc', '-p', 'server/tsconfig.json'),
   inVitest('vitest.config.mts'),
-  // For the walks. It takes about as long as the tests.
-  ...(isWhole ? [step('tsx', 'scripts/buildPage.ts'), onPhones(COLD)] : []),
 ])
-if (isWhole) {
-  const phones = onPhones(`--testPathIgnorePatterns=${COLD}`)
-  results.push(...(await Promise.all([inVitest('vitest.walks.mts'), phones])))
-}
 clearInterval(signOfLife)
 
-const passed = results.reduce((sum, result) => sum + result.passed, 0)
-const failed = results.reduce((sum, result) => sum + result.failed, 0)
+const all = results.flat()
+const passed = all.reduce((sum, result) => sum + result.passed, 0)
+const failed = all.reduce((sum, result) => sum + result.failed, 0)
 console.log(`${passed} passed, ${failed} failed`)
 process.exitCode = failed > 0 ? 1 : 0

@@ -98,7 +98,10 @@ export async function startServer({ port, web, isLively }: ServerOptions): Promi
   await voice.standIn?.listen(taken, host)
   return {
     address: `http://localhost:${taken}/`,
-    stop: () => app.close(),
+    stop: async () => {
+      await app.close()
+      clock.stop()
+    },
     control: {
       press: control.press,
       codeFor: (wanted) => db.codes.latest().find(({ phone }) => phone === wanted)?.code,

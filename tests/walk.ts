@@ -1,8 +1,7 @@
 import { mkdirSync } from 'node:fs'
 import { type BrowserContext, chromium, type Page } from 'playwright-core'
-import { expect } from 'vitest'
+import { expect, inject } from 'vitest'
 import { findBrowser } from '../scripts/browser.mjs'
-import { buildWeb } from '../scripts/buildWeb'
 import { type RunningServer, startServer } from '../server/startServer'
 
 const PICTURES = 'dist/walks'
@@ -24,7 +23,7 @@ export async function walk<const Name extends string>(
   names: readonly Name[],
   steps: (walk: Walk<Name>) => Promise<void>,
 ): Promise<void> {
-  const server = await startServer({ port: 0, web: buildWeb() })
+  const server = await startServer({ port: 0, web: inject('web') })
   // Voices find no way between two windows on a machine without a network.
   const args = ['--allow-loopback-in-peer-connection']
   const browser = await chromium.launch({ executablePath: findBrowser(), args })

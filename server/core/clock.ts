@@ -7,6 +7,7 @@ type Job = { time: number; run: () => void; timer?: NodeJS.Timeout }
 export function createClock() {
   let ahead = 0
   const jobs = new Set<Job>()
+  const rounds: NodeJS.Timeout[] = []
   const now = () => Date.now() + ahead
 
   function wait(job: Job) {
@@ -40,6 +41,18 @@ export function createClock() {
         clearTimeout(job.timer)
         jobs.delete(job)
       }
+    },
+
+    /** Again and again, wherever the operator moves the clock. */
+    every(ms: number, run: () => void): void {
+      rounds.push(setInterval(run, ms).unref())
+    },
+
+    /** What still waits would keep the whole service in memory. */
+    stop() {
+      for (const { timer } of jobs) clearTimeout(timer)
+      jobs.clear()
+      for (const round of rounds) clearInterval(round)
     },
   }
 }

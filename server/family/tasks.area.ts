@@ -47,10 +47,10 @@ export const area: Area = (service) => {
 
   // No job of the clock: the operator moves it back, too.
   let counted = clock.now()
-  setInterval(() => {
+  clock.every(LOOK_MS, () => {
     const minutes = Math.floor((clock.now() - counted) / MINUTE)
     if (minutes === 0) return
     counted = clock.now()
     if (minutes > 0) countMinutes(minutes)
-  }, LOOK_MS).unref()
+  })
 }

@@ -51,6 +51,13 @@ class PhoneController extends AbortController {
   }
 }
 
+/** Its code is loaded once for all phones of a process. Each starts a server of its own. */
+let serverCode
+async function loadServer() {
+  const { tsImport } = await import('tsx/esm/api')
+  return tsImport('../../server/startServer.ts', __filename)
+}
+
 /** One phone, and a fresh development server of its own. */
 module.exports = class extends ReactNativeEnvironment {
   isOn = true
@@ -98,8 +105,8 @@ module.exports = class extends ReactNativeEnvironment {
 
   async setup() {
     await super.setup()
-    const { tsImport } = await import('tsx/esm/api')
-    const { startServer } = await tsImport('../../server/startServer.ts', __filename)
+    serverCode ??= loadServer()
+    const { startServer } = await serverCode
     this.server = await startServer({ port: 0 })
     const { address, control } = this.server
     this.global.control = control

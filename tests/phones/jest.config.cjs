@@ -3,18 +3,20 @@ const { join } = require('node:path')
 
 const rootDir = join(__dirname, '../..')
 
-/** What phones are given in place of the bundler's own doings. */
-const asOnPhone = (transform) =>
+/** As the bundler does it for phones, and what it does itself. */
+const asOnPhone = (transform, platform) =>
   Object.fromEntries(
-    Object.entries(transform).map(([files, how]) =>
-      how[0] === 'babel-jest'
-        ? [
-            files,
-            ['babel-jest', { ...how[1], plugins: ['dynamic-import-node', require.resolve('./requireContext.cjs')] }],
-          ]
-        : [files, how],
-    ),
+    Object.entries(transform).map(([files, how]) => [files, how[0] === 'babel-jest' ? translator(platform) : how]),
   )
+const translator = (platform) => [
+  require.resolve('./translate.cjs'),
+  {
+    caller: { name: 'metro', bundler: 'jest', platform, engine: 'hermes' },
+    configFile: join(rootDir, 'babel.config.cjs'),
+    babelrc: false,
+    plugins: ['dynamic-import-node', require.resolve('./requireContext.cjs')],
+  },
+]
 
 const phone = (platform) => {
   const { watchPlugins, ...expo } = require(`jest-expo/${platform}/jest-preset`)
@@ -22,7 +24,7 @@ const phone = (platform) => {
     ...expo,
     rootDir,
     cacheDirectory: '<rootDir>/node_modules/.cache/jest',
-    transform: asOnPhone(expo.transform),
+    transform: asOnPhone(expo.transform, platform),
     testEnvironment: '<rootDir>/tests/phones/environment.cjs',
     setupFiles: [...expo.setupFiles, '<rootDir>/tests/phones/libraries.cjs', '<rootDir>/tests/phones/animations.cjs'],
     resolver: 'react-native-worklets/jest/resolver.js',
