@@ -126,7 +126,7 @@ function RoomSeat({ index, size, gap }: { index: number; size: number; gap: numb
           score={score}
           scoreLevel={scoreLevel}
           decoration={decoration}
-          onPress={() => pressSeat(index + 1)}
+          onPress={() => pressSeat(index + 1, slot)}
           onLongPress={() => holdSeat(index + 1)}
         />
       </SeatCalm>

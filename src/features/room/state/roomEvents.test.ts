@@ -129,14 +129,22 @@ test('a locked seat is open to whoever it is kept for', async () => {
   useRoom.setState({ mySeat: null, seats: [null, null, null] })
   for (const seatNumber of [1, 2, 3]) tell('voice:seat_lock_toggled', { seatNumber, isLocked: true })
   tell('voice:seat_pending', { seatNumber: 2, user: ayse })
-  await pressSeat(1)
+  const shown = useRoom.getState().seats
+  const press = (seatNumber: number) => pressSeat(seatNumber, shown[seatNumber - 1] ?? null)
+  await press(1)
   expect(notice).toHaveBeenCalledWith(expect.objectContaining({ title: 'Seat Locked' }))
-  await pressSeat(2)
+  await press(2)
   await vi.advanceTimersByTimeAsync(3000)
   // Of this one only the invitation has come.
   server.tell('voice:seat_invitation', { seatNumber: 3 })
   await vi.advanceTimersByTimeAsync(3000)
   expect(taken).toEqual([2, 3])
+
+  // A second tap, before the seat shows who sits there.
+  const question = vi.spyOn(dialog, 'ask').mockResolvedValue(true)
+  tell('room:seat_taken', { seatNumber: 2, user: ayse })
+  await press(2)
+  expect(question).not.toHaveBeenCalled()
 })
 
 test('reactions show with their sender for a while', () => {

@@ -74,7 +74,7 @@ function BattleSeat({ seatNumber, place, width }: { seatNumber: number; place?: 
       seatLabel={place}
       team={team}
       cardWidth={width}
-      onPress={() => pressSeat(seatNumber)}
+      onPress={() => pressSeat(seatNumber, slot)}
       onLongPress={() => holdSeat(seatNumber)}
     />
   )
