@@ -16,8 +16,8 @@ const rests = {
   none: () => 0,
   /** Who sits where: a press would meet somebody else than they see. */
   short: (took: number) => (took > SLOW_MS || moves.isHigh() ? rests.long(took) : 2 * took),
-  /** All else. A busy room shows it seven times a second. */
-  long: (took: number) => (changes.isHigh() ? Math.min(Math.max(150, 12 * took), 1000) : 2 * took),
+  /** All else. A busy room shows it four times a second. */
+  long: (took: number) => (changes.isHigh() ? Math.min(Math.max(250, 20 * took), 1200) : 2 * took),
 }
 type Rest = keyof typeof rests
 
