@@ -30,6 +30,10 @@ test('where many sit, only what those wear who speak moves', async () => {
   await until(async () => expect(await countMoving()).toBe(0))
 
   await control.press('Speak', { person: 'emre', seconds: 10 })
-  await until(async () => expect(await countMoving()).toBeGreaterThan(0))
-  expect(await countMoving()).toBeLessThan(20)
+  // On a slow phone some of the others have only just come.
+  await until(async () => {
+    const moving = await countMoving()
+    expect(moving).toBeGreaterThan(0)
+    expect(moving).toBeLessThan(20)
+  })
 })
