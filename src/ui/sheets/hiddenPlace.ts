@@ -23,11 +23,17 @@ export function createHiddenPlace(rows: () => Iterable<Element>) {
     reached = row && { row, top: topOf(row) }
   }
 
-  function follow(): void {
-    if (!scroller?.clientHeight || isHidden || !reached?.row.isConnected) return
-    const top = topOf(reached.row)
-    if (!isHeld) reached.top = top
-    else if (Math.abs(top - reached.top) >= 1) scroller.scrollTop += top - reached.top
+  /** Wherever the list has been scrolled to, by whomever. */
+  function noteScroll(): void {
+    if (scroller?.clientHeight && !isHidden && reached?.row.isConnected) reached.top = topOf(reached.row)
+  }
+
+  function hold(): void {
+    // At the top, people see new rows come.
+    if (isHeld && scroller?.scrollTop && reached?.row.isConnected) {
+      scroller.scrollTop += topOf(reached.row) - reached.top
+    }
+    noteScroll()
   }
 
   function letGo(): void {
@@ -39,22 +45,21 @@ export function createHiddenPlace(rows: () => Iterable<Element>) {
     const wasHidden = isHidden
     isHidden = scroller?.clientHeight === 0
     if (isHidden) isHeld = false
-    // At the top, people see new rows come.
-    else if (wasHidden && scroller?.scrollTop) {
+    else if (wasHidden) {
       isHeld = true
       for (const touch of ['pointerdown', 'wheel', 'keydown']) {
         window.addEventListener(touch, letGo, { once: true, capture: true })
       }
     }
-    follow()
+    hold()
     remember()
   })
 
   return {
     follow(next: HTMLElement | null): void {
       observer.disconnect()
-      scroller?.removeEventListener('scroll', follow)
-      next?.addEventListener('scroll', follow, { passive: true })
+      scroller?.removeEventListener('scroll', noteScroll)
+      next?.addEventListener('scroll', noteScroll, { passive: true })
       scroller = next
       // The list itself, and all that is in it.
       for (const element of [next, next?.firstElementChild]) if (element) observer.observe(element)
