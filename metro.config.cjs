@@ -1,6 +1,10 @@
+const { availableParallelism } = require('node:os')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
+
+// Each worker first learns to translate. More of them do more work, and are done no sooner.
+config.maxWorkers = Math.ceil(availableParallelism() / 2)
 
 // Fonts for browsers.
 config.resolver.assetExts.push('woff2')
@@ -11,7 +15,11 @@ const unused = /\/web_hammer\/|^\.\/default(Animations|Transitions)\//
 config.resolver.resolveRequest = (context, name, platform) =>
   platform === 'web' && unused.test(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform)
 
-if (process.env.EXPO_PUBLIC_DEV === '1') config.transformer.minifierPath = require.resolve('./scripts/minify.cjs')
+if (process.env.EXPO_PUBLIC_DEV === '1') {
+  config.transformer.minifierPath = require.resolve('./scripts/minify.cjs')
+  // It shortens these names too.
+  config.transformer.unstable_disableNormalizePseudoGlobals = true
+}
 
 // Metro keeps transformed files, and with them the values of the build that
 // first transformed them. A different value needs a different cache.

@@ -1,5 +1,5 @@
 import { mkdirSync } from 'node:fs'
-import { type BrowserContext, chromium, type Page } from 'playwright-core'
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
 import { expect, inject } from 'vitest'
 import { findBrowser } from '../scripts/browser.mjs'
 import { type RunningServer, startServer } from '../server/startServer'
@@ -15,6 +15,21 @@ type Walk<Name extends string> = Record<Name, Page> & {
   open(query: string): Promise<Page>
 }
 
+let browserOfAll: Browser | undefined
+
+/** One for all walks of a worker. */
+async function openBrowser(): Promise<Browser> {
+  if (browserOfAll?.isConnected()) return browserOfAll
+  const args = [
+    // Voices find no way between two windows on a machine without a network.
+    '--allow-loopback-in-peer-connection',
+    // Windows of one walk share a process, and with it the translated page: an eighth less work.
+    '--process-per-site',
+  ]
+  browserOfAll = await chromium.launch({ executablePath: findBrowser(), args })
+  return browserOfAll
+}
+
 /**
  * A journey through the app: a fresh server, and a window for each person, signed in.
  * Fails when a page had an uncaught error; a failed walk leaves a picture of each window in dist/walks.
@@ -24,9 +39,7 @@ export async function walk<const Name extends string>(
   steps: (walk: Walk<Name>) => Promise<void>,
 ): Promise<void> {
   const server = await startServer({ port: 0, web: inject('web') })
-  // Voices find no way between two windows on a machine without a network.
-  const args = ['--allow-loopback-in-peer-connection']
-  const browser = await chromium.launch({ executablePath: findBrowser(), args })
+  const browser = await openBrowser()
   const context = await browser.newContext({ viewport: { width: 360, height: 800 }, locale: 'en-US' })
   context.setDefaultTimeout(PATIENCE_MS)
   await context.grantPermissions(['microphone'])
@@ -53,7 +66,8 @@ export async function walk<const Name extends string>(
     await takePictures(context).catch(console.warn)
     throw error
   } finally {
-    await browser.close()
+    await inspect.detach()
+    await context.close()
     await server.stop()
   }
 }

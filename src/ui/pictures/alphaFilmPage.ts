@@ -89,8 +89,17 @@ export const alphaFilmPage = ({ source, alphaSide, loops }: AlphaFilm): string =
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE)
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
 
+  // Without a graphics chip each picture takes long. The film shows fewer then, and people can use the room meanwhile.
+  const REST = 3
+  function drawAgain(msTaken) {
+    const next = () => video.requestVideoFrameCallback(draw)
+    if (msTaken < 8) next()
+    else setTimeout(next, msTaken * REST)
+  }
+
   let hasStarted = false
   function draw() {
+    const start = performance.now()
     if (!hasStarted) {
       const { videoWidth, videoHeight } = video
       canvas.width = videoWidth * film.picture[2]
@@ -102,7 +111,7 @@ export const alphaFilmPage = ({ source, alphaSide, loops }: AlphaFilm): string =
     gl.drawArrays(gl.TRIANGLES, 0, 3)
     if (!hasStarted) tell('start', video.duration * 1000)
     hasStarted = true
-    video.requestVideoFrameCallback(draw)
+    drawAgain(performance.now() - start)
   }
   video.requestVideoFrameCallback(draw)
 
