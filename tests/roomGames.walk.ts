@@ -8,10 +8,11 @@ test("a room's game comes to everybody but those who play, keeps its place, and 
     await enterRoom(can, 'Race night')
     await can.getByRole('button', { name: 'exit' }).waitFor()
 
-    // By key: it flies past, and a slow browser has to catch the next one.
+    // By key: it flies past, maybe between being found and being pressed. A slow browser has to catch the next one.
     const tryIt = async () => {
       await control.press('Win in a game', { person: 'selin', game: 'Fruit Slots' })
       await can.getByRole('button', { name: 'Give it a try >' }).press('Enter', { timeout: 10_000 })
+      await can.locator('iframe[src*="fruit-slots"]').waitFor({ timeout: 10_000 })
       return true
     }
     await expect.poll(() => tryIt().catch(() => false)).toBe(true)

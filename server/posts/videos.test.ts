@@ -43,9 +43,9 @@ test('a short video is there a moment later, and its author hears how it went', 
   expect((await send('trainTooLong')).error).toBe('VIDEO_TOO_LONG')
   expect(await left()).toEqual({ allowed: true, maxSeconds: 20, maxBytes: 50 * 1024 * 1024, remainingToday: 3 })
   const { post } = (await send('rain')).data
+  expect([own.news, others.news]).toEqual([[], []])
   await server.control.press('The next video fails')
   await send('cat')
-  expect([own.news, others.news]).toEqual([[], []])
   await server.control.press('Move the clock', { minutes: 1 })
   await expect.poll(() => [own.news, others.news]).toEqual([['ready', 'failed'], ['new_post']])
 

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, type TextStyle } from 'react-native'
 import { type FittingTextProps, linesFor } from './FittingText.types'
 
 /** Text that shrinks until it fits its box, in one line unless it may take more. */
@@ -11,18 +11,15 @@ export function FittingText({ minScale, lines: most = 1, style, children }: Fitt
   function fit() {
     const element = text.current as unknown as HTMLElement | null
     if (!element) return
-    element.style.fontSize = `${fontSize}px`
-    element.style.textOverflow = ''
-    if (lines > 1) {
-      element.style.overflowWrap = 'normal'
-      return shrink(element, fontSize, minScale, isTooLarge)
-    }
+    // Every change makes the browser lay out the page before it can measure the next text. Most fit as they are.
+    const full = `${fontSize}px`
+    if (element.style.fontSize && element.style.fontSize !== full) element.style.fontSize = full
+    if (lines > 1) return shrink(element, fontSize, minScale, isTooLarge)
+
     const { clientWidth, scrollWidth } = element
-    // Both are rounded. Too wide by less than half a point, it would lose its last letters to "…".
-    if (scrollWidth <= clientWidth) {
-      element.style.textOverflow = 'clip'
-      return
-    }
+    const end = scrollWidth <= clientWidth ? 'clip' : 'ellipsis'
+    if (element.style.textOverflow !== end) element.style.textOverflow = end
+    if (end === 'clip') return
     const scale = Math.max(minScale, (clientWidth - 1) / scrollWidth)
     element.style.fontSize = `${fontSize * scale}px`
     // Icons inside keep their size, so the words have to give more.
@@ -33,11 +30,15 @@ export function FittingText({ minScale, lines: most = 1, style, children }: Fitt
   useLayoutEffect(fit)
 
   return (
-    <Text ref={text} numberOfLines={lines} onLayout={fit} style={style}>
+    <Text ref={text} numberOfLines={lines} onLayout={fit} style={[style, lines > 1 ? wholeWords : cut]}>
       {children}
     </Text>
   )
 }
+
+// Widths are rounded. Too wide by less than half a point, a text would lose its last letters to "…".
+const cut = { textOverflow: 'clip' } as TextStyle
+const wholeWords = { overflowWrap: 'normal' } as TextStyle
 
 type Check = (element: HTMLElement) => boolean
 const isTooWide: Check = ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth
