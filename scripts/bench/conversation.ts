@@ -69,6 +69,8 @@ async function openings(measured: Measured): Promise<Figures> {
 }
 
 async function reading(measured: Measured): Promise<Figures> {
+  // Dozens of openings lie behind it. Clearing them away would cost a frame of this.
+  await measured.heap()
   const { frames, jump } = await thread(measured).evaluate(readUp, READ_UP)
   return {
     ...frameFigures(frames, `Up through ${READ_UP} messages`),

@@ -75,7 +75,7 @@ function playOnTheWay(everyMs: number) {
 }
 
 /** Somebody looks through the posts that wait, and into their videos. */
-async function posts({ control, page }: Measured): Promise<Figures> {
+async function posts({ control, heap, page }: Measured): Promise<Figures> {
   await control.press('Somebody hands in something', { kind: 'post with a video', howMany: POSTS })
   await openPanel(page)
   await page.getByRole('tab', { name: /Onay$/ }).tap()
@@ -83,6 +83,8 @@ async function posts({ control, page }: Measured): Promise<Figures> {
   await page.waitForTimeout(SETTLE_MS)
   const mostPlayers = await watchPlayers(page)
   await page.evaluate(playOnTheWay, PLAY_EVERY_MS)
+  // Ten thousand things lie behind it. Clearing them away would cost a frame of this.
+  await heap()
   const lengths = await page.evaluate(scrollUpAndDown, SCROLL_MS)
   const players = await mostPlayers()
   if (players === 0) throw new Error('No video has played.')
