@@ -25,6 +25,8 @@ async function openBrowser(): Promise<Browser> {
     '--allow-loopback-in-peer-connection',
     // Windows of one walk share a process, and with it the translated page: an eighth less work.
     '--process-per-site',
+    // Windows close before optimised code would have paid for itself: a tenth less work.
+    '--js-flags=--no-opt --no-maglev',
   ]
   browserOfAll = await chromium.launch({ executablePath: findBrowser(), args })
   return browserOfAll
@@ -66,7 +68,6 @@ export async function walk<const Name extends string>(
     await takePictures(context).catch(console.warn)
     throw error
   } finally {
-    await inspect.detach()
     await context.close()
     await server.stop()
   }
