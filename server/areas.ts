@@ -3,8 +3,7 @@ import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Area } from './core/service'
 
-/** Every `NAME.area.ts` in the folders here: a new area only adds files. */
-export async function findAreas(): Promise<Area[]> {
+async function readAreas(): Promise<Area[]> {
   const files = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.area.ts'))
     .sort()
@@ -14,4 +13,12 @@ export async function findAreas(): Promise<Area[]> {
       return area
     }),
   )
+}
+
+let areas: Promise<Area[]> | undefined
+
+/** Every `NAME.area.ts` in the folders here: a new area only adds files. */
+export function findAreas(): Promise<Area[]> {
+  areas ??= readAreas()
+  return areas
 }

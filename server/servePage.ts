@@ -4,8 +4,8 @@ import type { FastifyInstance } from 'fastify'
 
 /** The built page. Whatever is no file of it is a place inside the app, which finds its own way. */
 export async function servePage(app: FastifyInstance, folder: string) {
-  // By its files, not by everything below "/": else it would also answer calls that don't exist.
-  await app.register(staticFiles, { root: resolve(folder), cacheControl: false, wildcard: false })
+  // Not a route for each of its hundreds of files: walks start a server each.
+  await app.register(staticFiles, { root: resolve(folder), cacheControl: false, serve: false })
   app.addHook('onSend', async (request, reply) => {
     if (reply.hasHeader('cache-control')) return
     // A new build must show at the next reload. What changes its name with its content never has to be asked for again.
@@ -13,8 +13,8 @@ export async function servePage(app: FastifyInstance, folder: string) {
   })
   app.setNotFoundHandler((request, reply) => {
     const path = request.url.split('?')[0] ?? ''
-    const isPlace = request.method === 'GET' && extname(path) === '' && !path.startsWith('/api/')
-    return isPlace ? reply.sendFile('index.html') : reply.status(404).send('Not found')
+    if (request.method !== 'GET' || path.startsWith('/api/')) return reply.status(404).send('Not found')
+    return reply.sendFile(extname(path) ? path : 'index.html')
   })
 }
 

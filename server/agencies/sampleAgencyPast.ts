@@ -4,6 +4,7 @@ import { utcDay } from '../core/utcPeriods'
 import { type Agency, findAgency } from '../people/agencies'
 import { idOf } from '../people/samplePeople'
 import { sumOf } from '../wallet/diamondBook'
+import { diamondWorth } from '../wallet/diamondWorth'
 import { latestLines, payoutLine } from '../wallet/historyLines'
 import type { Payout } from '../wallet/payouts'
 import { commissionLine, type Gift, noteCommission } from './commissions'
@@ -46,8 +47,14 @@ function formerLedgers(db: Db, now: number): Ledgers {
     ...giftsTo(idsOf(others), 18, 1.7, 30_000, today),
     ...giftsTo(idsOf(recruits), 40, 1.3, 5000, today),
   ]
+  // Each answer goes through all gifts ever given: one for each broadcaster, and not for each gift.
+  const worths = new Map(
+    [...new Set(gifts.map(({ broadcasterId }) => broadcasterId))].map((id) => [id, diamondWorth(db, id)]),
+  )
   const ledgers: Ledgers = new Map()
-  for (const gift of gifts.sort((one, other) => one.at - other.at)) noteCommission(db, ledgers, gift)
+  for (const gift of gifts.sort((one, other) => one.at - other.at)) {
+    noteCommission(db, ledgers, gift, worths.get(gift.broadcasterId))
+  }
   return ledgers
 }
 

@@ -45,7 +45,8 @@ export function conversionLines({
 /** The diamonds of a whole life. */
 export function lifetimeOf(db: Db, userId: string) {
   const earlier = db.earlierDiamonds.get(userId) ?? 0
-  const given = sumOf(giftsTo(db, userId), ({ diamonds }) => diamonds)
+  const toThem = (gift: GivenGift) => (gift.to === userId ? gift.diamonds : 0)
+  const given = sumOf(db.formerGifts, toThem) + sumOf(db.givenGifts, toThem)
   const converted = sumOf(conversionsOf(db, userId), ({ diamonds }) => diamonds)
   return {
     forLevel: given + earlier,
