@@ -57,11 +57,13 @@ test('back from a profile, people find their place, whatever was posted meanwhil
     await ayse.getByRole('tab', { name: 'Feed' }).click()
     const read = ayse.getByRole('article').filter({ hasText: 'Bahçede beş dakika huzur' })
     const author = read.getByRole('button', { name: /^Melis/ })
-    await author.scrollIntoViewIfNeeded()
+    await author.hover()
     const height = async () => (await author.boundingBox())?.y ?? Number.NaN
     const place = await height()
 
-    await author.click()
+    // `click` would scroll the list to another place whenever a row still moves by a pixel.
+    await ayse.mouse.down()
+    await ayse.mouse.up()
     await ayse.getByRole('button', { name: 'Follow', exact: true }).waitFor()
     await control.press('Write a post', { person: 'deniz', kind: 'photos' })
     await press(ayse, 'Back')
