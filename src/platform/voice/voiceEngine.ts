@@ -27,7 +27,9 @@ import {
 import { voiceSound } from './voiceSound'
 
 const LONGEST_MS = 30_000
-const RENEWAL_MS = 2000
+/** Until the service has ended all voices. They go on meanwhile, so it may take as long as a slow line needs. */
+const RENEWAL_MS = 15_000
+const voiceEvents = [RoomEvent.TrackPublished, RoomEvent.TrackSubscribed, RoomEvent.TrackUnsubscribed] as const
 
 let isPrepared = false
 
@@ -157,26 +159,26 @@ class LiveConnection implements VoiceConnection {
   }
 
   waitForRight(ms: number): Promise<boolean> {
-    return this.waitFor(RoomEvent.ParticipantPermissionsChanged, () => this.mayPublish, ms)
+    return this.waitFor([RoomEvent.ParticipantPermissionsChanged], () => this.mayPublish, ms)
   }
 
   /** Looks now and at each such event. False: the time is over. */
   private waitFor(
-    event: RoomEvent.ParticipantPermissionsChanged | RoomEvent.TrackUnsubscribed,
+    events: readonly (RoomEvent.ParticipantPermissionsChanged | (typeof voiceEvents)[number])[],
     holds: () => boolean,
     ms: number,
   ): Promise<boolean> {
     return new Promise((resolve) => {
       const settle = (isTrue: boolean) => {
         clearTimeout(timer)
-        this.room.off(event, look)
+        for (const event of events) this.room.off(event, look)
         resolve(isTrue)
       }
       const look = () => {
         if (holds()) settle(true)
       }
       const timer = setTimeout(() => settle(false), ms)
-      this.room.on(event, look)
+      for (const event of events) this.room.on(event, look)
       look()
     })
   }
@@ -242,10 +244,18 @@ class LiveConnection implements VoiceConnection {
   }
 
   async renewVoices() {
-    const heard = this.voices().filter(({ isSubscribed }) => isSubscribed)
-    for (const voice of heard) voice.setSubscribed(false)
-    await this.waitFor(RoomEvent.TrackUnsubscribed, () => heard.every(({ track }) => !track), RENEWAL_MS)
-    for (const voice of heard) voice.setSubscribed(true)
+    const resting = new Set<RemoteTrackPublication>()
+    /** A single voice would keep the sound as it is, also that of somebody who has only just come. */
+    const areAllSilent = () => {
+      for (const voice of this.voices()) {
+        if (!voice.isDesired) continue
+        resting.add(voice)
+        voice.setSubscribed(false)
+      }
+      return this.voices().every(({ track }) => !track)
+    }
+    await this.waitFor(voiceEvents, areAllSilent, RENEWAL_MS)
+    if (!this.isClosed) for (const voice of resting) voice.setSubscribed(true)
   }
 
   renewSignal() {
