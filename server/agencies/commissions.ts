@@ -18,15 +18,11 @@ function divide(beans: number, percent: number): { assistant: number; agency: nu
 export type Gift = { broadcasterId: string; diamonds: number; at: number }
 
 /** Notes what a gift to a broadcaster brings: the agency, and the assistant who had found them. */
-export function noteCommission(
-  db: Db,
-  ledgers: Ledgers,
-  gift: Gift,
-  { agencyRate } = diamondWorth(db, gift.broadcasterId),
-) {
+export function noteCommission(db: Db, ledgers: Ledgers, gift: Gift, worth?: { agencyRate: number }) {
   const { broadcasterId, diamonds } = gift
   const agency = agencyOf(db, broadcasterId)
-  const whole = beansFor(diamonds, agencyRate)
+  // Most people are in no agency, and the answer goes through all gifts ever given.
+  const whole = agency ? beansFor(diamonds, (worth ?? diamondWorth(db, broadcasterId)).agencyRate) : 0
   if (!agency || whole <= 0) return undefined
   const { invitedBy = '' } = agency.broadcasters.get(broadcasterId) ?? {}
   const parts = divide(whole, agency.assistants.get(invitedBy)?.commissionShare ?? 0)
