@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useState } from 'react'
+import { startTransition, useEffect, useState } from 'react'
 import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
 import { messagesStore } from '@/features/visit/chat/roomChat'
 
@@ -10,15 +10,15 @@ const PER_LINE_MS = 100
  * on the screen: each change begins the drawing anew, and slow phones in a busy room would never come to its end.
  */
 export function useChatLines(): readonly RoomChatMessage[] {
-  const [taken, setTaken] = useState(() => ({ lines: messagesStore.get(), fresh: 0 }))
-  const drawn = useDeferredValue(taken)
+  const [drawn, setDrawn] = useState(() => ({ lines: messagesStore.get(), fresh: 0 }))
 
   useEffect(() => {
     let off = () => {}
     const take = () => {
       off()
       const lines = messagesStore.get()
-      setTaken({ lines, fresh: lines.filter((line) => !drawn.lines.includes(line)).length })
+      const fresh = lines.filter((line) => !drawn.lines.includes(line)).length
+      startTransition(() => setDrawn({ lines, fresh }))
     }
     const timer = setTimeout(() => {
       if (messagesStore.get() === drawn.lines) off = messagesStore.subscribe(take)

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { createValueStore, useStoreValue } from '@/core/valueStore'
+import { createValueStore } from '@/core/valueStore'
+import { useRoom } from '@/features/visit/useRoom'
 
 /** Between two of them. */
 export const GAP_MS = 120
@@ -81,9 +82,14 @@ export function createShowQueue<Item extends object>(options: QueueOptions<Item>
   }
 }
 
-/** One thing after another while `active`. `current` is the one to draw, by its `key`; `onDone` says that it has gone. */
+/**
+ * One thing after another while `active`. `current` is the one to draw, by its `key`; `onDone` says that it has gone.
+ * In a busy room it comes and goes together with what else has changed.
+ */
 export function useShowQueue<Item extends object>(active: boolean, options?: QueueOptions<Item>) {
   const [{ start, current, ...queue }] = useState(() => createShowQueue(options))
+  const [drawn, setDrawn] = useState(current.get)
+  useEffect(() => current.subscribe(() => useRoom.joinNext(() => setDrawn(current.get()))), [current])
   useEffect(() => (active ? start() : undefined), [active, start])
-  return { current: useStoreValue(current), ...queue }
+  return { current: active ? drawn : null, ...queue }
 }
