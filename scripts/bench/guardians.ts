@@ -41,13 +41,15 @@ async function list(page: Page): Promise<Figures> {
 }
 
 /** The first card is the viewer's own. */
-async function space({ control, page }: Measured): Promise<Figures> {
+async function space({ control, heap, page }: Measured): Promise<Figures> {
   for (const relation of Object.values(relateNames)) {
     await control.press('Value of a guardian', { person: 'ayse', with: 'zeynep', relation, value: 60_000 })
   }
   await openGuardians(page)
   await press(page, /^\D*Ayşe/)
   await page.getByText(/Özel Alanı/).waitFor()
+  // Or the browser puts away the long list of before in the middle of it.
+  await heap()
   const frames = await page.evaluate(scrollUpAndDown, SCROLL_MS)
   await press(page, 'Back')
   await page.getByText('Onun koruyucusu ol').waitFor()

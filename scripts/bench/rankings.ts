@@ -42,12 +42,14 @@ async function fill({ control, page }: Measured, category: BoardCategory) {
 }
 
 async function scrolling(measured: Measured, category: BoardCategory, tab: string): Promise<Figures> {
-  const { control, inspect, page } = measured
+  const { control, heap, inspect, page } = measured
   await fill(measured, category)
   await choose(measured, tab)
   await page.waitForTimeout(SETTLE_MS)
-  // The server draws pictures when they are first asked for. That is not what is measured.
+  // The server draws pictures when they are first asked for, and the browser puts away the board of before.
+  // That is not what is measured.
   await page.evaluate(scrollUpAndDown, SCROLL_MS / 2)
+  await heap()
   const lengths = await page.evaluate(scrollUpAndDown, SCROLL_MS)
   await inspect.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
   const slow = (await page.evaluate(scrollUpAndDown, SCROLL_MS)).toSorted((a, b) => a - b)
