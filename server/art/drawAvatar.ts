@@ -66,7 +66,7 @@ const portrait = (name: string, gender?: string, ground: Ground = {}) =>
 
 export function drawAvatar(name: string, gender?: string): Promise<Buffer> {
   const drawing = portrait(name, gender, { backgroundType: ['gradientLinear'], backgroundColor: backgrounds })
-  return sharp(Buffer.from(drawing), { density: 170 }).resize(PIXELS).webp({ quality: 85 }).toBuffer()
+  return sharp(Buffer.from(drawing), { density: 170 }).resize(PIXELS).webp({ quality: 85, effort: 2 }).toBuffer()
 }
 
 /** The same face, to stand in a photo. */

@@ -92,6 +92,6 @@ export async function drawSupportPhoto(name: string): Promise<Buffer | undefined
   return sharp(Buffer.from(back))
     .composite(await Promise.all(photo.things.map(place)))
     .removeAlpha()
-    .webp({ quality: 82 })
+    .webp({ quality: 82, effort: 2 })
     .toBuffer()
 }

@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto'
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
-import { readFile, rename, writeFile } from 'node:fs/promises'
+import { readFile, rename, rm, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { setTimeout as pause } from 'node:timers/promises'
 
 const root = join(import.meta.dirname, '../..')
 
@@ -20,18 +21,35 @@ function openFolder(): string {
 
 let folder = ''
 
-/** Draws a picture once for all servers: walks start dozens, and spent much of their time on the same faces. */
+const LOOK_MS = 50
+/** Whoever takes longer has been stopped in the middle of it. */
+const PATIENCE_MS = 10_000
+
+/** Draws a picture once for all servers: walks start dozens at a time, and spent much of it on the same faces. */
 export async function keepDrawn(name: string, draw: () => Promise<Buffer | undefined>): Promise<Buffer | undefined> {
   folder ||= openFolder()
   const path = join(folder, name)
-  const kept = await readFile(path).catch(() => undefined)
-  if (kept) return kept
-  const picture = await draw()
-  if (picture) {
-    // Others may be reading: they find all of it or nothing.
-    const part = `${path}.${process.pid}`
-    await writeFile(part, picture)
-    await rename(part, path)
+  const turn = `${path}.turn`
+  for (let waited = 0; waited < PATIENCE_MS; waited += LOOK_MS) {
+    const kept = await readFile(path).catch(() => undefined)
+    if (kept) return kept
+    const isOurs = await writeFile(turn, '', { flag: 'wx' }).then(
+      () => true,
+      () => false,
+    )
+    if (isOurs) break
+    await pause(LOOK_MS)
   }
-  return picture
+  try {
+    const picture = await draw()
+    if (picture) {
+      // Others may be reading: they find all of it or nothing.
+      const part = `${path}.${process.pid}`
+      await writeFile(part, picture)
+      await rename(part, path)
+    }
+    return picture
+  } finally {
+    await rm(turn, { force: true })
+  }
 }

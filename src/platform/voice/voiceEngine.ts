@@ -1,6 +1,4 @@
 import {
-  ConnectionError,
-  ConnectionErrorReason,
   ConnectionState,
   createLocalAudioTrack,
   DisconnectReason,
@@ -14,16 +12,15 @@ import {
 } from 'livekit-client'
 import {
   type CaptureSettings,
-  type MicrophoneFailure,
   type MicrophoneTrack,
   type PublishSettings,
   type VoiceAddress,
   type VoiceConnection,
   VoiceError,
-  type VoiceFailure,
   type VoiceListener,
   type VoiceState,
 } from './voiceEngine.types'
+import { explain, failureOf } from './voiceFailures'
 import { voiceSound } from './voiceSound'
 
 const LONGEST_MS = 30_000
@@ -294,31 +291,4 @@ function isMicrophone(
   publication: LocalTrackPublication,
 ): publication is LocalTrackPublication & { track: LocalAudioTrack } {
   return publication.source === Track.Source.Microphone && publication.track instanceof LocalAudioTrack
-}
-
-const microphoneFailures: Record<string, MicrophoneFailure> = {
-  NotAllowedError: 'refused',
-  // So iPhones call it.
-  SecurityError: 'refused',
-  NotFoundError: 'missing',
-}
-
-function explain(error: unknown): never {
-  // Browsers hide their microphones from such pages altogether.
-  if (!navigator.mediaDevices) throw new VoiceError('insecure')
-  // On phones it is no `Error`.
-  const failure = microphoneFailures[(error as { name?: string } | null)?.name ?? '']
-  throw failure ? new VoiceError(failure) : error
-}
-
-const failures: Partial<Record<ConnectionErrorReason, VoiceFailure>> = {
-  [ConnectionErrorReason.Timeout]: 'timeout',
-  [ConnectionErrorReason.ServerUnreachable]: 'unreachable',
-  [ConnectionErrorReason.Cancelled]: 'cancelled',
-}
-
-function failureOf(error: unknown): VoiceFailure {
-  if (error instanceof VoiceError) return error.failure
-  const reason: ConnectionErrorReason | undefined = error instanceof ConnectionError ? error.reason : undefined
-  return (reason !== undefined && failures[reason]) || 'other'
 }

@@ -53,7 +53,7 @@ test('what is refused is still there', async () => {
   for (const attempt of [sendComment, saveEdit]) {
     const done = attempt('p')
     await expect.poll(() => sent.length).toBe(1)
-    sent.pop()?.answer(new ApiError('network', ''))
+    sent.pop()?.answer(new ApiError('refused', ''))
     expect(await done).toBe(false)
   }
   expect(draftOf('p')).toEqual({
@@ -62,6 +62,16 @@ test('what is refused is still there', async () => {
     edited: { id: 'a', text: 'yeni' },
     isSending: false,
   })
+})
+
+test('new words whose answer got lost are saved all the same', async () => {
+  changeDraft('p', { edited: { id: 'a', text: 'yeni' } })
+  const done = saveEdit('p')
+  await expect.poll(() => sent.length).toBe(1)
+  sent[0]?.answer(new ApiError('timeout', ''))
+  await expect.poll(() => sent.length).toBe(2)
+  sent[1]?.answer({ _id: 'a', content: 'yeni' })
+  expect([await done, draftOf('p').edited, shown()?.[0]?.content]).toEqual([true, null, 'yeni'])
 })
 
 test('lost on its way back, a comment is looked for; lost again, its new words replace the old ones', async () => {

@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
+import { isLost } from '@/core/calls/requestKeys'
 import { endDraft, sendOnce, unsentPart } from '@/core/calls/sendOnce'
 import { unlessDone } from '@/core/calls/unlessDone'
 import { serverNow } from '@/core/serverClock'
@@ -83,7 +84,10 @@ export async function saveEdit(postId: string): Promise<boolean> {
   const content = edited?.text.trim()
   if (!edited || !content) return true
   return sendOne(postId, async () => {
-    const answer = await whileSignedIn(() => editComment(edited.id, content))
+    const save = () => editComment(edited.id, content)
+    // Perhaps only its answer got lost: said again, the same words change nothing.
+    const saveSurely = () => save().catch((error) => (isLost(error) ? save() : Promise.reject(error)))
+    const answer = await whileSignedIn(saveSurely)
     const stored = answer?.comment
     tellComments(postId, {
       type: 'edited',
