@@ -23,9 +23,14 @@ export function createHiddenPlace(rows: () => Iterable<Element>) {
     reached = row && { row, top: topOf(row) }
   }
 
-  /** Wherever the list has been scrolled to, by whomever. */
+  /**
+   * Wherever the list has been scrolled to, by whomever. Browsers scroll by whole pixels: what they round is no way,
+   * or it would add up while a row above grows bit by bit.
+   */
   function noteScroll(): void {
-    if (scroller?.clientHeight && !isHidden && reached?.row.isConnected) reached.top = topOf(reached.row)
+    if (!scroller?.clientHeight || isHidden || !reached?.row.isConnected) return
+    const top = topOf(reached.row)
+    if (Math.abs(top - reached.top) >= 1) reached.top = top
   }
 
   function hold(): void {
