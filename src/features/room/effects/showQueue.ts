@@ -90,6 +90,14 @@ export function useShowQueue<Item extends object>(active: boolean, options?: Que
   const [{ start, current, ...queue }] = useState(() => createShowQueue(options))
   const [drawn, setDrawn] = useState(current.get)
   useEffect(() => current.subscribe(() => useRoom.joinNext(() => setDrawn(current.get()))), [current])
-  useEffect(() => (active ? start() : undefined), [active, start])
-  return { current: active ? drawn : null, ...queue }
+  useEffect(() => {
+    if (!active) return
+    const stop = start()
+    return () => {
+      stop()
+      // At once: it may be needed again before the next drawing.
+      setDrawn(null)
+    }
+  }, [active, start])
+  return { current: drawn, ...queue }
 }
