@@ -9,7 +9,9 @@ export async function servePage(app: FastifyInstance, folder: string) {
   app.addHook('onSend', async (request, reply) => {
     if (reply.hasHeader('cache-control')) return
     // A new build must show at the next reload. What changes its name with its content never has to be asked for again.
-    reply.header('cache-control', isForEver(request.url) ? 'public, max-age=31536000, immutable' : 'no-cache')
+    // A file that is missing may come back under the same name.
+    const isKept = reply.statusCode < 400 && isForEver(request.url)
+    reply.header('cache-control', isKept ? 'public, max-age=31536000, immutable' : 'no-cache')
   })
   app.setNotFoundHandler((request, reply) => {
     const path = request.url.split('?')[0] ?? ''

@@ -18,6 +18,9 @@ test('places in the app get its page, a call that does not exist gets none', asy
   expect(await get('rooms/7')).toEqual([200, 'The page'])
   expect(await get('api/v1/nothing')).toEqual([404, false])
   expect(await get('api/v2/rooms')).toEqual([404, false])
+  // Or browsers would miss it for a year, also once it is there.
+  const lost = await fetch(`${server.address}part-${'0'.repeat(32)}.js`)
+  expect([lost.status, lost.headers.get('cache-control')]).toEqual([404, 'no-cache'])
   await server.stop()
 })
 

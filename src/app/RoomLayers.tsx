@@ -1,4 +1,3 @@
-import { ApiError } from '@protocol/apiError'
 import { Suspense, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
@@ -6,7 +5,6 @@ import { FamilyCallPrompt } from '@/features/family/FamilyCallPrompt'
 import { NextRoom } from '@/features/visit/door/NextRoom'
 import { RoomDoor } from '@/features/visit/door/RoomDoor'
 import { enterRoom, exitRoom, minimizeRoom, useRoomVisit } from '@/features/visit/roomVisit'
-import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { onBack } from '@/platform/screen/onBack'
 import { Button } from '@/ui/Button'
@@ -14,7 +12,7 @@ import { StateView } from '@/ui/StateView'
 import { useBelowLayers } from '@/ui/sheets/OverlayHost'
 import { colors, spacing } from '@/ui/theme'
 import { AppNavigator } from './AppNavigator'
-import { lazyPage } from './lazyPage'
+import { lazyPage, type MissingPageProps } from './lazyPage'
 import { RoomErrorBoundary } from './RoomErrorBoundary'
 
 const LiveRoom = lazyPage(async () => (await import('@/features/room/LiveRoom')).LiveRoom, MissingRoom)
@@ -81,10 +79,8 @@ function LoadingRoom() {
   return <RoomDoor room={room} wait={t('room.loadingRoom')} onLeave={exitRoom} />
 }
 
-/** Its file lies on the server and there is no network. */
-function MissingRoom({ tryAgain }: { tryAgain: () => void }) {
+function MissingRoom({ error, tryAgain }: MissingPageProps) {
   const t = useText('liveRoom')
-  const error = new ApiError('network', i18n.t('alerts.networkError'))
   return (
     <View style={styles.page}>
       <StateView query={{ error, isFetching: false, refetch: tryAgain }} />

@@ -1,6 +1,6 @@
-import { ApiError } from '@protocol/apiError'
-import { type FunctionComponent, lazy, useState } from 'react'
-import { i18n } from '@/i18n/i18n'
+import type { ApiError } from '@protocol/apiError'
+import { type FunctionComponent, lazy, useEffect, useState } from 'react'
+import { findMissing, takeNewVersion } from '@/ui/findMissing'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 
@@ -16,7 +16,8 @@ export function lazyPage(load: () => Promise<FunctionComponent>, Missing = Missi
 
 /** Kept outside the widget, which React forgets while its file is on the way. */
 class PageFile {
-  page: FunctionComponent<MissingPageProps> = this.open()
+  page: FunctionComponent<TryAgain> = this.open()
+  private isMissing = false
 
   constructor(
     private readonly load: () => Promise<FunctionComponent>,
@@ -29,25 +30,37 @@ class PageFile {
   }
 
   open() {
-    return lazy<FunctionComponent<MissingPageProps>>(async () => {
+    return lazy<FunctionComponent<TryAgain>>(async () => {
       try {
         return { default: await this.load() }
-      } catch (error) {
-        // In a browser, pages lie in files of their own, which need a network. Other faults are the app's own.
-        if (error instanceof Error && error.name === 'AsyncRequireError') return { default: this.Missing }
-        throw error
+      } catch (fault) {
+        const missing = await findMissing(fault)
+        if (!missing) throw fault
+        this.isMissing = true
+        const { Missing } = this
+        const { error, isReplaced } = missing
+        return {
+          default: ({ tryAgain }) => <Missing error={error} tryAgain={isReplaced ? takeNewVersion : tryAgain} />,
+        }
       }
     })
   }
 
   openAgain() {
+    this.isMissing = false
     this.page = this.open()
     return this.page
+  }
+
+  /** Whoever comes back later may have a network by then. */
+  leave() {
+    if (this.isMissing) this.openAgain()
   }
 }
 
 function LazyPage({ file }: { file: PageFile }) {
   const [Page, setPage] = useState(() => file.page)
+  useEffect(() => () => file.leave(), [file])
   const tryAgain = () => {
     const next = file.openAgain()
     setPage(() => next)
@@ -55,10 +68,10 @@ function LazyPage({ file }: { file: PageFile }) {
   return <Page tryAgain={tryAgain} />
 }
 
-export type MissingPageProps = { tryAgain: () => void }
+type TryAgain = { tryAgain: () => void }
+export type MissingPageProps = TryAgain & { error: ApiError }
 
-function MissingPage({ tryAgain }: MissingPageProps) {
-  const error = new ApiError('network', i18n.t('alerts.networkError'))
+function MissingPage({ error, tryAgain }: MissingPageProps) {
   return (
     <Screen title="">
       <StateView query={{ error, isFetching: false, refetch: tryAgain }} />

@@ -1,5 +1,5 @@
-import { ApiError } from '@protocol/apiError'
 import { i18n } from '@/i18n/i18n'
+import { findMissing, takeNewVersion } from './findMissing'
 import { dialog } from './sheets/dialog'
 
 /**
@@ -9,10 +9,11 @@ import { dialog } from './sheets/dialog'
 export async function loadPart<Part>(load: () => Promise<Part>): Promise<Part | null> {
   try {
     return await load()
-  } catch (error) {
-    // In a browser, parts lie in files of their own, which need a network. Other faults are the app's own.
-    const isOffline = error instanceof Error && error.name === 'AsyncRequireError'
-    await dialog.fail(isOffline ? new ApiError('network', i18n.t('alerts.networkError')) : error)
+  } catch (fault) {
+    const missing = await findMissing(fault)
+    if (!missing?.isReplaced) await dialog.fail(missing?.error ?? fault)
+    // Whoever is writing something may want to keep it first.
+    else if (await dialog.ask({ title: missing.error.message, yes: i18n.t('buttons.update') })) takeNewVersion()
     return null
   }
 }

@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
+import { frontPage } from '@/core/pages/navigation'
 import { askOnSheet } from './askOnSheet'
 import { useQuestionStore } from './questionStore'
+
+vi.mock('@/core/pages/navigation', () => ({ frontPage: vi.fn() }))
 
 const opened = () => useQuestionStore.getState().questions.length
 const settled = () => new Promise((resolve) => setTimeout(resolve))
@@ -18,5 +21,11 @@ test('a double tap opens one sheet, and none opens for the next person', async (
   const late = askOnSheet(async () => () => null, 'who?')
   authEvents.emit('AUTH_LOGOUT')
   expect(await late).toBeNull()
+  expect(opened()).toBe(0)
+})
+
+test('a sheet that comes late stays away from other pages', async () => {
+  vi.mocked(frontPage).mockReturnValueOnce('phone').mockReturnValue('login')
+  expect(await askOnSheet(async () => () => null, 'which country?')).toBeNull()
   expect(opened()).toBe(0)
 })

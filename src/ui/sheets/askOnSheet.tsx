@@ -1,5 +1,6 @@
 import type { FunctionComponent } from 'react'
 import { onSessionEnd } from '@/core/buses'
+import { frontPage } from '@/core/pages/navigation'
 import { loadPart } from '../loadPart'
 import { openQuestion, type QuestionSheetProps } from './questionStore'
 
@@ -20,7 +21,9 @@ export async function askOnSheet<Question, Answer>(
   question: Question,
 ): Promise<Answer | null> {
   const own = ++latest
+  const page = frontPage()
   const Sheet = await loadPart(load)
-  if (!Sheet || own !== latest) return null
+  // On a slow line people go elsewhere meanwhile.
+  if (!Sheet || own !== latest || page !== frontPage()) return null
   return openQuestion<Answer>({ kind: 'sheet', draw: (sheet) => <Sheet question={question} {...sheet} /> })
 }
