@@ -1,10 +1,10 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { STAND_IN_VIDEOS } from '@protocol/standIns'
 
-const sources = ['src', 'protocol', 'assets', 'public']
+const sources = ['src', 'protocol', 'assets', 'public', 'patches']
 const settings = ['package-lock.json', 'app.json', 'app.config.cjs', 'babel.config.cjs', 'metro.config.cjs']
 
 /** Relative addresses: one build fits every port. */
@@ -49,14 +49,20 @@ export function buildWeb({ dev = true } = {}): string {
 
   process.stdout.write('Building the browser version, for about a minute ')
   const alive = spawn(process.execPath, ['-e', dots], { stdio: ['pipe', 'inherit', 'ignore'] })
-  rmSync(folder, { recursive: true, force: true })
-  const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
+  // The one before may still be served, and stays when this one fails.
+  const fresh = `${folder}-${process.pid}`
+  const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', fresh], {
     env: { ...expoEnv, ...addresses, ...(dev ? {} : smaller), EXPO_PUBLIC_DEV: dev ? '1' : '' },
     encoding: 'utf8',
   })
   alive.kill()
   console.log()
-  if (status !== 0) throw new Error(`The browser version could not be built.\n${stdout}\n${stderr}`)
-  writeFileSync(mark, now)
+  if (status !== 0) {
+    rmSync(fresh, { recursive: true, force: true })
+    throw new Error(`The browser version could not be built.\n${stdout}\n${stderr}`)
+  }
+  writeFileSync(join(fresh, '.sources'), now)
+  rmSync(folder, { recursive: true, force: true })
+  renameSync(fresh, folder)
   return folder
 }

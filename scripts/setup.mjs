@@ -43,7 +43,8 @@ function stop(sentence) {
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
 if (major < 20 || (major === 20 && minor < 19)) stop(`Node 20.19 or newer is needed, this is ${process.versions.node}.`)
 
-if (changed('node_modules/.package-lock.json') < changed('package-lock.json')) {
+// Patches too come and go with the branch. Git writes each anew, which changes their folder.
+if (changed('node_modules/.package-lock.json') < Math.max(changed('package-lock.json'), changed('patches'))) {
   if (!run('npm', 'ci')) stop('The packages could not be installed.')
 }
 

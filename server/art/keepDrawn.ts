@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
-import { readFile, rename, rm, writeFile } from 'node:fs/promises'
+import { readFile, rename, rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
 
@@ -30,7 +30,7 @@ export async function keepDrawn(name: string, draw: () => Promise<Buffer | undef
   folder ||= openFolder()
   const path = join(folder, name)
   const turn = `${path}.turn`
-  for (let waited = 0; waited < PATIENCE_MS; waited += LOOK_MS) {
+  while (true) {
     const kept = await readFile(path).catch(() => undefined)
     if (kept) return kept
     const isOurs = await writeFile(turn, '', { flag: 'wx' }).then(
@@ -38,6 +38,11 @@ export async function keepDrawn(name: string, draw: () => Promise<Buffer | undef
       () => false,
     )
     if (isOurs) break
+    const begun = await stat(turn).then(
+      ({ mtimeMs }) => mtimeMs,
+      () => 0,
+    )
+    if (Date.now() - begun > PATIENCE_MS) break
     await pause(LOOK_MS)
   }
   try {
@@ -45,8 +50,10 @@ export async function keepDrawn(name: string, draw: () => Promise<Buffer | undef
     if (picture) {
       // Others may be reading: they find all of it or nothing.
       const part = `${path}.${process.pid}`
+      // On a full disk each server draws its own.
       await writeFile(part, picture)
-      await rename(part, path)
+        .then(() => rename(part, path))
+        .catch(() => rm(part, { force: true }))
     }
     return picture
   } finally {
