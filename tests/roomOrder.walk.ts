@@ -3,9 +3,23 @@ import { createRoom, enterRoom, press } from './steps'
 import { walk } from './walk'
 
 test('a removed guest stays outside until the host lifts the lock, and the removal stays in the log', () =>
-  walk(['ayse', 'can'], async ({ ayse, can }) => {
+  walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     await createRoom(ayse, 'Bahçe')
     await enterRoom(can, 'Bahçe')
+
+    // The finger is down when somebody else takes that seat: they stay.
+    const room = 'Bahçe'
+    await control.press('In a room', { room, person: 'emre', way: 'sit', seat: 3 })
+    await press(ayse, 'Seat 3, Emre')
+    await ayse.getByRole('button', { name: 'Remove from Seat' }).hover()
+    await ayse.mouse.down()
+    await control.press('In a room', { room, person: 'emre', way: 'leave' })
+    await control.press('In a room', { room, person: 'elif', way: 'sit', seat: 3 })
+    await ayse.getByText('Elif', { exact: true }).last().waitFor()
+    await ayse.mouse.up()
+    await press(ayse, 'Cancel')
+    await ayse.getByRole('button', { name: 'Seat 3, Elif' }).waitFor()
+    await control.press('In a room', { room, person: 'elif', way: 'leave' })
 
     await press(ayse, 'Listeners, 2')
     await press(ayse, 'Can …')

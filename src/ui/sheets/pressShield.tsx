@@ -16,12 +16,15 @@ export function shieldPresses(): void {
 }
 
 /** For what leaves when a button on it is pressed. */
-export function useShieldWhenLeaving(visible: boolean): void {
-  const wasVisible = useRef(visible)
+export const useShieldWhenLeaving = (visible: boolean) => useShieldWhenOther(visible, !visible)
+
+/** For what turns into something else by itself: a press that was meant for the one before must not meet the next. */
+export function useShieldWhenOther(shown: unknown, isNeeded = true): void {
+  const before = useRef(shown)
   useLayoutEffect(() => {
-    if (wasVisible.current && !visible) shieldPresses()
-    wasVisible.current = visible
-  }, [visible])
+    if (before.current !== shown && isNeeded) shieldPresses()
+    before.current = shown
+  }, [shown, isNeeded])
 }
 
 /** Lies over the app and takes the presses. */

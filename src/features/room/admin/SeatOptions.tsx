@@ -6,6 +6,7 @@ import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { ActionList } from '@/ui/lists/ActionList'
+import { useShieldWhenOther } from '@/ui/sheets/pressShield'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { seatRowAction } from './seatRowAction'
@@ -25,6 +26,8 @@ export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
   const me = useRoom((state) => state.me)
   const mySeat = useRoom((state) => state.mySeat)
   const rows = seatRows(me, room, { slot, isMine: mySeat === seatNumber })
+  const occupantId = slot?.id ?? ''
+  useShieldWhenOther(occupantId)
 
   return (
     <Sheet visible={visible} onClose={close} kind="bottom">
@@ -33,7 +36,9 @@ export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
       ) : (
         <EmptySeat seatNumber={seatNumber} isLocked={slot?.isLocked === true} />
       )}
+      {/* With somebody else on the seat, a row that is held down just now is let go of. */}
       <ActionList
+        key={occupantId}
         items={rows.map((row) => seatRowAction(row, { seatNumber, slot, isSeated: mySeat !== null, close }))}
       />
       <ActionList items={[{ label: t('room.cancel'), icon: 'close-outline', color: colors.textMuted, run: close }]} />
