@@ -1,5 +1,9 @@
+import { AppState } from 'react-native'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { drawings } from './drawings'
+
+const listen = vi.spyOn(AppState, 'addEventListener')
+const { drawings } = await import('./drawings')
+const comeBack = listen.mock.calls[0]?.[1] as (state: string) => void
 
 const FRAME_MS = 16
 let drawn: number[] = []
@@ -44,4 +48,14 @@ test('a calm room shows each change with the next frame, and one that stands sti
   expect(drawn).toHaveLength(20)
   vi.advanceTimersByTime(5000)
   expect(drawn).toHaveLength(20)
+})
+
+test('a phone in the pocket draws nothing, and all of it once on the way back', () => {
+  const state = vi.spyOn(AppState, 'currentState', 'get').mockReturnValue('background')
+  change(10, 2)
+  expect(drawn).toEqual([])
+  state.mockReturnValue('active')
+  comeBack('active')
+  vi.advanceTimersByTime(2000)
+  expect(drawn).toHaveLength(1)
 })

@@ -1,3 +1,5 @@
+import { AppState } from 'react-native'
+
 /**
  * When the room's page draws what has changed: at most once per frame, and with a rest after each time, or a busy room
  * would hold up scrolling and animations on slow phones.
@@ -52,8 +54,17 @@ export const drawings = {
   },
 }
 
+/**
+ * Phones have frames in the pocket too, but Android shows none of them: it would keep each drawing for the way back,
+ * and then make up for them all.
+ */
+const isInPocket = () => AppState.currentState === 'background'
+AppState.addEventListener('change', () => {
+  if (isDue) askForFrame()
+})
+
 function askForFrame(): void {
-  if (isFrameComing || widgets.size + others.length === 0) return
+  if (isFrameComing || isInPocket() || widgets.size + others.length === 0) return
   isFrameComing = true
   requestAnimationFrame(draw)
 }

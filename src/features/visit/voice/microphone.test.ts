@@ -127,6 +127,15 @@ test('the button tells what became of the microphone', async () => {
   expect([...seen, look()]).toEqual(['open', 'reconnecting', 'muted', 'gone', 'open', 'gone'])
 })
 
+test('voice that comes back to somebody who was sent out keeps no phone awake', async () => {
+  const keepPlaying = vi.spyOn(audioDevice, 'keepPlaying')
+  listener.onState('reconnecting')
+  visit.end()
+  listener.onState('connected')
+  await disconnectVoice()
+  expect(keepPlaying.mock.calls).toEqual([[false]])
+})
+
 test('whoever refuses the microphone again and again still hears the others, and may allow it later', async () => {
   const ask = vi.spyOn(audioDevice, 'requestMicrophone')
   allow()

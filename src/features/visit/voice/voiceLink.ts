@@ -129,7 +129,8 @@ function listenerOf(mine: VoiceLink): VoiceListener {
     }
   return {
     onState: ifPresent((state) => {
-      if (state === 'connected') settle(mine)
+      // Whoever was sent out meanwhile is about to be disconnected: nothing begins for them any more.
+      if (state === 'connected' && !visit.signal.aborted) settle(mine)
       if (state === 'reconnecting') {
         // Their last words would light the seats until it is back.
         clearSpeakingIds()
