@@ -15,14 +15,17 @@ import { type HomeTab, roomsQuery } from './homeQueries'
 import { insertBelowPinned, isFrom, isListed, nextRooms } from './roomList'
 
 const FRIENDS_PAUSE_MS = 5000
+/** In a busy hour people come and go many times a second. */
+const COUNTS_PAUSE_MS = 1000
 const noRooms: readonly RoomSummary[] = []
 
 /** The rooms of a tab, the hot ones also of one country. Kept true by live events while the tab is in front. */
 export function useRoomList(tab: HomeTab, country: string | null): PagedListState<RoomSummary> {
   const list = usePagedList<RoomSummary>({ ...roomsQuery(tab, country), keepsRows: true })
   const { rows, update, catchUp } = list
-  const [friendsPace] = useState(() => atMostEvery(FRIENDS_PAUSE_MS))
-  useEffect(() => friendsPace.stop, [friendsPace])
+  const friendsPace = usePace(FRIENDS_PAUSE_MS)
+  const countsPace = usePace(COUNTS_PAUSE_MS)
+  const [counts] = useState(() => new Map<string, RoomListUpdate>())
 
   const tellFailure = useListFailure(list, 'alerts.failedToLoadRooms')
   useWatch({
@@ -37,7 +40,17 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
     update((rooms) => (isListed(rooms, room._id) ? rooms : insertBelowPinned(rooms, room)))
   }
 
+  const showCounts = () => {
+    const events = [...counts.values()]
+    counts.clear()
+    update((rooms) => events.reduce(nextRooms, rooms))
+  }
+
   const follow = async (event: RoomListUpdate) => {
+    if (event.type === 'count_updated') {
+      counts.set(event.roomId, event)
+      return countsPace.run(showCounts)
+    }
     const newId = event.type === 'created' ? event.room?._id : event.type === 'visible' ? event.roomId : undefined
     if (!newId || isListed(rows, newId)) return update((rooms) => nextRooms(rooms, event))
     // Only the server knows whose friend a host is.
@@ -53,6 +66,12 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   const drawn = useUnhurried(query.data)
   const data = drawn?.rows.length ? drawn : query.data
   return { ...list, rows: data?.rows ?? noRooms, query: { ...query, data } }
+}
+
+function usePace(ms: number) {
+  const [pace] = useState(() => atMostEvery(ms))
+  useEffect(() => pace.stop, [pace])
+  return pace
 }
 
 type Resume = {
