@@ -26,7 +26,8 @@ function stage(options: QueueOptions<Banner>) {
     const banner = queue.current.get()
     if (!banner) return
     tell(banner.name)
-    setTimeout(queue.onDone, SHOWN_MS + FADE_MS)
+    // In a busy room it is still drawn for a while, and may end once more.
+    for (const more of [0, 200]) setTimeout(() => queue.onDone(banner), SHOWN_MS + FADE_MS + more)
   })
   return {
     add(names: string) {
@@ -50,9 +51,9 @@ test.each<[string, QueueOptions<Banner>, moments: [at: number, (stage: Stage) =>
   ['one after another', {}, [[0, ({ add }) => add('a b')]], 'a 0, b 5120'],
   [
     'what is over by its turn never shows',
-    { isOver: ({ name }) => name === 'b' },
-    [[0, ({ add }) => add('a b c b')]],
-    'a 0, c 5120',
+    { isOver: ({ name }, later) => name === 'b' || later.some((other) => other.name === name) },
+    [[0, ({ add }) => add('a b c d c b')]],
+    'a 0, d 5120, c 10240',
   ],
   ['what doesn’t fit is dropped', { cap: 1 }, [[0, ({ add }) => add('a b c')]], 'a 0, b 5120'],
   [

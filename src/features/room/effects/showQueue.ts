@@ -21,8 +21,8 @@ export type QueueOptions<Item> = {
   /** Whoever waits longest makes way for a new one. */
   keepsNewest?: boolean
   gapMs?: number
-  /** Asked when its turn has come: nobody needs it any more. */
-  isOver?(item: Item): boolean
+  /** Asked when its turn has come, with those that wait behind it: nobody needs it any more. */
+  isOver?(item: Item, later: readonly Item[]): boolean
   gate?: Gate<Item>
 }
 
@@ -42,8 +42,9 @@ export function createShowQueue<Item extends object>(options: QueueOptions<Item>
   let gap: ReturnType<typeof setTimeout> | undefined
 
   function advance() {
-    while (waiting[0] && isOver(waiting[0])) waiting.shift()
-    const next = waiting.shift()
+    let [next, ...later] = waiting
+    while (next && isOver(next, later)) [next, ...later] = later
+    waiting = later
     isRunning = next !== undefined
     if (next) gate.enter(() => current.set({ ...next, key: ++count }))
     else gate.leave()
@@ -60,9 +61,9 @@ export function createShowQueue<Item extends object>(options: QueueOptions<Item>
     dropWaiting(): void {
       waiting = []
     },
-    /** The present one has left the screen. */
-    onDone(): void {
-      if (!current.get()) return
+    /** This one has left the screen. Once more ends nothing: the next one may have come by then. */
+    onDone(item: Shown<Item> | null): void {
+      if (!item || item !== current.get()) return
       current.set(null)
       gate.leave(waiting[0])
       gap = setTimeout(advance, gapMs)
@@ -87,7 +88,7 @@ export function createShowQueue<Item extends object>(options: QueueOptions<Item>
  * In a busy room it comes and goes together with what else has changed.
  */
 export function useShowQueue<Item extends object>(active: boolean, options?: QueueOptions<Item>) {
-  const [{ start, current, ...queue }] = useState(() => createShowQueue(options))
+  const [{ start, current, onDone, ...queue }] = useState(() => createShowQueue(options))
   const [drawn, setDrawn] = useState(current.get)
   useEffect(() => current.subscribe(() => useRoom.joinNext(() => setDrawn(current.get()))), [current])
   useEffect(() => {
@@ -99,5 +100,5 @@ export function useShowQueue<Item extends object>(active: boolean, options?: Que
       setDrawn(null)
     }
   }, [active, start])
-  return { current: drawn, ...queue }
+  return { current: drawn, onDone: () => onDone(drawn), ...queue }
 }

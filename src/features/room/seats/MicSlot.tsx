@@ -65,7 +65,15 @@ export function MicSlot({
   const pictureSize = cinema ? 0.76 * size : size
   const occupant = person && (
     <>
-      <SeatOccupant person={person} size={pictureSize} reaction={activeEmoji} team={battleTeam} cinema={cinema} />
+      {/* What somebody threw or said last goes with them, and is not seen on whoever sits there next. */}
+      <SeatOccupant
+        key={person.id}
+        person={person}
+        size={pictureSize}
+        reaction={activeEmoji}
+        team={battleTeam}
+        cinema={cinema}
+      />
       {decoration && (
         <CpSlotImage slot={decoration} style={[styles.decoration, circle(pictureSize * SEAT_DECO_SCALE)]} />
       )}

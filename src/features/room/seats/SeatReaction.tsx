@@ -19,14 +19,16 @@ export function SeatReaction({ reaction, size }: { reaction: Reaction | null; si
   const [shown, setShown] = useState({ reaction, round: 0, isCalm })
   // Each one is a new record: the same dice face again rolls again.
   if (reaction && reaction !== shown.reaction) setShown({ reaction, round: shown.round + 1, isCalm })
-  const isLeaving = !reaction && Boolean(shown.reaction)
+  const leaving = reaction ? null : shown.reaction
+  const isLeaving = leaving !== null
 
   useEffect(() => {
-    if (!isLeaving) return
-    const end = () => setShown((last) => ({ ...last, reaction: null }))
+    if (!leaving) return
+    // By the next drawing another one may have come.
+    const end = () => setShown((last) => (last.reaction === leaving ? { ...last, reaction: null } : last))
     const timer = setTimeout(() => useRoom.joinNext(end), LEAVE_MS)
     return () => clearTimeout(timer)
-  }, [isLeaving])
+  }, [leaving])
 
   if (!shown.reaction || (isLeaving && shown.isCalm)) return null
   const { url, dice } = shown.reaction

@@ -8,6 +8,7 @@ import { EffectLayer } from '../EffectLayer'
 import { useShowQueue } from '../showQueue'
 import { useEffectsSeen } from '../useEffectsSeen'
 import { CarEntryAnimation } from './CarEntryAnimation'
+import { hasLeft } from './newcomer'
 
 roomLayers.add({ id: 'carEntry', order: 60, when: () => true, Component: CarEntryOrchestrator })
 
@@ -20,6 +21,7 @@ function CarEntryOrchestrator() {
   const { current, enqueue, onDone } = useShowQueue<Car>(isSeen && isWanted, {
     cap: Number.POSITIVE_INFINITY,
     gapMs: 0,
+    isOver: hasLeft,
   })
   const isHidden = useRoom(({ hidden }) => hidden.some(({ id }) => id === current?.userId))
   const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
@@ -31,7 +33,7 @@ function CarEntryOrchestrator() {
   })
   useEffect(() => roomEffects.take('car', (car) => driveIn(car)), [])
 
-  // Whoever hides by now has no vehicle any more.
+  // Whoever hides by now has no vehicle any more. `onDone` is another one for each: two in a row may hide.
   useEffect(() => {
     if (isHidden) onDone()
   }, [isHidden, onDone])

@@ -4,7 +4,6 @@ import Animated, { css } from 'react-native-reanimated'
 import { useStoreValue } from '@/core/valueStore'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
-import { knownIn } from '../../admin/memberPerson'
 import { EffectLayer, useEffectSpace } from '../EffectLayer'
 import { shownTrayHeight } from '../gifts/GiftTray'
 import { useShowQueue } from '../showQueue'
@@ -12,7 +11,7 @@ import { takeNew } from '../takeNew'
 import { useEffectsSeen } from '../useEffectsSeen'
 import { EntranceBanner } from './EntranceBanner'
 import { JoinNotification } from './JoinNotification'
-import type { Newcomer } from './newcomer'
+import { hasLeft, type Newcomer } from './newcomer'
 
 /** "compact" would show small pills instead. */
 const JOIN_STYLE: 'entrance' | 'compact' = 'entrance'
@@ -27,8 +26,6 @@ function Entrances() {
   const isSeen = useEffectsSeen()
   return <EffectLayer>{isSeen && (JOIN_STYLE === 'entrance' ? <JoinEntrance /> : <JoinPills />)}</EffectLayer>
 }
-
-const hasLeft = ({ userId }: Newcomer) => userId !== undefined && !knownIn(useRoom.getState(), userId)
 
 function useNewcomers() {
   const queue = useShowQueue<Newcomer>(true, { cap: MOST_WAITING, gapMs: 0, isOver: hasLeft })

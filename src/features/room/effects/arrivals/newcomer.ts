@@ -2,8 +2,15 @@ import { hiddenLabel, MASK_AVATAR } from '@/features/people/hiddenNames'
 import type { RoomEffects } from '@/features/visit/roomEffects'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
+import { knownIn } from '../../admin/memberPerson'
 
 export type Newcomer = RoomEffects['joined']
+
+type Arrival = { userId?: string }
+
+/** They have left since. Whoever has come again is there for that later time. */
+export const hasLeft = ({ userId }: Arrival, later: readonly Arrival[]): boolean =>
+  userId !== undefined && (!knownIn(useRoom.getState(), userId) || later.some((other) => other.userId === userId))
 
 /** Somebody who comes in, as the room may see them by now. */
 export function useShownNewcomer(newcomer: Newcomer) {
