@@ -72,4 +72,17 @@ test('a seat decides who is heard: after a move, a mute, a broken line and a new
     await staysSilent()
     await press(can, 'microphone')
     await isHeard(true)
+
+    // Whoever closes a microphone wins, however fast, and whoever is away meanwhile.
+    const moderate = (isMuted: boolean) => control.press('Mute as moderator', { person: 'can', isMuted })
+    await moderate(true)
+    await isHeard(false)
+    await moderate(false)
+    await isHeard(true)
+    await control.press('Line gone', { person: 'can', seconds: 6 })
+    await can.getByText('Reconnecting...').waitFor()
+    await moderate(true)
+    await can.getByText('AUDIO ON').waitFor()
+    await isHeard(false)
+    await staysSilent()
   }))

@@ -21,6 +21,7 @@ export function createPush(db: Db, { all, of, send }: Connections) {
 
     /** The connections that have entered the room. Each has to do so by itself, also after a break. */
     inRoom: (roomId: string): Socket[] => all().filter(({ rooms, data }) => rooms.has(roomId) && !data.isReplaced),
+    isInRoom: (roomId: string, userId: string): boolean => of(userId).some(({ rooms }) => rooms.has(roomId)),
 
     leaveRoom(roomId: string, userId: string) {
       for (const socket of of(userId)) socket.leave(roomId)

@@ -9,7 +9,7 @@ import { bannedUsers, block, removePerson, unblock } from './order'
 import { findOwned } from './owners'
 import { closeByForce, findRoom, type Room, tellHomes } from './rooms'
 import { roomUser } from './roomUser'
-import { freeSeat, seatPerson } from './seats/seating'
+import { removeFromSeat, seatPerson } from './seats/seating'
 import { findSeat, giveUpKept, resizeSeats } from './seats/seats'
 import { tellRoom } from './tellRoom'
 
@@ -151,10 +151,7 @@ export const area: Area = (service) => {
     runFor(user, { room: name, how, seat }) {
       const room = find(name)
       const { _id: userId } = user
-      if (how === 'remove from the seat') {
-        freeSeat(service, room, userId, 'kicked')
-        tellRoom(service, room, 'voice:kicked_from_seat', { userId })
-      }
+      if (how === 'remove from the seat') removeFromSeat(service, room, userId)
       if (how === 'remove from the room') removePerson(service, room, userId, room.host)
       if (how === 'ban') {
         block(service, room.host, userId)

@@ -39,6 +39,8 @@ export type Room = {
   peakListeners: number
   /** By seat number minus one. */
   seats: Seat[]
+  /** Those who were removed from their seat while they were away, and don't know it yet. */
+  unaware: Set<string>
   admins: Set<string>
   /** They may do what the host may. */
   coOwners?: Set<string>
@@ -72,6 +74,7 @@ export const newRoom = ({ maxSeats = 8, people = new Set(), ...room }: NewRoom):
   isActive: true,
   rank: 0,
   peakListeners: 0,
+  unaware: new Set(),
   admins: new Set(),
   removed: new Map(),
   diamonds: 0,

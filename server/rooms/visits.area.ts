@@ -35,16 +35,13 @@ export const area: Area = (service) => {
   /** User id → how often they have asked for a place. */
   const knocks = new Map<string, number>()
 
-  const isThere = (room: Room, userId: string) =>
-    service.push.inRoom(room._id).some(({ data }) => data.user._id === userId)
-
   /** Places end unless a connection claims them in time. */
   function keepForAWhile(userId: string) {
     endings.get(userId)?.()
     const end = () => {
       endings.delete(userId)
       for (const room of db.rooms.values()) {
-        if (room.people.has(userId) && !isThere(room, userId)) leaveRoom(service, room, userId)
+        if (room.people.has(userId) && !service.push.isInRoom(room._id, userId)) leaveRoom(service, room, userId)
       }
     }
     endings.set(userId, clock.at(clock.now() + KEPT_MS, end))
@@ -96,6 +93,7 @@ export const area: Area = (service) => {
     }
     service.push.toUser(user._id, 'voice:music_updated', musicNews(db, room))
     announce(service, room, user._id)
+    if (room.unaware.delete(user._id)) service.push.toUser(user._id, 'voice:kicked_from_seat', { userId: user._id })
     return { ok: true }
   })
   onEvent('voice:leave_room', (user, { roomId }) => {
@@ -115,7 +113,10 @@ export const area: Area = (service) => {
   /** Also from rooms that are gone, and twice. */
   function leave(userId: string, roomId: string) {
     const room = db.rooms.get(roomId)
-    if (room) leaveRoom(service, room, userId)
+    if (!room) return
+    leaveRoom(service, room, userId)
+    // Whoever leaves by themselves doesn't come back for their seat.
+    room.unaware.delete(userId)
   }
 
   function answerTo(user: SessionUser, room: Room) {

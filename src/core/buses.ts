@@ -23,8 +23,9 @@ export function onSessionEnd(run: () => void): () => void {
   }
 }
 
-/** The live connection came up, went down, came back. */
+/** The live connection came up, went down, came back. `LINE_PROVED`: something else has got through again. */
 export const socketLifecycleEvents = createBus<{
+  LINE_PROVED: undefined
   SOCKET_CONNECTED: undefined
   SOCKET_DISCONNECTED: { reason: string }
   SOCKET_RECONNECTED: undefined

@@ -1,5 +1,5 @@
 import { expect, test } from '@jest/globals'
-import { changeCall, control, openApp, phone, signIn, tap, until } from './phone'
+import { changeCall, control, getUp, openApp, phone, signIn, tap, until } from './phone'
 
 const expectVoices = (areHeard: boolean) =>
   until(() => {
@@ -27,4 +27,14 @@ test('whoever sits down hears the others as in a call, or the volume keys would 
   await tap('Seat 12')
   await until(() => expect(phone.playing).toBe('voiceCommunication'))
   await expectVoices(true)
+})
+
+test('only whoever wears a Bluetooth headset is asked whether the app may find it', async () => {
+  const question = 'android.permission.BLUETOOTH_CONNECT'
+  expect(phone.asked).not.toContain(question)
+  await getUp('Seat 12, Ayşe')
+  await until(() => expect(phone.playing).toBe('media'))
+  phone.inputs.push({ type: 'BluetoothSCO' })
+  await tap('Seat 12')
+  await until(() => expect(phone.asked).toContain(question))
 })

@@ -48,12 +48,16 @@ const phone = {
   },
   /** Everything that listens now. */
   microphones: new Set(),
+  /** What could listen, as Android names it. */
+  inputs: [{ type: 'MicrophoneBuiltIn' }],
   /** Recorders of voice messages. */
   recordings: new Set(),
   /** Voice connections that stand. */
   voices: 0,
   /** As what voices sound, be they silent: "media", or "voiceCommunication". Null: the phone may put the app to sleep. */
   playing: null,
+  /** When each of the others' voices last came in. */
+  heard: new Map(),
   /** How loud each of the others is played, from 0 to 1. */
   loudness: new Map(),
   /** Outlives the app on an iPhone. */

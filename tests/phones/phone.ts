@@ -13,9 +13,11 @@ type Phone = {
   isAwake: boolean
   sound: { category: string; options: string[]; mode: string; isOnSpeaker: boolean; starts: number }
   microphones: Set<Pick<MediaStreamTrack, 'enabled' | 'getConstraints'>>
+  inputs: { type: string }[]
   recordings: Set<{ isRecording: boolean }>
   voices: number
   playing: 'media' | 'voiceCommunication' | null
+  heard: Map<number, number>
   loudness: Map<object, number>
   secrets: Map<string, string>
   network: { type: string; isConnected: boolean; isInternetReachable: boolean }
@@ -164,6 +166,14 @@ export async function tapUntilSeen(name: string, result: string): Promise<void> 
   }
   await waitFor(press, { interval: 500 })
   expectNoFaults()
+}
+
+export async function getUp(seat: string): Promise<void> {
+  await tap(seat)
+  await see('Leave Seat')
+  // Nobody can have read it before.
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  await tap('Leave Seat')
 }
 
 export const type = (field: string, text: string) => use(field, 'changeText', text)

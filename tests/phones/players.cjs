@@ -58,6 +58,7 @@ class AudioRecorder {
     this.start = Date.now()
     phone.recordings.add(this)
   }
+  getAvailableInputs = () => phone.inputs
   getStatus = () => ({
     isRecording: this.isRecording,
     durationMillis: Date.now() - this.start,

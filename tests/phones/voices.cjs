@@ -144,12 +144,20 @@ class Microphone extends MediaStreamTrack {
 }
 
 // What livekit-client needs of the others' voices, and werift lacks.
-Object.assign(MediaStream.prototype, { addEventListener() {}, removeEventListener() {} })
+Object.assign(MediaStream.prototype, {
+  addEventListener(_removal, listener) {
+    this.onEnd = listener
+  },
+  removeEventListener() {},
+})
 MediaStreamTrack.prototype._setVolume = function (volume) {
   phone.loudness.set(this, volume)
 }
 
 class Connection extends RTCPeerConnection {
+  /** Of the voices that come, by transceiver. */
+  streams = new Map()
+
   constructor(options) {
     super({ ...options, iceServers: [], iceUseIpv6: false })
     connections.add(this)
@@ -159,7 +167,29 @@ class Connection extends RTCPeerConnection {
     this.connectionStateChange.subscribe((state) => {
       phone.voices += Number(state === 'connected') - Number(isUp)
       isUp = state === 'connected'
+      if (!isUp) return
+      for (const { onRtp } of this.dtlsTransports) {
+        onRtp.subscribe(({ header }) => phone.heard.set(header.ssrc, Date.now()))
+      }
     })
+  }
+  // Phones tell of a voice once as it begins, and once as it ends. werift does the first with every answer.
+  set ontrack(listener) {
+    super.ontrack = (event) => {
+      if (this.streams.has(event.transceiver)) return
+      this.streams.set(event.transceiver, event.streams[0])
+      listener(event)
+    }
+  }
+  get ontrack() {
+    return super.ontrack
+  }
+  endVoices() {
+    for (const [transceiver, stream] of this.streams) {
+      if (/recv/.test(transceiver.currentDirection ?? '')) continue
+      this.streams.delete(transceiver)
+      stream.onEnd?.({ track: stream.getTracks()[0] })
+    }
   }
   // livekit-client writes into what it gets here, and werift takes back only what it has made.
   keep(description) {
@@ -178,6 +208,7 @@ class Connection extends RTCPeerConnection {
     // What was withdrawn is refused without a word about its sound. werift wants one.
     const sdp = description.sdp.replace(/^(m=audio 0 [\s\S]*?a=inactive\r\n)/gm, '$1a=rtpmap:96 OPUS/48000/2\r\n')
     await super.setRemoteDescription({ ...description, sdp })
+    this.endVoices()
     followEngine()
   }
   close() {

@@ -3,6 +3,7 @@ import { Platform } from 'react-native'
 import {
   changeState,
   control,
+  getUp,
   openApp,
   openSockets,
   phone,
@@ -61,11 +62,30 @@ test('whoever sits down while voice still connects speaks over one connection, a
   await until(() => expect(phone.microphones.size).toBe(0))
   // A muted iPhone shows nobody that it listens.
   await until(() => expect(phone).toMatchObject(Platform.OS === 'ios' ? listening : speaking))
-  await tap('Seat 5, Ayşe')
-  await see('Leave Seat')
-  // Nobody can have read it before.
-  await new Promise((resolve) => setTimeout(resolve, 500))
-  await tap('Leave Seat')
+  await getUp('Seat 5, Ayşe')
   await see('Seat 5')
   await until(() => expect(phone).toMatchObject(listening))
+})
+
+const rest = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+const SILENT_AFTER_MS = 200
+const countHeard = () => [...phone.heard.values()].filter((at) => Date.now() - at < SILENT_AFTER_MS).length
+
+test('whoever sits down and gets up hears the others again at once', async () => {
+  for (const [seat, person] of ['can', 'emre'].entries()) {
+    await control.press('In a room', { room: 'Boş Oda', person, way: 'sit', seat: seat + 1 })
+    await control.press('Speak', { person, seconds: 600 })
+  }
+  await until(() => expect(countHeard()).toBe(2))
+
+  await tap('Seat 5')
+  await until(() => expect(phone.microphones.size).toBe(1))
+  await rest(2000)
+  expect(countHeard()).toBe(2)
+  expect(phone).toMatchObject(speaking)
+
+  await getUp('Seat 5, Ayşe')
+  await rest(2000)
+  expect(countHeard()).toBe(2)
+  expect(phone).toMatchObject(listening)
 })

@@ -44,9 +44,8 @@ export const area: Area = (service) => {
   // that come back tell anew.
   connections.io.on('connection', (socket) => {
     const { _id }: SessionUser = socket.data.user
-    const isThere = (room: Room) => push.inRoom(room._id).some(({ data }) => data.user._id === _id)
     const stopIfGone = () => {
-      for (const room of db.rooms.values()) if (!isThere(room)) stop(room, _id)
+      for (const room of db.rooms.values()) if (!push.isInRoom(room._id, _id)) stop(room, _id)
     }
     socket.on('disconnect', () => setTimeout(stopIfGone, GONE_MS).unref())
   })

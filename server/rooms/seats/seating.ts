@@ -31,6 +31,13 @@ export function freeSeat(service: Service, room: Room, userId: string, reason?: 
   return true
 }
 
+/** Takes their seat away. Whoever isn't there to hear of it does so as they come back. */
+export function removeFromSeat(service: Service, room: Room, userId: string): void {
+  const isRemoved = freeSeat(service, room, userId, 'kicked')
+  if (isRemoved && !service.push.isInRoom(room._id, userId)) room.unaware.add(userId)
+  tellRoom(service, room, 'voice:kicked_from_seat', { userId })
+}
+
 /** Somebody in two rooms speaks in one. */
 export function standUpElsewhere(service: Service, here: Room, userId: string): void {
   for (const room of service.db.rooms.values()) if (room !== here) freeSeat(service, room, userId)

@@ -7,7 +7,7 @@ import { enterRoom } from '../places'
 import { findInside, findRoom, type Room } from '../rooms'
 import { ownRecord, roomUser } from '../roomUser'
 import { tellRoom } from '../tellRoom'
-import { freeSeat, seatPerson, setMicrophone, standUpElsewhere } from './seating'
+import { freeSeat, removeFromSeat, seatPerson, setMicrophone, standUpElsewhere } from './seating'
 import { findSeat, seatNumberOf } from './seats'
 
 /** Seats, and who may do what with them. */
@@ -84,8 +84,7 @@ export const area: Area = (service) => {
   onEvent('voice:kick_from_seat', (user, { roomId, targetUserId }) => {
     const room = findInside(db, roomId, user)
     if (!rightsIn(db, room, user, targetUserId).kickSeat) refuse('PERMISSION_DENIED', 'You may not remove this user.')
-    freeSeat(service, room, targetUserId, 'kicked')
-    tellRoom(service, room, 'voice:kicked_from_seat', { userId: targetUserId })
+    removeFromSeat(service, room, targetUserId)
     return { ok: true }
   })
 

@@ -127,6 +127,22 @@ test('a place outlives the line by half a minute, and longer only for those who 
   expect(await seated()).toEqual({})
 })
 
+test('whoever is removed from their seat hears it once, and as they come back if they were away', async () => {
+  const host = await enter(ayse)
+  await enter(can)
+  await take(can, 5)
+  await server.control.press('Line gone', { person: 'can', seconds: 0 })
+  await host.send('voice:kick_from_seat', { targetUserId: can.id })
+  const { about, send } = await enter(can)
+  const removals = () => about('voice:kicked_from_seat').length
+  expect(removals()).toBe(1)
+
+  await take(can, 5)
+  await host.send('voice:kick_from_seat', { targetUserId: can.id })
+  await send('voice:join_room')
+  expect(removals()).toBe(2)
+})
+
 test('whoever knocks again and again has one place, and none behind a closed door', async () => {
   const { about } = await enter(ayse)
   const early = can.connect()

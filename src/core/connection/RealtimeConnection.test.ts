@@ -275,7 +275,10 @@ test('a ban takes the connection down until the next sign-in, whatever is stored
   expect(sockets).toHaveLength(2)
 })
 
-test("the network's return ends the wait between two attempts", async () => {
+test.each([
+  ["the network's return", () => setNetwork({ connected: true, type: 'unknown' })],
+  ['whatever gets through', () => socketLifecycleEvents.emit('LINE_PROVED')],
+])('%s ends the wait between two attempts', async (_name, comeBack) => {
   await signIn('ayse')
   setNetwork({ connected: true, type: 'unknown' })
   socket().open()
@@ -283,7 +286,7 @@ test("the network's return ends the wait between two attempts", async () => {
   socket().drop('transport close')
   await settle()
   expect(socket().connect).not.toHaveBeenCalled()
-  setNetwork({ connected: true, type: 'unknown' })
+  comeBack()
   expect(socket().connect).toHaveBeenCalledOnce()
 })
 

@@ -72,6 +72,9 @@ export class RealtimeConnection {
       authEvents.on('AUTH_LOGOUT', () => this.leaveSession()),
       banEvents.on('BAN_DETECTED', ({ type }) => type !== 'SESSION_REPLACED' && this.onBan()),
       this.host.network.subscribe((network) => this.onNetwork(network)),
+      socketLifecycleEvents.on('LINE_PROVED', () => {
+        if (!this.state.isConnected && this.isWanted()) void this.onNetworkReturn()
+      }),
     ]
     void this.followSession()
 

@@ -8,7 +8,7 @@ import {
   waitForPublishPermission,
 } from './voice/microphone'
 import { pressMicrophone, toggleSound } from './voice/ownMute'
-import { endSeat, followMove, speakFrom } from './voice/seatVoice'
+import { endSeat, followMove, sitAnew } from './voice/seatVoice'
 import { chooseNoiseLevel, choosePhoneMode } from './voice/soundChoices'
 import { connectVoice, disconnectVoice, voiceEvents } from './voice/voiceLink'
 import type { VoiceStatus } from './voice/voiceState'
@@ -24,7 +24,7 @@ export const roomVoice = {
   /** After it was given up. */
   tryAgain: () => voiceEvents.emit('wanted'),
   waitForPublishPermission,
-  speakFrom,
+  sitAnew,
   followMove,
   endSeat,
   closeMicForSeat,

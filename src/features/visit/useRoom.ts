@@ -34,10 +34,8 @@ export interface RoomState {
     isMuted: boolean
     /** A moderator has muted us: we can't unmute. */
     isForced: boolean
-    /** Our own last choice. */
+    /** Our own last choice, or what the room's record had after a break: only our own tap ends it. */
     isSelfMuted: boolean
-    /** Our own change is on its way: until it ends, the server's echo of it says nothing new. */
-    isChanging: boolean
     /** It was unplugged, or can't be had: it has to be opened anew. */
     isLost: boolean
   }
@@ -59,7 +57,7 @@ const ownFields: Partial<RoomState> = {
   hidden: [],
   mySeat: null,
   isHost: false,
-  mic: { isMuted: true, isForced: false, isSelfMuted: false, isChanging: false, isLost: false },
+  mic: { isMuted: true, isForced: false, isSelfMuted: false, isLost: false },
   roomGameMode: false,
   isGameShown: false,
 }

@@ -19,7 +19,7 @@ const speaksAsCall = isAndroid && cleansByItself && Number(Platform.Version) >= 
 const onAndroid = async (operation: string, ...values: unknown[]) =>
   isAndroid && (await nativeCall('AudioEnhancer', operation, ...values)).isDone
 
-/** The last value of each, since repeating them costs a moment of sound. */
+/** The last value of each on this connection, since repeating them costs a moment of sound. */
 const sent = new Map<string, string>()
 
 function ensureSpeaker() {
@@ -37,6 +37,8 @@ DeviceEventEmitter.addListener('YuvoCallInterruption', (event) => {
 
 export const audioDevice: AudioDevice = {
   async prepare() {
+    // Each connection tells the module all anew.
+    sent.clear()
     await phoneMode.prime()
     if (!phoneMode.isActive()) await onAndroid('forceMediaMode')
     roomSound.isOn = true

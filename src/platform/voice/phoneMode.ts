@@ -1,4 +1,5 @@
 import { type AndroidAudioTypeOptions, AndroidAudioTypePresets, AudioSession } from '@livekit/react-native'
+import { AudioModule } from 'expo-audio'
 import { Platform } from 'react-native'
 import { kv } from '../storage/kv'
 import { nativeCall } from './nativeCall'
@@ -32,6 +33,19 @@ let renewSound = async () => {}
 const configure = (audioTypeOptions: AndroidAudioTypeOptions) =>
   AudioSession.configureAudio({ android: { preferredOutputList: [...outputs], audioTypeOptions } })
 
+/** A recorder that never records knows it, without leave to find devices nearby. */
+function wearsBluetoothHeadset(): boolean {
+  try {
+    const recorder = new AudioModule.AudioRecorder({ extension: '.m4a' })
+    const inputs = recorder.getAvailableInputs()
+    recorder.release()
+    return inputs.some(({ type }) => type === 'BluetoothSCO')
+  } catch (error) {
+    console.warn('The phone names no microphones', error)
+    return false
+  }
+}
+
 const STEP_MS = 20
 const MOST_STEPS = 50
 
@@ -50,8 +64,8 @@ async function turn(): Promise<void> {
   isOn = isWanted
   await nativeCall('AudioEnhancer', 'setOwnCallMode', isWanted)
   if (isWanted) {
-    // Refused or not: only bluetooth hangs on it.
-    await voicePermissions.bluetooth()
+    // Refused or not: only the headset hangs on it.
+    if (wearsBluetoothHeadset()) await voicePermissions.bluetooth()
     await configure(asCall)
     await AudioSession.startAudioSession()
   } else {
@@ -79,8 +93,10 @@ export const phoneMode = {
     isChosen = isAndroid && (await kv.get(PHONE_MODE_KEY)) === 'true'
   },
   follow,
-  choose(isWanted: boolean) {
+  async choose(isWanted: boolean) {
     isChosen = isAndroid && isWanted
+    // Here, since the phone of somebody on a seat is in a call already.
+    if (isChosen) await voicePermissions.bluetooth()
     return follow()
   },
   speak(isWanted: boolean) {

@@ -4,6 +4,7 @@ import {
   DisconnectReason,
   LocalAudioTrack,
   type LocalTrackPublication,
+  type ReconnectPolicy,
   RemoteAudioTrack,
   type RemoteTrackPublication,
   Room,
@@ -26,7 +27,14 @@ import { voiceSound } from './voiceSound'
 const LONGEST_MS = 30_000
 /** Until the service has ended all voices. They go on meanwhile, so it may take as long as a slow line needs. */
 const RENEWAL_MS = 15_000
+const GIVEN_UP_AFTER_MS = 60_000
 const voiceEvents = [RoomEvent.TrackPublished, RoomEvent.TrackSubscribed, RoomEvent.TrackUnsubscribed] as const
+
+/** About once a second for a minute. A whole room loses its voices together, and shouldn't come back in one moment. */
+const reconnectPolicy: ReconnectPolicy = {
+  nextRetryDelayInMs: ({ retryCount, elapsedMs }) =>
+    elapsedMs > GIVEN_UP_AFTER_MS ? null : (retryCount > 0 ? 500 : 0) + Math.random() * 500,
+}
 
 let isPrepared = false
 
@@ -58,6 +66,7 @@ class LiveConnection implements VoiceConnection {
     this.room = new Room({
       adaptiveStream: true,
       dynacast: true,
+      reconnectPolicy,
       audioCaptureDefaults: toCapture(capture),
       publishDefaults: { audioPreset: { maxBitrate: address.audioBitrate } },
     })
@@ -159,23 +168,28 @@ class LiveConnection implements VoiceConnection {
     return this.waitFor([RoomEvent.ParticipantPermissionsChanged], () => this.mayPublish, ms)
   }
 
-  /** Looks now and at each such event. False: the time is over. */
+  /** Looks now and after each such event: as it is told, a voice that goes is still there. False: the time is over. */
   private waitFor(
     events: readonly (RoomEvent.ParticipantPermissionsChanged | (typeof voiceEvents)[number])[],
     holds: () => boolean,
     ms: number,
   ): Promise<boolean> {
     return new Promise((resolve) => {
+      let isOver = false
       const settle = (isTrue: boolean) => {
+        isOver = true
         clearTimeout(timer)
-        for (const event of events) this.room.off(event, look)
+        for (const event of events) this.room.off(event, lookNext)
         resolve(isTrue)
       }
+      // `holds` may end voices, which nobody would begin anew once this is over.
       const look = () => {
-        if (holds()) settle(true)
+        if (!isOver && holds()) settle(true)
       }
+      // Unlike timers, this also runs while the app is in the background.
+      const lookNext = () => queueMicrotask(look)
       const timer = setTimeout(() => settle(false), ms)
-      for (const event of events) this.room.on(event, look)
+      for (const event of events) this.room.on(event, lookNext)
       look()
     })
   }

@@ -10,6 +10,7 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
+import { tellSeatFailure } from '@/features/visit/voice/tellSeatFailure'
 import { i18n } from '@/i18n/i18n'
 import type { IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
@@ -130,7 +131,7 @@ function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean, old
   const seatMuted = seat ? seat.seatMuted : slots[seatNumber - 1]?.seatMuted
   if (isMove) roomVoice.followMove(oldSeat, seatMuted)
   // Somebody may have to allow the microphone first. They sit there meanwhile.
-  else roomVoice.speakFrom(voice ?? null, seatMuted).catch((error) => logger.error(error))
+  else roomVoice.sitAnew(voice ?? null, seatMuted).catch((error) => logger.error(error))
   emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
   if (!isMove) loadRoom()
 }
@@ -140,8 +141,7 @@ function failToSit(error: unknown, isMove: boolean): void {
   // They still sit where they sat.
   if (!isMove) useRoom.setState({ mySeat: null })
   loadRoom({ isQuiet: true })
-  const texts = { SEAT_PENDING: t('seat.seatPending') }
-  dialog.fail(error, { title: t('seat.seatError'), texts, fallback: t('seat.failedToTakeSeat'), withCode: false })
+  tellSeatFailure(error)
 }
 
 export async function handleLeaveSeat(): Promise<void> {
@@ -153,7 +153,6 @@ export async function handleLeaveSeat(): Promise<void> {
   useRoom.setState({ seatTask: 'leaving' })
   try {
     roomVoice.endSeat()
-    useRoom.setState(({ mic }) => ({ mic: { ...mic, isSelfMuted: false } }))
     await answerOrNews(leaveSeat(roomId), null)
   } catch (error) {
     // Somebody else has freed the seat meanwhile.

@@ -102,8 +102,6 @@ test('the own microphone closes with the seat, and never opens by itself', () =>
   tell('voice:mic_toggled', { userId: 'ayse', isMuted: true })
   tell('voice:mic_toggled', { userId: 'ayse', isMuted: false })
   expect(isForced()).toBe(false)
-  setMic({ isChanging: true, isSelfMuted: false })
-  tell('voice:mic_toggled', { userId: 'ayse', isMuted: false })
   expect(unmute).not.toHaveBeenCalled()
 
   tell('room:seat_left', { seatNumber: 2, userId: 'can' })

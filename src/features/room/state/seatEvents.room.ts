@@ -74,13 +74,12 @@ function followSeatMute(seatMuted = false): void {
   if (seatMuted) roomVoice.muteMicrophone()
 }
 
-/** A moderator, or our own change coming back. */
+/** Our own change comes back, too: it says what we have chosen last. All else is a moderator's. */
 function followMic(isMuted: boolean): void {
-  const { mic } = useRoom.getState()
-  if (mic.isChanging) return
+  const { mic, seats, mySeat } = useRoom.getState()
+  const isSeatMuted = seats[(mySeat ?? 0) - 1]?.seatMuted === true
+  if (isMuted ? mic.isSelfMuted : isSeatMuted) return
   force(isMuted)
-  // Who has muted themselves stays so.
-  if (!isMuted && mic.isSelfMuted) return
   if (isMuted) roomVoice.muteMicrophone()
-  else if (mic.isMuted) roomVoice.unmuteMicrophone().catch(() => {})
+  else if (mic.isMuted && !mic.isSelfMuted) roomVoice.unmuteMicrophone().catch(() => {})
 }

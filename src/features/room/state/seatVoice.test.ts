@@ -1,14 +1,13 @@
 import type { LiveRoomServerEvents, RoomUser } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { socketLifecycleEvents } from '@/core/buses'
-import { takeUpVoice } from '@/features/visit/door/joinVoice'
+import { prepareVoice, takeUpVoice } from '@/features/visit/door/joinVoice'
 import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { pressMicrophone } from '@/features/visit/voice/ownMute'
-import { speakFrom } from '@/features/visit/voice/seatVoice'
+import { sitAnew } from '@/features/visit/voice/seatVoice'
 import { disconnectVoice } from '@/features/visit/voice/voiceLink'
-import type { PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
+import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { handleLeaveSeat } from './ownSeat'
 import './moderationEvents.room'
 import './seatEvents.room'
@@ -36,26 +35,30 @@ const tell = <Name extends keyof LiveRoomServerEvents>(name: Name, data: Partial
 const voice = { serverUrl: 'wss://voice', token: 'token', roomName: 'room' }
 const ayse: RoomUser = { _id: 'ayse', username: 'ayse' }
 let isHeard = false
+const turnMicrophone = (isOpen: boolean) => async () => {
+  isHeard = isOpen
+}
 let connect = () => {}
 let lose = () => {}
 
 /** Voice that comes only when the test wants it. */
 function connection(listener: VoiceListener) {
-  const own = { state: 'connecting' }
+  const own = { state: 'connecting', microphone: null as MicrophoneTrack | null }
   connect = () => {
     own.state = 'connected'
     listener.onState('connected')
   }
   lose = () => listener.onEnd(false)
   return Object.assign(own, {
-    microphone: null,
     open: async () => {},
     waitForRight: async () => true,
     publishMicrophone: async (_capture: object, { isWanted }: PublishSettings) => {
       isHeard = isWanted()
+      if (isHeard) own.microphone = { isMuted: false, mute: turnMicrophone(false), unmute: turnMicrophone(true) }
     },
     withdrawMicrophone: async () => {
       isHeard = false
+      own.microphone = null
     },
     localSound: () => undefined,
     silence() {},
@@ -91,14 +94,14 @@ const steps = {
   join: () => takeUpVoice({ voice }, Promise.resolve(false)),
   'sit down': () => {
     tell('room:seat_taken', { seatNumber: 1, user: ayse })
-    speakFrom(voice)
+    sitAnew(voice)
   },
   'come back': () => comeTo(1, false),
   'come back muted': () => comeTo(1, true),
   'come back to seat 2': () => comeTo(2, false),
   'sit down, of which no news has come': () => {
     useRoom.setState({ mySeat: 2 })
-    speakFrom(voice)
+    sitAnew(voice)
   },
   'get up': handleLeaveSeat,
   'be removed': () => {
@@ -112,9 +115,14 @@ const steps = {
   'the seat is opened': () => {
     seats.areOpen = true
   },
+  'the line has come back': () => prepareVoice(true),
+  'mute or unmute oneself': pressMicrophone,
   'voice comes': () => connect(),
   'voice breaks': () => lose(),
   'seat muted': () => tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true }),
+  'seat unmuted': () => tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: false }),
+  'a moderator mutes': () => tell('voice:mic_toggled', { userId: 'ayse', isMuted: true }),
+  'a moderator unmutes': () => tell('voice:mic_toggled', { userId: 'ayse', isMuted: false }),
   'move to seat 2': () => tell('room:seat_moved', { seatNumber: 2, fromSeatNumber: 1, user: ayse }),
 }
 
@@ -156,18 +164,27 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
     ],
     false,
   ],
+  // From here on voice survives the break.
+  [['come back', 'voice comes', 'the line has come back', 'come back'], true],
+  [['come back', 'voice comes', 'the line has come back', 'come back muted'], false],
+  [['come back', 'voice comes', 'mute or unmute oneself', 'the line has come back', 'come back'], false],
+  [['come back', 'voice comes', 'the line has come back', 'be released', 'join'], true],
+  [['come back muted', 'voice comes', 'the line has come back', 'be released', 'join'], false],
+  [['come back', 'voice comes', 'the line has come back', 'be removed', 'join'], false],
+  [['come back', 'voice comes', 'the line has come back', 'be released', 'the seat is locked', 'join'], false],
 ])('the seat decides who is heard, whenever voice comes: %j', async (script, expected) => {
   await run(script)
   expect(isHeard).toBe(expected)
 })
 
-test('whoever mutes themselves while the line is gone is muted by moderators again once it is back', async () => {
-  await run(['come back', 'voice comes'])
-  server.socket.connected = false
-  await pressMicrophone()
-  server.socket.connected = true
-  socketLifecycleEvents.emit('SOCKET_RECONNECTED')
-  await vi.advanceTimersByTimeAsync(6000)
-  server.tell('voice:mic_toggled', { userId: 'ayse', isMuted: true })
-  expect(useRoom.getState().mic.isForced).toBe(true)
+test.each<[(keyof typeof steps)[], expected: boolean]>([
+  [['a moderator mutes'], false],
+  [['a moderator mutes', 'a moderator unmutes'], true],
+  [['mute or unmute oneself', 'mute or unmute oneself', 'a moderator mutes'], false],
+  [['mute or unmute oneself', 'a moderator unmutes'], false],
+  [['seat muted', 'a moderator unmutes'], false],
+  [['mute or unmute oneself', 'get up', 'sit down', 'a moderator mutes'], false],
+])('of those who speak, only others mute and unmute them by what the room tells: %j', async (script, expected) => {
+  await run(['come back', 'voice comes', ...script])
+  expect(isHeard).toBe(expected)
 })

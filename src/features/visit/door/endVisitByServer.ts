@@ -5,6 +5,7 @@ import { exitRoom, useRoomVisit } from '../roomVisit'
 import { roomVoice } from '../roomVoice'
 import { useRoom } from '../useRoom'
 import { visit } from '../visit'
+import { noVoice } from '../voice/voiceState'
 
 /**
  * Somebody was removed, or the room is gone: they hear and receive nothing more, and no reconnect brings them back.
@@ -18,7 +19,7 @@ export async function endVisitByServer(notice: { title: string; message: string;
   detachRoomEvents()
   await roomVoice.stopPublishing().catch(() => {})
   await roomVoice.disconnect()
-  useRoom.setState({ mySeat: null })
+  useRoom.setState({ mySeat: null, voice: noVoice })
   emitSocketEvent('voice:leave_room', { roomId })
   await dialog.tell({ ...notice, tone: 'error', isNews: true })
   if (useRoomVisit.getState().visitNumber === visitNumber) await exitRoom()

@@ -7,7 +7,7 @@ import { roomVoice } from '../roomVoice'
 import { useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { hasMusic } from '../voice/microphone'
-import { planOnConnect } from '../voice/seatVoice'
+import { followRejoin, noteBefore, planOnConnect } from '../voice/seatVoice'
 import { preloadVoice, setVoice } from '../voice/voiceLink'
 
 /** The service needs this long to notice that somebody has gone. */
@@ -19,6 +19,7 @@ const CALLS_FIRST_MS = 50
 /** Before a join. Whoever is in the room already keeps a connection that still lives. */
 export async function prepareVoice(isRejoin: boolean): Promise<void> {
   visit.after(CALLS_FIRST_MS, preloadVoice)
+  if (isRejoin) noteBefore()
   if (isRejoin && roomVoice.isAlive()) return
   const isOff = roomVoice.state() === 'off'
   const { activeRoomId: roomId } = useRoomVisit.getState()
@@ -35,8 +36,7 @@ type JoinVoice = { voice?: VoiceConfig; seat?: SeatGrant | null }
  * `wasMuted`: the room's record, once it is there, tells that they had muted themselves on that seat.
  */
 export async function takeUpVoice({ voice, seat }: JoinVoice, wasMuted: Promise<boolean>): Promise<void> {
-  const isForced = Boolean(seat?.seatMuted)
-  if (seat) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+  if (seat) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced: seat.seatMuted === true } }))
   if (useRoom.getState().voice.outage === 'elsewhere') return
 
   // Whoever has sat down since then is connecting with a newer answer.
@@ -46,7 +46,7 @@ export async function takeUpVoice({ voice, seat }: JoinVoice, wasMuted: Promise<
   else if (!roomVoice.isAlive()) {
     planOnConnect(seat, wasMuted)
     roomVoice.connect(voice)
-  } else if (!seat || isForced) await roomVoice.closeMicForSeat()
+  } else await followRejoin(seat, wasMuted)
 }
 
 /** The join came without a word about voice. Whoever gets none here either hears nothing until they ask again. */

@@ -10,7 +10,10 @@ export function fakeRoomSocket() {
     connected: true,
     on: (event: string, listener: (data?: unknown) => void) => listeners.set(event, listener),
     off: (event: string) => listeners.delete(event),
-    emit: (event: string, data: Record<string, unknown>) => sent.push([event, data]),
+    emit: (event: string, data: Record<string, unknown>, answer?: (ack: object) => void) => {
+      sent.push([event, data])
+      answer?.({ ok: true })
+    },
   }
   return {
     socket,

@@ -1,4 +1,3 @@
-import { socketLifecycleEvents } from '@/core/buses'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { i18n } from '@/i18n/i18n'
 import type { IconName } from '@/ui/Icon'
@@ -13,8 +12,6 @@ import { applySound, setVoice, voiceEvents } from './voiceLink'
 import { voiceLine } from './voiceState'
 
 const ANSWER_MS = 4000
-/** The server's echo of our change may take so long. Until then it isn't taken for a moderator's. */
-const ECHO_MS = 6000
 const REST_MS = 800
 
 type Refusal = { title: 'room.info' | 'voice.pleaseWait'; message: RefusalText; icon: IconName; isWarning?: boolean }
@@ -52,27 +49,7 @@ export function muteRefusal({ mySeat, voice, mic }: Pick<RoomState, 'mySeat' | '
 
 const setMic = (change: Partial<RoomState['mic']>) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
 
-/** Calls off the end of the time in which the echo is ours. */
-let stopWaiting = () => {}
-visit.onStart(() => {
-  stopWaiting = () => {}
-})
-
-function expectEcho(): void {
-  stopWaiting()
-  stopWaiting = visit.after(ECHO_MS, () => setMic({ isChanging: false }))
-}
-
-/** It is sent only then. */
-function expectEchoAfterReconnect(): void {
-  const off = socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {
-    off()
-    expectEcho()
-  })
-  stopWaiting = off
-}
-
-/** The microphone button: switches at once, and back when the server won't have it. */
+/** The microphone button: switches at once. Only an opening needs the server's consent. */
 export async function pressMicrophone(): Promise<void> {
   const t = i18n.bind('liveRoom')
   const state = useRoom.getState()
@@ -86,41 +63,50 @@ export async function pressMicrophone(): Promise<void> {
 
   const { signal } = visit
   const isMuted = !state.mic.isMuted
-  stopWaiting()
   setVoice({ isMicResting: true })
-  setMic({ isChanging: true, isSelfMuted: isMuted, ...(isMuted && { isForced: false }) })
+  setMic({ isSelfMuted: isMuted, ...(isMuted && { isForced: false }) })
   try {
     await (isMuted ? muteMicrophone() : unmuteMicrophone())
-    if (signal.aborted) return
     // A moderator, or a seat that was given up, may have been faster.
-    if (useRoom.getState().mic.isMuted === isMuted) await tellServer(isMuted)
-    else setMic({ isChanging: false })
+    if (!signal.aborted && useRoom.getState().mic.isMuted === isMuted) await tellServer(isMuted)
   } catch {
     // It has been said, and nothing has changed.
-    if (!signal.aborted) setMic({ isChanging: false, isSelfMuted: !isMuted })
+    if (!signal.aborted) setMic({ isSelfMuted: !isMuted })
   } finally {
     if (!signal.aborted) visit.after(REST_MS, () => setVoice({ isMicResting: false }))
   }
 }
 
+/** A mute holds, whatever becomes of this. An opening that the server won't have, or doesn't answer, is taken back. */
 async function tellServer(isMuted: boolean): Promise<void> {
   const { signal } = visit
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId) return
   const options = { timeoutMs: ANSWER_MS, queueIfOffline: true, queueKey: 'toggle_mic:self' }
   const answer = await emitWithAck(roomSocket(), 'voice:toggle_mic', { roomId, isMuted }, options)
-  const { ok, error, code } = answer
-  if (signal.aborted) return
-  if (code === 'QUEUED') return expectEchoAfterReconnect()
-  // The answer alone may be lost: then the echo still comes.
-  if (ok || error === 'ack_timeout') expectEcho()
-  if (ok) return
+  if (answer.ok || isMuted || signal.aborted) return
 
-  setMic({ isSelfMuted: !isMuted, ...(error !== 'ack_timeout' && { isChanging: false }) })
-  await (isMuted ? unmuteMicrophone() : muteMicrophone()).catch(() => {})
+  await muteInBoth()
   const t = i18n.bind('liveRoom')
   const fallback = t('voice.audioConnectionFailed')
   dialog.fail(refusalOf(answer), { title: t('room.info'), fallback, icon: 'mic-off-outline' })
+}
+
+/** Here and in the room's record, until our own tap. */
+async function muteInBoth(): Promise<void> {
+  setMic({ isSelfMuted: true })
+  tellServer(true)
+  await muteMicrophone()
+}
+
+/**
+ * After each join with a seat, `wasMuted` tells how the microphone stands in the room's record. During a break either side
+ * may have missed something: muted in one is muted in both.
+ */
+export async function agreeWithRoom(wasMuted: Promise<boolean>): Promise<void> {
+  const { signal } = visit
+  const isMutedThere = await wasMuted
+  if (!signal.aborted && isMutedThere !== useRoom.getState().mic.isSelfMuted) await muteInBoth()
 }
 
 /** Of everybody else, for us alone: those who come later too. */

@@ -5,10 +5,12 @@ import { emitSocketEvent } from '../line/roomSocket'
 import { leaveSeat, takeSeat } from '../roomsApi'
 import type { SeatSlot } from '../roomTypes'
 import { useRoomVisit } from '../roomVisit'
-import { useRoom } from '../useRoom'
+import { type RoomState, useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { micAfterConnect } from './micAfterConnect'
 import { closeMicForSeat, hasMusic, muteMicrophone, openMicForSeat, waitForPublishPermission } from './microphone'
+import { agreeWithRoom } from './ownMute'
+import { tellSeatFailure } from './tellSeatFailure'
 import { connectVoice, disconnectVoice, voiceConfig, voiceConnection, voiceEvents } from './voiceLink'
 
 /** What has to be done once voice is connected, each once. */
@@ -36,13 +38,17 @@ export function endSeat(): Promise<void> {
   return closeMicForSeat()
 }
 
-const setForced = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+const setMic = (change: Partial<RoomState['mic']>) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
 
-/** Muted by oneself or a moderator counts, whatever the engine says. */
-function noteBefore(): void {
+/**
+ * As voice is lost, and as a rejoin begins: the seat may be gone by the time it has come back.
+ * Muted by oneself or a moderator counts, whatever the engine says.
+ */
+export function noteBefore(): void {
   const { mySeat, seatTask, mic } = useRoom.getState()
+  if (mySeat === null && plans.before) return
   const { isSelfMuted, isForced, isLost } = mic
-  plans.before ??= {
+  plans.before = {
     seat: seatTask === 'leaving' ? null : mySeat,
     wasMuted: mySeat !== null && (isSelfMuted || isForced || isLost),
   }
@@ -59,83 +65,110 @@ export function planOnConnect(seat: SeatGrant | null | undefined, wasMuted: Prom
   plans.takeAgain = seat ? null : (plans.before?.seat ?? null)
 }
 
-/** Who comes back after a new start of the app stays as they were. */
-async function recall(wasMuted: Promise<boolean>): Promise<void> {
-  const { signal } = visit
-  if (plans.before || !(await wasMuted) || signal.aborted) return
-  plans.before ??= { seat: useRoom.getState().mySeat, wasMuted: true }
-  useRoom.setState(({ mic }) => ({ mic: { ...mic, isSelfMuted: true } }))
+/** The same for a connection that has survived the break. */
+export async function followRejoin(seat: SeatGrant | null | undefined, wasMuted: Promise<boolean>): Promise<void> {
+  if (!seat) {
+    planOnConnect(null, wasMuted)
+    await closeMicForSeat()
+    if (voiceConnection()?.state === 'connected') await carryOut()
+    return
+  }
+  plans.before = null
+  await (seat.seatMuted ? closeMicForSeat() : agreeWithRoom(wasMuted))
+}
+
+/** How the microphone was before the break becomes our own choice. */
+function keepMute(): void {
+  if (plans.before?.wasMuted) setMic({ isSelfMuted: true })
+  plans.before = null
 }
 
 async function openAsBefore(): Promise<void> {
-  const wish = micAfterConnect({
-    isForced: useRoom.getState().mic.isForced,
-    wasMuted: plans.before?.wasMuted ?? false,
-    hasMusic: hasMusic(),
-  })
-  plans.before = null
+  const { isForced, isSelfMuted: wasMuted } = useRoom.getState().mic
+  const wish = micAfterConnect({ isForced, wasMuted, hasMusic: hasMusic() })
   if (wish === 'closed') await closeMicForSeat()
   else if (wish === 'openSilent') await muteMicrophone()
   else await openMicForSeat()
 }
 
-voiceEvents.on('connected', async () => {
-  const mine = plans
-  const { openUnless, takeAgain } = mine
+async function carryOut(): Promise<void> {
+  const { openUnless, takeAgain } = plans
   try {
     if (openUnless) {
       plans.openUnless = null
-      await recall(openUnless)
+      keepMute()
+      await agreeWithRoom(openUnless)
       if (useRoom.getState().mySeat !== null) await openAsBefore()
     } else if (takeAgain !== null) {
       plans.takeAgain = null
-      await takeBack(takeAgain).catch((error) => {
-        // Later they would no longer expect it.
-        mine.before = null
-        throw error
-      })
+      await takeBack(takeAgain)
     }
   } catch (error) {
     logger.error(error, { step: 'microphone after connecting' })
   }
-})
+}
+
+voiceEvents.on('connected', carryOut)
+
+/** The seat from before the break, if it is still free. */
+async function takeBack(seatNumber: number): Promise<void> {
+  const mine = plans
+  const { signal } = visit
+  const { activeRoomId: roomId } = useRoomVisit.getState()
+  if (!roomId) return
+  // Removed meanwhile, or on a seat that they have chosen themselves.
+  const isOver = () => signal.aborted || plans !== mine
+  try {
+    const { voice, seat } = await takeAgain(roomId, seatNumber)
+    if (isOver() || !voice?.token) return
+    useRoom.setState({ mySeat: seatNumber })
+    keepMute()
+    await speakFrom(voice, seat?.seatMuted)
+    emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
+    // The record of a new seat says "open".
+    if (!seat?.seatMuted) await agreeWithRoom(Promise.resolve(false))
+  } catch (error) {
+    if (isOver()) return
+    // Later they would no longer expect it.
+    plans.before = null
+    tellSeatFailure(error, { isNews: true, until: signal })
+  }
+}
 
 const isStillThere = (error: unknown) => {
   const { error: code, message } = error as { error?: string; message?: string }
   return code === 'SEAT_OCCUPIED' || message === 'Seat is already occupied'
 }
 
-/** The seat from before the break, if it is still free. */
-async function takeBack(seatNumber: number): Promise<void> {
-  const { signal } = visit
-  const { activeRoomId: roomId } = useRoomVisit.getState()
-  if (!roomId) return
-  let answer: Awaited<ReturnType<typeof takeSeat>>
+async function takeAgain(roomId: string, seatNumber: number) {
   try {
-    answer = await takeSeat(roomId, seatNumber)
+    return await takeSeat(roomId, seatNumber)
   } catch (error) {
     if (!isStillThere(error)) throw error
     // It may be ourselves who sit there.
-    await leaveSeat(roomId)
+    await leaveSeat(roomId).catch(() => {})
     await pause(200)
-    answer = await takeSeat(roomId, seatNumber)
+    return takeSeat(roomId, seatNumber)
   }
-  if (signal.aborted || !answer.voice?.token) return
-  useRoom.setState({ mySeat: seatNumber })
-  await speakFrom(answer.voice, answer.seat?.seatMuted)
-  emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
+}
+
+/** On a seat that they have just chosen: nothing from before counts any more. */
+export function sitAnew(config: VoiceConfig | null, isSeatMuted?: boolean): Promise<void> {
+  plans = none()
+  setMic({ isSelfMuted: false })
+  return speakFrom(config, isSeatMuted)
 }
 
 /**
  * From listening to speaking, on a new seat: on the present connection if the service allows it there, else on one of its own.
  * Without a `config`, whose answer was lost, a new join brings it.
  */
-export async function speakFrom(config: VoiceConfig | null, isSeatMuted = false): Promise<void> {
+async function speakFrom(config: VoiceConfig | null, isSeatMuted = false): Promise<void> {
   const { signal } = visit
   // They may have got up again, while the service or a browser took its time.
   const isOver = () => signal.aborted || useRoom.getState().mySeat === null
   // News of the seat may follow the answer: a mute stays on the seat they had before.
-  setForced(isSeatMuted)
+  setMic({ isForced: isSeatMuted })
   if (isSeatMuted) {
     plans.openUnless = null
     plans.before = null
@@ -163,14 +196,14 @@ export async function speakFrom(config: VoiceConfig | null, isSeatMuted = false)
  */
 export function followMove(oldSeat: SeatSlot | undefined, isSeatMuted = false): void {
   if (isSeatMuted) {
-    setForced(true)
+    setMic({ isForced: true })
     muteMicrophone()
     return
   }
   const { isForced, isLost, isSelfMuted } = useRoom.getState().mic
   // It is told twice, by the answer and by the room: the second time finds nothing to lift.
   const isFreed = Boolean(oldSeat?.seatMuted && isForced)
-  if (isFreed) setForced(false)
+  if (isFreed) setMic({ isForced: false })
   if (isSelfMuted || !(isFreed || isLost)) return
   // Voice may be away just now.
   if (plans.before) plans.before.wasMuted = false

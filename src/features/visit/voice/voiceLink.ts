@@ -1,4 +1,5 @@
 import type { VoiceConfig } from '@protocol/room'
+import { socketLifecycleEvents } from '@/core/buses'
 import { createBus } from '@/core/createBus'
 import { logger } from '@/core/faults/logger'
 import { audioDevice } from '@/platform/voice/audioDevice'
@@ -162,6 +163,8 @@ function settle({ connection }: VoiceLink) {
     audioDevice.setNoiseLevel(asNoiseLevel(roomSettings.noiseLevel.now()))
     applySound()
   }
+  // The room's news may otherwise come much later, a moderator's mute among them.
+  socketLifecycleEvents.emit('LINE_PROVED')
   if (connection) voiceEvents.emit('connected')
   audioDevice.keepPlaying(true)
   visit.signal.addEventListener('abort', stopPlaying)

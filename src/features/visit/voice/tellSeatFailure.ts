@@ -1,0 +1,10 @@
+import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/sheets/dialog'
+
+/** `news`: they haven't pressed anything, the seat was to be theirs again after a break. */
+export function tellSeatFailure(error: unknown, news?: { isNews: true; until: AbortSignal }): void {
+  const t = i18n.bind('liveRoom')
+  const texts = { SEAT_PENDING: t('seat.seatPending') }
+  const fallback = t('seat.failedToTakeSeat')
+  dialog.fail(error, { title: t('seat.seatError'), texts, fallback, withCode: false, ...news })
+}
