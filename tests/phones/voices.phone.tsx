@@ -89,3 +89,14 @@ test('whoever sits down and gets up hears the others again at once', async () =>
   expect(countHeard()).toBe(2)
   expect(phone).toMatchObject(listening)
 })
+
+test('behind the notice that somebody was removed, nothing tries to bring their voice back', async () => {
+  await control.press('Break voice', { person: 'ayse' })
+  await see('Reconnecting...')
+  await control.press('Keep order', { room: 'Boş Oda', person: 'ayse', how: 'remove from the room' })
+  await see('Removed from Room')
+  const { useRoom } = require('@/features/visit/useRoom')
+  expect(useRoom.getState().voice).toMatchObject({ state: 'off', outage: null })
+  await tap('OK')
+  await seeNoMore('chat')
+})

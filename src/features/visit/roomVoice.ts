@@ -3,7 +3,6 @@ import {
   closeMicForSeat,
   muteMicrophone,
   setMusicActive,
-  stopPublishing,
   unmuteMicrophone,
   waitForPublishPermission,
 } from './voice/microphone'
@@ -28,7 +27,6 @@ export const roomVoice = {
   followMove,
   endSeat,
   closeMicForSeat,
-  stopPublishing,
   setMusicActive,
   /** Without a word to the server, which knows it already. */
   muteMicrophone,

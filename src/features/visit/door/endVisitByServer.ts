@@ -17,8 +17,7 @@ export async function endVisitByServer(notice: { title: string; message: string;
   // Whatever waits for this visit, rejoins among it, gives up now.
   visit.end()
   detachRoomEvents()
-  await roomVoice.stopPublishing().catch(() => {})
-  await roomVoice.disconnect()
+  roomVoice.disconnect()
   useRoom.setState({ mySeat: null, voice: noVoice })
   emitSocketEvent('voice:leave_room', { roomId })
   await dialog.tell({ ...notice, tone: 'error', isNews: true })

@@ -8,7 +8,7 @@ import { useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { createAudioQueue } from './audioQueue'
 import { tellMicrophoneFailure } from './tellMicrophoneFailure'
-import { captureSettings, setVoice, voiceConfig, voiceConnection } from './voiceLink'
+import { captureSettings, voiceConfig, voiceConnection } from './voiceLink'
 
 const inTurn = createAudioQueue()
 
@@ -147,12 +147,6 @@ export async function closeMicForSeat(): Promise<void> {
   showMuted(true)
   const closed = want('closed').catch((error) => logger.error(error))
   if (connection?.microphone) await closed
-}
-
-/** After being removed. */
-export async function stopPublishing(): Promise<void> {
-  setVoice({ mayPublish: false })
-  await closeMicForSeat()
 }
 
 /**
