@@ -1,7 +1,9 @@
 import { execFileSync } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { APP_VERSION } from '@/core/config'
 import { languages } from '@/i18n/languages'
+import { expo } from '../app.json'
 import { copyProject } from '../tests/copyProject'
 import { expoEnv } from './buildWeb'
 
@@ -43,6 +45,11 @@ test('the native projects carry what the systems and the stores ask for', () => 
   const channel = ofPush('default_notification_channel_id')['android:value']
   expect(read('src/platform/push.android.ts')).toContain(`createChannel({ id: '${channel}'`)
   expect(application.$['android:usesCleartextTraffic']).toBe('true')
+})
+
+test('the stores and the app itself speak of the same version, or a new one would ask for an update for ever', () => {
+  const [, inBrowsers] = /appVersion: '(.+?)'/.exec(read('src/platform/device.web.ts')) ?? []
+  expect([APP_VERSION, inBrowsers]).toEqual([expo.version, expo.version])
 })
 
 test('the README names every native module that the app looks for', () => {

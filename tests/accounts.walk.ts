@@ -4,27 +4,44 @@ import { walk } from './walk'
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click()
 
-test('a forgotten password gives way to a new one, with a code sent to the phone', () =>
+test('a forgotten password gives way to a new one, with a code sent to the phone; also for whoever is in', () =>
   walk([], async ({ control, open }) => {
     const page = await open('?as=one')
+    const typeCode = async () => {
+      await page.getByLabel('Verify Number 1/6').click()
+      await page.keyboard.type(control.codeFor('+905550000001') ?? 'no code')
+      await press(page, 'Verify & Continue')
+      await page.getByRole('heading', { name: 'Reset Password' }).waitFor()
+    }
+    const typePassword = async (password: string) => {
+      for (const name of ['New Password', 'Confirm Password']) await page.getByRole('textbox', { name }).fill(password)
+    }
     await page.getByText('Forgot Password?').click()
     await press(page, 'Select country, +1')
     await press(page, 'Turkey +90')
     await page.getByPlaceholder('Phone number').fill('555 000 00 01')
     await press(page, 'Send OTP')
-    await page.getByLabel('Verify Number 1/6').click()
-    await page.keyboard.type(control.codeFor('+905550000001') ?? 'no code')
-    await press(page, 'Verify & Continue')
+    await typeCode()
 
-    await page.getByPlaceholder(/^8\+ chars/).fill('Abcdefg1')
-    await page.getByPlaceholder('Repeat new password').fill('Abcdefg1')
+    await typePassword('Abcdefg1')
     // A failure costs neither the texts nor the proven number.
     await control.press('Refuse the next phone token')
     await press(page, 'Reset Password')
     await page.getByText(/^Your phone verification has expired/).waitFor()
     await press(page, 'OK')
     await press(page, 'Reset Password')
-    await page.getByRole('tab', { name: 'Profile' }).waitFor()
+    await page.getByRole('tab', { name: 'Profile' }).click()
+
+    // The number is known, and nobody has to sign in anew.
+    await press(page, 'Settings')
+    await press(page, 'Change Password')
+    await page.getByText('Forgot Password?').click()
+    await typeCode()
+    await typePassword('Abcdefg2')
+    await press(page, 'Reset Password')
+    await page.getByText('Your password has been updated.').waitFor()
+    await press(page, 'OK')
+    await page.getByRole('button', { name: 'Log Out' }).waitFor()
   }))
 
 test('a banned person reads why and for how long, and gets out', () =>

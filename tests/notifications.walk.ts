@@ -26,7 +26,7 @@ test('a new follower counts at the bell; from a room their toast leads to them, 
     await exit.waitFor()
 
     await ayse.evaluate('void pushTap({ type: \'support_message\', actionData: \'{"sessionId":"abc"}\' })')
-    await ayse.getByText('You do not answer support chats.').waitFor()
+    await ayse.getByText('Bu panel için yetkin yok').waitFor()
   }))
 
 test('news of one person is folded, and an invitation is accepted once a contract is chosen', () =>

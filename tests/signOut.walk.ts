@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { press, readNotice } from './steps'
+import { createRoom, openChat, press, readNotice } from './steps'
 import { walk } from './walk'
 
 const openSecurity = async (page: Page) => {
@@ -72,4 +72,34 @@ test('somebody asks to be deleted, changes their mind and signs out; the next pe
     await press(can, 'Account & Security')
     await can.getByRole('button', { name: 'Delete account' }).waitFor()
     expect([await bubble.count(), await can.getByText('Account deletion in').count()]).toEqual([0, 0])
+  }))
+
+test('whoever signs in over a session finds nothing of it, in no window of the browser', () =>
+  walk([], async ({ open }) => {
+    const chat = await open('')
+    await press(chat, 'Ayse')
+    await openChat(chat, /Can/)
+    const message = chat.getByPlaceholder('Type a message...')
+    await message.fill('Nobody else may')
+
+    const page = await open('')
+    await page.getByRole('tab', { name: 'Profile' }).waitFor()
+    await createRoom(page, 'Only mine')
+    await page.evaluate('room.minimizeRoom()')
+    const openSupport = () => page.evaluate("go('SupportChat')")
+    const trouble = page.getByPlaceholder('Type your message…')
+    await openSupport()
+    await trouble.fill('My coins are missing')
+    const bubble = page.getByRole('button', { name: 'Return to room' })
+    await bubble.waitFor()
+
+    await page.evaluate("go('Login')")
+    await press(page, 'Can')
+    await page.getByRole('tab', { name: 'Profile' }).waitFor()
+    await openSupport()
+    expect([await trouble.inputValue(), await bubble.count()]).toEqual(['', 0])
+
+    await message.waitFor({ state: 'detached' })
+    await chat.getByRole('tab', { name: 'Profile' }).click()
+    await chat.getByText('Can', { exact: true }).waitFor()
   }))

@@ -55,6 +55,17 @@ test('each step of a request has its turn, and the staff decide once', async () 
 test('on its day a deletion leaves an empty record, and frees what was theirs', async () => {
   const { server, ayse, can, roomId } = await startWithRoom('Oda', 8)
   const emre = await signIn(server.address, 'emre')
+  const ownId: string = (await can.send('GET', '/voice/rooms/me/active')).data.room._id
+  /** What others still find of him. */
+  const left = async () => {
+    const [{ album }, { couples }, { notifications }] = await Promise.all(
+      [`/auth/profile/album/${can.id}`, `/relationships/${ayse.id}`, '/notifications?page=1&limit=100'].map(
+        async (path) => (await ayse.send('GET', path)).data,
+      ),
+    )
+    const { error } = await ayse.join(ownId)
+    return [album.length > 0, ...[couples, notifications].map((list) => JSON.stringify(list).includes(can.id)), error]
+  }
   const { socket } = await enterRoom(can, roomId)
   const shown = async () => (await ayse.send('GET', `/users/${can.id}`)).data.user
   const { press } = server.control
@@ -68,9 +79,11 @@ test('on its day a deletion leaves an empty record, and frees what was theirs', 
   // Nobody has said yet whether he may stay.
   expect(await shown()).toMatchObject({ username: 'Can' })
 
+  expect(await left()).toEqual([true, true, true, 'ROOM_CLOSED'])
   await decideFirst(emre, 'reject')
   await expect.poll(shown).toMatchObject({ username: 'Deleted User', fullName: 'Deleted User', isOnline: false })
   expect((await shown()).profilePicture).toBeUndefined()
+  expect(await left()).toEqual([false, false, false, 'ROOM_NOT_FOUND'])
   expect((await can.send('GET', '/auth/requests/active')).status).toBe(401)
   await expect.poll(() => socket.active).toBe(false)
 

@@ -1,7 +1,7 @@
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
-import { deletePerson } from './deletePerson'
+import { deletePerson } from '../people/deletePerson'
 import { afterDeed, type StoredRequest } from './requests'
 import { requestWords } from './words'
 

@@ -3,6 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import { numberedPage } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { onDeletion } from '../people/deletePerson'
 import {
   addRequest,
   afterDeed,
@@ -22,8 +23,13 @@ const textIn = (value: unknown): string =>
     .slice(0, LONGEST_TEXT)
 
 /** What people want done with their accounts and their data. */
-export const area: Area = ({ clock, db, route, seed }) => {
+export const area: Area = (service) => {
+  const { clock, db, route, seed } = service
   seed('accountRequests', () => new Map(waitingFromStart(clock.now()).map((request) => [request._id, request])))
+
+  onDeletion(service, ({ _id }) => {
+    for (const [id, { userId }] of db.accountRequests) if (userId === _id) db.accountRequests.delete(id)
+  })
 
   function ask(
     user: SessionUser,

@@ -1,11 +1,12 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { agencyOf } from '../people/agencies'
+import { onDeletion } from '../people/deletePerson'
 import { onPresent } from '../rooms/onGift'
 import { answerInvitation } from './answerInvitation'
 import { earnFor } from './commissions'
 import { answerContract, askForContract } from './contracts'
-import { invitationsFor, recordOf } from './invitations'
+import { invitationsFor, isOpen, recordOf } from './invitations'
 import { watchInvitation } from './invite'
 import { agencyRecordFor, movesOf, requestMove } from './moves'
 import { sampleAgencies, sampleTransfers } from './sampleAgencies'
@@ -27,6 +28,17 @@ export const area: Area = (service) => {
     // It is that of the first members, so it is told before anybody joins or leaves.
     void db.agencyPast
     for (const invitation of db.agencyInvitations.values()) watchInvitation(service, invitation)
+  })
+  // The agency of an owner goes on: others work there.
+  onDeletion(service, ({ _id }) => {
+    for (const { assistants, broadcasters } of db.agencies.values()) {
+      assistants.delete(_id)
+      broadcasters.delete(_id)
+    }
+    for (const invitation of db.agencyInvitations.values()) {
+      const isTheirs = invitation.to === _id && isOpen(invitation)
+      if (isTheirs) Object.assign(invitation, { userStatus: 'cancelled', finalStatus: 'cancelled' })
+    }
   })
   onPresent(service, ({ to, diamonds }) => {
     if (diamonds > 0) earnFor(service, to._id, diamonds)

@@ -15,10 +15,10 @@ export const area: Area = (service) => {
 
   route('GET /agency-assistant/dashboard', ({ user }) => assistantDashboard(service, user, agencyFor(user)))
   route('GET /agency-assistant/my-broadcasters', ({ user }) => ({
-    broadcasters: broadcastersFor(service, agencyFor(user), user._id).filter(({ isMyRecruit }) => isMyRecruit),
+    broadcasters: broadcastersFor(service, user, agencyFor(user)).filter(({ isMyRecruit }) => isMyRecruit),
   }))
   route('GET /agency-assistant/agency-broadcasters', ({ user }) => ({
-    broadcasters: broadcastersFor(service, agencyFor(user), user._id),
+    broadcasters: broadcastersFor(service, user, agencyFor(user)),
   }))
   route('GET /agency-assistant/commissions', ({ user, params }) => {
     agencyFor(user)

@@ -1,4 +1,5 @@
 import type { AgencyMember, FoundPerson, IncomingTransfer, MemberKind } from '@protocol/agencies'
+import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 import { latestFirst } from '../core/latestFirst'
 import type { Service } from '../core/service'
@@ -22,9 +23,9 @@ export function searchFor(db: Db, text: string): { user: FoundPerson | null } {
   return { user: found ? { ...personOf(db, found._id), businessRoles: publicPerson(found).businessRoles } : null }
 }
 
-function memberOf(service: Service, userId: string, joinedAt: number): AgencyMember {
+function memberOf(service: Service, viewer: SessionUser, userId: string, joinedAt: number): AgencyMember {
   const person = service.db.people.get(userId)
-  const { isOnline } = person ? presenceOf(service, person) : {}
+  const { isOnline } = person ? presenceOf(service, person, viewer) : {}
   return { ...personOf(service.db, userId), isOnline, joinedAt: dateOf(joinedAt) }
 }
 
@@ -32,25 +33,25 @@ function memberOf(service: Service, userId: string, joinedAt: number): AgencyMem
 export const latestMembers = <Member extends { joinedAt: number }>(members: ReadonlyMap<string, Member>) =>
   [...members].sort(([, one], [, other]) => other.joinedAt - one.joinedAt)
 
-export function membersOf(service: Service, agency: Agency, type: MemberKind): AgencyMember[] {
+export function membersOf(service: Service, viewer: SessionUser, agency: Agency, type: MemberKind): AgencyMember[] {
   if (type === 'assistant') {
     return latestMembers(agency.assistants).map(([id, { commissionShare, joinedAt }]) => ({
-      ...memberOf(service, id, joinedAt),
+      ...memberOf(service, viewer, id, joinedAt),
       commissionShare,
     }))
   }
   return latestMembers(agency.broadcasters).map(([id, { change, contractType, joinedAt }]) => ({
-    ...memberOf(service, id, joinedAt),
+    ...memberOf(service, viewer, id, joinedAt),
     contractType,
     contractChange: change ? { requestedBy: change.by, to: change.to } : null,
   }))
 }
 
 /** Assistants learn nothing of contracts. */
-export const broadcastersFor = (service: Service, agency: Agency, assistantId: string): AgencyMember[] =>
+export const broadcastersFor = (service: Service, assistant: SessionUser, agency: Agency): AgencyMember[] =>
   latestMembers(agency.broadcasters).map(([id, { invitedBy, joinedAt }]) => ({
-    ...memberOf(service, id, joinedAt),
-    isMyRecruit: invitedBy === assistantId,
+    ...memberOf(service, assistant, id, joinedAt),
+    isMyRecruit: invitedBy === assistant._id,
   }))
 
 /** Who wants to join, and waits for the owner's answer. */

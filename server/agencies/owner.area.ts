@@ -21,7 +21,7 @@ export const area: Area = (service) => {
 
   route('GET /agency-owner/dashboard', ({ user }) => ownerDashboard(service, user, ownOf(user)))
   route('GET /agency-owner/members', ({ user, params: { type } }) => ({
-    members: membersOf(service, ownOf(user), type === 'assistant' ? 'assistant' : 'broadcaster'),
+    members: membersOf(service, user, ownOf(user), type === 'assistant' ? 'assistant' : 'broadcaster'),
   }))
 
   route('GET /agency-owner/commissions', ({ user, params }) => ({
@@ -31,7 +31,7 @@ export const area: Area = (service) => {
     incomeByBroadcaster(service, ownOf(user), range),
   )
   route('GET /agency-owner/broadcasters/:id/report', ({ user, params: { id, range = '30d' } }) =>
-    reportOn(service, ownOf(user), id, range),
+    reportOn(service, user, ownOf(user), id, range),
   )
 
   route('GET /agency-owner/search-user', ({ user, params: { q = '' } }) => {

@@ -85,7 +85,13 @@ export function incomeByBroadcaster({ clock, db }: Service, { _id }: Agency, ran
 }
 
 /** What a member has brought and done since they joined: the time before belongs to others. */
-export function reportOn(service: Service, agency: Agency, broadcasterId: string, range: string): BroadcasterReport {
+export function reportOn(
+  service: Service,
+  viewer: SessionUser,
+  agency: Agency,
+  broadcasterId: string,
+  range: string,
+): BroadcasterReport {
   const { clock, db } = service
   const member = agency.broadcasters.get(broadcasterId)
   const person = db.people.get(broadcasterId)
@@ -95,7 +101,7 @@ export function reportOn(service: Service, agency: Agency, broadcasterId: string
   const { beans, biggest, diamonds, gifts } = sumUp(days.filter(([day]) => day >= start).map(([, income]) => income))
   const conversions = conversionsOf(db, broadcasterId).filter(({ at }) => at >= Math.max(start, member.joinedAt))
   return {
-    broadcaster: { ...personOf(db, broadcasterId), ...presenceOf(service, person) },
+    broadcaster: { ...personOf(db, broadcasterId), ...presenceOf(service, person, viewer) },
     membership: {
       joinedAgencyAt: new Date(member.joinedAt).toISOString(),
       invitedByUsername: db.people.get(member.invitedBy ?? '')?.username ?? null,

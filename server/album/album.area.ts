@@ -5,6 +5,7 @@ import type { SentFile } from '../core/forms'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { saveFile } from '../files/saveFile'
+import { onDeletion } from '../people/deletePerson'
 import { sampleAlbums } from './sampleAlbums'
 
 const MOST = 9
@@ -23,8 +24,10 @@ function refuseFile({ content }: SentFile): void {
   if (!isPhoto) refuse('WRONG_FILE_TYPE', 'Only JPG and PNG images are allowed.')
 }
 
-export const area: Area = ({ db, route, seed }) => {
+export const area: Area = (service) => {
+  const { db, route, seed } = service
   seed('albums', sampleAlbums)
+  onDeletion(service, ({ _id }) => void db.albums.delete(_id))
 
   const albumOf = (userId: string) => db.albums.get(userId) ?? []
   function keep(userId: string, photos: AlbumPhoto[]) {

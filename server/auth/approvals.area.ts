@@ -1,4 +1,5 @@
 import type { Area } from '../core/service'
+import { onDeletion } from '../people/deletePerson'
 import { settleApprovals } from './approvals'
 import { sampleNicknames, samplePictures } from './sampleApprovals'
 
@@ -12,6 +13,11 @@ export const area: Area = (service) => {
     pictures: samplePictures(known, clock.now()),
   }))
   seed('nicknameChanges', (known) => sampleNicknames(known, clock.now()))
+
+  onDeletion(service, ({ _id }) => {
+    db.approvals.pictures.delete(_id)
+    db.nicknameChanges.delete(_id)
+  })
 
   control.add({
     area: 'Profiles',

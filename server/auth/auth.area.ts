@@ -1,6 +1,7 @@
 import { refuseBanned } from '../core/bans'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { onDeletion } from '../people/deletePerson'
 import { SAMPLE_PASSWORD } from '../people/samplePeople'
 import { addAccount, findAccount, findByName, signInAs } from './accounts'
 import { type IdClaims, readIdToken } from './idTokens'
@@ -19,7 +20,8 @@ declare module '../core/db' {
   }
 }
 
-export const area: Area = ({ clock, connections, db, openRoute, route, seed }) => {
+export const area: Area = (service) => {
+  const { clock, connections, db, openRoute, route, seed } = service
   seed('auth', ({ people }) => ({
     signIns: createSignIns(clock, (userId) => {
       const user = people.get(userId)
@@ -29,6 +31,13 @@ export const area: Area = ({ clock, connections, db, openRoute, route, seed }) =
     bannedDevices: new Map(),
     linked: new Map(),
   }))
+
+  onDeletion(service, ({ _id }) => {
+    const { linked, passwords, signIns } = db.auth
+    if (signIns.isSignedIn(_id)) signIns.end(_id)
+    passwords.delete(_id)
+    for (const [account, owner] of linked) if (owner === _id) linked.delete(account)
+  })
 
   openRoute('POST /auth/login', ({ body, device }) => {
     const user = findByName(db, body.emailOrPhone)

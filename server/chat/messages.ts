@@ -4,6 +4,7 @@ import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify } from '../notifications/notify'
+import { isBlockBetween } from '../people/blocks'
 import {
   type Conversation,
   conversationBetween,
@@ -26,7 +27,7 @@ const systemMark = /__SYS__:(friends|unfriended)$/
 
 /** Why somebody can't write to somebody, if they can't. */
 export function refusalFor({ db }: Service, from: string, to: string): string | undefined {
-  if (db.blocks.get(from)?.has(to) || db.blocks.get(to)?.has(from)) return 'USER_BLOCKED'
+  if (isBlockBetween(db, from, to)) return 'USER_BLOCKED'
   if (from === to) return 'VALIDATION_ERROR'
   return conversationBetween(db, from, to)?.readerId === from ? 'CANNOT_REPLY' : undefined
 }

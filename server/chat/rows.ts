@@ -18,7 +18,7 @@ export function rowsFor(service: Service, user: SessionUser): ConversationRow[] 
     if (!partner) return []
     const last = latest(conversation)
     return {
-      friend: friendRecord(service, partner),
+      friend: friendRecord(service, partner, user),
       conversation: {
         _id: conversation._id,
         unreadCount: unreadIn(conversation, user._id).length,
@@ -34,7 +34,7 @@ export function rowsFor(service: Service, user: SessionUser): ConversationRow[] 
     ...rows,
     ...others.map(
       (friend): ConversationRow => ({
-        friend: friendRecord(service, friend),
+        friend: friendRecord(service, friend, user),
         conversation: null,
         hasConversation: false,
         status: 'friend',
@@ -44,12 +44,12 @@ export function rowsFor(service: Service, user: SessionUser): ConversationRow[] 
 }
 
 /** By name, also those who hide: they have written to each other, or are friends. */
-const friendRecord = (service: Service, person: SessionUser): ConversationRow['friend'] => ({
+const friendRecord = (service: Service, person: SessionUser, viewer: SessionUser): ConversationRow['friend'] => ({
   _id: person._id,
   username: person.username,
   fullName: person.fullName,
   profilePicture: person.profilePicture,
   equippedFrameUrl: person.equippedFrameUrl ?? null,
   vipLevel: person.vip?.level ?? 0,
-  ...presenceOf(service, person),
+  ...presenceOf(service, person, viewer),
 })

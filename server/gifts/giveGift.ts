@@ -8,6 +8,7 @@ import { tellOfGift, tellOfPresent } from '../rooms/onGift'
 import type { Room } from '../rooms/rooms'
 import { isHidden, nameOf } from '../rooms/roomUser'
 import { tellRoom } from '../rooms/tellRoom'
+import { tellWorld } from '../rooms/tellWorld'
 import { move, side } from '../wallet/move'
 import { tellerFor } from '../wallet/settle'
 
@@ -102,12 +103,13 @@ export function giveGift(
     })
     if (!event.gift.worldNotice) continue
     const forceAnimation = Boolean(gift.forceGlobalAnimation)
-    service.push.toAll('gift_world_notice', {
-      ...hands,
-      roomId: room._id,
-      showBanner: true,
-      forceAnimation,
-      gift: event.gift,
+    tellWorld(service, room, 'gift_world_notice', (face) => {
+      const [giver, receiver] = [face(from._id), face(recipient._id)]
+      return {
+        ...{ senderId: giver.id, senderName: giver.name, senderProfilePicture: giver.avatar ?? undefined },
+        ...{ recipientId: receiver.id, recipientName: receiver.name },
+        ...{ roomId: room._id, showBanner: true, forceAnimation, gift: event.gift },
+      }
     })
   }
 }

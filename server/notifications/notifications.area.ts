@@ -1,11 +1,20 @@
 import { pageOf } from '../core/pages'
 import type { Area } from '../core/service'
+import { onDeletion } from '../people/deletePerson'
 import { listOf, setList, tellCount, unreadOf } from './notify'
 
 /** What people are told of. */
 export const area: Area = (service) => {
   const { db, onEvent, push, route, seed } = service
   seed('heardOfCrowd', () => new Map())
+  // Their name stands in the words, too.
+  onDeletion(service, ({ _id }) => {
+    db.notifications.delete(_id)
+    for (const [userId, list] of db.notifications) {
+      const rest = list.filter(({ sender }) => sender?._id !== _id)
+      if (rest.length < list.length) setList(service, userId, rest)
+    }
+  })
 
   route('GET /notifications', ({ user, params }) => {
     const { type, isRead } = params

@@ -3,6 +3,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { AppNotification } from '@protocol/notifications'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
+import { hasBlocked } from '../people/blocks'
 import { ownWords } from './ownWords'
 
 /** So long simulated people keep quiet after one of them was heard. */
@@ -53,7 +54,7 @@ type Told = Pick<Service, 'clock' | 'connections' | 'db' | 'push'>
 export function notify(service: Told, userId: string, news: News): void {
   const { clock, connections, db, push } = service
   const { from = '' } = news
-  if (from === userId || !db.people.has(userId) || db.blocks.get(userId)?.has(from)) return
+  if (from === userId || !db.people.has(userId) || hasBlocked(db, userId, from)) return
   const notification = makeNotification(db, news, clock.now())
   db.notifications.set(userId, [notification, ...listOf(db, userId)])
   // Simulated people have no app that listens, unless somebody signs in as one.

@@ -1,8 +1,9 @@
 import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { onDeletion } from '../people/deletePerson'
 import { announceParty } from './announce'
-import { watchParty } from './course'
+import { cancelParty, watchParty } from './course'
 import { findParty, liveIn, nextIn, partiesIn, recordFor, sampleRules, takesSubscribers } from './parties'
 import { sampleParties } from './sampleParties'
 
@@ -16,6 +17,11 @@ export const area: Area = (service) => {
     const parties = sampleParties(known, clock.now())
     for (const party of parties) watchParty(service, party)
     return new Map(parties.map((party) => [party._id, party]))
+  })
+
+  // Their room is gone.
+  onDeletion(service, ({ _id }) => {
+    for (const party of db.parties.values()) if (party.hostId === _id) cancelParty(service, party, 'host_left')
   })
 
   route('GET /party-square/config', () => ({ ...db.partyRules, serverNow: clock.now() }))

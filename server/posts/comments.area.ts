@@ -1,7 +1,7 @@
 import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { addComment, editComment, findComment, likeComment, removeComment } from './comments'
+import { addComment, commentsFor, editComment, findComment, likeComment, removeComment } from './comments'
 import { findPost } from './posts'
 import { commentRecord } from './records'
 import { checkMayPost, wordsOf } from './rules'
@@ -22,7 +22,12 @@ export const area: Area = (service) => {
 
   route('GET /posts/:id/comments', ({ user, params }) => {
     const post = findPost(db, params.id, user._id)
-    const { rows, pagination } = pageOf(post.comments.filter(({ parentId }) => !parentId).toReversed(), params)
+    const { rows, pagination } = pageOf(
+      commentsFor(db, post, user._id)
+        .filter(({ parentId }) => !parentId)
+        .toReversed(),
+      params,
+    )
     return { comments: rows.map((comment) => commentRecord(db, post, comment, user._id, clock.now())), pagination }
   })
 

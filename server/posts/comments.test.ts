@@ -1,7 +1,7 @@
 import type { AppNotification } from '@protocol/notifications'
 import type { PostComment } from '@protocol/posts'
 import { expect, test } from 'vitest'
-import { startForTwo, type Visitor } from '../rooms/visitor'
+import { signIn, startForTwo, type Visitor } from '../rooms/visitor'
 
 const inbox = async (visitor: Visitor): Promise<AppNotification[]> =>
   (await visitor.send('GET', '/notifications?page=1&limit=20')).data.notifications
@@ -53,6 +53,29 @@ test('comments and replies count for everybody who sees the post, and only their
     { type: 'like_comment', sender: { _id: ayse.id }, ...told },
     { type: 'comment_reply', sender: { _id: ayse.id }, ...told },
   ])
+  socket.disconnect()
+  await server.stop()
+})
+
+test('between two who block each other no comment is read, nor what answers it', async () => {
+  const { server, ayse, can } = await startForTwo()
+  const zeynep = await signIn(server.address, 'zeynep')
+  const { post } = (await ayse.send('POST', '/posts', { content: 'Merhaba', privacy: 'public' })).data
+  const say = async (by: Visitor, content: string, parentCommentId?: string): Promise<PostComment> =>
+    (await by.send('POST', `/posts/${post._id}/comments`, { content, parentCommentId })).data.comment
+  const socket = zeynep.connect()
+  await new Promise<void>((resolve) => socket.on('connect', resolve))
+  const news: unknown[] = []
+  socket.on('comment_replied', ({ content, newCommentCount }) => news.push([content, newCommentCount]))
+
+  await zeynep.send('POST', `/users/${can.id}/block`)
+  const { _id } = await say(can, 'çok güzel')
+  await say(ayse, 'Teşekkürler', _id)
+  await say(ayse, 'Başka?')
+  await expect.poll(() => news).toEqual([['Başka?', 1]])
+  const { comments } = (await zeynep.send('GET', `/posts/${post._id}/comments?page=1&limit=10`)).data
+  expect(comments).toMatchObject([{ content: 'Başka?' }])
+  expect((await zeynep.send('POST', `/comments/${_id}/like`)).error).toBe('COMMENT_NOT_FOUND')
   socket.disconnect()
   await server.stop()
 })

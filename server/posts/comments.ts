@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto'
+import type { PostServerEvents } from '@protocol/posts'
 import type { Db } from '../core/db'
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify, notifyNowAndThen } from '../notifications/notify'
+import { isBlockBetween } from '../people/blocks'
 import { maySee, type StoredPost, tellViewers } from './posts'
 
 export type StoredComment = {
@@ -31,11 +33,30 @@ export const makeComment = (comment: Pick<StoredComment, 'authorId' | 'content' 
   ...comment,
 })
 
-/** A comment of a post that the viewer may see. */
+/** Nothing of those whom the viewer has blocked, or who blocked them, and no answers to it. */
+export function commentsFor(db: Db, post: StoredPost, viewerId: string): StoredComment[] {
+  const open = post.comments.filter(({ authorId }) => !isBlockBetween(db, authorId, viewerId))
+  const ids = new Set(open.map(({ _id }) => _id))
+  return open.filter(({ parentId }) => !parentId || ids.has(parentId))
+}
+
+/** Each reader hears of it; `write` gets the comments that are there for them. */
+const tellReaders = <E extends keyof PostServerEvents>(
+  service: Service,
+  { post, comment }: Found,
+  event: E,
+  write: (comments: StoredComment[]) => PostServerEvents[E],
+): void =>
+  tellViewers(service, post, event, (viewerId) => {
+    const comments = commentsFor(service.db, post, viewerId)
+    return comments.includes(comment) ? write(comments) : null
+  })
+
+/** A comment that the viewer may see. */
 export function findComment(db: Db, id: string, viewerId: string): Found {
   for (const post of db.posts.values()) {
-    const comment = post.comments.find(({ _id }) => _id === id)
-    if (comment && maySee(db, post, viewerId)) return { post, comment }
+    const comment = maySee(db, post, viewerId) && commentsFor(db, post, viewerId).find(({ _id }) => _id === id)
+    if (comment) return { post, comment }
   }
   return refuse('COMMENT_NOT_FOUND', 'This comment is no longer there.', 404)
 }
@@ -44,14 +65,14 @@ type Words = { authorId: string; content: string; parentId?: string }
 
 export function addComment(service: Service, post: StoredPost, { parentId, ...words }: Words): StoredComment {
   const { clock, db } = service
-  const parent = post.comments.find(({ _id }) => _id === parentId)
+  const parent = commentsFor(db, post, words.authorId).find(({ _id }) => _id === parentId)
   if (parentId && !parent) refuse('COMMENT_NOT_FOUND', 'The comment you answer is no longer there.', 404)
   if (parent?.parentId) refuse('VALIDATION_ERROR', 'Replies cannot be answered.')
 
   const comment = makeComment({ ...words, at: clock.now(), parentId: parentId ?? null })
   post.comments.push(comment)
   const author = db.people.get(words.authorId)
-  tellViewers(service, post, 'comment_replied', {
+  tellReaders(service, { post, comment }, 'comment_replied', (comments) => ({
     postId: post._id,
     commentId: comment._id,
     authorId: words.authorId,
@@ -61,8 +82,8 @@ export function addComment(service: Service, post: StoredPost, { parentId, ...wo
     content: comment.content,
     parentCommentId: comment.parentId,
     timestamp: new Date(comment.at).toISOString(),
-    newCommentCount: post.comments.length,
-  })
+    newCommentCount: comments.length,
+  }))
   tellPeople(service, { post, comment }, parent)
   commented.tell(service, { post, comment })
   return comment
@@ -80,26 +101,34 @@ function tellPeople(service: Service, { post, comment }: Found, parent: StoredCo
 }
 
 /** A comment goes with its replies. */
-export function removeComment(service: Service, { post, comment: { _id } }: Found): void {
-  post.comments = post.comments.filter((comment) => comment._id !== _id && comment.parentId !== _id)
-  const newCommentCount = post.comments.length
-  tellViewers(service, post, 'comment_deleted', { postId: post._id, commentId: _id, newCommentCount })
+export function removeComment(service: Service, found: Found): void {
+  const { post, comment } = found
+  const { _id: commentId } = comment
+  const withoutIt = (comments: StoredComment[]) =>
+    comments.filter(({ _id, parentId }) => _id !== commentId && parentId !== commentId)
+  tellReaders(service, found, 'comment_deleted', (comments) => ({
+    ...{ postId: post._id, commentId },
+    newCommentCount: withoutIt(comments).length,
+  }))
+  post.comments = withoutIt(post.comments)
 }
 
-export function editComment(service: Service, { post, comment }: Found, content: string): void {
+export function editComment(service: Service, found: Found, content: string): void {
+  const { comment } = found
   const now = service.clock.now()
   Object.assign(comment, { content, editedAt: now })
   const news = { commentId: comment._id, updatedContent: content, isEdited: true }
-  tellViewers(service, post, 'comment_updated', { ...news, timestamp: new Date(now).toISOString() })
+  tellReaders(service, found, 'comment_updated', () => ({ ...news, timestamp: new Date(now).toISOString() }))
 }
 
-export function likeComment(service: Service, { post, comment }: Found, userId: string, isLiked: boolean): void {
+export function likeComment(service: Service, found: Found, userId: string, isLiked: boolean): void {
+  const { post, comment } = found
   const { _id, authorId, likedBy } = comment
   if (likedBy.has(userId) === isLiked) return
   if (isLiked) likedBy.add(userId)
   else likedBy.delete(userId)
   const news = { commentId: _id, userId, newLikeCount: likedBy.size }
-  tellViewers(service, post, isLiked ? 'comment_liked' : 'comment_unliked', news)
+  tellReaders(service, found, isLiked ? 'comment_liked' : 'comment_unliked', () => news)
   if (!isLiked) return
   const about = { from: userId, relatedPost: post._id, relatedComment: _id }
   notifyNowAndThen(service, authorId, { type: 'like_comment', i18nKey: 'likeComment', ...about })

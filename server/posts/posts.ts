@@ -4,6 +4,7 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notifyNowAndThen } from '../notifications/notify'
+import { isBlockBetween } from '../people/blocks'
 import { areFriends } from '../people/friends'
 import type { StoredComment } from './comments'
 
@@ -51,7 +52,7 @@ export const makePost = ({ content = '', ...post }: NewPost): StoredPost => ({
 /** What waits for approval reaches its author only, and nobody reads those they have blocked, or who blocked them. */
 export function maySee(db: Db, { authorId, approvalStatus, privacy }: StoredPost, viewerId: string): boolean {
   if (authorId === viewerId) return true
-  if (db.blocks.get(authorId)?.has(viewerId) || db.blocks.get(viewerId)?.has(authorId)) return false
+  if (isBlockBetween(db, authorId, viewerId)) return false
   if (approvalStatus === 'pending' || privacy === 'private') return false
   const [author, viewer] = [db.people.get(authorId), db.people.get(viewerId)]
   return privacy === 'public' || Boolean(author && viewer && areFriends(db, author, viewer))
@@ -68,19 +69,22 @@ export function findPost(db: Db, id: string, viewerId: string): StoredPost {
   return post && maySee(db, post, viewerId) ? post : refuse('POST_NOT_FOUND', 'This post is no longer there.', 404)
 }
 
-/** To everybody who is connected and may see the post. */
+/** To everybody who is connected and may see the post. `write` gives null for whom it is none of their business. */
 export function tellViewers<E extends ServerEventName>(
   { connections, db, push }: Service,
   post: StoredPost,
   event: E,
-  data: ServerEvents[E],
+  write: (viewerId: string) => ServerEvents[E] | null,
 ): void {
   const people = new Set(connections.all().map((socket): string => socket.data.user._id))
-  for (const id of people) if (maySee(db, post, id)) push.toUser(id, event, ...([data] as never))
+  for (const id of people) {
+    const data = maySee(db, post, id) ? write(id) : null
+    if (data) push.toUser(id, event, ...([data] as never))
+  }
 }
 
 export const tellOfPost = (service: Service, post: StoredPost, news: PostServerEvents['live_post_update']): void =>
-  tellViewers(service, post, 'live_post_update', { postId: post._id, ...news })
+  tellViewers(service, post, 'live_post_update', () => ({ postId: post._id, ...news }))
 
 export function likePost(service: Service, post: StoredPost, userId: string, isLiked: boolean): void {
   if (post.likedBy.has(userId) === isLiked) return

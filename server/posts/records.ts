@@ -2,7 +2,7 @@ import type { Post, PostComment } from '@protocol/posts'
 import type { Db } from '../core/db'
 import { isVerified } from '../people/publicPerson'
 import { namedRecord } from '../rooms/roomUser'
-import type { StoredComment } from './comments'
+import { commentsFor, type StoredComment } from './comments'
 import type { StoredPost } from './posts'
 
 const MINUTE_MS = 60_000
@@ -27,7 +27,11 @@ export function postRecord(db: Db, post: StoredPost, viewerId: string, now: numb
     hashtags: post.hashtags,
     privacy: post.privacy,
     approvalStatus: post.approvalStatus,
-    stats: { likesCount: post.likedBy.size, commentsCount: post.comments.length, sharesCount: post.shares },
+    stats: {
+      likesCount: post.likedBy.size,
+      commentsCount: commentsFor(db, post, viewerId).length,
+      sharesCount: post.shares,
+    },
     isLikedByCurrentUser: post.likedBy.has(viewerId),
     isEdited: post.isEdited,
     timeAgo: ageOf(post.at, now),
@@ -43,7 +47,9 @@ export function commentRecord(
   now: number,
 ): PostComment {
   const author = db.people.get(comment.authorId)
-  const replies = post.comments.filter(({ parentId }) => parentId === comment._id).toReversed()
+  const replies = commentsFor(db, post, viewerId)
+    .filter(({ parentId }) => parentId === comment._id)
+    .toReversed()
   return {
     _id: comment._id,
     author: author && {

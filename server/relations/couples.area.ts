@@ -1,9 +1,11 @@
 import type { CoupleRelation } from '@protocol/relations'
 import { refuse } from '../core/refuse'
 import type { Area, Service } from '../core/service'
+import { onDeletion } from '../people/deletePerson'
 import { onArrival } from '../rooms/places'
 import { isHidden } from '../rooms/roomUser'
-import { endInTime } from './guardianDeals'
+import { endInTime, withdrawToken } from './guardianDeals'
+import { giveAllBack } from './offers'
 import {
   ASKING_LEVEL,
   type Couple,
@@ -35,6 +37,9 @@ export const area: Area = (service) => {
     return pairs
   })
   onArrival(service, ({ room, user }) => tellOfCouple(service, room, user))
+  onDeletion(service, ({ _id }) => {
+    for (const pair of pairsOf(db, _id)) endPair(service, pair)
+  })
 
   route('GET /relationships/:userId', ({ user, params }) => ({
     couples: relationsOf(service, params.userId, user._id, isCouple),
@@ -79,6 +84,15 @@ export const area: Area = (service) => {
     hiddenBy.add(_id)
     shownBy.delete(_id)
   })
+}
+
+/** One of the two is gone. Coins that wait for an answer come back. */
+function endPair(service: Service, pair: PairRecord): void {
+  if (pair.bond) giveAllBack(service, pair.bond)
+  for (const { from, relateType } of [...pair.tokens.values()]) withdrawToken(service, pair, from, relateType)
+  // Their ends would still be told.
+  pair.guards.clear()
+  service.db.pairs.delete(pair._id)
 }
 
 export function coupleOf({ db }: Service, one: string, other: string): Couple {

@@ -1,4 +1,5 @@
 import type { Area } from '../core/service'
+import { hasBlocked } from '../people/blocks'
 import { countGift } from './contributions'
 import { logOf, writeLog } from './log'
 import { namedRooms } from './namedRooms'
@@ -38,7 +39,7 @@ export const area: Area = (service) => {
       const room = find(name)
       const now = clock.now()
       const busy = new Set([...db.rooms.values()].flatMap(({ people, host }) => [...people, host._id]))
-      const free = [...db.crowd.values()].filter(({ _id }) => !busy.has(_id) && !db.blocks.get(room.host._id)?.has(_id))
+      const free = [...db.crowd.values()].filter(({ _id }) => !busy.has(_id) && !hasBlocked(db, room.host._id, _id))
 
       for (const { ago, reason, isUnsigned } of removals) {
         const userId = free.pop()?._id ?? ''

@@ -2,8 +2,9 @@ import type { RoomPage } from '@protocol/rooms'
 import type { Area } from '../core/service'
 import { areFriends } from '../people/friends'
 import { createHotRooms } from './hotRooms'
-import { roomToFind } from './presence'
+import { isSecretTo, roomToFind } from './presence'
 import { ownRoom, type Room, recordOf } from './rooms'
+import { roomUser } from './roomUser'
 import { sampleRooms } from './sampleRooms'
 
 const LONGEST_PAGE = 50
@@ -23,14 +24,14 @@ export const area: Area = (service) => {
   route('GET /voice/rooms/hot', ({ params }) => {
     const { country } = params
     return pageOf(
-      hotRooms().filter(({ host }) => !country || host.location === country),
+      hotRooms().filter(({ host }) => !country || roomUser(host).location === country),
       params,
     )
   })
 
   route('GET /voice/rooms/friends', ({ user, params }) =>
     pageOf(
-      hotRooms().filter(({ host }) => areFriends(db, user, host)),
+      hotRooms().filter(({ host }) => areFriends(db, user, host) && !isSecretTo(db, host, user)),
       params,
     ),
   )
@@ -39,7 +40,8 @@ export const area: Area = (service) => {
   route('GET /voice/rooms/countries', () => {
     const counts = new Map<string, number>()
     for (const { host } of hotRooms()) {
-      if (host.location) counts.set(host.location, (counts.get(host.location) ?? 0) + 1)
+      const { location } = roomUser(host)
+      if (location) counts.set(location, (counts.get(location) ?? 0) + 1)
     }
     return { countries: [...counts].sort(([, a], [, b]) => b - a).map(([country]) => ({ country })) }
   })

@@ -1,6 +1,6 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { isActive, logOf, logRecord } from './log'
+import { isActive, logFor, logOf, logRecord } from './log'
 import { comeBack, unblock } from './order'
 import { findOwned } from './owners'
 
@@ -14,21 +14,22 @@ export const area: Area = (service) => {
 
   route('GET /voice/rooms/:id/kick-logs', ({ user, params }) => {
     const room = findOwned(db, params.id, user)
-    return { logs: logOf(service, room).map((entry) => logRecord(service, room, entry)) }
+    return { logs: logFor(service, room, user).map((entry) => logRecord(service, room, entry)) }
   })
 
   route('DELETE /voice/rooms/:id/kick-logs/:entryId', ({ user, params }) => {
     const room = findOwned(db, params.id, user)
-    const log = logOf(service, room)
-    const entry = log.find(({ _id }) => _id === params.entryId) ?? refuse('LOG_NOT_FOUND', 'This entry is gone.', 404)
+    const entry =
+      logFor(service, room, user).find(({ _id }) => _id === params.entryId) ??
+      refuse('LOG_NOT_FOUND', 'This entry is gone.', 404)
     if (!isActive(service, room, entry)) {
       db.roomLogs.set(
         room._id,
-        log.filter((other) => other !== entry),
+        logOf(service, room).filter((other) => other !== entry),
       )
       return
     }
-    if (entry.until === undefined) unblock(service, room, entry.userId)
+    if (entry.until === undefined) unblock(service, user, entry.userId)
     room.removed.delete(entry.userId)
     clock.at(clock.now() + RETURN_MS, () => comeBack(service, room, entry.userId))
   })

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import type { SessionUser } from '@protocol/auth'
 import type { KickLogEntry } from '@protocol/roomAdmin'
 import type { Service } from '../core/service'
 import type { Room } from './rooms'
@@ -24,6 +25,10 @@ declare module '../core/db' {
 
 export const logOf = ({ db }: Service, { _id }: Room): LogEntry[] => db.roomLogs.get(_id) ?? []
 
+/** What one of its owners may see and lift: all removals, and of the blocks their own. */
+export const logFor = (service: Service, room: Room, viewer: SessionUser): LogEntry[] =>
+  logOf(service, room).filter(({ byId, until }) => until !== undefined || byId === viewer._id)
+
 export function writeLog(service: Service, room: Room, entry: Omit<LogEntry, '_id'>): void {
   const log = [{ _id: randomBytes(12).toString('hex'), ...entry }, ...logOf(service, room)]
   service.db.roomLogs.set(
@@ -33,8 +38,12 @@ export function writeLog(service: Service, room: Room, entry: Omit<LogEntry, '_i
 }
 
 /** The lock or block of this entry still holds: not that of an older or newer one. */
-export function isActive({ clock, db }: Service, { host, removed }: Room, { userId, at, until }: LogEntry): boolean {
-  if (until === undefined) return db.blocks.get(host._id)?.get(userId) === at
+export function isActive(
+  { clock, db }: Service,
+  { removed }: Room,
+  { userId, byId = '', at, until }: LogEntry,
+): boolean {
+  if (until === undefined) return db.blocks.get(byId)?.get(userId) === at
   return removed.get(userId) === until && clock.now() < until
 }
 

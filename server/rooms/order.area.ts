@@ -5,7 +5,7 @@ import { refuseOtherSeats } from './contests/battles'
 import { orSayWhy } from './hostCommands'
 import { rightsIn, settingsOf } from './liveRecord'
 import { namedRooms } from './namedRooms'
-import { bannedUsers, block, removePerson, unblock } from './order'
+import { block, blockedBy, removePerson, unblock } from './order'
 import { findOwned } from './owners'
 import { closeByForce, findRoom, type Room, tellHomes } from './rooms'
 import { roomUser } from './roomUser'
@@ -82,11 +82,17 @@ export const area: Area = (service) => {
     removePerson(service, room, targetUserId, user)
     return { ok: true }
   })
+  const tellBlocked = (user: SessionUser) =>
+    push.toUser(user._id, 'voice:banned_users', { bannedUsers: blockedBy(service, user) })
   onEvent('voice:get_banned_users', (user, { roomId }) => {
-    push.toUser(user._id, 'voice:banned_users', { bannedUsers: bannedUsers(service, findOwned(db, roomId, user)) })
+    findOwned(db, roomId, user)
+    tellBlocked(user)
   })
   onEvent('voice:unban_user', (user, { roomId, targetUserId }) => {
-    unblock(service, findOwned(db, roomId, user), targetUserId)
+    findOwned(db, roomId, user)
+    unblock(service, user, targetUserId)
+    // Another owner may still keep them out: then the room hears nothing.
+    tellBlocked(user)
   })
 
   onEvent('voice:change_mic_mode', (user, { roomId, maxSeats }) =>

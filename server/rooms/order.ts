@@ -4,26 +4,22 @@ import { isBannedAt } from '../core/bans'
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
+import { hasBlocked } from '../people/blocks'
 import { writeLog } from './log'
+import { roomsOwnedBy } from './owners'
 import { enterRoom, leaveRoom } from './places'
-import { ownRoom, type Room } from './rooms'
+import type { Room } from './rooms'
 import { roomUser } from './roomUser'
 import { tellRoom } from './tellRoom'
 
 /** So long nobody gets in again after having been sent out. */
 const OUT_MS = 60_000
 
-declare module '../core/db' {
-  interface Db {
-    /** Whom somebody has blocked, by id, and when. */
-    blocks: Map<string, Map<string, number>>
-  }
-}
-
-const isBlocked = ({ db }: Service, { host }: Room, userId: string) => db.blocks.get(host._id)?.has(userId) ?? false
+const isBlocked = ({ db }: Service, { coOwners, host }: Room, userId: string) =>
+  [host._id, ...(coOwners ?? [])].some((id) => hasBlocked(db, id, userId))
 const isLockedOut = ({ clock }: Service, { removed }: Room, userId: string) => clock.now() < (removed.get(userId) ?? 0)
 
-/** Whoever the host has blocked, and whoever was sent out a moment ago, stays outside. */
+/** Whoever one of its owners has blocked, and whoever was sent out a moment ago, stays outside. */
 export function refuseUnwanted(service: Service, room: Room, userId: string): void {
   if (isBlocked(service, room, userId)) refuse('USER_BANNED', 'You are banned from this room.', 403)
   if (isLockedOut(service, room, userId)) {
@@ -72,11 +68,11 @@ export function removePerson(
   leaveRoom(service, room, userId)
 }
 
-export const bannedUsers = ({ db }: Service, { host }: Room): BannedUser[] =>
-  [...(db.blocks.get(host._id) ?? [])].flatMap(([id, at]) => {
+export const blockedBy = ({ db }: Service, by: SessionUser): BannedUser[] =>
+  [...(db.blocks.get(by._id) ?? [])].flatMap(([id, at]) => {
     const user = db.people.get(id)
     return user
-      ? { kickedUser: roomUser(user), kickedBy: roomUser(host), reason: '', createdAt: new Date(at).toISOString() }
+      ? { kickedUser: roomUser(user), kickedBy: roomUser(by), reason: '', createdAt: new Date(at).toISOString() }
       : []
   })
 
@@ -85,7 +81,7 @@ const blocks = createHook<{ by: SessionUser; user: SessionUser }>()
 /** `onBlock(service, listener)`: whoever blocks somebody. */
 export const onBlock = blocks.on
 
-/** Ends all that the two were to each other. Their own room keeps a record of it. */
+/** Ends all that the two were to each other. The rooms they own keep a record of it. */
 export function block(service: Service, by: SessionUser, userId: string): void {
   const { clock, db } = service
   const at = clock.now()
@@ -93,14 +89,17 @@ export function block(service: Service, by: SessionUser, userId: string): void {
   db.blocks.set(by._id, blocked.set(userId, at))
   const user = db.people.get(userId)
   if (user) blocks.tell(service, { by, user })
-  const room = ownRoom(db, by._id)
-  if (room) writeLog(service, room, { userId, byId: by._id, at })
+  for (const room of roomsOwnedBy(db, by)) writeLog(service, room, { userId, byId: by._id, at })
 }
 
-/** The room hears of it. */
-export function unblock(service: Service, room: Room, userId: string): void {
-  const user = service.db.people.get(userId)
-  service.db.blocks.get(room.host._id)?.delete(userId)
-  room.removed.delete(userId)
-  tellRoom(service, room, 'voice:user_unbanned', { targetUserId: userId, user: user && roomUser(user) })
+/** The rooms that let them in again hear of it. */
+export function unblock(service: Service, by: SessionUser, userId: string): void {
+  const { db } = service
+  const user = db.people.get(userId)
+  db.blocks.get(by._id)?.delete(userId)
+  for (const room of roomsOwnedBy(db, by)) {
+    if (isBlocked(service, room, userId)) continue
+    room.removed.delete(userId)
+    tellRoom(service, room, 'voice:user_unbanned', { targetUserId: userId, user: user && roomUser(user) })
+  }
 }

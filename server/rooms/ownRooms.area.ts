@@ -1,7 +1,9 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { onDeletion } from '../people/deletePerson'
 import { isVip5 } from '../people/isVip5'
 import { receiveCover, takeCover } from './looks/covers'
+import { leaveRoom } from './places'
 import { closeRoom, findRoom, newRoom, openRoom, ownRoom, recordOf } from './rooms'
 
 const TAGS = ['happy', 'gaming', 'music', 'chat', 'party', 'study', 'fitness', 'cooking', 'art', 'tech']
@@ -26,6 +28,12 @@ function readRoom(body: Record<string, unknown>) {
 export const area: Area = (service) => {
   const { db, route, seed } = service
   seed('coversWait', () => ({ on: false }))
+  onDeletion(service, ({ _id }) => {
+    for (const room of db.rooms.values()) if (room.people.has(_id)) leaveRoom(service, room, _id)
+    const own = ownRoom(db, _id)
+    if (own?.isActive) closeRoom(service, own)
+    if (own) db.rooms.delete(own._id)
+  })
 
   route('POST /voice/rooms', async ({ user, body, files }) => {
     const details = readRoom(body)

@@ -1,7 +1,7 @@
 import type { Contribution, KickLogEntry } from '@protocol/roomAdmin'
 import { beforeEach, expect, test } from 'vitest'
 import { type RunningServer, startServer } from '../startServer'
-import { signIn, type Visitor } from './visitor'
+import { enterRoom, signIn, type Visitor } from './visitor'
 
 let server: RunningServer
 let [ayse, can] = [] as unknown as [Visitor, Visitor]
@@ -46,6 +46,26 @@ test('of a locked room, only strangers are asked for the password', async () => 
   await server.control.press('Make co-owner', { person: 'can', room: 'Kahve' })
   expect(await can.join(room)).toMatchObject({ status: 200 })
   expect(await deniz.join(room)).toMatchObject({ error: 'PASSWORD_REQUIRED' })
+})
+
+test('whom any owner has blocked stays outside, and each sees and lifts only their own blocks', async () => {
+  const [emre, deniz] = [await signIn(server.address, 'emre'), await signIn(server.address, 'deniz')]
+  await server.control.press('Make co-owner', { person: 'can', room: 'Kahve' })
+  const coOwner = await enterRoom(can, room)
+  await can.send('POST', `/users/${emre.id}/block`)
+  await ayse.send('POST', `/users/${deniz.id}/block`)
+  for (const guest of [emre, deniz]) expect(await guest.join(room)).toMatchObject({ error: 'USER_BANNED' })
+
+  const blocked = () =>
+    coOwner.about('voice:banned_users').map((news) => news.bannedUsers?.map((row) => row.kickedUser?._id))
+  const logged = async () => (await can.send('GET', `/voice/rooms/${room}/kick-logs`)).data.logs
+  await coOwner.send('voice:get_banned_users')
+  expect(await logged()).toMatchObject([{ user: { _id: emre.id }, by: { _id: can.id }, isActive: true }])
+  for (const { id } of [deniz, emre]) await coOwner.send('voice:unban_user', { targetUserId: id })
+  await expect.poll(blocked).toEqual([[emre.id], [emre.id], []])
+  expect(await deniz.join(room)).toMatchObject({ error: 'USER_BANNED' })
+  expect(await emre.join(room)).toMatchObject({ status: 200 })
+  coOwner.socket.disconnect()
 })
 
 test('lifting a lock keeps its record; asked again, the record goes', async () => {

@@ -1,6 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
+import { hasBlocked } from '../people/blocks'
 import { isStaff } from '../people/isStaff'
 import { isListed, type Room } from './rooms'
 
@@ -15,19 +16,22 @@ declare module '../core/db' {
 export const isOnline = ({ connections, db }: Service, { _id }: SessionUser): boolean =>
   connections.of(_id).length > 0 || [...db.rooms.values()].some(({ people }) => people.has(_id))
 
-/** Online or not, and since when not, as others may see it. */
-export function presenceOf(service: Service, person: SessionUser) {
-  if (person.vipSettings?.hideOnlineStatus) return { isOnline: false }
+/** Online or not, and since when not, as the viewer may see it. */
+export function presenceOf(service: Service, person: SessionUser, viewer: SessionUser) {
+  const isKept = person.vipSettings?.hideOnlineStatus || hasBlocked(service.db, person._id, viewer._id)
+  if (isKept) return { isOnline: false }
   const at = service.db.lastActive.get(person._id)
   if (isOnline(service, person)) return { isOnline: true }
   return { isOnline: false, lastActive: at === undefined ? undefined : new Date(at).toISOString() }
 }
 
 /** Whether somebody keeps to themselves in which room they are. */
-export function isSecretTo(db: Db, { _id, vipSettings = {} }: SessionUser, viewer: SessionUser): boolean {
-  const { isInvisible, disableFindMe, hideOnlineStatus } = vipSettings
-  return Boolean(isInvisible || disableFindMe || hideOnlineStatus || db.blocks.get(_id)?.has(viewer._id))
-}
+export const isSecret = ({
+  vipSettings: { isInvisible, disableFindMe, hideOnlineStatus } = {},
+}: SessionUser): boolean => Boolean(isInvisible || disableFindMe || hideOnlineStatus)
+
+export const isSecretTo = (db: Db, person: SessionUser, viewer: SessionUser): boolean =>
+  isSecret(person) || hasBlocked(db, person._id, viewer._id)
 
 /** Where the viewer may find somebody. Of those who don't want to be found, only staff learn it. */
 export function roomToFind({ db }: Service, person: SessionUser, viewer: SessionUser): Room | undefined {

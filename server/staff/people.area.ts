@@ -45,8 +45,8 @@ export const area: Area = (service) => {
     if (person.micBanned) refuse('ALREADY_BANNED', 'Bu kullanıcının mikrofonu zaten banlı.', 409)
     banMicrophone(service, person, true, clock.now() + hours * HOUR_MS)
   })
-  onBans('PUT /admin/users/:id/remove-mic-ban', ({ params }) => {
-    const person = personCalled(db, params.id)
+  onBans('PUT /admin/users/:id/remove-mic-ban', ({ user, params }) => {
+    const person = underling(user, personCalled(db, params.id))
     if (!person.micBanned) refuse('NOT_BANNED', 'Bu kullanıcının mikrofonu banlı değil.', 409)
     banMicrophone(service, person, false)
   })
@@ -71,7 +71,7 @@ export const area: Area = (service) => {
   })
 }
 
-/** Only admins ban colleagues, and nobody bans themselves. */
+/** Only admins decide about colleagues, and nobody about themselves. */
 function underling(by: SessionUser, person: SessionUser): SessionUser {
   if (person === by || (isStaff(person) && !staffRights(by).isAdmin)) {
     refuse('STAFF_PROTECTED', 'Ekipten birine bu işlem yapılamaz.', 403)

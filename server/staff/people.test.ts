@@ -72,6 +72,8 @@ test('nobody bans for longer than they may, nor their colleagues by the shield',
   expect(await errorOf(emre, 'POST', `/mod/users/${elif.id}/ban`, spam(1))).toBe('STAFF_PROTECTED')
   expect(await errorOf(emre, 'POST', `/mod/rooms/${roomId}/kick/${elif.id}`)).toBe('STAFF_PROTECTED')
   expect(await errorOf(elif, 'POST', banCan, spam(3))).toBeUndefined()
+  await errorOf(emre, 'PUT', `/admin/users/${elif.id}/mic-ban`, { reason: '', hours: 24 })
+  expect(await errorOf(elif, 'PUT', `/admin/users/${elif.id}/remove-mic-ban`)).toBe('STAFF_PROTECTED')
 })
 
 test('a silenced microphone, games, levels, IDs, names and pictures: whoever it is about feels it at once', async () => {

@@ -91,7 +91,7 @@ export function userCard(service: Service, { _id, userId }: SupportChat, staff: 
   const role = Object.entries(agencyRoles).find(([known]) => user.businessRoles?.some((held) => held === known))
   const { isBanned, banReason } = withBanFlags(db, user, '', clock.now())
   return {
-    ...presenceOf(service, user),
+    ...presenceOf(service, user, staff),
     vipLevel: user.vip?.level,
     isBanned,
     banReason,

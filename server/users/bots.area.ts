@@ -1,4 +1,5 @@
 import type { Area } from '../core/service'
+import { isBlockBetween } from '../people/blocks'
 import { isFollowing } from '../people/follows'
 import { areFriends } from '../people/friends'
 import { recordVisit } from '../people/visits'
@@ -14,7 +15,7 @@ export const area: Area = (service) => {
     () => {
       const user = anyOf(connections.all())?.data.user
       const guest = db.people.get(anyOf([...db.crowd.keys()]) ?? '')
-      if (!user || !guest || db.blocks.get(user._id)?.has(guest._id) || db.blocks.get(guest._id)?.has(user._id)) return
+      if (!user || !guest || isBlockBetween(db, user._id, guest._id)) return
       recordVisit(service, guest, user)
       const mood = Math.random()
       if (mood < 0.3 && !isFollowing(guest, user)) startFollowing(service, guest, user)

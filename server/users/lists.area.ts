@@ -3,6 +3,7 @@ import type { FriendRow, UserRow } from '@protocol/users'
 import { plainText } from '@/ui/text/plainText'
 import { pageOf } from '../core/pages'
 import type { Area } from '../core/service'
+import { isBlockBetween } from '../people/blocks'
 import { followersOf } from '../people/follows'
 import { friendsOf } from '../people/friends'
 import { isVerified } from '../people/publicPerson'
@@ -45,7 +46,7 @@ export const area: Area = (service) => {
       if (user._id !== params.id && isHidden(friend)) return rowOf(friend)
       const room = roomToFind(service, friend, user)
       const currentRoom = room ? { roomId: room._id, roomName: room.roomName, coverImage: room.coverImage } : null
-      return { ...rowOf(friend), ...presenceOf(service, friend), currentRoom }
+      return { ...rowOf(friend), ...presenceOf(service, friend, user), currentRoom }
     })
     return { friends, pagination }
   })
@@ -77,9 +78,8 @@ export const area: Area = (service) => {
 
   route('GET /users/search', ({ user, params }) => {
     const wanted = plainText(params.query ?? '')
-    const isBlocked = (one: SessionUser, other: SessionUser) => db.blocks.get(one._id)?.has(other._id)
     const mayBeFound = (person: SessionUser) =>
-      person !== user && !person.vipSettings?.disableFindMe && !isBlocked(user, person) && !isBlocked(person, user)
+      person !== user && !person.vipSettings?.disableFindMe && !isBlockBetween(db, user._id, person._id)
     const isMeant = ({ username = '', fullName = '', playerId, specialId }: SessionUser) =>
       [username, fullName].some((name) => plainText(name).includes(wanted)) ||
       [playerId, specialId?.value].some((id) => plainText(String(id)) === wanted)

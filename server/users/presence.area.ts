@@ -31,14 +31,14 @@ export const area: Area = (service) => {
   }
 
   const seenBy = (viewer: SessionUser, person: SessionUser): Seen => ({
-    isOnline: presenceOf(service, person).isOnline,
+    isOnline: presenceOf(service, person, viewer).isOnline,
     roomId: roomToFind(service, person, viewer)?._id,
   })
 
   /** Without `before`, everything is news. */
   function tell(viewer: SessionUser, person: SessionUser, before?: Seen): Seen {
     const room = roomToFind(service, person, viewer)
-    const { isOnline, lastActive } = presenceOf(service, person)
+    const { isOnline, lastActive } = presenceOf(service, person, viewer)
     const now = { isOnline, roomId: room?._id }
     const send = <Event extends keyof UserServerEvents>(event: Event, data: UserServerEvents[Event]) =>
       connections.send(shortName(viewer), connections.of(viewer._id), event, [data], db.crowd.has(person._id))

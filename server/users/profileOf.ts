@@ -1,6 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { PublicProfile, Relationship } from '@protocol/users'
 import type { Service } from '../core/service'
+import { hasBlocked } from '../people/blocks'
 import { isFollowing } from '../people/follows'
 import { areFriends } from '../people/friends'
 import { isVerified, publicPerson } from '../people/publicPerson'
@@ -22,7 +23,7 @@ export function profileOf(service: Service, person: SessionUser, viewer: Session
     dateOfBirth: open.vipSettings?.hideAge ? undefined : person.dateOfBirth,
     createdAt: person.createdAt,
     isVerified: isVerified(person),
-    ...presenceOf(service, open),
+    ...presenceOf(service, open, viewer),
     stats: {
       followersCount: followerCount,
       followingCount,
@@ -39,5 +40,5 @@ const relationshipOf = (service: Service, person: SessionUser, viewer: SessionUs
   isFriend: areFriends(service.db, viewer, person),
   hasSentFriendRequest: hasAsked(service, viewer, person),
   hasReceivedFriendRequest: hasAsked(service, person, viewer),
-  isBlocked: service.db.blocks.get(viewer._id)?.has(person._id) ?? false,
+  isBlocked: hasBlocked(service.db, viewer._id, person._id),
 })

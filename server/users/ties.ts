@@ -5,6 +5,7 @@ import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { notify, notifyNowAndThen } from '../notifications/notify'
+import { hasBlocked } from '../people/blocks'
 import { follow, isFollowing, unfollow } from '../people/follows'
 import { areFriends, befriend, part } from '../people/friends'
 import { publicPerson } from '../people/publicPerson'
@@ -118,8 +119,8 @@ export function endTies(service: Service, one: SessionUser, other: SessionUser):
 }
 
 function refuseBlocked({ db }: Service, one: SessionUser, other: SessionUser): void {
-  if (db.blocks.get(one._id)?.has(other._id)) refuse('USER_BLOCKED', 'You have blocked this user.')
-  if (db.blocks.get(other._id)?.has(one._id)) refuse('USER_BLOCKED', 'You cannot reach this user.')
+  if (hasBlocked(db, one._id, other._id)) refuse('USER_BLOCKED', 'You have blocked this user.')
+  if (hasBlocked(db, other._id, one._id)) refuse('USER_BLOCKED', 'You cannot reach this user.')
 }
 
 const fullName = ({ fullName: name, username }: SessionUser) => name ?? username

@@ -4,7 +4,6 @@ import type { Area } from '../core/service'
 import { sampleRequests, sampleVisits } from '../people/sampleTies'
 import { recordVisit } from '../people/visits'
 import { block, onBlock, unblock } from '../rooms/order'
-import { ownRoom } from '../rooms/rooms'
 import { namedRecord } from '../rooms/roomUser'
 import { profileOf } from './profileOf'
 import { accept, ask, endFriendship, endRequest, endTies, startFollowing, stopFollowing } from './ties'
@@ -47,12 +46,7 @@ export const area: Area = (service) => {
   route('DELETE /users/:id/friend', ({ user, params }) => endFriendship(service, user, find(params.id)))
 
   route('POST /users/:id/block', ({ user, params }) => block(service, user, findOther(params.id, user)._id))
-  route('DELETE /users/:id/block', ({ user, params }) => {
-    // Their own room lets them in again.
-    const room = ownRoom(db, user._id)
-    if (room) unblock(service, room, params.id)
-    else db.blocks.get(user._id)?.delete(params.id)
-  })
+  route('DELETE /users/:id/block', ({ user, params }) => unblock(service, user, params.id))
 
   route('POST /users/:id/special-follow', ({ user, params }) => {
     const other = findOther(params.id, user)

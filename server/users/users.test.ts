@@ -70,7 +70,7 @@ test('a block ends friendship, follows and requests, and nothing new begins unti
   )
   const nothing = { isFollowing: false, isFriend: false, hasSentFriendRequest: false, hasReceivedFriendRequest: false }
   expect((await profile(ayse, can)).relationship).toMatchObject({ ...nothing, isBlocked: true })
-  expect((await profile(can, ayse)).relationship).toMatchObject({ ...nothing, isBlocked: false })
+  expect(await profile(can, ayse)).toMatchObject({ isOnline: false, relationship: { ...nothing, isBlocked: false } })
   expect(
     await tries(
       [can, 'POST', ayse, 'follow'],

@@ -4,6 +4,7 @@ import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
 import { loadFonts } from '@/platform/fonts'
 import { ensureMusicFolder } from '@/platform/music/ensureMusicFolder'
+import { followOtherWindows } from '@/platform/storage/otherWindows'
 import { onUncaughtError } from '@/platform/uncaughtErrors'
 
 // Not awaited: the splash draws at once, in English until the language is known.
@@ -13,6 +14,7 @@ initProdLogging()
 initCrashReporting()
 initScreenCaptureReporting()
 ensureMusicFolder()
+followOtherWindows()
 
 onUncaughtError((error, isFatal) => {
   logger.error(error, { scope: 'global', isFatal })

@@ -6,6 +6,7 @@ import * as session from './session'
 
 const store = new Map<string, string>()
 const ayse: SessionUser = { _id: 'ayse', wallets: { yuvoCoins: 5 } }
+const tokens = { accessToken: 'access' }
 const signIn = (refreshToken?: string) =>
   session.setSession({ tokens: { accessToken: 'access', refreshToken }, user: ayse })
 
@@ -43,6 +44,18 @@ test.each([
   await done
   expect([...store.keys()]).toEqual(left)
   expect(heard).toEqual(['in', 'out'])
+})
+
+test.each<[string, comes: () => Promise<void>, events: string[], left: (string | undefined)[]]>([
+  ['the same person', () => signIn('new'), ['in'], ['new', 'push']],
+  ['somebody else', () => session.setSession({ tokens, user: { _id: 'can' } }), ['out', 'in'], [undefined, undefined]],
+  ['half a sign-in', () => session.setHalfSession({ tokens }), ['out'], [undefined, undefined]],
+])('over a session comes %s', async (_name, comes, events, left) => {
+  await signIn('refresh')
+  heard.length = 0
+  await comes()
+  expect([heard, store.get('refreshToken'), store.get('fcmToken')]).toEqual([events, ...left])
+  expect(store.get('accessToken')).toBe('access')
 })
 
 test('a store that fails', async () => {

@@ -1,4 +1,5 @@
 import type { SessionUser, Tokens } from '@protocol/auth'
+import { getUserId } from '@protocol/rules/roomRoles'
 import { useSyncExternalStore } from 'react'
 import { kv } from '@/platform/storage/kv'
 import { authEvents } from './buses'
@@ -91,7 +92,16 @@ async function storeUser(user: SessionUser): Promise<void> {
   show(user)
 }
 
-export function setSession({ tokens, user }: { tokens: Tokens; user: SessionUser }): Promise<void> {
+/** Nobody inherits: whoever else was signed in here goes first, as with "Log Out". */
+async function endOthers(next?: SessionUser): Promise<void> {
+  const last = await getUser()
+  const isElse = last !== null && getUserId(last) !== getUserId(next)
+  // Whoever was refused because of a ban has left their name, but was never in.
+  if (isElse && (await isAuthenticated())) await clearSession()
+}
+
+export async function setSession({ tokens, user }: { tokens: Tokens; user: SessionUser }): Promise<void> {
+  await endOthers(user)
   number += 1
   return write(async () => {
     const { accessToken, refreshToken } = tokens
@@ -111,7 +121,8 @@ export function setSession({ tokens, user }: { tokens: Tokens; user: SessionUser
  * Half a session, without an event: the tokens of an account that still lacks its profile, or the user of a banned one.
  * The half that is stored may be of somebody else, and goes.
  */
-export function setHalfSession(half: { tokens: Tokens } | { user: SessionUser }): Promise<void> {
+export async function setHalfSession(half: { tokens: Tokens } | { user: SessionUser }): Promise<void> {
+  await endOthers('user' in half ? half.user : undefined)
   number += 1
   return write(async () => {
     await kv.remove(ACCESS_TOKEN, REFRESH_TOKEN, USER)

@@ -47,7 +47,10 @@ export const push: Push = {
     return (await getToken(messaging)) || null
   },
 
-  deleteToken: () => deleteToken(getMessaging()),
+  async deleteToken() {
+    await notices.cancelDisplayedNotifications()
+    await deleteToken(getMessaging())
+  },
 
   listen({ onMessage: hear, onTap, onTokenChange }) {
     const messaging = getMessaging()

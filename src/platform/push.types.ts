@@ -9,7 +9,7 @@ export type Push = {
   nameChannel(name: string): Promise<unknown>
   /** null while notifications are not permitted. */
   getToken(): Promise<string | null>
-  /** Nothing sent to the present one arrives any more. Fails without a network. */
+  /** Nothing sent to the present one arrives any more, and what has arrived leaves the screen. Fails without a network. */
   deleteToken(): Promise<void>
   /** Gives back how to stop. `onTap` also gets the message whose tap started the app. */
   listen(handlers: {

@@ -5,6 +5,8 @@ import { signIn } from '../../rooms/visitor'
 
 const { server, can } = await startWithPhones()
 const zeynep = await connect(await signIn(server.address, 'zeynep'))
+await can.send('POST', `/users/${zeynep.id}/friend-request`)
+await zeynep.send('POST', `/users/${can.id}/friend-request/accept`)
 afterAll(() => server.stop())
 
 /** All that Can learns of her, by the names of its fields. */
@@ -23,19 +25,24 @@ async function seen(): Promise<Record<string, unknown>> {
   const { users } = (await can.send('GET', '/users/search?query=zeynep')).data
   const { visitors } = (await can.send('GET', '/users/visitors')).data
   const hasVisited = visitors.some(({ user }: { user: { _id: string } }) => isHer(user))
-  return { ...profile, status, isFound: users.some(isHer), hasVisited }
+  const isListed = async (list: string) => {
+    const { rooms } = (await can.send('GET', `/voice/rooms/${list}page=1&limit=50`)).data
+    return rooms.some(({ host }: { host: { _id: string } }) => isHer(host))
+  }
+  const home = { isInCountry: await isListed('hot?country=Turkey&'), isAmongFriends: await isListed('friends?') }
+  return { ...profile, status, isFound: users.some(isHer), hasVisited, ...home }
 }
 
 test.each<[VipSetting, hidden: string[]]>([
   // The first, while she has never visited him.
   ['hideProfileVisits', ['hasVisited']],
-  ['hideCountry', ['location']],
+  ['hideCountry', ['location', 'isInCountry']],
   ['hideAge', ['age', 'dateOfBirth']],
-  ['disableFindMe', ['isFound']],
-  ['hideOnlineStatus', ['isOnline']],
+  ['disableFindMe', ['isFound', 'isAmongFriends']],
+  ['hideOnlineStatus', ['isOnline', 'isAmongFriends']],
   ['hideReadReceipts', ['status']],
   ['hideRoleBadges', ['businessRoles']],
-  ['isInvisible', ['hiddenId']],
+  ['isInvisible', ['isInCountry', 'isAmongFriends', 'hiddenId']],
 ])('%s hides what it says, and nothing more', async (name, hidden) => {
   await zeynep.send('PUT', '/vip/settings', { [name]: true })
   const after = await seen()

@@ -98,3 +98,32 @@ test('a large gift launches two rockets; each reward comes once, also to those w
   await press('Move the clock', { minutes: 10 })
   await expect.poll(() => coins(ayse)).toBe(1900 + prize + 300)
 })
+
+test('all rooms hear nothing of one that hides, and no name beside a room in which nobody is to be found', async () => {
+  const zeynep = await signIn(server.address, 'zeynep')
+  await zeynep.send('PUT', '/vip/settings', { disableFindMe: true })
+  const told = { person: 'zeynep', to: 'zeynep', gift: 'Rose' }
+  const tell = async () => {
+    for (const what of ['World notice of a pouch', 'World notice of a rocket', 'Gift told to all rooms']) {
+      await press(what, told)
+    }
+  }
+  const news = () =>
+    (['pouch:broadcast', 'room:rocket_world', 'gift_world_notice'] as const).flatMap((event) => guest.about(event))
+  await tell()
+  await expect.poll(news).toMatchObject([
+    { senderName: 'Hidden User', senderAvatar: null },
+    { launcherName: 'Hidden User', launcherAvatar: null, hostName: 'Ayşe' },
+    { senderName: 'Hidden User', recipientName: 'Hidden User', gift: { name: 'Rose' } },
+  ])
+  expect(JSON.stringify(news())).not.toContain(zeynep.id)
+
+  for (const settings of [{ password: '1234' }, { isHidden: true }]) {
+    await ayse.send('PUT', `/voice/rooms/${roomId}/settings`, settings)
+  }
+  await tell()
+  // Later news have come.
+  await press('Write in a room', { person: 'ayse', message: 'Selam' })
+  await expect.poll(() => JSON.stringify(guest.about('voice:message_received'))).toContain('Selam')
+  expect(news()).toHaveLength(3)
+})

@@ -1,13 +1,13 @@
 import { refuse } from '../../core/refuse'
 import type { Area } from '../../core/service'
 import { idOf } from '../../people/samplePeople'
-import { faceOf } from '../faceOf'
 import { namedRooms } from '../namedRooms'
+import { tellWorld } from '../tellWorld'
 import { comeAndGrab, treat } from './pouchCrowd'
 import { pouchesIn } from './pouches'
 import { pouchPresets, readPlan } from './pouchPresets'
 import { rocketOf, targetOf, tellRocket } from './rocket'
-import { fuel } from './rocketLaunches'
+import { fuel, rocketFaces } from './rocketLaunches'
 import { rocketLevels } from './rocketLevels'
 
 const GROUP = 'Pouches and rocket'
@@ -17,7 +17,7 @@ const rocketStyles = ['rocket', 'treasure', 'custom'] as const
 
 /** What the operator does with pouches and rockets. */
 export const area: Area = (service) => {
-  const { clock, control, db, push } = service
+  const { clock, control, db } = service
   const { find, names } = namedRooms(db)
 
   control.add({
@@ -94,11 +94,12 @@ export const area: Area = (service) => {
     area: GROUP,
     label: 'World notice of a pouch',
     fields: () => ({ room: names(), style: pouchStyles, text: '' }),
-    runFor(user, { room, style, text }) {
-      const { name: senderName, avatar: senderAvatar } = faceOf(db, user._id)
-      push.toAll('pouch:broadcast', {
-        ...{ roomId: find(room)._id, senderName, senderAvatar, amount: 1000, bannerText: text },
-        banner: style === 'custom' ? customBanner : { style },
+    runFor(user, { room: chosen, style, text }) {
+      const room = find(chosen)
+      tellWorld(service, room, 'pouch:broadcast', (face) => {
+        const { name: senderName, avatar: senderAvatar } = face(user._id)
+        const banner = style === 'custom' ? customBanner : { style }
+        return { roomId: room._id, senderName, senderAvatar, amount: 1000, bannerText: text, banner }
       })
     },
   })
@@ -108,11 +109,10 @@ export const area: Area = (service) => {
     fields: () => ({ room: names(), style: rocketStyles, level: 1 }),
     runFor(user, { room: chosen, style, level }) {
       const room = find(chosen)
-      const { name: launcherName, avatar: launcherAvatar } = faceOf(db, user._id)
-      push.toAll('room:rocket_world', {
-        ...{ roomId: room._id, level, launcherName, launcherAvatar, hostName: faceOf(db, room.host._id).name },
+      tellWorld(service, room, 'room:rocket_world', (face) => ({
+        ...{ roomId: room._id, level, ...rocketFaces(face, user._id, room) },
         ...{ showBanner: true, showChat: true, banner: style === 'custom' ? customBanner : { style } },
-      })
+      }))
     },
   })
 }

@@ -8,6 +8,7 @@ import { faceOf } from '../faceOf'
 import { type Room, tellHomes } from '../rooms'
 import { nameOf } from '../roomUser'
 import { tellRoom } from '../tellRoom'
+import { tellWorld } from '../tellWorld'
 import { drawShares, type PouchPlan } from './pouchPresets'
 
 const OPEN_MS = 5 * 60_000
@@ -89,20 +90,13 @@ export function sendPouch(service: Service, room: Room, from: SessionUser, plan:
 function announcePouch(service: Service, pouch: Pouch, isLocal: boolean) {
   const { id, room, from, plan } = pouch
   const { amount, bannerText, style, tier } = plan
-  const { name: senderName, avatar: senderAvatar } = faceOf(service.db, from._id)
   tellRoom(service, room, 'pouch:new', pouchRecord(service, pouch), isLocal)
   showMark(service, room)
-  if (bannerText) tellRoom(service, room, 'pouch:banner', { text: bannerText, senderName })
+  if (bannerText) tellRoom(service, room, 'pouch:banner', { text: bannerText, senderName: nameOf(from) })
   if (isLocal) return
-  const sender = { senderName, senderAvatar }
-  service.push.toAll('pouch:broadcast', {
-    roomId: room._id,
-    id,
-    ...sender,
-    amount,
-    tier,
-    bannerText,
-    banner: { style },
+  tellWorld(service, room, 'pouch:broadcast', (face) => {
+    const { name: senderName, avatar: senderAvatar } = face(from._id)
+    return { roomId: room._id, id, senderName, senderAvatar, amount, tier, bannerText, banner: { style } }
   })
 }
 

@@ -5,11 +5,11 @@ import { refuse } from '../../core/refuse'
 import type { Service } from '../../core/service'
 import { grant } from '../../mall/grant'
 import { settle } from '../../wallet/settle'
-import { faceOf } from '../faceOf'
 import { anyOf } from '../guests'
 import type { Room } from '../rooms'
 import { nameOf } from '../roomUser'
 import { tellRoom } from '../tellRoom'
+import { tellWorld, type WorldFace } from '../tellWorld'
 import { type Rocket, rocketOf, targetOf, tellRocket } from './rocket'
 import { rocketLevels } from './rocketLevels'
 
@@ -52,7 +52,7 @@ export function fuel(service: Service, room: Room, from: SessionUser, coins: num
 }
 
 function launch(service: Service, room: Room, rocket: Rocket) {
-  const { clock, db, push } = service
+  const { clock, db } = service
   const { level } = rocket
   const launchId = randomBytes(12).toString('hex')
   const ranked = [...rocket.givers].sort(([, a], [, b]) => b - a)
@@ -69,19 +69,27 @@ function launch(service: Service, room: Room, rocket: Rocket) {
   if (!rocket.isComplete) Object.assign(rocket, { level: level + 1, cur: 0 })
 
   const [mvp = ''] = top
-  const about = { roomId: room._id, level, hostName: nameOf(room.host) }
+  const about = { roomId: room._id, level }
   tellRoom(service, room, 'room:rocket_launch', {
     ...about,
+    hostName: nameOf(room.host),
     launchId,
     mvp: { userId: mvp },
     top: top.map((userId) => ({ userId })),
     rewardsEnabled: hasRewards,
   })
-  const { name: launcherName, avatar: launcherAvatar } = faceOf(db, mvp)
-  const banner = { style: level < TREASURE_LEVEL ? 'rocket' : 'treasure' }
-  const shown = { showBanner: true, showChat: true, banner }
-  push.toAll('room:rocket_world', { ...about, launcherName, launcherAvatar, ...shown })
+  tellWorld(service, room, 'room:rocket_world', (face) => ({
+    ...about,
+    ...rocketFaces(face, mvp, room),
+    ...{ showBanner: true, showChat: true, banner: { style: level < TREASURE_LEVEL ? 'rocket' : 'treasure' } },
+  }))
   tellRocket(service, room)
+}
+
+/** Who launched it, and whose room it is, for other rooms. */
+export function rocketFaces(face: (userId: string) => WorldFace, launcherId: string, { host }: Room) {
+  const { name: launcherName, avatar: launcherAvatar } = face(launcherId)
+  return { launcherName, launcherAvatar, hostName: face(host._id).name }
 }
 
 /** For those who were there. Asked again, it answers the same. */

@@ -142,12 +142,17 @@ test.each<{
     outcome: { kind: 'refused', status: 401 },
     after: { accessToken: null, page: 'Login' },
   },
-  {
-    name: 'an unanswered refresh changes nothing',
+  ...Object.entries<Answer>({
+    'got lost': 'cut',
+    'came from a broken service': refused(502),
+    'came from a busy service': refused(429),
+    'came from a proxy': { body: '<html>Welcome to our hotel</html>' },
+  }).map(([how, answer]) => ({
+    name: `people stay signed in when the answer to a refresh ${how}`,
     me: [refused(401)],
-    refresh: ['cut'],
+    refresh: [answer],
     outcome: { kind: 'refused', status: 401 },
-  },
+  })),
   {
     name: 'a refresh that finds another device there says so',
     me: [refused(401)],

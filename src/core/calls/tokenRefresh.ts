@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
-import axios from 'axios'
+import type { Tokens } from '@protocol/auth'
+import axios, { type AxiosResponse } from 'axios'
 import { device } from '@/platform/device'
 import { authEvents, banEvents } from '../buses'
 import { API_BASE_URL } from '../config'
@@ -13,8 +14,9 @@ import {
   setAccessToken,
   setRefreshToken,
 } from '../session'
+import { refusal, toApiError } from './apiFailure'
 
-/** `refused`: the service wants a new sign-in. */
+/** `refused`: the service wants a new sign-in. `noAnswer`: nobody knows. */
 type Outcome = { token: string } | { problem: 'noAnswer' | 'refused' | 'replaced' }
 
 let refreshInFlight: { session: number; outcome: Promise<Outcome> } | null = null
@@ -60,7 +62,9 @@ async function refresh(session: number): Promise<Outcome> {
   if (!sent) return { problem: 'refused' }
 
   try {
-    const { accessToken, refreshToken } = readTokens(await askForTokens(sent))
+    const { status, data: body } = await askForTokens(sent)
+    const { accessToken, refreshToken } = readTokens(body)
+    if (!accessToken) throw refusal(status, body)
     if (session !== sessionNumber()) return { problem: 'noAnswer' }
     // Both at once: in between, somebody could sign out.
     await Promise.all([
@@ -68,32 +72,29 @@ async function refresh(session: number): Promise<Outcome> {
       refreshToken && refreshToken !== sent && setRefreshToken(refreshToken).catch(() => {}),
     ])
     return { token: accessToken }
-  } catch (failure) {
-    if (!axios.isAxiosError(failure)) return { problem: 'refused' }
-    if (!failure.response) return { problem: 'noAnswer' }
-    return { problem: textIn(failure.response.data, 'error') === 'SESSION_REPLACED' ? 'replaced' : 'refused' }
+  } catch (thrown) {
+    const { kind, status = 0, error } = thrown instanceof ApiError ? thrown : toApiError(thrown)
+    // A service that is busy or broken, or a proxy before it, says nothing of the session.
+    if (kind !== 'refused' || status === 429 || status >= 500) return { problem: 'noAnswer' }
+    return { problem: error === 'SESSION_REPLACED' ? 'replaced' : 'refused' }
   }
 }
 
 /** Goes out by itself: through the client, its own 401 would ask for the next refresh. */
-async function askForTokens(refreshToken: string): Promise<unknown> {
+async function askForTokens(refreshToken: string): Promise<AxiosResponse<unknown>> {
   const deviceId = await device.id()
-  const { data } = await axios.post(
+  return axios.post(
     `${API_BASE_URL}/auth/refresh`,
     { refreshToken, ...(deviceId && { deviceId }) },
     { timeout: 10_000, headers: deviceId ? { 'X-Device-Id': deviceId } : {} },
   )
-  return data
 }
 
 /** Servers of different ages put them in different places. */
-function readTokens(body: unknown): { accessToken: string; refreshToken?: string } {
+function readTokens(body: unknown): Partial<Tokens> {
   const { data, tokens } = fieldsOf(body)
   const find = (name: string) => textIn(data, name) ?? textIn(tokens, name) ?? textIn(body, name)
-
-  const accessToken = find('accessToken')
-  if (!accessToken) throw new Error('refresh response missing accessToken')
-  return { accessToken, refreshToken: find('refreshToken') }
+  return { accessToken: find('accessToken'), refreshToken: find('refreshToken') }
 }
 
 /** They are signing out: until that is done, the service may refuse them before the phone has forgotten them. */

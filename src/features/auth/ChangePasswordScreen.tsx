@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { go } from '@/core/pages/navigation'
 import { textIn } from '@/core/records'
+import { useSessionUser } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -11,8 +12,11 @@ import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import { AuthScreen } from './AuthScreen'
 import { changePassword } from './authApi'
-import { newPasswordProblem } from './newPassword'
+import { newPasswordProblem, tellChanged } from './newPassword'
+import { defaultPhoneCountry } from './phoneNumbers'
+import { readPhone } from './readPhone'
 import { TextLink } from './TextLink'
+import { useCodeRequest } from './useCodeRequest'
 
 const empty = { currentPassword: '', newPassword: '', confirmPassword: '' }
 
@@ -26,8 +30,7 @@ export function ChangePasswordScreen() {
   const { run, busy } = useAction({
     send: () => changePassword(form),
     done: async () => {
-      const message = t('changePassword.successMessage')
-      await dialog.tell({ title: t('changePassword.successTitle'), message, tone: 'success' })
+      await tellChanged()
       // Whoever has been led elsewhere meanwhile stays there.
       if (navigation.isFocused()) navigation.goBack()
     },
@@ -41,6 +44,16 @@ export function ChangePasswordScreen() {
     }
     const problem = newPasswordProblem('changePassword', form)
     return problem ? tellWrong(problem.field, problem.notice) : run()
+  }
+
+  const ownNumber = useSessionUser((user) => textIn(user, 'phoneNumber'))
+  const asking = useCodeRequest('resetPassword')
+
+  async function recover() {
+    // Whoever has signed up with Google may have neither password nor number.
+    if (!ownNumber) return go('PhoneEntry', { mode: 'bind' })
+    const number = await readPhone(ownNumber, defaultPhoneCountry())
+    if (number) asking.run(number)
   }
 
   const field = (name: keyof typeof empty) => ({
@@ -58,12 +71,7 @@ export function ChangePasswordScreen() {
         label={t('changePassword.currentPassword')}
         placeholder={t('changePassword.currentPasswordPlaceholder')}
       />
-      {/* Whoever has signed up with Google never had one. */}
-      <TextLink
-        align="right"
-        label={t('login.forgotPassword')}
-        onPress={() => go('PhoneEntry', { mode: 'resetPassword' })}
-      />
+      <TextLink align="right" label={t('login.forgotPassword')} busy={asking.busy} onPress={recover} />
       <FormField
         {...field('newPassword')}
         label={t('changePassword.newPassword')}

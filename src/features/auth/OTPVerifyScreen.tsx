@@ -1,7 +1,7 @@
 import type { PhoneProof } from '@protocol/auth'
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { go, returnTo } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
 import { textIn } from '@/core/records'
@@ -47,7 +47,7 @@ export function OTPVerifyScreen() {
       if (mode === 'bind') tellBound(!isHere)
       // Whoever has gone back meanwhile stays there.
       if (!isHere) return
-      if (mode === 'bind') showSecurity()
+      if (mode === 'bind') showBound(navigation.getState()?.routes.some(({ name }) => name === 'ChangePassword'))
       else go(mode === 'resetPassword' ? 'ResetPassword' : 'CompleteProfile', { phoneNumber, dialCode, flag })
     },
     failed: tellFailure,
@@ -111,8 +111,7 @@ function ResendLine({ at, busy, onPress }: { at: number; busy: boolean; onPress:
   const seconds = Math.min(Math.ceil((at - now) / 1000), RESEND_SECONDS)
   return (
     <View style={styles.resend}>
-      {busy && <ActivityIndicator color={colors.primary} />}
-      {!busy && isDue && <TextLink label={t('otp.resend')} onPress={onPress} />}
+      {isDue && <TextLink label={t('otp.resend')} busy={busy} onPress={onPress} />}
       {!isDue && <Text style={styles.waiting}>{t('otp.resendIn', { seconds })}</Text>}
     </View>
   )
@@ -126,8 +125,9 @@ const tellBound = (isNews: boolean) =>
     isNews,
   })
 
-/** Back leads from there to the tab where it began. */
-function showSecurity() {
+function showBound(isForPassword = false) {
+  if (isForPassword) return returnTo('ChangePassword')
+  // Back leads from there to the tab where it began.
   returnTo('MainTabs')
   go('Security')
 }

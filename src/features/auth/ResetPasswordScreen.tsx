@@ -1,7 +1,10 @@
 import type { PhoneProof } from '@protocol/auth'
+import { getUserId } from '@protocol/rules/roomRoles'
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
+import { returnTo } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
+import { getUser, isAuthenticated, keepAccount, sessionNumber } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -11,12 +14,12 @@ import { useAction } from '@/ui/useAction'
 import { AuthScreen } from './AuthScreen'
 import { forgotPassword } from './authApi'
 import { finishSignIn } from './finishSignIn'
-import { type NewPassword, newPasswordProblem } from './newPassword'
+import { type NewPassword, newPasswordProblem, tellChanged } from './newPassword'
 import { maskPhone } from './phoneNumbers'
 import { phoneProof } from './phoneProof'
 import { resetFailure } from './resetFailure'
 
-/** The end of a forgotten password: whoever has proven the phone number gives a new one, and is in. */
+/** The end of a forgotten password: whoever has proven the phone number gives a new one, and is in, or still is. */
 export function ResetPasswordScreen() {
   const t = useText('auth')
   const navigation = useNavigation()
@@ -26,6 +29,12 @@ export function ResetPasswordScreen() {
 
   const { run, busy } = useAction({
     send: (proof: PhoneProof) => resetPassword(proof, form.newPassword),
+    done: async (wasSignedIn) => {
+      if (!wasSignedIn) return
+      await tellChanged()
+      // Whoever has been led elsewhere meanwhile stays there.
+      if (navigation.isFocused()) returnTo('Settings')
+    },
     failed: (error) =>
       dialog.tell({
         title: t('resetPassword.failedTitle'),
@@ -77,9 +86,15 @@ export function ResetPasswordScreen() {
   )
 }
 
-async function resetPassword(proof: PhoneProof, newPassword: string) {
+/** True for people who were signed in, and only changed their own password. Anybody else has come in by it. */
+async function resetPassword(proof: PhoneProof, newPassword: string): Promise<boolean> {
+  const session = sessionNumber()
+  const own = (await isAuthenticated()) ? await getUser() : null
   const answer = await forgotPassword({ ...proof, newPassword })
   // A proof changes one password. After a failure it stays, for another try.
   phoneProof.clear()
-  await finishSignIn('reset', answer)
+  const wasSignedIn = own !== null && getUserId(answer?.user ?? own) === getUserId(own)
+  if (wasSignedIn) await keepAccount(session, answer ?? {})
+  else await finishSignIn('reset', answer)
+  return wasSignedIn
 }

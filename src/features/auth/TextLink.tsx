@@ -1,17 +1,20 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native'
 import { colors, spacing, typography } from '@/ui/theme'
 
-type TextLinkProps = { label: string; align?: 'center' | 'right'; onPress: () => void }
+type TextLinkProps = { label: string; align?: 'center' | 'right'; busy?: boolean; onPress: () => void }
 
 /** Leads from one of the sign-in pages to another. */
-export function TextLink({ label, align = 'center', onPress }: TextLinkProps) {
+export function TextLink({ label, align = 'center', busy = false, onPress }: TextLinkProps) {
   return (
     <Pressable
       accessibilityRole="link"
+      accessibilityLabel={label}
+      accessibilityState={{ busy }}
+      disabled={busy}
       onPress={onPress}
       style={({ pressed }) => [styles.link, align === 'right' && styles.right, pressed && styles.pressed]}
     >
-      <Text style={styles.text}>{label}</Text>
+      {busy ? <ActivityIndicator color={colors.primary} /> : <Text style={styles.text}>{label}</Text>}
     </Pressable>
   )
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { clearSession, getAccessToken, setSession } from '@/core/session'
+import { clearSessionPreserveFcm, getAccessToken, getFcmToken, setSession } from '@/core/session'
 import { logout } from './logout'
 
 const phone = vi.hoisted(() => ({ pages: [] as string[], answer: async () => {} }))
@@ -9,7 +9,7 @@ vi.mock('@/core/calls/call', () => ({ call: () => phone.answer() }))
 const signIn = (name: string) => setSession({ tokens: { accessToken: name }, user: { _id: name } })
 
 beforeEach(() => {
-  const store = new Map<string, string>()
+  const store = new Map([['fcmToken', 'push']])
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => store.get(key) ?? null,
     setItem: (key: string, text: string) => store.set(key, text),
@@ -22,7 +22,7 @@ const noNetwork = async () => {
   throw new Error('offline')
 }
 const replaced = async () => {
-  await clearSession()
+  await clearSessionPreserveFcm()
   await signIn('can')
 }
 
@@ -34,5 +34,5 @@ test.each<[string, answer: () => Promise<void>, signedIn: string | null, pages: 
   await signIn('ayse')
   phone.answer = answer
   await logout()
-  expect([await getAccessToken(), phone.pages]).toEqual([signedIn, pages])
+  expect([await getAccessToken(), await getFcmToken(), phone.pages]).toEqual([signedIn, null, pages])
 })

@@ -1,7 +1,7 @@
 import { call } from '@/core/calls/call'
 import { expectEnd } from '@/core/calls/tokenRefresh'
 import { resetTo } from '@/core/pages/navigation'
-import { clearSession, sessionNumber } from '@/core/session'
+import { clearSession, removeFcmToken, sessionNumber } from '@/core/session'
 import { getStoredFCMToken } from '@/features/notifications/pushMessaging'
 import { googleSignIn } from '@/platform/signIn/googleSignIn'
 
@@ -13,6 +13,8 @@ export async function logout(): Promise<void> {
   const session = sessionNumber()
   expectEnd()
   const fcmToken = await getStoredFCMToken()
+  // Before anything can end the session: one that ends by itself would keep it, and their messages go on coming.
+  await removeFcmToken().catch(() => {})
   await googleSignIn.signOut()
   await call('POST /auth/logout', {}, fcmToken ? { fcmToken } : {}).catch(() => {})
   if (session !== sessionNumber()) return

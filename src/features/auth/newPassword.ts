@@ -1,4 +1,5 @@
 import { i18n } from '@/i18n/i18n'
+import { dialog } from '@/ui/sheets/dialog'
 import { passwordProblem } from './passwordRule'
 
 const MIN_PASSWORD = 8
@@ -16,4 +17,14 @@ export function newPasswordProblem(page: 'resetPassword' | 'changePassword', for
   if (form.newPassword === form.confirmPassword) return null
   const notice = { title: t(`${page}.mismatchTitle`), message: t(`${page}.mismatchMessage`), ...look }
   return { field: 'confirmPassword', notice } as const
+}
+
+/** To people who were signed in before, and still are. */
+export function tellChanged(): Promise<void> {
+  const t = i18n.bind('auth')
+  return dialog.tell({
+    title: t('changePassword.successTitle'),
+    message: t('changePassword.successMessage'),
+    tone: 'success',
+  })
 }

@@ -86,50 +86,72 @@ test('a new token is kept at once, and registered only for somebody signed in', 
   expect(sent).toEqual([expect.objectContaining({ token: 'push-2' })])
 })
 
-describe('the token of somebody who signs out', () => {
+describe('the token of somebody whose session is over', () => {
   let isOnline: boolean
   let tries: number
   let number: number
   const tokens = () => sent.map((body) => (body as { token: string }).token)
-  const signIn = () => setSession({ tokens: { accessToken: 'b' }, user: { _id: 'can' } })
+  const signIn = (name: string) => setSession({ tokens: { accessToken: name }, user: { _id: name } })
 
   beforeEach(async () => {
     isOnline = true
     tries = 0
     number = 1
+    phone.requestPermission = async () => true
     phone.getToken = async () => `push-${number}`
     phone.deleteToken = async () => {
       tries += 1
       if (!isOnline) throw new Error('SERVICE_NOT_AVAILABLE')
       number += 1
     }
+    await signIn('ayse')
     await setupFCM()
+    sent.length = 0
   })
 
-  test('goes at once, and stays where the session ended by itself', async () => {
+  test.each<[string, next: () => unknown, after: [tokenNumber: number, ...registered: string[]]]>([
+    ['stays for herself', () => signIn('ayse'), [1, 'push-1']],
+    ['goes when somebody else comes', () => signIn('can'), [2, 'push-2']],
+    [
+      'goes also when they want no messages',
+      () => {
+        phone.requestPermission = async () => false
+        return signIn('can')
+      },
+      [2],
+    ],
+    [
+      'goes when an older version has left it',
+      () => {
+        kept.delete('pushTokenOwner')
+        return signIn('ayse')
+      },
+      [2, 'push-2'],
+    ],
+  ])('ended by the service, it %s', async (_name, next, after) => {
     await clearSessionPreserveFcm()
-    await signIn()
+    await finishSignOut()
+    expect(number).toBe(1)
+    await next()
     await setupFCM()
-    await clearSession()
-    await expect.poll(() => number).toBe(2)
-    expect(tokens()).toEqual(['push-1', 'push-1'])
+    expect([number, ...tokens()]).toEqual(after)
   })
 
   test.each([
     ['at the next start', () => finishSignOut(), []],
-    ['before the next person is registered', () => signIn().then(setupFCM), ['push-2']],
+    ['before the next person is registered', () => signIn('can').then(setupFCM), ['push-2']],
     [
       'at a start of the next person, who could not be registered',
       async () => {
         isOnline = false
-        await signIn()
+        await signIn('can')
         expect(await setupFCM()).toMatchObject({ success: false })
         isOnline = true
         await finishSignOut()
       },
       ['push-2'],
     ],
-  ])('goes, after a sign-out without a network, %s', async (_name, next, registered) => {
+  ])('signed out without a network, it goes %s', async (_name, next, registered) => {
     isOnline = false
     await clearSession()
     await expect.poll(() => tries).toBe(1)
@@ -137,6 +159,6 @@ describe('the token of somebody who signs out', () => {
     await next()
     expect(number).toBe(2)
     await finishSignOut()
-    expect([number, ...tokens()]).toEqual([2, 'push-1', ...registered])
+    expect([number, ...tokens()]).toEqual([2, ...registered])
   })
 })

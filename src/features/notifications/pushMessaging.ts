@@ -1,8 +1,9 @@
 import { ApiError } from '@protocol/apiError'
+import { getUserId } from '@protocol/rules/roomRoles'
 import { authEvents } from '@/core/buses'
 import { call } from '@/core/calls/call'
 import { logger } from '@/core/faults/logger'
-import { getFcmToken, isAuthenticated, setFcmToken } from '@/core/session'
+import { getFcmToken, getUser, isAuthenticated, removeFcmToken, setFcmToken } from '@/core/session'
 import { device } from '@/platform/device'
 import { push } from '@/platform/push'
 import type { PushData } from '@/platform/push.types'
@@ -15,6 +16,8 @@ const failed = (message: string): PushSetup => ({ success: false, message })
 /** Registers this device for push messages, right after a sign-in. Never throws. */
 export async function setupFCM(): Promise<PushSetup> {
   if (!push.isAvailable) return failed('Firebase not available')
+  // First of all: also whoever wants no messages must not get those of somebody else.
+  await attempt(dropTokenOfOthers, undefined)
   if (!(await requestNotificationPermissions())) return failed('Permissions not granted')
   return registerDevice()
 }
@@ -35,24 +38,34 @@ export const getStoredFCMToken = getFcmToken
 
 export const requestNotificationPermissions = (): Promise<boolean> => attempt(push.requestPermission, false)
 
-/** Never the token of somebody who has signed out. */
+/** Never the token of somebody else. */
 export const getFCMToken = (): Promise<string | null> =>
   attempt(async () => {
-    await dropLeftToken()
+    await dropTokenOfOthers()
     return push.getToken()
   }, null)
 
-/** Stored from a sign-out until the token is gone. Until then the old account's messages arrive, whoever has the phone. */
-const LEFT = 'pushTokenLeft'
+/** The id of whoever gets messages by the present token, whoever has the phone. Empty: nobody does. */
+const OWNER = 'pushTokenOwner'
+
+async function isOfSomebodyElse(): Promise<boolean> {
+  const [known, token, user] = await Promise.all([kv.get(OWNER), getFcmToken(), getUser()])
+  // Older versions kept a token, and not whose it is.
+  const owner = known ?? (token && 'unknown')
+  if (!owner) return false
+  // A session that ended by itself leaves its token until somebody comes. A sign-out doesn't.
+  return user ? getUserId(user) !== owner : !token
+}
 
 let dropping: Promise<void> | null = null
 
 /** Fails without a network. */
-function dropLeftToken(): Promise<void> {
+function dropTokenOfOthers(): Promise<void> {
   const drop = async () => {
-    if (!(await kv.get(LEFT))) return
+    if (!(await isOfSomebodyElse())) return
     await push.deleteToken()
-    await kv.remove(LEFT)
+    await removeFcmToken()
+    await kv.set({ [OWNER]: '' })
   }
   dropping ??= drop().finally(() => {
     dropping = null
@@ -60,21 +73,16 @@ function dropLeftToken(): Promise<void> {
   return dropping
 }
 
-async function leaveToken(): Promise<void> {
-  // Sessions that end by themselves keep theirs.
-  if (!push.isAvailable || (await getFcmToken())) return
-  await kv.set({ [LEFT]: '1' })
-  await dropLeftToken()
-}
-
-authEvents.on('AUTH_LOGOUT', () => void leaveToken().catch(() => {}))
+authEvents.on('AUTH_LOGOUT', () => {
+  if (push.isAvailable) dropTokenOfOthers().catch(() => {})
+})
 
 /** At the start: does what a sign-out without a network left undone. Never fails. */
 export async function finishSignOut(): Promise<void> {
-  if (!push.isAvailable || !(await kv.get(LEFT).catch(() => null))) return
+  if (!push.isAvailable || !(await isOfSomebodyElse().catch(() => false))) return
   // Whoever has signed in since could not be registered.
   if (await isAuthenticated()) await registerDevice()
-  else await dropLeftToken().catch(() => {})
+  else await dropTokenOfOthers().catch(() => {})
 }
 
 async function attempt<Result>(work: () => Promise<Result>, otherwise: Result): Promise<Result> {
@@ -91,6 +99,8 @@ export const getDeviceInfo = () => ({ platform: 'android', model: device.info.mo
 export async function registerFCMToken(token: string): Promise<unknown> {
   const noAnswer = 'Failed to register FCM token'
   if (!token) throw new ApiError('refused', noAnswer)
+  // Before the answer: also when that gets lost, their messages come by it.
+  await kv.set({ [OWNER]: getUserId(await getUser()) })
   try {
     return await call(
       'POST /notifications/register-token',
@@ -122,5 +132,6 @@ async function renewToken(token: string): Promise<void> {
   await attempt(async () => {
     await setFcmToken(token)
     if (await isAuthenticated()) await registerFCMToken(token)
+    else await kv.set({ [OWNER]: '' })
   }, undefined)
 }

@@ -3,7 +3,7 @@ import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { clearConversationMessages } from '../chatApi'
-import { clearCachedMessages } from '../talk/messageCache'
+import { forgetConversation } from '../talk/conversation'
 import type { ListedChat } from './chatRows'
 import type { ChatList } from './useChatList'
 
@@ -26,7 +26,7 @@ export function useDeleteChat({ friend, conversation }: ListedChat, tell: ChatLi
       if (!conversation) return
       await clearConversationMessages(conversation._id, true)
       tell({ type: 'deleted', conversationId: conversation._id })
-      await clearCachedMessages(conversation._id)
+      await forgetConversation(friend._id, conversation._id)
     },
     // A friend stays among those one can write to, and the later pages have moved up. The tab counts anew.
     refresh: [['conversations'], ['tabs', 'unreadMessages']],

@@ -36,13 +36,13 @@ export function createCatchingUp(talk: Talk, { history, keeping, ready, caughtUp
     talk.change({ type: 'history', messages: await getCachedMessages(conversationId) })
   }
 
-  /** The server has deleted the conversation. There may be a new one. */
-  function forget(conversationId: string): void {
-    clearCachedMessages(conversationId)
+  /** The conversation has been deleted. There may be a new one. */
+  function forget(conversationId: string): Promise<void> {
     talk.change({ type: 'forgotten' })
     talk.update({ conversationId: undefined })
     keeping.setCaughtUpTo(undefined)
     history.forget()
+    return clearCachedMessages(conversationId)
   }
 
   async function loadAnew(error: unknown): Promise<void> {
@@ -82,6 +82,7 @@ export function createCatchingUp(talk: Talk, { history, keeping, ready, caughtUp
 
   return {
     enter,
+    forget,
     catchUp,
     checkAgain(): void {
       if (isRunning) catchUp()

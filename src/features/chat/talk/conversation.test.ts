@@ -2,10 +2,11 @@ import type { DirectMessage } from '@protocol/chat'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
+import { pause } from '@/core/pause'
 import { kv } from '@/platform/storage/kv'
 import { dialog } from '@/ui/sheets/dialog'
 import * as chatApi from '../chatApi'
-import { openConversation } from './conversation'
+import { forgetConversation, openConversation } from './conversation'
 
 const start = Date.UTC(2026, 0, 1, 12)
 const at = (second: number) => new Date(start + second * 1000).toISOString()
@@ -264,7 +265,7 @@ test('an edit stays when an older answer of the server comes after it', async ()
   const chat = await open()
   const old = held
   vi.mocked(chatApi.getConversationMessages).mockImplementationOnce(async () => {
-    await new Promise((resolve) => setTimeout(resolve, 1000))
+    await pause(1000)
     return { messages: old }
   })
   chat.catchUp()
@@ -273,6 +274,29 @@ test('an edit stays when an older answer of the server comes after it', async ()
   line.tell('chat_message_edited', { messageId: 'a', newContent: 'new' })
   await pass(500)
   expect(chat.shown()).toEqual(['a new sent'])
+})
+
+test('what was deleted while its page lay open comes back with no later text, and with no late answer', async () => {
+  held = [text('a', 1)]
+  const chat = await open()
+  const old = held
+  vi.mocked(chatApi.getConversationMessages).mockImplementationOnce(async () => {
+    await pause(1000)
+    return { messages: old }
+  })
+  chat.catchUp()
+  await pass(500)
+  held = []
+  await forgetConversation('can', 'c')
+  chat.send('selam')
+  await pass()
+  about('chat_message_send')[0]?.answer({ success: true, messageId: '1', conversationId: 'c' })
+  await pass(1000)
+  expect(chat.shown()).toEqual(['1 selam sent'])
+
+  chat.close()
+  await pass()
+  expect((await open()).shown()).toEqual(['1 selam sent'])
 })
 
 test('a message without a time stands where the server lists it', async () => {

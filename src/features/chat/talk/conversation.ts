@@ -8,6 +8,7 @@ import { createChatLine } from './chatLine'
 import { conversationEvents } from './conversationEvents'
 import { createHistory } from './history'
 import { createKeeping } from './keeping'
+import { clearCachedMessages } from './messageCache'
 import { changeThread, type ThreadMessage } from './messageList'
 import { createOwnChanges } from './ownChanges'
 import { createOwnTyping } from './ownTyping'
@@ -31,6 +32,10 @@ export function openConversation(userId: string, conversationId?: string) {
   conversations.set(userId, conversation)
   return { conversation, close: conversation.join() }
 }
+
+/** Takes off this phone what was said. Pages that still show it would write it back. */
+export const forgetConversation = (userId: string, conversationId: string): Promise<void> =>
+  conversations.get(userId)?.forget(conversationId) ?? clearCachedMessages(conversationId)
 
 function startConversation(partnerId: string, knownId?: string) {
   const state = createValueStore(emptyTalk)
@@ -159,6 +164,7 @@ function startConversation(partnerId: string, knownId?: string) {
     view: marks.view,
     reach: marks.reach,
     catchUp: talk.catchUp,
+    forget: catching.forget,
     loadOlder: history.loadOlder,
     send(text: string): boolean {
       const isTaken = sending.send(text)

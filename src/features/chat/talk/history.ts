@@ -53,6 +53,14 @@ export function createHistory(talk: Talk) {
   /** From here on the list is whole; older ones are still to be asked for. */
   let oldest = Number.POSITIVE_INFINITY
   let olderPage = 1
+  let deletions = 0
+
+  /** Null when nobody wants the answer any more: all is over, or was deleted before it came. */
+  async function ask(...part: Parameters<typeof getConversationMessages>): Promise<Data | null> {
+    const known = deletions
+    const data = await getConversationMessages(...part)
+    return talk.isOver || known !== deletions ? null : data
+  }
 
   function take(data: Data): DirectMessage[] {
     const messages = withTimes(readMessages(data.messages))
@@ -65,8 +73,8 @@ export function createHistory(talk: Talk) {
   }
 
   async function loadNewest(id: string): Promise<string | undefined> {
-    const data = await getConversationMessages(id, { limit: SHORT_PAGE })
-    if (talk.isOver) return
+    const data = await ask(id, { limit: SHORT_PAGE })
+    if (!data) return
     const times = timesOf(take(data))
     oldest = Math.min(...times)
     talk.update({ hasMore: data.hasMore === true })
@@ -85,8 +93,8 @@ export function createHistory(talk: Talk) {
       const seen = new Set<string>()
       let newest = after
       for (let page = 1; ; page++) {
-        const data = await getConversationMessages(id, { page, limit: PAGE, after })
-        if (talk.isOver) return
+        const data = await ask(id, { page, limit: PAGE, after })
+        if (!data) return
         const news = take(data).filter(({ _id }) => !seen.has(_id))
         for (const { _id } of news) seen.add(_id)
         newest = text(Math.max(...timesOf(news), Date.parse(newest)))
@@ -101,8 +109,8 @@ export function createHistory(talk: Talk) {
       try {
         // The oldest one comes once more: others may be of the same moment.
         const before = text(oldest + 1)
-        const data = await getConversationMessages(conversationId, { page: olderPage, limit: SHORT_PAGE, before })
-        if (talk.isOver) return
+        const data = await ask(conversationId, { page: olderPage, limit: SHORT_PAGE, before })
+        if (!data) return
         const messages = take(data)
         const first = Math.min(oldest, ...timesOf(messages))
         olderPage = first < oldest ? 1 : olderPage + 1
@@ -116,6 +124,7 @@ export function createHistory(talk: Talk) {
     },
 
     forget(): void {
+      deletions += 1
       oldest = Number.POSITIVE_INFINITY
     },
   }

@@ -33,9 +33,9 @@ function noticeOf(
     case 'party':
       return message.partyInfo ? <PartyChatRow info={message.partyInfo} /> : null
     case 'system': {
-      const { text, username, senderId } = message
+      const { words, username, senderId } = message
       const onPress = onAvatarPress && senderId ? () => onAvatarPress(senderId) : undefined
-      return <SystemRow text={text} username={username} onPress={onPress} />
+      return <SystemRow words={words} username={username} onPress={onPress} />
     }
     default:
       return null

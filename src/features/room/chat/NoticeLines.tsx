@@ -70,21 +70,24 @@ export function RocketRow({ rocketInfo, onPress }: RocketProps) {
   )
 }
 
-type SystemProps = Pick<SystemLine, 'text' | 'username'> & { onPress?: () => void }
+type SystemProps = Pick<SystemLine, 'words' | 'username'> & { onPress?: () => void }
 
-export function SystemRow({ text, username, onPress }: SystemProps) {
-  const at = username ? text.indexOf(username) : -1
+export function SystemRow({ words: pieces, username, onPress }: SystemProps) {
+  // What follows may be somebody's own text, in another script.
+  const ours = pieces.find((piece) => typeof piece === 'string')
   const block = (
     <View style={styles.system}>
-      {username && at >= 0 ? (
-        <Text style={styles.sentence}>
-          {text.slice(0, at)}
-          <Text style={words.gold}>{username}</Text>
-          {text.slice(at + username.length)}
-        </Text>
-      ) : (
-        <Text style={styles.sentence}>{text}</Text>
-      )}
+      <Text style={styles.sentence}>
+        {pieces.map((piece, i) =>
+          typeof piece === 'string' ? (
+            piece
+          ) : (
+            <Text key={i} style={piece.name === username && words.gold}>
+              {isolate(piece.name, ours)}
+            </Text>
+          ),
+        )}
+      </Text>
     </View>
   )
   if (!onPress) return block

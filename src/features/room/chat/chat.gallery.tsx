@@ -124,8 +124,15 @@ const lines: [name: string, lines: RoomChatMessage[]][] = [
   [
     'What happened: about somebody, the whole room, a dice, a rocket, parties',
     [
-      { id: nextId(), type: 'system', text: 'Deniz joined the room', username: 'Deniz', senderId: 'gallery-Deniz' },
-      { id: nextId(), type: 'system', text: 'Please keep it friendly. Rooms are watched around the clock.' },
+      {
+        id: nextId(),
+        type: 'system',
+        words: [{ name: 'Deniz' }, ' joined the room'],
+        username: 'Deniz',
+        senderId: 'gallery-Deniz',
+      },
+      { id: nextId(), type: 'system', words: [{ name: 'عبدالرحمن' }, ' is now a room admin'] },
+      { id: nextId(), type: 'system', words: ['Please keep it friendly. Rooms are watched around the clock.'] },
       dice(5),
       dice(0),
       {

@@ -121,7 +121,7 @@ test('a message that comes twice shows once and is reported, and bad ones stop n
   hear('voice:message_deleted', {})
   // Older servers send the bare record.
   hear('voice:message_received', { _id: 8, message: 'iki' })
-  expect(messagesStore.get().map(({ text }) => text)).toEqual(['bir', 'iki'])
+  expect(messagesStore.get()).toMatchObject([{ text: 'bir' }, { text: 'iki' }])
   expect(sent()).toEqual([['client:dup_report', { messageId: '7' }]])
   hear('voice:message_deleted', { messageId: 7 })
   expect(messagesStore.get()).toHaveLength(1)

@@ -1,3 +1,4 @@
+import { resolveRoomRole } from '@protocol/rules/roomRoles'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
@@ -67,11 +68,12 @@ function RoomPill() {
 function RoomId() {
   const roomId = useRoom(({ room }) => room?._id ?? '')
   const hostId = useRoom(({ room }) => getDisplayId(room?.host))
-  const isHost = useRoom((room) => room.isHost)
+  // Not that of somebody who has only the owner's powers.
+  const isOwn = useRoom(({ room, me }) => resolveRoomRole(room, me.id) === 'host')
   const ownId = useSessionUser(getDisplayId)
   return (
     <Text numberOfLines={1} style={styles.id}>
-      ID:{(isHost && ownId) || hostId || roomId.slice(-8)}
+      ID:{(isOwn && ownId) || hostId || roomId.slice(-8)}
     </Text>
   )
 }

@@ -58,8 +58,7 @@ test.each<[string, () => unknown]>([
   say({ _id: 1, message: 'Selam', user: can, bubble: { imageUrl: 'can-gold.webp' } })
   say({ _id: 2, message: 'Aynen', user: ayse, replyTo: { name: 'Can', text: 'Selam' } })
   say({ _id: 3, type: 'gift', giftInfo: { senderName: 'Can', recipientName: 'Ayşe', giftName: 'Rose' } })
-  addSystemMessage('Can joined the room', { senderId: 'u1', username: 'Can' })
-  addSystemMessage('Candan joined the room')
+  addSystemMessage([{ name: 'Can' }, ' joined the room'], { senderId: 'u1', username: 'Can' })
   addContribution({ senderId: 'u1', senderName: 'Can', senderAvatar: 'can.webp', amount: 10 })
   startReply(messagesStore.get()[0] as RoomChatMessage)
   useRoom.setState({ videoQueue: [{ id: '1', vid: 'a', byNick: 'Can' }] })
@@ -79,8 +78,7 @@ test.each<[string, () => unknown]>([
     { username: 'Hidden User 40682', text: 'Selam', bubble: null },
     { username: 'Ayşe', replyTo: { name: 'Hidden User 40682', text: 'Selam' } },
     { giftInfo: { senderName: 'Hidden User', recipientName: 'Ayşe' } },
-    { text: 'Hidden User 40682 joined the room', isInvisible: true, hiddenId: '40682' },
-    { text: 'Candan joined the room' },
+    { words: [{ name: 'Hidden User 40682' }, ' joined the room'], isInvisible: true, hiddenId: '40682' },
     { giftInfo: { senderName: 'Ayşe', recipientName: 'Hidden User' } },
   ])
 })

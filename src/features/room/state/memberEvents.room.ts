@@ -40,7 +40,7 @@ addRoomEvents({
   'room:admin_added'(data) {
     const admin = normalizeAdminUser(data.user || data.admin || data)
     if (!applyChange('room:admin_added', data) || !admin) return
-    addSystemMessage(t('system.nowAdmin', { name: shownName(admin._id, admin.username) }))
+    addSystemMessage(t.parts('system.nowAdmin', { name: { name: shownName(admin._id, admin.username) } }))
     if (admin._id !== useRoom.getState().me.id) return
     const [title, message] = [t('room.adminAdded'), t('room.adminAddedMessage')]
     const news = { isNews: true, until: visit.signal } as const
@@ -58,7 +58,7 @@ addRoomEvents({
   'room:screen_capture'({ type, name, userId }) {
     const username = shownName(userId ?? '', name ?? 'A user')
     const key = type === 'screenshot' ? 'system.screenShot' : 'system.screenCapture'
-    addSystemMessage(t(key, { name: username }), { senderId: userId, username })
+    addSystemMessage(t.parts(key, { name: { name: username } }), { senderId: userId, username })
   },
 })
 
@@ -91,7 +91,7 @@ function greet(user: RoomUser): void {
   const carUrl = textIn(user, 'equippedCarUrl')
   const carAnimationUrl = textIn(user, 'equippedCarAnimationUrl') ?? null
   if (carUrl && !isInvisible && id !== me.id) roomEffects.post('car', { userId: id, carUrl, carAnimationUrl })
-  addSystemMessage(t('system.userJoined', { name }), { senderId: userId, username: name })
+  addSystemMessage(t.parts('system.userJoined', { name: { name } }), { senderId: userId, username: name })
 }
 
 type Leave = LiveRoomServerEvents['room:user_left']
@@ -103,9 +103,9 @@ function sayGoodbye(id: string, member: RoomMember | undefined, { user, username
   if (shown.isInvisible || member?.isInvisible) {
     const hiddenId = user?.hiddenId
     const name = hiddenId || !member?.isInvisible ? hiddenLabel(hiddenId) : member.name
-    addSystemMessage(t('system.userLeft', { name }), { senderId: id, isInvisible: true, hiddenId })
+    addSystemMessage(t.parts('system.userLeft', { name: { name } }), { senderId: id, isInvisible: true, hiddenId })
   } else {
     const name = member?.name ?? (user ? shown.displayName : username || userName || 'Someone')
-    addSystemMessage(t('system.userLeft', { name }), { senderId: id || undefined })
+    addSystemMessage(t.parts('system.userLeft', { name: { name } }), { senderId: id || undefined })
   }
 }

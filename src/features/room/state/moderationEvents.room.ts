@@ -125,15 +125,15 @@ addRoomEvents({
 
   'voice:chat_cleared'(data) {
     messagesStore.set([])
-    addSystemMessage(t('system.chatsCleared', { name: resolveActorName(data) }))
+    addSystemMessage(t.parts('system.chatsCleared', { name: { name: resolveActorName(data) } }))
   },
   'voice:chat_locked'(data) {
     setChatLock(true)
-    addSystemMessage(t('system.chatLocked', { name: resolveActorName(data) }))
+    addSystemMessage(t.parts('system.chatLocked', { name: { name: resolveActorName(data) } }))
   },
   'voice:chat_unlocked'(data) {
     setChatLock(false)
-    addSystemMessage(t('system.chatUnlocked', { name: resolveActorName(data) }))
+    addSystemMessage(t.parts('system.chatUnlocked', { name: { name: resolveActorName(data) } }))
   },
 
   'voice:banned_users': ({ bannedUsers }) =>
@@ -143,7 +143,7 @@ addRoomEvents({
     useRoom.setState(({ bannedUsers }) => ({
       bannedUsers: id && bannedUsers ? bannedUsers.filter(({ kickedUser }) => kickedUser?._id !== id) : bannedUsers,
     }))
-    addSystemMessage(t('system.userUnbanned', { name: resolveActorName(user ?? targetUserId) }))
+    addSystemMessage(t.parts('system.userUnbanned', { name: { name: resolveActorName(user ?? targetUserId) } }))
   },
 
   'voice:rate_limited'({ retryAfterMs, event }) {

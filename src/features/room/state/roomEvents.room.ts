@@ -16,10 +16,10 @@ addRoomEvents({
     const announcement = (data.updates ?? data.room)?.announcement
     if (typeof announcement !== 'string') return
     // These two lines are English in every language.
-    const editor = resolveActorName(data.updatedBy, 'Room owner')
+    const editor = { name: resolveActorName(data.updatedBy, 'Room owner') }
     const isCleared = announcement.trim() === ''
     addSystemMessage(
-      isCleared ? `${editor} cleared the room announcement` : `${editor} edited room announcement: ${announcement}`,
+      isCleared ? [editor, ' cleared the room announcement'] : [editor, ' edited room announcement: ', announcement],
     )
   },
 })

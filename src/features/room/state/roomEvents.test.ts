@@ -33,7 +33,8 @@ const can: RoomUser = { _id: 'can', username: 'can', equippedCarUrl: 'can.svga' 
 const leyla: RoomUser = { ...can, _id: 'leyla', username: 'leyla', isInvisible: true, hiddenId: 48213 }
 const sitting = (user: RoomUser) => buildParticipant(user, {}, null, me)
 
-const lines = () => messagesStore.get().map(({ text }) => text)
+const said = ({ words }: SystemLine) => words.map((word) => (typeof word === 'string' ? word : word.name)).join('')
+const lines = () => messagesStore.get().map((line) => said(line as SystemLine))
 
 beforeEach(() => {
   vi.useFakeTimers()

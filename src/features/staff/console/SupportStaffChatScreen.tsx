@@ -1,9 +1,11 @@
 import { ApiError } from '@protocol/apiError'
+import { staffRights } from '@protocol/rules/staffRights'
 import { useNavigation, useRoute } from '@react-navigation/native'
-import { useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import type { RouteParams } from '@/core/pages/routes'
+import { useSessionUser } from '@/core/session'
 import { useStoreValue } from '@/core/valueStore'
 import { SupportFrame } from '@/features/support/chat/SupportPage'
 import { SupportThreadView } from '@/features/support/chat/SupportThreadView'
@@ -11,6 +13,7 @@ import { useSupportThread } from '@/features/support/chat/useSupportThread'
 import { PageHeader } from '@/ui/PageHeader'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
+import { renewIfRefused } from '../lostRights'
 import { ConsoleHeader } from './ConsoleHeader'
 import { type ConsoleSheet, ConsoleSheets } from './ConsoleSheets'
 import { dateTR, staffWords } from './consoleTexts'
@@ -25,6 +28,15 @@ import { useStaffMember } from './useStaffMember'
 /** Somebody's chat with support, as those see it who answer. Turkish in every language. */
 export function SupportStaffChatScreen() {
   const { sessionId } = useRoute().params as RouteParams['SupportStaffChat']
+  const hasNoRight = useSessionUser((user) => user !== null && !staffRights(user).areas.includes('support'))
+  // What somebody has told support goes with the right to read it.
+  if (hasNoRight) {
+    return (
+      <NoChat>
+        <StateView title="Bu panel için yetkin yok" />
+      </NoChat>
+    )
+  }
   // A reply for one person must never go to the next.
   return <Console key={sessionId} sessionId={sessionId} />
 }
@@ -41,7 +53,20 @@ function Console({ sessionId }: { sessionId: string }) {
       if (update.sessionId === sessionId) chat.thread.catchUp()
     },
   })
-  if (!session) return <NoChat shown={shown} />
+  const { error } = shown.query
+  useEffect(() => renewIfRefused(error), [error])
+  if (!session) {
+    const isUnknown = error instanceof ApiError && error.status === 404
+    return (
+      <NoChat>
+        {shown.isLoaded || isUnknown ? (
+          <StateView icon="chatbubbles-outline" title="Sohbet bulunamadı" />
+        ) : (
+          <StateView query={shown.query} />
+        )}
+      </NoChat>
+    )
+  }
 
   const isClosed = session.stage === 'closed'
   const isMine = session.assignedTo?._id === member.id
@@ -74,17 +99,13 @@ function Console({ sessionId }: { sessionId: string }) {
   )
 }
 
-function NoChat({ shown: { isLoaded, query } }: { shown: ReturnType<typeof useSupportThread> }) {
+/** Says why there is none. */
+function NoChat({ children }: { children: ReactNode }) {
   const navigation = useNavigation()
-  const isUnknown = query.error instanceof ApiError && query.error.status === 404
   return (
     <SupportFrame>
       <PageHeader title="Destek" onBack={navigation.goBack} />
-      {isLoaded || isUnknown ? (
-        <StateView icon="chatbubbles-outline" title="Sohbet bulunamadı" />
-      ) : (
-        <StateView query={query} />
-      )}
+      {children}
     </SupportFrame>
   )
 }

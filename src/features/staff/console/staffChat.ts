@@ -4,6 +4,7 @@ import { keptForSession } from '@/core/keptForSession'
 import { createValueStore } from '@/core/valueStore'
 import type { SupportDraft } from '@/features/support/chat/supportSending'
 import { createSupportThread } from '@/features/support/chat/supportThread'
+import { renewIfRefused } from '../lostRights'
 import { staffFailed } from '../staffNotices'
 import { staffGetMessages, staffGetSession, staffMarkRead, staffSend } from '../staffSupportApi'
 
@@ -19,7 +20,10 @@ const texts = {
 }
 
 /** Why the chat didn't take something. Whoever writes on meanwhile isn't interrupted. */
-export const tellRefused = (error: unknown) => staffFailed(error, { texts, isNews: true })
+export function tellRefused(error: unknown): Promise<void> {
+  renewIfRefused(error)
+  return staffFailed(error, { texts, isNews: true })
+}
 
 /** Somebody's chat with support, for one of those who answer. What they write outlives the page. */
 export const staffChatOf = keptForSession(createStaffChat)

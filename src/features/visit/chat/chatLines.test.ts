@@ -3,7 +3,8 @@ import { expect, test } from 'vitest'
 import { buildMember } from '../people/roomPeople'
 import type { RoomMember } from '../roomTypes'
 import { appendLine, historyLines, toLine, withoutLine } from './chatLines'
-import type { RoomChatMessage } from './chatTypes'
+import type { NamingWords, RoomChatMessage } from './chatTypes'
+import { maskLines } from './maskLines'
 
 const nobody = { id: '', isInvisible: false }
 const memberOf = (user: object) => buildMember(user, 'listener', nobody) as RoomMember
@@ -98,4 +99,14 @@ test('the last ten lines stay, each once', () => {
   // One that was pushed out counts as new.
   expect(appendLine(lines, line(1))).toHaveLength(10)
   expect(ids(withoutLine(lines, '7'))).toEqual([3, 4, 5, 6, 8, 9, 10, 11, 12])
+})
+
+test('whoever is called like a word of ours hides alone', () => {
+  const joined = (name: string): NamingWords => [{ name }, ' joined the room']
+  const line = (name: string): RoomChatMessage => ({ id: name, type: 'system', words: joined(name), username: name })
+  const hidden = { id: 'x', name: 'Hidden User 48213', avatar: '', formerName: 'room' }
+  expect(maskLines([line('Can'), line('room')], [hidden])).toEqual([
+    line('Can'),
+    { ...line('room'), words: joined(hidden.name), username: hidden.name },
+  ])
 })

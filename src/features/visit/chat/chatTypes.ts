@@ -29,11 +29,15 @@ export type UserLine = Line<'message'> & {
 
 export type GiftLine = Line<'gift'> & { messageId?: string; giftInfo: GiftNotice }
 
+/** A sentence with the names in it as pieces of their own: people are called like any word beside them. */
+export type NamingWords = readonly (string | { name: string })[]
+
 /** What happened in the room. */
-export type SystemLine = Line<'system'> & {
+export type SystemLine = Omit<Line<'system'>, 'text'> & {
+  words: NamingWords
   /** Whom the line is about. */
   senderId?: string
-  /** The name within the text. */
+  /** The name that stands out among the words. */
   username?: string
   isInvisible?: boolean
   hiddenId?: string | number

@@ -62,15 +62,11 @@ function maskRocket(line: RocketLine, masks: Masks): RocketLine {
 }
 
 function maskNews(line: SystemLine, sender: HiddenPerson | undefined, masks: Masks): SystemLine {
-  let { text } = line
-  for (const [name, mask] of masks) text = replaceName(text, name, mask.name)
-  if (text === line.text) return line
+  const words = mapKeepIdentity(line.words, (word) => {
+    const mask = typeof word === 'string' ? undefined : masks.get(word.name)
+    return mask ? { name: mask.name } : word
+  })
+  if (words === line.words) return line
   const about = sender && { isInvisible: true, hiddenId: hiddenNumberOf(sender.name) ?? undefined }
-  return { ...line, ...about, text, username: masks.get(line.username ?? '')?.name ?? line.username }
+  return { ...line, ...about, words, username: masks.get(line.username ?? '')?.name ?? line.username }
 }
-
-const isInWord = (char = ''): boolean => /[\p{L}\p{N}]/u.test(char)
-
-/** "Can" is no part of "Candan". */
-const replaceName = (text: string, name: string, mask: string): string =>
-  text.split(name).reduce((done, rest) => done + (isInWord(done.at(-1)) || isInWord(rest[0]) ? name : mask) + rest)

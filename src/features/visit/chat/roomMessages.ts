@@ -1,5 +1,5 @@
 import { appendLine, newLineId } from './chatLines'
-import type { RoomChatMessage, SystemLine } from './chatTypes'
+import type { NamingWords, RoomChatMessage, SystemLine } from './chatTypes'
 import { messagesStore } from './roomChat'
 
 type WithoutId<Line> = Line extends unknown ? Omit<Line, 'id'> : never
@@ -9,10 +9,10 @@ export function addRoomLine(line: WithoutId<RoomChatMessage>): void {
   messagesStore.set((lines) => appendLine(lines, { id: newLineId(), ...line }))
 }
 
-/** A line about what happened in the room. */
+/** A line about what happened in the room. Whoever it names is found there when they hide. */
 export function addSystemMessage(
-  text: string,
+  words: string | NamingWords,
   about: Pick<SystemLine, 'senderId' | 'username' | 'isInvisible' | 'hiddenId'> = {},
 ): void {
-  addRoomLine({ type: 'system', text, ...about })
+  addRoomLine({ type: 'system', words: typeof words === 'string' ? [words] : words, ...about })
 }

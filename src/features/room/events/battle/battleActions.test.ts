@@ -64,9 +64,9 @@ test('everybody reads how it ended, and hidden people stay so among the winners'
 
   end({ winner: 'none' })
   end({ winner: 'blue', reason: 'cancelled' })
-  expect(messagesStore.get().map(({ text }) => text)).toEqual([
-    'Team Battle ended! Red Team wins!',
-    'Team Battle ended! Draw',
-    'Team Battle was cancelled by the host.',
+  expect(messagesStore.get()).toMatchObject([
+    { words: ['Team Battle ended! Red Team wins!'] },
+    { words: ['Team Battle ended! Draw'] },
+    { words: ['Team Battle was cancelled by the host.'] },
   ])
 })

@@ -31,7 +31,8 @@ test.each<[string, object, string | undefined, string | undefined]>([
   ['only points have changed', running, undefined, undefined],
 ])('the chat reads of a board: %s', (_name, news, text, username) => {
   const notice = sent(news)?.notice
-  expect([notice?.text, notice?.username]).toEqual([text, username])
+  const words = notice?.words.map((word) => (typeof word === 'string' ? word : word.name))
+  expect([words?.join(''), notice?.username]).toEqual([text, username])
 })
 
 test.each<[string, object, number]>([

@@ -1,5 +1,6 @@
 import type { ClearMode, ScoreboardNews, ScoreboardResult } from '@protocol/scoreboard'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
+import type { NamingWords } from '@/features/visit/chat/chatTypes'
 import type { RoomState } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
 import type { SeatScore } from './scoreboardState'
@@ -7,7 +8,7 @@ import type { SeatScore } from './scoreboardState'
 type BoardChange = {
   board: Pick<RoomState, 'scoreboard' | 'seatScores'>
   /** A line for the chat, and the name that stands out in it. */
-  notice: { text: string; username: string } | null
+  notice: { words: NamingWords; username: string } | null
   /** Of a round that has just ended. */
   result: ScoreboardResult | null
 }
@@ -56,22 +57,22 @@ function resultOf({ act, result }: Partial<ScoreboardNews>): ScoreboardResult | 
 }
 
 function noticeFor(news: Partial<ScoreboardNews>): BoardChange['notice'] {
-  const host = localizeHiddenName(news.hostName)
-  const winner = localizeHiddenName(news.lastWinnerName)
+  const host = { name: localizeHiddenName(news.hostName) }
+  const winner = { name: localizeHiddenName(news.lastWinnerName) }
   switch (news.act) {
     case 'open': {
       const { isManual, duration } = news
       const rule = t(clearModeOf(news) === 'leave_room' ? 'scoreboard.resetLeaveRoom' : 'scoreboard.resetLeaveSeat')
       const minutes = isManual ? 0 : Math.round((Number(duration) || 0) / 60)
       const length = isManual ? t('scoreboard.durationManual') : t('scoreboard.durationLimit', { count: minutes })
-      return { text: t('scoreboard.noticeOpen', { host, duration: length, rule }), username: host }
+      return { words: t.parts('scoreboard.noticeOpen', { host, duration: length, rule }), username: host.name }
     }
     case 'close':
-      return { text: t('scoreboard.noticeClose', { host }), username: host }
+      return { words: t.parts('scoreboard.noticeClose', { host }), username: host.name }
     case 'clean':
-      return winner
-        ? { text: t('scoreboard.noticeResetWinner', { host, winner }), username: winner }
-        : { text: t('scoreboard.noticeReset', { host }), username: host }
+      return winner.name
+        ? { words: t.parts('scoreboard.noticeResetWinner', { host, winner }), username: winner.name }
+        : { words: t.parts('scoreboard.noticeReset', { host }), username: host.name }
     default:
       return null
   }

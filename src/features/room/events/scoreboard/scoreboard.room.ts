@@ -24,6 +24,6 @@ addRoomEvents({
       ...board,
       scoreboardResult: result ? maskStandings(result, hidden) : scoreboardResult,
     }))
-    if (notice) addSystemMessage(notice.text, { username: notice.username })
+    if (notice) addSystemMessage(notice.words, { username: notice.username })
   },
 })
