@@ -4,7 +4,7 @@ import { giveTones, loudness } from '../scripts/tones'
 import { press } from './steps'
 import { walk } from './walk'
 
-test('two people hear each other, unless one is muted, also after the voice service was away', () =>
+test('two people hear each other, unless one is muted, also after the voice service was away, and nobody during maintenance', () =>
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     const hears = (page: Page, expected: boolean) =>
       expect.poll(async () => (await loudness(page)) > 0.2).toBe(expected)
@@ -32,6 +32,16 @@ test('two people hear each other, unless one is muted, also after the voice serv
 
     await press(can, 'microphone')
     await hears(ayse, true)
+
+    // Nobody knows any more that they are heard.
+    await control.press('Maintenance on')
+    await hears(ayse, false)
+    await control.press('Cut', { person: 'can' })
+    await can.waitForTimeout(5000)
+    expect([await loudness(ayse), await loudness(can)]).toEqual([0, 0])
+    await control.press('Maintenance off')
+    await hears(ayse, true)
+    await hears(can, true)
 
     await press(can, 'exit')
     await can.getByText('Exit', { exact: true }).click()

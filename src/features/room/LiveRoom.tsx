@@ -8,6 +8,7 @@ import { keepJoined } from '@/features/visit/door/keepJoined'
 import { RoomDoor } from '@/features/visit/door/RoomDoor'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { exitRoom, useRoomVisit } from '@/features/visit/roomVisit'
+import { roomVoice } from '@/features/visit/roomVoice'
 import { isInside, useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { onBack } from '@/platform/screen/onBack'
@@ -27,6 +28,7 @@ export function LiveRoom() {
   const roomName = useRoom(({ room }) => room?.roomName)
 
   useEffect(() => keepJoined(socket, isConnected), [socket, isConnected])
+  useEffect(() => roomVoice.joinPage(), [])
   useEffect(() => {
     setCaptureContext({ context: 'LiveRoom', roomId, roomName })
     return clearCaptureContext

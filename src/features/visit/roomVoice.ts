@@ -9,7 +9,7 @@ import {
 import { pressMicrophone, toggleSound } from './voice/ownMute'
 import { endSeat, followMove, sitAnew } from './voice/seatVoice'
 import { chooseNoiseLevel, choosePhoneMode } from './voice/soundChoices'
-import { connectVoice, disconnectVoice, voiceEvents } from './voice/voiceLink'
+import { connectVoice, disconnectVoice, joinPage, voiceEvents } from './voice/voiceLink'
 import type { VoiceStatus } from './voice/voiceState'
 
 /** The one way to the microphone and the voices of the room. */
@@ -18,6 +18,7 @@ export const roomVoice = {
   /** Also while it is looking for its way back by itself. */
   isAlive: (): boolean => ['connected', 'reconnecting'].includes(roomVoice.state()),
 
+  joinPage,
   connect: connectVoice,
   disconnect: disconnectVoice,
   /** After it was given up. */

@@ -8,7 +8,7 @@ import { VoiceError } from '@/platform/voice/voiceEngine.types'
 import { playbackGain } from '@/platform/voice/voiceTuning'
 import { dialog } from '@/ui/sheets/dialog'
 import { roomSettings } from '../roomSettings'
-import { addRoomState, useRoom } from '../useRoom'
+import { addRoomState, isInside, useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { clearSpeakingIds, setSpeakingIds } from './speaking'
 import { noVoice, type VoiceStatus } from './voiceState'
@@ -81,8 +81,22 @@ const failures: Record<VoiceFailure, string | null> = {
   other: 'Failed to connect to voice room.',
 }
 
+let isPageThere = true
+
+/** Of the room's page. Nobody is heard behind whatever takes its place; as it comes back, so does voice. */
+export function joinPage(): () => void {
+  isPageThere = true
+  const room = useRoom.getState()
+  if (isInside(room) && room.voice.state === 'off') voiceEvents.emit('wanted')
+  return () => {
+    isPageThere = false
+    disconnectVoice()
+  }
+}
+
 /** Connects to the voices of a room, and leaves any other first. Never fails: it says what went wrong. */
 export async function connectVoice(config: VoiceConfig): Promise<void> {
+  if (!isPageThere) return
   const { serverUrl, token, roomName } = config
   if (attempts >= MOST_ATTEMPTS) {
     return tellFailure('Connection Failed', 'Unable to connect after 3 attempts. Check your internet connection.')
