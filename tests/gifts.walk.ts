@@ -50,4 +50,11 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await can.getByText('For Ayşe').waitFor()
     const face = can.getByRole('button', { name: 'Ayşe', exact: true }).last()
     await expect.poll(async () => (await face.boundingBox())?.x).toBeLessThan(300)
+
+    // The film of an own gift plays above the panel, where people go on.
+    await control.press('Give or take', { person: 'can', coins: 21_000 })
+    await press(can, /^Galaxy/)
+    await press(can, 'Send')
+    await can.locator('xpath=//*[contains(@aria-label, "Recharge")]/following::iframe').waitFor()
+    await press(can, /^Crown/)
   }))

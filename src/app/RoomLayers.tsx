@@ -5,11 +5,13 @@ import { FamilyCallPrompt } from '@/features/family/FamilyCallPrompt'
 import { NextRoom } from '@/features/visit/door/NextRoom'
 import { RoomDoor } from '@/features/visit/door/RoomDoor'
 import { enterRoom, exitRoom, minimizeRoom, useRoomVisit } from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
+import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
 import { Button } from '@/ui/Button'
 import { StateView } from '@/ui/StateView'
-import { useBelowLayers } from '@/ui/sheets/OverlayHost'
+import { useBelowLayers, useHasLayers } from '@/ui/sheets/OverlayHost'
 import { colors, spacing } from '@/ui/theme'
 import { AppNavigator } from './AppNavigator'
 import { lazyPage, type MissingPageProps } from './lazyPage'
@@ -32,7 +34,9 @@ export function NavUnderlay() {
 /** The room page. It stays mounted while minimised, so voice and timers go on. */
 export function LiveRoomLayer() {
   const { isRoomActive, isMinimized, visitNumber } = useRoomVisit()
-  const below = useBelowLayers()
+  const behind = useBehind(useHasLayers() || isMinimized)
+  // An iPhone takes apart what isn't displayed, and ends the web pages in it.
+  const hasWebPage = useRoom(({ video, gamePlace }) => Boolean(video || gamePlace))
 
   // While nothing else is to do, so that the first tap on a room doesn't wait for it.
   useEffect(() => whenIdle(LiveRoom.preload), [])
@@ -43,12 +47,14 @@ export function LiveRoomLayer() {
     <>
       <NextRoom />
       {isRoomActive && (
-        <View {...below} style={[StyleSheet.absoluteFill, isMinimized ? styles.minimized : styles.room]}>
-          <RoomErrorBoundary key={visitNumber} onExit={exitRoom}>
-            <Suspense fallback={<LoadingRoom />}>
-              <LiveRoom />
-            </Suspense>
-          </RoomErrorBoundary>
+        <View {...behind} style={[styles.room, isMinimized && (hasWebPage ? styles.behind : styles.hidden)]}>
+          <ArePagesCovered value={isMinimized}>
+            <RoomErrorBoundary key={visitNumber} onExit={exitRoom}>
+              <Suspense fallback={<LoadingRoom />}>
+                <LiveRoom />
+              </Suspense>
+            </RoomErrorBoundary>
+          </ArePagesCovered>
         </View>
       )}
     </>
@@ -97,9 +103,11 @@ export function FamilyCallLayer() {
 
 const styles = StyleSheet.create({
   underlay: { flex: 1, backgroundColor: '#0D0D0D' },
-  hidden: { display: 'none' },
-  room: { zIndex: 9998 },
-  minimized: { zIndex: -1, display: 'none', pointerEvents: 'none' },
+  // Android asks hidden views too whether a touch is theirs.
+  hidden: { display: 'none', pointerEvents: 'none' },
+  // Below the pages also while it covers them: whatever changes its place leaves an iPhone's screen for a moment.
+  room: { ...StyleSheet.absoluteFill, zIndex: -1 },
+  behind: { pointerEvents: 'none' },
   leave: { width: '100%', maxWidth: 400, alignSelf: 'center' },
   page: { flex: 1, justifyContent: 'center', padding: spacing.xxxl, backgroundColor: colors.background },
 })

@@ -1,5 +1,8 @@
-import { test } from '@jest/globals'
-import { openApp, see, seeNoMore, signIn, tap } from './phone'
+import { expect, test } from '@jest/globals'
+import { act, screen } from '@testing-library/react-native'
+import { StyleSheet } from 'react-native'
+import type { ReactTestInstance } from 'react-test-renderer'
+import { control, openApp, see, seeNoMore, signIn, tap } from './phone'
 
 test('a video on the whole screen, a notice above it, and back', async () => {
   await openApp()
@@ -17,4 +20,29 @@ test('a video on the whole screen, a notice above it, and back', async () => {
   await tap('Close')
   await seeNoMore('Position in the video')
   await see('Play video')
+})
+
+test('the video of a room plays on while people look at other pages', async () => {
+  await tap('Back')
+  await tap('Home')
+  await tap('On İki')
+  await see('exit')
+  await control.press('Open a video', { room: 'On İki', video: 'A slow walk across Mars' })
+  await see('Controls')
+  const player = () => screen.UNSAFE_getByProps({ hasAddress: true })
+  const before = player()
+  await tap('exit')
+  await tap('Minimize')
+  await see('Return to room')
+  // Nor can a screen reader get there.
+  await seeNoMore('Controls')
+  expect(player()).toBe(before)
+  // An iPhone ends web pages that aren't displayed, as if they had never been there.
+  for (let view: ReactTestInstance | null = before; view; view = view.parent) {
+    expect(StyleSheet.flatten(view.props.style)?.display).not.toBe('none')
+  }
+
+  // For want of memory, phones end pages as well.
+  await act(async () => before.props.onGone())
+  expect(player()).not.toBe(before)
 })

@@ -76,17 +76,20 @@ const hasAny = (layers: readonly OverlayEntry[]) => topInView(layers) !== undefi
 let lastId = 0
 const nextId = () => `overlay_${++lastId}`
 
-/** Draws `node` as a layer of its own, in the place it had when it first appeared. Without a node there is none. */
-export function useOverlayLayer(node: ReactNode, onRequestClose?: () => void): void {
+/**
+ * Draws `node` as a layer of its own, in the place it had when it first appeared. Without a node there is none.
+ * `isShow`: it is only to look at, and people go on below.
+ */
+export function useOverlayLayer(node: ReactNode, onRequestClose?: () => void, isShow = false): void {
   const host = useOverlayHost()
   const [id] = useState(nextId)
   const isAway = useIsAway()
 
   // After every drawing and before it is painted, so that the layer never lags behind its screen.
   useLayoutEffect(() => {
-    if (node) host.present(id, node, onRequestClose, isAway)
+    if (node) host.present(id, node, onRequestClose, isAway, isShow)
     else host.dismiss(id)
-  }, [host, id, node, onRequestClose, isAway])
+  }, [host, id, node, onRequestClose, isAway, isShow])
 
   useLayoutEffect(() => () => host.dismiss(id), [host, id])
 }

@@ -37,8 +37,11 @@ test('back closes the top layer, stops at one that cannot close, and goes on whe
   expect(host.closeTopOverlay()).toBe(false)
 })
 
-test('back passes over what belongs to a covered page', () => {
+test.each<[string, boolean, boolean]>([
+  ['belongs to a covered page', true, false],
+  ['is only to look at', false, true],
+])('back passes over what %s', (_name, isAway, isShow) => {
   const { layers, host } = createOverlayStack()
-  host.present('form', 'form', () => host.dismiss('form'), true)
+  host.present('layer', 'layer', () => host.dismiss('layer'), isAway, isShow)
   expect([host.closeTopOverlay(), layers.getState().length]).toEqual([false, 1])
 })

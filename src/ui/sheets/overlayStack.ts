@@ -3,7 +3,7 @@ import { createStore } from 'zustand/vanilla'
 
 export type OverlayHost = {
   /** Puts a layer on top, or replaces the one with this id where it stands. */
-  present(id: string, node: ReactNode, onRequestClose?: () => void, isAway?: boolean): void
+  present(id: string, node: ReactNode, onRequestClose?: () => void, isAway?: boolean, isShow?: boolean): void
   dismiss(id: string): void
   /** Asks the top layer in view to close. False when there is none. */
   closeTopOverlay(): boolean
@@ -15,10 +15,13 @@ export type OverlayEntry = {
   onRequestClose?: () => void
   /** People have gone on to another page. Until they are back, it waits out of view, with all that was typed. */
   isAway: boolean
+  /** Only to look at: touches, keys and the way back are for what lies below. */
+  isShow: boolean
 }
 
+/** The one that people use. */
 export const topInView = (entries: readonly OverlayEntry[]): OverlayEntry | undefined =>
-  entries.findLast(({ isAway }) => !isAway)
+  entries.findLast(({ isAway, isShow }) => !isAway && !isShow)
 
 /**
  * The layers above the app, the top one last. The list lies apart from the operations: a sheet reads
@@ -29,8 +32,8 @@ export function createOverlayStack() {
   const change = (next: readonly OverlayEntry[]) => layers.setState(next, true)
 
   const host: OverlayHost = {
-    present(id, node, onRequestClose, isAway = false) {
-      const entry = { id, node, onRequestClose, isAway }
+    present(id, node, onRequestClose, isAway = false, isShow = false) {
+      const entry = { id, node, onRequestClose, isAway, isShow }
       const entries = layers.getState()
       const old = entries.find((other) => other.id === id)
       if (!old) return change([...entries, entry])

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
-import { webpDuration } from './webpDuration'
+import { expect, test, vi } from 'vitest'
+import { kv } from '@/platform/storage/kv'
+import { getWebpAnimationDuration, webpDuration } from './webpDuration'
 
 const number = (value: number, bytes: number) => Array.from({ length: bytes }, (_, i) => (value >> (8 * i)) & 255)
 const chunk = (code: string, payload: number[]) => [
@@ -18,3 +19,11 @@ test.each<[string, Uint8Array, number | null]>([
   ['half a file', file(frame(40), frame(40)).slice(0, 50), null],
   ['a chunk longer than the file', file(frame(40), [65, 66, 67, 68, 255, 255, 255, 127, 0]), 40],
 ])('%s', (_name, bytes, ms) => expect(webpDuration(bytes)).toBe(ms))
+
+test.each([
+  ['{"duration":800,"isGif":true}', null],
+  ['800', 800],
+])('a vehicle whose time is stored as %s drives for %s ms', async (stored, ms) => {
+  vi.spyOn(kv, 'get').mockResolvedValue(stored)
+  expect(await getWebpAnimationDuration('car.gif')).toBe(ms)
+})

@@ -23,10 +23,11 @@ export function webpDuration(file: Uint8Array): number | null {
   return frames > 0 ? total : null
 }
 
-/** Of a picture in the network. Reads the whole file the first time; never fails. */
+/** Of a picture in the network. Reads the whole file the first time; never fails. Null: no animated WebP. */
 export async function getWebpAnimationDuration(url: string): Promise<number | null> {
   const stored = await storedEffectTime(url)
-  if (stored?.duration) return stored.duration
+  // What is known of a GIF is one round of many.
+  if (stored) return stored.isGif ? null : stored.duration
   try {
     const total = webpDuration(await readEffectPicture(url))
     if (total !== null) storeEffectTime(url, total)

@@ -6,24 +6,41 @@ import { roomLayers } from '@/features/visit/roomLayers'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
 import { ReadyWebPage } from '@/platform/WebPage'
+import { effectKind } from '@/ui/pictures/effectKind'
+import { useOverlayLayer } from '@/ui/sheets/OverlayHost'
 import { EffectLayer, useEffectSpace } from '../EffectLayer'
 import { useEffectsSeen } from '../useEffectsSeen'
 import { TRAY_SPACE } from './GiftTray'
 import { endFullScreenGift, isForced, keepFullScreenGifts } from './giftQueues'
 import '../../events/rocket/rocketState'
 
-const FullScreenGifts = () => (
-  <EffectLayer>
-    <ReadyWebPage />
-    <PlayingGifts />
-  </EffectLayer>
-)
-
 roomLayers.add({ id: 'giftAnimation', order: 80, when: () => true, Component: FullScreenGifts })
 
-/** Gifts that fill the screen, one after the other. */
-function PlayingGifts() {
+/** One after the other. The film of an own gift lies above the panel it was given from, where people go on. */
+function FullScreenGifts() {
   const gift = usePlayingGift()
+  const isOwnFilm = useRoom(({ me }) => gift?.senderId === me.id && isFilm(gift))
+  useOverlayLayer(
+    isOwnFilm && (
+      <EffectLayer>
+        <FullScreenGift gift={gift} />
+      </EffectLayer>
+    ),
+    undefined,
+    true,
+  )
+  return (
+    <EffectLayer>
+      <ReadyWebPage />
+      {!isOwnFilm && <FullScreenGift gift={gift} />}
+    </EffectLayer>
+  )
+}
+
+const isFilm = ({ giftAnimationUrl, giftImageUrl }: GiftEvent) =>
+  effectKind(giftAnimationUrl || giftImageUrl) !== 'picture'
+
+function FullScreenGift({ gift }: { gift: GiftEvent | null }) {
   const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
   const [hasSounds] = usePreference(roomSettings.effectSound)
   const { height, toLayer } = useEffectSpace()

@@ -30,5 +30,5 @@ export function RoomMusicBadge({ style }: { style?: StyleProp<ViewStyle> }) {
 const styles = StyleSheet.create({
   // The bars are made for taller places.
   bars: { height: 12, justifyContent: 'flex-end', transform: [{ scale: 0.75 }], transformOrigin: 'bottom' },
-  title: { maxWidth: 100, color: palette.cyan.light },
+  title: { maxWidth: 120, color: palette.cyan.light },
 })

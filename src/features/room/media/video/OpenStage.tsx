@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useStoreValue } from '@/core/valueStore'
 import { useText } from '@/i18n/useText'
@@ -60,6 +60,7 @@ export function OpenStage({ isController, controls, isMini, onMini, onClose }: O
 /** The page inside is slow to come: it stays while one video follows another. */
 function RoomPlayer() {
   const player = useRef<VideoPlayer>(null)
+  const [page, setPage] = useState(0)
   useEffect(() => {
     const stop = videoVolume.subscribe(() => player.current?.setVolume(videoVolume.now()))
     return () => {
@@ -71,14 +72,21 @@ function RoomPlayer() {
     player.current?.setVolume(videoVolume.now())
     setVideoPlayer(player.current)
   }
+  // Phones that lack memory end the pages of apps in the pocket.
+  const renew = () => {
+    setVideoPlayer(null)
+    setPage(page + 1)
+  }
   return (
     <YoutubePlayerView
+      key={page}
       ref={player}
       onReady={onReady}
       onStateChange={onPlayerStateChange}
       onSeconds={onPlayerSeconds}
       onDuration={onPlayerDuration}
       onError={onPlayerError}
+      onGone={renew}
     />
   )
 }

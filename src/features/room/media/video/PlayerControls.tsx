@@ -47,7 +47,7 @@ export function PlayerControls({ visible, isController, hasFailed, ...on }: Play
       />
       {!hasFailed && (
         <>
-          <View style={[styles.center, isLow && styles.raised]}>
+          <View style={[styles.center, !isController && styles.aboveHint, isLow && styles.raised]}>
             {isController ? (
               <PlayButtons onKeep={on.onKeep} />
             ) : (
@@ -55,7 +55,8 @@ export function PlayerControls({ visible, isController, hasFailed, ...on }: Play
             )}
           </View>
           <View style={styles.low}>
-            {isVolumeOpen ? <VolumeRow /> : !isController && !isLow && <LockHint />}
+            {isVolumeOpen && <VolumeRow />}
+            {!isController && !isLow && <LockHint />}
             {!(isLow && isVolumeOpen) && <SeekBar disabled={!isController} onHold={on.onHold} onKeep={on.onKeep} />}
           </View>
         </>
@@ -180,6 +181,7 @@ const styles = StyleSheet.create({
     gap: spacing.xl,
     pointerEvents: 'box-none',
   },
+  aboveHint: { bottom: 60 },
   raised: { bottom: SEEK_HEIGHT },
   low: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
   hint: {

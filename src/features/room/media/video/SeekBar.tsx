@@ -35,8 +35,9 @@ export function SeekBar({ disabled, onHold, onKeep }: SeekBarProps) {
           name={t('video.position')}
           color={palette.magenta.base}
           value={position}
-          max={Math.max(1, duration)}
-          disabled={disabled}
+          max={duration}
+          // Nobody knows yet where a place on the bar leads.
+          disabled={disabled || duration === 0}
           onSlide={slide}
           onDone={seek}
         />

@@ -28,6 +28,8 @@ type Props = {
   onDuration?: (seconds: number) => void
   /** With the site's own number for what went wrong. */
   onError?: (code: number) => void
+  /** The system has ended its page. Only another view helps. */
+  onGone?: () => void
 }
 
 /** A video of the site, as large as what it lies in. Touches are the owner's. */
@@ -44,6 +46,7 @@ export function YoutubePlayerView({ ref, ...events }: Props) {
         hasAddress
         allows={isPlayerAddress}
         onMessage={(message) => hear(message, events)}
+        onGone={events.onGone}
         style={styles.page}
       />
     </View>

@@ -1,5 +1,5 @@
 import type { VideoQueueMessage, VideoSnapshot } from '@protocol/roomMedia'
-import { socketLifecycleEvents } from '@/core/buses'
+import { onRoomResync } from '@/features/visit/line/onRoomResync'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { useRoom } from '@/features/visit/useRoom'
 import { roomVideo } from './roomVideo'
@@ -8,22 +8,21 @@ import { followRoom } from './videoPlayer'
 import { isVideoController, maskQueue, readQueue } from './videoState'
 import { readVideo } from './videoSync'
 
-/** Whoever was away may have missed anything, the end included. */
-let wasAway = false
-socketLifecycleEvents.on('SOCKET_RECONNECTED', () => {
-  wasAway = true
-})
-
 addRoomEvents({
   'voice:room_state'({ currentVideo, videoQueue }) {
     // None says nothing: it may have begun a moment ago.
     if (readVideo(currentVideo)) hear(currentVideo ?? {}, false)
     if (videoQueue !== undefined) hearQueue(videoQueue ?? {})
-    if (wasAway) roomVideo.askAnew()
-    wasAway = false
   },
   'video:updated': (data) => hear(data, isOwn(data)),
   'video:queue_updated': hearQueue,
+})
+
+/** Whoever was away may have missed anything, the end included, and their player may have stood still. */
+onRoomResync(() => {
+  if (!useRoom.getState().video) return
+  followRoom()
+  roomVideo.askAnew()
 })
 
 /** What somebody does for all, their own player has done already. */

@@ -1,17 +1,22 @@
 import type { LiveRoomRecord } from '@protocol/room'
 import { type VideoSnapshot, YTState } from '@protocol/roomMedia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { socketLifecycleEvents } from '@/core/buses'
 import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { dialog } from '@/ui/sheets/dialog'
 import { onPlayerStateChange, roomVideo } from './roomVideo'
+import { chooseVideo, onPlayerError, videoError } from './videoErrors'
 import { onPlayerDuration, onPlayerSeconds, setVideoPlayer, videoPosition } from './videoPlayer'
 import './roomVideo.room'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
-vi.mock('react-native', () => ({ AppState: { addEventListener() {} }, NativeModules: {}, Platform: { OS: 'web' } }))
+const app = vi.hoisted(() => new Set<(state: string) => void>())
+vi.mock('react-native', () => ({
+  AppState: { addEventListener: (_event: string, listener: (state: string) => void) => app.add(listener) },
+  NativeModules: {},
+  Platform: { OS: 'web' },
+}))
 
 const { PLAYING, PAUSED, ENDED } = YTState
 const server = fakeRoomSocket()
@@ -89,6 +94,39 @@ test('a player that is ready late starts where the room is by then, with what wa
   expect(done).toEqual(['load a 34', 'pause', 'pause'])
 })
 
+test('whoever comes back after a minute calls nobody back: the room has watched on', () => {
+  tell({ openedBy: 'host' })
+  onPlayerStateChange(PLAYING)
+  onPlayerDuration(600)
+  onPlayerSeconds(0.5)
+  done = []
+  // In the pocket the player falls asleep, and doesn't say so.
+  vi.advanceTimersByTime(60_000)
+  expect(sent()).toEqual([])
+  for (const tellState of app) tellState('active')
+  expect([done, sent()]).toEqual([['seekTo 60.5', 'play'], ['video:resync']])
+
+  // A call has stopped it, and they press "play".
+  onPlayerSeconds(60.6)
+  onPlayerStateChange(PAUSED)
+  vi.advanceTimersByTime(20_000)
+  expect(roomVideo.emitPlay()).toBe(true)
+  expect([done.slice(2), sent()]).toEqual([['seekTo 80.5', 'play'], ['video:resync']])
+
+  roomVideo.emitPause()
+  expect(sent().slice(1)).toEqual(['video:pause 80'])
+})
+
+test('where the player is goes out every ten seconds, for those who come later', () => {
+  tell({ openedBy: 'host' })
+  onPlayerStateChange(PLAYING)
+  for (let second = 0; second < 25; second++) {
+    onPlayerSeconds(second)
+    vi.advanceTimersByTime(1000)
+  }
+  expect(sent()).toEqual(['video:progress 9', 'video:progress 19'])
+})
+
 test('a video that ended long ago stands at its end', () => {
   enterAs('guest')
   tell({ second: 1184 })
@@ -134,6 +172,19 @@ test('the host skips nothing when the next video has begun meanwhile', () => {
   expect(sent()).toEqual([])
 })
 
+test('what somebody chooses waits for its turn, but not behind a video that can’t be played', () => {
+  tell({ openedBy: 'host' })
+  chooseVideo('b')
+  for (let attempt = 0; attempt < 3; attempt++) {
+    onPlayerError(150)
+    vi.advanceTimersByTime(1200)
+  }
+  done = []
+  chooseVideo('c')
+  expect(sent()).toEqual(['video:enqueue', 'video:load 0'])
+  expect([done, videoError.get(), useRoom.getState().video?.vid]).toEqual([['load c 0.5', 'play'], null, 'c'])
+})
+
 test('without a connection nothing changes, and it is said', () => {
   tell({ openedBy: 'host', second: 40 })
   done = []
@@ -146,7 +197,6 @@ test('without a connection nothing changes, and it is said', () => {
 
 test('after a break the room is asked anew, and what makes no sense stops nothing', () => {
   tell({})
-  socketLifecycleEvents.emit('SOCKET_RECONNECTED')
   server.tell('voice:room_state', { currentVideo: null, videoQueue: 'none' })
   expect([sent(), useRoom.getState().video?.vid]).toEqual([['video:resync'], 'a'])
 

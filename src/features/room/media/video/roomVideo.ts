@@ -8,11 +8,11 @@ import { videoNow } from './videoClock'
 import {
   followRoom,
   forgetVideo,
+  isPlayerHeard,
   keepPlayerInLine,
   presentSecond,
   seekOwnPlayer,
   stopOwnPlayer,
-  videoPlayback,
   videoPosition,
 } from './videoPlayer'
 import { isVideoController } from './videoState'
@@ -43,7 +43,12 @@ const link = (vid: string) => ({ roomId: currentRoomId(), vid, cover: youtubeThu
 
 /** What people do to the room's video. Each answers whether it went out: if not, nothing may seem done. */
 export const roomVideo = {
-  emitPlay: () => setRunning('video:play', YTState.PLAYING),
+  emitPlay(): boolean {
+    if (useRoom.getState().video?.playStatus !== YTState.PLAYING) return setRunning('video:play', YTState.PLAYING)
+    // Only the own player stands still. Nobody else is called back to where it is.
+    followRoom()
+    return true
+  },
   emitPause: () => setRunning('video:pause', YTState.PAUSED),
   emitSeek(seconds: number): boolean {
     if (!mayControl()) return false
@@ -59,6 +64,15 @@ export const roomVideo = {
     return emitSocketEvent('video:stop', { roomId: currentRoomId() })
   },
 
+  /** In place of the one that is open. */
+  emitLoad(vid: string): boolean {
+    if (!mayControl()) return false
+    const { me } = useRoom.getState()
+    const start = { playStatus: YTState.PLAYING, second: 0, serverTs: videoNow() }
+    useRoom.setState({ video: { vid, ...start, openedBy: me.id } })
+    roomVideo.reload()
+    return emitSocketEvent('video:load', { ...link(vid), second: 0 })
+  },
   emitNext: () => mayControl() && emitSocketEvent('video:next', { roomId: currentRoomId() }),
   /** Opens it when none is open. */
   emitEnqueue: (vid: string) => mayControl() && emitSocketEvent('video:enqueue', link(vid)),
@@ -107,7 +121,7 @@ function goOn(): void {
 /** Whoever comes later starts from there. */
 function reportProgress(): void {
   stopProgress = visit.after(PROGRESS_EVERY_MS, () => {
-    if (isVideoController(useRoom.getState()) && videoPlayback.get().playing) {
+    if (isVideoController(useRoom.getState()) && isPlayerHeard()) {
       emitSocketEvent('video:progress', { roomId: currentRoomId(), second: videoPosition.get() })
     }
     reportProgress()

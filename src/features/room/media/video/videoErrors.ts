@@ -25,7 +25,13 @@ export function onPlayerError(code: number): void {
   attempts++
 }
 
-/** For another video that was chosen: it doesn't wait behind one that can't be played. */
+/** What somebody has chosen plays after the others. In place of one that can't be played it begins at once. */
+export function chooseVideo(vid: string): void {
+  if (videoError.get() === null) roomVideo.emitEnqueue(vid)
+  else if (roomVideo.emitLoad(vid)) forgetErrors()
+}
+
+/** After something was added to the queue: it doesn't wait behind one that can't be played. */
 export function passBroken(): void {
   if (videoError.get() !== null) roomVideo.emitNext()
 }

@@ -21,12 +21,16 @@ const RECOVER_MS = 600
 /** A browser that lets nothing sound before a touch turns every start down. */
 const MOST_STARTS = 5
 const CALM_AFTER_MS = 10_000
+/** While it plays, a player says twice a second where it is. In the pocket, phones put it to sleep without a word. */
+const SILENT_MS = 2000
 
 /** Rooms count on when a video has ended and nobody takes the next one. */
-function showSecond(second: number): void {
+function withinLength(second: number): number {
   const { duration } = videoPlayback.get()
-  videoPosition.set(duration > 0 ? Math.min(duration, second) : second)
+  return duration > 0 ? Math.min(duration, second) : second
 }
+
+const showSecond = (second: number) => videoPosition.set(withinLength(second))
 
 /** There while its page takes commands. */
 let player: VideoPlayer | null = null
@@ -37,10 +41,13 @@ let startsLeft = 0
 /** A video has been loaded, and nobody knows yet how long that took. */
 let isArriving = false
 let stopChecking = () => {}
+/** When the player last said where it is. */
+let toldAt = Number.NEGATIVE_INFINITY
 
 /** The player's page is ready, or gone. The room's video may have moved on meanwhile. */
 export function setVideoPlayer(next: VideoPlayer | null): void {
   player = next
+  toldAt = Number.NEGATIVE_INFINITY
   forgetVideo()
   videoPlayback.set(resting)
   followRoom()
@@ -79,10 +86,13 @@ function carryOut(player: VideoPlayer, { vid }: OpenVideo, [name, second = 0]: P
   else player[name]()
 }
 
-/** Where the room's video is for this person: their player says so, or the room as long as it can't. */
+/** Whether `videoPosition` is where the player is now. */
+export const isPlayerHeard = (): boolean => performance.now() - toldAt < SILENT_MS
+
+/** Where the room's video is for this person. A silent player has no say: the room may have gone on without it. */
 export function presentSecond(): number {
   const { video } = useRoom.getState()
-  return player || !video ? videoPosition.get() : secondAt(video, videoNow())
+  return isPlayerHeard() || !video ? videoPosition.get() : withinLength(secondAt(video, videoNow()))
 }
 
 /** By the person's own hand: also by a second, and whatever the room does. */
@@ -96,6 +106,7 @@ export const stopOwnPlayer = (): void => player?.stop()
 
 export function onPlayerSeconds(second: number): void {
   showSecond(second)
+  toldAt = performance.now()
   const { video } = useRoom.getState()
   if (!isArriving || !video || !player) return
   // Once: on a slow line each further jump would be late again.

@@ -6,7 +6,7 @@ import { i18n } from '@/i18n/i18n'
 import { MODAL_HANDOFF_MS } from '@/platform/screen/modalHandoff'
 import { opensSiteInTab } from './opensSiteInTab'
 import { roomVideo } from './roomVideo'
-import { passBroken } from './videoErrors'
+import { chooseVideo } from './videoErrors'
 
 /** `play`: for who controls the video. Everybody else suggests one. */
 export type PickMode = 'play' | 'recommend'
@@ -34,10 +34,8 @@ export function addVideo(mode: PickMode): void {
 /** False without a connection, which has been said: then whatever somebody has typed or found stays. */
 export function pickVideo(vid: string, mode: PickMode): boolean {
   if (!isOnline()) return false
-  if (mode === 'play') {
-    roomVideo.emitEnqueue(vid)
-    passBroken()
-  } else {
+  if (mode === 'play') chooseVideo(vid)
+  else {
     roomVideo.emitRecommend(vid)
     pushToast({ type: 'success', title: t('video.chooseTitle'), message: t('video.suggested') })
   }
