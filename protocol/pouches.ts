@@ -88,7 +88,6 @@ export type PouchServerEvents = {
 /** What follows from an event may arrive before its answer. */
 export type PouchClientEvents = {
   'pouch:presets': { data: object; answer: { ok?: boolean; presets?: PouchPreset[] } }
-  /** Repeat it with the same `requestId`: it is paid once. */
   'pouch:create': { data: NewPouch; answer: PouchCreateAnswer }
   'pouch:grab': { data: { pouchId: string }; answer: PouchGrabResult }
   /** Those that the asker can still grab. */

@@ -18,10 +18,11 @@ test('a party is announced and paid once, approved, followed, and joined when it
     await (await chooser).setFiles({ name: 'poster.jpg', mimeType: 'image/jpeg', buffer: await picture.toBuffer() })
     await press(ayse, 'Done')
 
-    // Her first request arrives; the app doesn't learn of it, and asks again by itself.
+    // It arrives, and only her coins tell the app.
     await control.press('Carry out, but lose the answer', { call: 'POST /party-square/events', answer: 'broken' })
     await press(ayse, 'Publish (500 coins)')
-    await readNotice(ayse, 'It will be approved within 24 hours. You can follow it under My parties.')
+    await readNotice(ayse, 'It has arrived (500 coins).')
+    await ayse.evaluate("go('PartySquare', { tab: 'mine', _fromRoom: true })")
     await ayse.getByText('In review').waitFor()
     await control.press('Approve a party', { party: 'Yaz gecesi' })
     await ayse.getByText('In review').waitFor({ state: 'detached' })

@@ -7,6 +7,7 @@ import { originOf, withAddresses } from './addresses'
 import { refuseBanned } from './bans'
 import type { Clock } from './clock'
 import type { Db } from './db'
+import type { Faults } from './faults'
 import { createFirstAnswers } from './firstAnswers'
 import { filesIn, type SentFile } from './forms'
 import { Refusal, refuse } from './refuse'
@@ -56,7 +57,7 @@ type Handler = {
 
 const bearer = (request: FastifyRequest) => request.headers.authorization?.replace(/^Bearer /i, '')
 
-export function createCalls(db: Db, clock: Clock) {
+export function createCalls(db: Db, clock: Clock, faults: Pick<Faults, 'knowsKeyOf'>) {
   const handlers: Handler[] = []
   const once = createFirstAnswers()
 
@@ -85,9 +86,9 @@ export function createCalls(db: Db, clock: Clock) {
     db.languages.set(user._id, request.headers['accept-language']?.startsWith('tr') ? 'tr' : 'en')
 
     const key = request.headers['idempotency-key'] ?? body.idempotencyKey
-    const requestKey = key ? String(key) : undefined
+    const requestKey = key && faults.knowsKeyOf(handler.name) ? String(key) : undefined
     const carryOut = async () => handler.answer({ ...asked, device: claims.device, user, requestKey })
-    return key ? once(`${user._id} ${handler.name} ${key}`, carryOut, handler.repeat) : carryOut()
+    return requestKey ? once(`${user._id} ${handler.name} ${requestKey}`, carryOut, handler.repeat) : carryOut()
   }
 
   return {

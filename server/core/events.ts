@@ -37,7 +37,8 @@ export function createEvents(connections: Connections, wire: Wire, faults: Fault
     const carryOut = async () =>
       handler ? handler(user, data, socket) : refuse('UNKNOWN_EVENT', `Nothing here answers "${event}".`)
     try {
-      return await (data.requestId ? once(`${user._id} ${event} ${data.requestId}`, carryOut) : carryOut())
+      const isKnown = data.requestId && faults.knowsKeyOf(event)
+      return await (isKnown ? once(`${user._id} ${event} ${data.requestId}`, carryOut) : carryOut())
     } catch (error) {
       // Some apps read the one, some the other.
       if (error instanceof Refusal) return { ok: false, error: error.message, message: error.message, code: error.code }

@@ -6,6 +6,14 @@ export type Fault =
   | { kind: 'never' }
   | { kind: 'broken' }
 
+/** The payments whose keys apps may count on. */
+const paidOnce: readonly string[] = [
+  'POST /mall/gifts/send',
+  'POST /guardian/relation-op',
+  'POST /cp-upgrade/:userId/commit',
+  'POST /relationships/:userId/type-change',
+]
+
 type Planned = { path: string; times: number; fault: Fault }
 
 /**
@@ -14,6 +22,7 @@ type Planned = { path: string; times: number; fault: Fault }
  */
 export function createFaults() {
   let planned: Planned[] = []
+  let knowsAllKeys = true
   return {
     add: (path: string, times: number, fault: Fault) => {
       planned.push({ path: path.trim(), times, fault })
@@ -25,6 +34,11 @@ export function createFaults() {
       const next = planned.find(({ path, times }) => times > 0 && names.includes(path))
       if (next) next.times--
       return next?.fault
+    },
+    /** Whether a repeated call or event is known by its key. */
+    knowsKeyOf: (name: string) => knowsAllKeys || paidOnce.includes(name),
+    knowAllKeys: (isOn: boolean) => {
+      knowsAllKeys = isOn
     },
     list: () => planned.filter(({ times }) => times > 0),
   }

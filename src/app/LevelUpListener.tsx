@@ -43,7 +43,7 @@ const SHOW_MS = 15_000
 async function isFree(): Promise<void> {
   const start = Date.now()
   do await pause(PURCHASE_MS)
-  while (onTheWay.get().length > 0 || isAtGame() || (isAtShow() && Date.now() - start < SHOW_MS))
+  while (onTheWay.size > 0 || isAtGame() || (isAtShow() && Date.now() - start < SHOW_MS))
 }
 
 const hearOfLevel = oncePerNotification(async (payload) => {

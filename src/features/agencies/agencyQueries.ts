@@ -1,6 +1,5 @@
 import type { AgencyMember, CommissionRange, MemberKind } from '@protocol/agencies'
 import { queryOptions } from '@tanstack/react-query'
-import { seeTruth } from '@/core/calls/payOnce'
 import { keptAWhile, queryClient, readAnew } from '@/core/queryClient'
 import {
   getAgencyAssistantDashboard,
@@ -19,13 +18,13 @@ const key = (name: string, ...more: string[]) => ['agency', name, ...more]
 export const ownerQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('owner'),
-  queryFn: () => seeTruth(getAgencyOwnerDashboard),
+  queryFn: getAgencyOwnerDashboard,
 })
 
 export const assistantQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('assistant'),
-  queryFn: () => seeTruth(getAgencyAssistantDashboard),
+  queryFn: getAgencyAssistantDashboard,
 })
 
 export const membersQuery = (kind: MemberKind) =>

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
-import { BEANS, tooFewBeans } from '@/features/wallet/payout/payout'
+import { tooFewBeans } from '@/features/wallet/payout/payout'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
@@ -28,7 +28,6 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
   }
   const { run, busy } = useSpend({
     what: 'bundle' in choice ? `bundle ${choice.bundle._id} from ${source}` : `${choice.coins} coins from ${source}`,
-    purse: BEANS,
     short: tooFewBeans(formatBeans),
     send: (): Promise<unknown> =>
       'bundle' in choice ? payWithUsdBalance(choice.bundle._id, source) : payCustomWithBeans(choice.coins, source),

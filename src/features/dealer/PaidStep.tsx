@@ -30,7 +30,6 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
   const { run, busy } = useSpend({
     // It was paid at the bank, and counts there by its reference.
     what: `bundle ${bundleId} by ${paymentReference}`,
-    purse: 'bank',
     short: () => undefined,
     send: () => {
       const dealerNotes = notes.trim()

@@ -38,7 +38,6 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
   const { run, busy } = useSpend({
     // Not the PIN: whoever changes it after a lost answer still means the same sale.
     what: ({ recipient, coins }) => `${coins} coins to ${recipient._id}`,
-    purse: 'coins of the dealer',
     short: ({ available }) => {
       setSale(null)
       dialog.tell({

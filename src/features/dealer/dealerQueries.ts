@@ -1,6 +1,5 @@
 import type { DealerDashboard } from '@protocol/dealers'
 import { queryOptions } from '@tanstack/react-query'
-import { seeTruth } from '@/core/calls/payOnce'
 import { keptAWhile, queryClient, readAnew } from '@/core/queryClient'
 import { getCoinDealerDashboard, getDealerPackages, getDealerSellers, getSellerHistory, getSellerMe } from './dealerApi'
 
@@ -10,7 +9,7 @@ export const dashboardQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('dashboard'),
   queryFn: async () => {
-    const dashboard = await seeTruth(getCoinDealerDashboard)
+    const dashboard = await getCoinDealerDashboard()
     // An answer may leave them out. Taken for none, they would be stored so with the next change.
     const held = queryClient.getQueryData<DealerDashboard>(key('dashboard'))?.contactInfo
     return { ...dashboard, contactInfo: dashboard.contactInfo ?? held }
@@ -21,7 +20,7 @@ export const packagesQuery = queryOptions({ ...keptAWhile, queryKey: key('packag
 
 export const sellersQuery = queryOptions({ ...keptAWhile, queryKey: key('sellers'), queryFn: getDealerSellers })
 
-export const panelQuery = queryOptions({ ...keptAWhile, queryKey: key('panel'), queryFn: () => seeTruth(getSellerMe) })
+export const panelQuery = queryOptions({ ...keptAWhile, queryKey: key('panel'), queryFn: getSellerMe })
 
 const LATEST = 5
 

@@ -1,9 +1,7 @@
 import type { GiftSendResult } from '@protocol/gifts'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import { usePayer } from '@/core/calls/payOnce'
 import { go } from '@/core/pages/navigation'
-import { refreshWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { shieldPresses } from '@/ui/sheets/pressShield'
@@ -75,8 +73,7 @@ export function GiftPanel(props: GiftPanelProps) {
   const { gift, list } = choice
   const cost = gift && chosen.length > 0 ? (gift.coinPrice ?? 0) * quantity * chosen.length : null
   const bonds = useBonds(chosen, hiddenIn(people), visible && list.data?.some(isLockedGift) === true)
-  const payer = usePayer('coins', refreshWallet)
-  const giver = { ...people, payer, onRecharge: onRecharge ?? (() => leaveFor(onClose, () => go('Recharge'))) }
+  const giver = { ...people, onRecharge: onRecharge ?? (() => leaveFor(onClose, () => go('Recharge'))) }
 
   const send: SendGift = (...wish) => sendGift(giver, ...wish)
   const combo = useGiftCombo({

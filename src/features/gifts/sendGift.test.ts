@@ -2,7 +2,6 @@ import { ApiError } from '@protocol/apiError'
 import type { GiftSendResult, NewGift } from '@protocol/gifts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type ApiRequest, send } from '@/core/calls/apiClient'
-import type { Payer } from '@/core/calls/payOnce'
 import { clearSession } from '@/core/session'
 import { dialog } from '@/ui/sheets/dialog'
 import type { GiftPlace } from './newGift'
@@ -11,7 +10,11 @@ import { type Giver, sendGift } from './sendGift'
 
 vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
 vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
-vi.mock('@/features/wallet/wallet', () => ({ expectBalance: () => () => {}, refreshWallet: vi.fn() }))
+vi.mock('@/features/wallet/wallet', () => ({ expectBalance: () => async () => {} }))
+vi.mock('@/features/wallet/tellLost', () => ({
+  watchCoins: () => ({ end: () => {} }),
+  tellLost: (_gone: unknown, price: number) => told.push(`lost ${price}`),
+}))
 
 const place: GiftPlace = {
   context: 'room',
@@ -84,12 +87,10 @@ async function answer({ headers, body, timeoutMs }: ApiRequest): Promise<unknown
 let shown: GiftSendResult[] = []
 let told: string[] = []
 let visit = new AbortController()
-const payer: Payer = { money: 'coins', isGone: false, showBalance: () => {} }
 const give = (more: Partial<Giver> = {}, quantity = 1) =>
   sendGift(
     {
       ...place,
-      payer,
       signal: visit.signal,
       onRecharge: () => {},
       onGiftSent: (result) => shown.push(result),
@@ -136,12 +137,11 @@ test.each<[string, Fault[]]>([
   expect([server.coins, shown.length, told]).toEqual([90, 1, []])
 })
 
-test('lost for good: they are told, and pressing again pays nothing more, wherever the receiver sits by then', async () => {
+test('lost for good: the coins tell, and the next rose is another one', async () => {
   server.lost = ['after', 'before', 'before', 'before']
   expect(await patiently(give)).toEqual({ ok: false, insufficient: false, available: null })
-  expect(told).toEqual([expect.stringContaining('Network error')])
-  expect(await give({ participants: [{ id: 'can' }], activeBattle: battle })).toEqual({ ok: true, newBalance: null })
-  expect([server.coins, shown.length]).toEqual([90, 1])
+  expect(await give()).toEqual({ ok: true, newBalance: 80 })
+  expect([server.coins, shown.length, told]).toEqual([80, 1, ['lost 10']])
 })
 
 test('too dear: they are told what they have', async () => {
@@ -157,14 +157,14 @@ test('what is paid counts as sent, whatever its show does', async () => {
   expect(told).toEqual([])
 })
 
-test.each<[string, () => unknown]>([
-  ['in another room', () => visit.abort()],
-  ['signed out', clearSession],
-])('%s by now: nothing is sent again, and nobody is told', async (_name, leave) => {
+test.each<[string, () => unknown, string[]]>([
+  ['in another room', () => visit.abort(), ['lost 10']],
+  ['signed out', clearSession, []],
+])('%s by now: nothing is sent again, and they hear %j', async (_name, leave, words) => {
   vi.mocked(send).mockImplementationOnce(async () => {
     leave()
     throw lostAnswer
   })
   expect(await give()).toMatchObject({ ok: false })
-  expect([server.coins, told]).toEqual([100, []])
+  expect([server.coins, told]).toEqual([100, words])
 })

@@ -1,19 +1,19 @@
 import { ApiError } from '@protocol/apiError'
 import type { GiftAnswer, GiftSendResult, NewGift } from '@protocol/gifts'
 import { call } from '@/core/calls/call'
-import { isUnsure, type Payer, payOnce } from '@/core/calls/payOnce'
+import { payOnce } from '@/core/calls/payOnce'
 import { isLost } from '@/core/calls/requestKeys'
 import { logger } from '@/core/faults/logger'
 import { fieldsOf, isRecord } from '@/core/records'
 import { sessionNumber } from '@/core/session'
-import { expectBalance, refreshWallet } from '@/features/wallet/wallet'
+import { tellLost, watchCoins } from '@/features/wallet/tellLost'
+import { expectBalance } from '@/features/wallet/wallet'
 import { giftNotices, type NoticePlace } from './giftNotices'
 import type { GiftSendOutcome, GiftSendSnapshot } from './giftTypes'
 import { type GiftPlace, newGift, toResult } from './newGift'
 
 export type Giver = GiftPlace &
   NoticePlace & {
-    payer: Payer
     /** After each request that succeeded. */
     onGiftSent?: (result: GiftSendResult) => unknown
   }
@@ -27,18 +27,21 @@ export async function sendGift(
 ): Promise<GiftSendOutcome> {
   const session = sessionNumber()
   const isStillHere = () => !giver.signal.aborted && session === sessionNumber()
+  const { gift, recipientIds, quantity } = snapshot
+  const price = (gift.coinPrice ?? 0) * quantity * multiplier * recipientIds.length
   const takeBalance = expectBalance()
+  const gone = watchCoins()
   try {
-    const { answer, newBalance } = await pay(newGift(snapshot, multiplier, giver), giver)
-    takeBalance(answer.newBalance ?? undefined)
+    const { answer, newBalance } = await pay(newGift(snapshot, multiplier, giver), giver.signal)
+    takeBalance(answer.newBalance ?? undefined).then(() => gone.end(price))
     // Not awaited: the next gift may go while this one's show begins.
     show(async () => giver.onGiftSent?.(toResult(snapshot, multiplier, giver, answer)))
     return { ok: true, newBalance }
   } catch (error) {
-    // It may have been paid all the same.
-    if (isLost(error)) refreshWallet()
     const lack = lackIn(error)
-    if (isStillHere()) {
+    if (isLost(error)) tellLost(gone, price)
+    else gone.end(0)
+    if (isStillHere() && !isLost(error)) {
       if (!lack) giftNotices.failed(error, giver)
       else if (!silent) giftNotices.noCoins(giver)
     }
@@ -50,17 +53,17 @@ export async function sendGift(
 const PATIENCE_MS = 12_000
 const ANSWER_MS = 7000
 
-async function pay(gift: NewGift, { payer, signal }: Giver) {
-  const receivers = [gift.recipientId].flat().sort().join()
-  // Not where they sit, nor for which battle: after a lost answer that may have changed, and it is the same gift.
-  const what = `${gift.quantity} of ${gift.giftId} for ${receivers}`
+async function pay(gift: NewGift, signal: AbortSignal) {
   // A repeat gets the first answer again, with the balance of that time.
-  let tries = isUnsure(what) ? 1 : 0
+  let tries = 0
   const answer: Partial<GiftAnswer> =
-    (await payOnce({ what, payer, signal, patienceMs: PATIENCE_MS }, () => {
-      tries++
-      return call('POST /mall/gifts/send', {}, gift, { timeoutMs: ANSWER_MS })
-    })) ?? {}
+    (await payOnce(
+      (key) => {
+        tries++
+        return call('POST /mall/gifts/send', {}, gift, { key, timeoutMs: ANSWER_MS })
+      },
+      { signal, patienceMs: PATIENCE_MS },
+    )) ?? {}
   return { answer, newBalance: tries === 1 && typeof answer.newBalance === 'number' ? answer.newBalance : null }
 }
 

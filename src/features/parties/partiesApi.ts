@@ -50,8 +50,8 @@ export type NewParty = {
 
 const UPLOAD_MS = 120_000
 
-/** Costs coins. With the same `key` it is one party, however often it is sent. */
-export const publishParty = ({ type, topic, description, startAt, durationHours, poster }: NewParty, key: string) =>
+/** Costs coins: for `useSpend`. */
+export const publishParty = ({ type, topic, description, startAt, durationHours, poster }: NewParty) =>
   upload(
     'POST /party-square/events',
     {},
@@ -63,5 +63,5 @@ export const publishParty = ({ type, topic, description, startAt, durationHours,
       durationHours: String(durationHours),
       poster,
     },
-    { key, timeoutMs: UPLOAD_MS },
+    { timeoutMs: UPLOAD_MS },
   )

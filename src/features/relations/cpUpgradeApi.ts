@@ -5,9 +5,9 @@ import { call } from '@/core/calls/call'
 export const getCpUpgradeConfig = async (userId: string): Promise<CpUpgradeConfig | null> =>
   (await call('GET /cp-upgrade/config/:userId', { userId })) ?? null
 
-/** Costs coins: for `useSpend`. */
-export const commitCpUpgrade = async (userId: string, saleType: string): Promise<PaidAnswer> =>
-  (await call('POST /cp-upgrade/:userId/commit', { userId }, { saleType }, { keyIn: 'body' })) ?? {}
+/** Costs coins: for `payOnce`. */
+export const commitCpUpgrade = async (userId: string, saleType: string, key: string): Promise<PaidAnswer> =>
+  (await call('POST /cp-upgrade/:userId/commit', { userId }, { saleType }, { key, keyIn: 'body' })) ?? {}
 
 /** Answers what their partner has paid for. */
 export const respondCpUpgrade = async (userId: string, accept: boolean) =>

@@ -1,10 +1,4 @@
-import {
-  type CloseFriendOp,
-  GUARDIAN_OP,
-  type GuardianOp,
-  type GuardianPage,
-  type GuardianRelation,
-} from '@protocol/guardians'
+import type { CloseFriendOp, GuardianOp, GuardianPage, GuardianRelation } from '@protocol/guardians'
 import { call } from '@/core/calls/call'
 import { recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
@@ -29,9 +23,9 @@ type RelationChange = {
   giftId?: number
 }
 
-/** What costs coins goes through `useSpend`. For tokens the service wants the request key beside the other fields. */
-export const guardianRelationOp = (change: RelationChange) =>
-  call('POST /guardian/relation-op', {}, change, change.op === GUARDIAN_OP.APPLY ? { keyIn: 'body' } : undefined)
+/** For tokens, which cost coins, the service wants a `key` beside the other fields: it comes from `payOnce`. */
+export const guardianRelationOp = (change: RelationChange, key?: string) =>
+  call('POST /guardian/relation-op', {}, change, key === undefined ? undefined : { key, keyIn: 'body' })
 
 /** Asks that person to be one's confidant, or answers them. */
 export const closeFriendOp = (opt: CloseFriendOp, targetId: string) =>

@@ -1,7 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { CoupleRelation, PaidAnswer, PairStatus, RelationshipDetail, RelationshipTask } from '@protocol/relations'
 import { call, getShared } from '@/core/calls/call'
-import { keyOfPress } from '@/core/calls/requestKeys'
 import { recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
@@ -53,13 +52,13 @@ export const bindProfile = (userId: string, op: 'add' | 'del') =>
 export const setCpCardVisibility = (userId: string, op: 'show' | 'hide') =>
   call('POST /relationships/:userId/card', { userId }, { op })
 
-/** Costs coins: for `useSpend`. */
-export const requestTypeChange = async (userId: string, relationType: string): Promise<PaidAnswer> =>
+/** Costs coins: for `payOnce`. */
+export const requestTypeChange = async (userId: string, relationType: string, key: string): Promise<PaidAnswer> =>
   (await call(
     'POST /relationships/:userId/type-change',
     { userId },
     { relationType },
-    { key: `tc-${keyOfPress()}`, keyIn: 'body' },
+    { key: `tc-${key}`, keyIn: 'body' },
   )) ?? {}
 
 export const respondTypeChange = async (userId: string, accept: boolean) =>

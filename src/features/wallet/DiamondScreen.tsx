@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { seeTruth } from '@/core/calls/payOnce'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
@@ -27,7 +26,7 @@ export function DiamondScreen() {
   const t = useText('screens')
   const isHidden = useIosHide()
   const [showsHistory, setShowsHistory] = useState(false)
-  const query = useQuery({ queryKey: diamondsKey, queryFn: () => seeTruth(getWallet) })
+  const query = useQuery({ queryKey: diamondsKey, queryFn: getWallet })
   const { refetch } = query
   useReloadOn(['wallet_updated'], refetch)
   const wallet = query.data && readDiamondWallet(query.data, isHidden)

@@ -1,247 +1,163 @@
 import { ApiError } from '@protocol/apiError'
-import { QueryObserver } from '@tanstack/react-query'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type ApiRequest, send } from '@/core/calls/apiClient'
 import { call } from '@/core/calls/call'
-import { enter, type Payer } from '@/core/calls/payOnce'
-import { queryClient } from '@/core/queryClient'
+import { pause } from '@/core/pause'
 import { clearSession } from '@/core/session'
 import { kv } from '@/platform/storage/kv'
 import { createRunner } from '@/ui/runAction'
 import { dialog } from '@/ui/sheets/dialog'
-import { spend } from './spend'
-import { refreshWallet } from './wallet'
+import { type SpendOptions, spend } from './spend'
 
+const phone = vi.hoisted(() => ({ coins: 1000 }))
 vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
-vi.mock('@/core/refreshUser', () => ({ hearOf: () => {}, refreshUser: async () => !isOffline }))
+vi.mock('@/core/refreshUser', () => ({ refreshUser: async () => !service.isAway && readCoins() }))
 vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
 vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: () => {} }))
+vi.mock('./wallet', () => ({
+  expectBalance: () => async () => readCoins(),
+  getWalletFromStorage: async () => ({ yuvoCoins: phone.coins }),
+}))
 
-let isOffline = false
-/** Answers that get lost on their way back. */
-let lost = 0
-/** What the service has carried out, and what stands there now. */
-let carriedOut = 0
-let isDone = false
-const known = new Set<unknown>()
-
-async function service({ method, headers }: ApiRequest): Promise<unknown> {
-  if (isOffline) throw new ApiError('network', '')
-  if (method === 'get') return { isDone }
-  const key = headers?.['Idempotency-Key']
-  if (!known.has(key)) carriedOut++
-  if (!known.has(key)) isDone = true
-  known.add(key)
-  if (lost-- > 0) throw new ApiError('timeout', '')
-  return {}
+const readCoins = () => {
+  phone.coins = service.coins
+  return true
 }
 
-const queryKey = ['page']
-const page = new QueryObserver(queryClient, { queryKey, queryFn: () => call('GET /auth/me') })
+/** What becomes of a payment. "slow": carried out after its answer was given up. */
+type Fate = 'paid' | 'late' | 'refused late' | 'lost' | 'lost in silence' | 'never arrived' | 'slow'
+
+const service = { coins: 1000, isAway: false, knowsKeys: true, fates: [] as Fate[], keys: new Set<unknown>() }
+
+async function answer({ headers, body }: ApiRequest): Promise<unknown> {
+  const pay = () => {
+    const key = headers?.['Idempotency-Key']
+    if (!service.knowsKeys || !service.keys.has(key)) service.coins -= (body as { price: number }).price
+    service.keys.add(key)
+    return {}
+  }
+  const lose = () => Promise.reject(new ApiError('timeout', ''))
+  const fate = service.isAway ? 'never arrived' : service.fates.shift()
+  if (fate === 'late' || fate === 'refused late') await pause(8000)
+  if (fate === 'refused late') throw new ApiError('refused', 'Sold out', { status: 400 })
+  if (fate === 'slow') setTimeout(pay, 4000)
+  else if (fate !== 'never arrived') pay()
+  if (fate === 'lost in silence') await pause(30_000)
+  return fate === 'paid' || fate === 'late' || !fate ? {} : lose()
+}
+
 let told: string[] = []
-let leavePage = () => {}
+const LATE = 'No answer yet. This counts only once, and you can go on meanwhile.'
+const UNTOUCHED = 'No answer came, and no coins were taken. You can try again.'
+const LOOK = 'No answer came. It may be done all the same: look before you try again.'
+const arrived = (coins: number) => `It has arrived (${coins} coins).`
 
 beforeEach(() => {
   vi.useFakeTimers()
-  isOffline = false
-  isDone = false
-  lost = 0
-  carriedOut = 0
+  phone.coins = 1000
+  Object.assign(service, { coins: 1000, isAway: false, fates: [], keys: new Set() })
   told = []
-  known.clear()
-  vi.mocked(send).mockImplementation(service)
-  vi.spyOn(dialog, 'fail').mockImplementation(async () => void told.push('failed'))
+  vi.mocked(send).mockImplementation(answer)
+  vi.spyOn(dialog, 'tell').mockImplementation(async ({ message = '', until }) => {
+    if (!until?.aborted) told.push(message)
+  })
   vi.spyOn(kv, 'remove').mockResolvedValue()
-  leavePage = page.subscribe(() => {})
 })
 afterEach(() => {
-  leavePage()
   vi.useRealTimers()
 })
 
-type Press = () => Promise<boolean>
-type Button = { press: Press; leave: () => void }
-const done = () => told.push('done')
-const sendIt = () => call('PUT /admin/users/:id/unban', { id: 'can' })
-
-const action = (hasPage = true): Button => {
+/** A button that sells something. */
+function button(what: string, price: number, more: Partial<SpendOptions<void, unknown>> = {}) {
   const run = createRunner<void, unknown>(() => {})
-  return { press: () => run({ send: sendIt, refresh: hasPage ? [queryKey] : undefined, done }, undefined), leave() {} }
+  const buy = () => call('POST /mall/store/buy', {}, { storeItemId: what, price } as never)
+  const options = { what, price, short: () => undefined, send: buy, done: () => told.push(`${what} done`), ...more }
+  return () => void spend(run, options, undefined)
 }
 
-/** Makes something new, and each time its name is corrected. */
-const creation = (): Button => {
-  const run = createRunner<void, unknown>(() => {})
-  let corrections = 0
-  const sendNew = () => call('POST /party-square/events/:partyId/subscribe', { partyId: `${++corrections}` })
-  return { press: () => run({ send: sendNew, once: true, refresh: [queryKey], done }, undefined), leave() {} }
-}
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000)
 
-const payment = (hasPage = false): Button => {
-  const run = createRunner<void, unknown>(() => {})
-  const payer: Payer = { money: 'coins', isGone: false, showBalance: refreshWallet }
-  const options = { what: 'a frame for can', short: () => undefined, send: sendIt, done }
-  return {
-    press: () => spend(run, payer, { ...options, refresh: hasPage ? [queryKey] : undefined }, undefined),
-    leave: enter(payer),
-  }
-}
+type Story = [string, Fate[], () => unknown, taken: number, words: string[]]
 
-/** Until it has ended, however long people are patient. */
-async function waitFor(press: Press): Promise<boolean> {
-  const pressed = press()
-  await vi.advanceTimersByTimeAsync(120_000)
-  return pressed
-}
-
-const ALL = 100
-
-test.each<[string, () => Button, (button: Button) => Promise<unknown>, number, string[]]>([
+const stories: Story[] = [
+  ['answered', ['paid'], () => button('car', 300)(), 300, ['car done']],
+  ['answered late', ['late'], () => button('car', 300)(), 300, [LATE, arrived(300)]],
+  ['refused late', ['refused late'], () => button('car', 300)(), 0, [LATE, 'Sold out']],
+  ['lost, but paid', ['lost'], () => button('car', 300)(), 300, [arrived(300)]],
+  ['lost and not paid', ['never arrived'], () => button('car', 300)(), 0, [LATE, UNTOUCHED]],
+  ['lost, and paid by a slow service', ['slow'], () => button('car', 300)(), 300, [LATE, arrived(300)]],
   [
-    'no page tells how it went: pressed again, it is the same wish',
-    action,
-    async ({ press }) => {
-      lost = 1
-      vi.mocked(send).mockImplementationOnce(service).mockRejectedValueOnce(new ApiError('network', ''))
-      await waitFor(press)
-      await waitFor(press)
+    'something else is paid meanwhile',
+    ['lost in silence', 'paid'],
+    async () => {
+      button('car', 300)()
+      await seconds(6)
+      button('rose', 10)()
     },
-    1,
-    ['failed', 'done'],
+    310,
+    [LATE, 'rose done', arrived(300)],
   ],
   [
-    'somebody has undone it meanwhile: pressed again, it is done again',
-    action,
-    async ({ press }) => {
-      lost = 1
-      await waitFor(press)
-      isDone = false
-      await waitFor(press)
-    },
-    2,
-    ['failed', 'done'],
+    'of two that cost the same one is paid, and nobody knows which',
+    ['lost in silence', 'never arrived'],
+    () => [button('car', 300)(), button('frame', 300)()],
+    300,
+    [LATE, LATE, LOOK, LOOK],
   ],
   [
-    'something new is there once, and then the next one is another',
-    creation,
-    async ({ press }) => {
-      lost = 1
-      await waitFor(press)
-      await waitFor(press)
-      await waitFor(press)
-    },
-    2,
-    ['failed', 'done', 'done'],
+    'no coins tell of what costs none: its page is true before they are told to look',
+    ['lost'],
+    () => button('reward', 0, { refresh: async () => told.push('read') })(),
+    0,
+    ['read', LOOK],
   ],
-  ['two presses at once', action, ({ press }) => Promise.all([press(), press()]), 1, ['done']],
   [
-    'the session has ended: nobody is told, and the next person wants it for themselves',
-    action,
-    async ({ press }) => {
-      lost = 1
-      const before = press()
+    'pressed again: nothing is sent while it is open, and then it is another payment',
+    ['late'],
+    async () => {
+      const press = button('car', 300)
+      press()
+      press()
+      await seconds(6)
+      press()
+      await seconds(6)
+      press()
+    },
+    600,
+    [LATE, LATE, arrived(300), 'car done'],
+  ],
+  [
+    'ten minutes without a line',
+    [],
+    async () => {
+      service.isAway = true
+      button('car', 300)()
+      await seconds(600)
+      service.isAway = false
+    },
+    0,
+    [LATE, UNTOUCHED],
+  ],
+  [
+    'the session has ended: nobody is told, and the next person buys it for themselves',
+    ['lost in silence'],
+    async () => {
+      button('car', 300)()
+      await seconds(1)
       await clearSession()
-      await before
-      await waitFor(press)
+      button('car', 300)()
     },
-    2,
-    ['done'],
+    600,
+    ['car done'],
   ],
-  [
-    'a payment is asked for again by itself',
-    payment,
-    async ({ press }) => {
-      lost = 3
-      await waitFor(press)
-    },
-    1,
-    ['done'],
-  ],
-  [
-    'a payment stays the same one while its button is on show, whatever the clock says',
-    payment,
-    async ({ press }) => {
-      lost = ALL
-      await waitFor(press)
-      await vi.advanceTimersByTimeAsync(600_000)
-      lost = 0
-      await waitFor(press)
-    },
-    1,
-    ['failed', 'done'],
-  ],
-  [
-    'ten minutes without a line, then the network is back',
-    payment,
-    async ({ press }) => {
-      lost = 1
-      const first = press()
-      await vi.advanceTimersByTimeAsync(100)
-      isOffline = true
-      await vi.advanceTimersByTimeAsync(600_000)
-      await first
-      isOffline = false
-      await waitFor(press)
-    },
-    1,
-    ['failed', 'done'],
-  ],
-  [
-    'a payment whose page tells that somebody has refused it is a new one',
-    () => payment(true),
-    async ({ press }) => {
-      lost = ALL
-      await waitFor(press)
-      isDone = false
-      lost = 0
-      await waitFor(press)
-    },
-    2,
-    ['failed', 'done'],
-  ],
-  [
-    'a new button before anybody saw the balance: the same payment',
-    payment,
-    async ({ press, leave }) => {
-      lost = ALL
-      await waitFor(press)
-      isOffline = true
-      leave()
-      await vi.advanceTimersByTimeAsync(10_000)
-      isOffline = false
-      lost = 0
-      await waitFor(payment().press)
-    },
-    1,
-    ['failed', 'done'],
-  ],
-  [
-    'a new button after they have seen their balance: a new payment',
-    payment,
-    async ({ press, leave }) => {
-      lost = ALL
-      await waitFor(press)
-      leave()
-      await vi.advanceTimersByTimeAsync(10_000)
-      lost = 0
-      await waitFor(payment().press)
-    },
-    2,
-    ['failed', 'done'],
-  ],
-  [
-    'two buttons for one thing, pressed at once',
-    payment,
-    async ({ press }) => {
-      const both = Promise.all([press(), payment().press()])
-      await vi.advanceTimersByTimeAsync(1000)
-      await both
-    },
-    1,
-    ['done'],
-  ],
-])('%s', async (_name, make, story, times, words) => {
-  await story(make())
-  await vi.advanceTimersByTimeAsync(10_000)
-  expect([carriedOut, told]).toEqual([times, words])
+]
+
+describe.each([true, false])('a service that knows keys: %s', (knowsKeys) => {
+  test.each(stories)('%s', async (_name, fates, story, taken, words) => {
+    service.knowsKeys = knowsKeys
+    service.fates = [...fates]
+    await story()
+    await seconds(300)
+    expect([1000 - service.coins, told]).toEqual([taken, words])
+  })
 })

@@ -10,14 +10,9 @@ const phone = vi.hoisted(() => ({ steps: [] as string[], coins: 1000 }))
 vi.mock('./wallet', () => ({
   expectBalance: () => async (coins?: number) => phone.steps.push(`balance ${coins}`),
   getWalletFromStorage: async () => ({ yuvoCoins: phone.coins }),
-  refreshWallet: async () => phone.steps.push('read the wallet'),
 }))
-// Nobody waits here for a better line.
-vi.mock('@/core/calls/payOnce', async (load) => {
-  const real = await load<typeof import('@/core/calls/payOnce')>()
-  const payOnce: typeof real.payOnce = (payment, send) => real.payOnce({ ...payment, patienceMs: 0 }, send)
-  return { ...real, payOnce }
-})
+vi.mock('@/core/refreshUser', () => ({ refreshUser: async () => true }))
+vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
 vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: (page: string) => phone.steps.push(page) }))
 
 const lacking = new ApiError('refused', '', {
@@ -28,7 +23,6 @@ const lacking = new ApiError('refused', '', {
 const buy = (send: () => Promise<unknown>, more: Partial<SpendOptions<void, unknown>> = {}) =>
   spend(
     createRunner<void, unknown>(() => {}),
-    { money: 'coins', isGone: false, showBalance: () => {} },
     {
       what: 'pack',
       send: async () => {
@@ -67,26 +61,10 @@ test.each<[string, () => Promise<unknown>, Partial<SpendOptions<void, unknown>>,
     {},
     ['send', '5 of 4', 'Recharge'],
   ],
-  ['a lost answer', () => Promise.reject(new ApiError('timeout', '')), {}, ['send', 'read the wallet', 'failed']],
-  [
-    'a broken server',
-    () => Promise.reject(new ApiError('refused', '', { status: 500 })),
-    {},
-    ['send', 'read the wallet', 'failed'],
-  ],
   ['a refusal', () => Promise.reject(new ApiError('refused', '', { status: 400 })), {}, ['send', 'failed']],
 ])('%s', async (_name, send, more, steps) => {
   await buy(send, more)
   await expect.poll(() => phone.steps).toEqual(steps)
-})
-
-test('whoever paid their last coins for a lost answer can still ask for it', async () => {
-  const price = 300
-  await buy(() => Promise.reject(new ApiError('network', '')), { price })
-  phone.coins = 100
-  await buy(async () => ({ newBalance: 100 }), { price })
-  await buy(async () => ({}), { price })
-  await expect.poll(() => phone.steps.slice(3)).toEqual(['send', 'balance 100', 'done', '300 of 100', 'Recharge'])
 })
 
 test('two buttons for one thing buy it once; another thing can be bought meanwhile', async () => {

@@ -1,7 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { WalletNews } from '@protocol/wallet'
 import { AppEvents } from '@/core/buses'
-import { seeTruth } from '@/core/calls/payOnce'
 import { pause } from '@/core/pause'
 import { hearOf, refreshUser } from '@/core/refreshUser'
 import { getUser, sessionNumber, updateUser, useSessionUser } from '@/core/session'
@@ -75,8 +74,7 @@ export async function hearOfWallet(news: WalletNews): Promise<void> {
 }
 
 /** Reads the balances from the server. False when that fails, or takes longer than people would wait. */
-export const refreshWallet = (): Promise<boolean> =>
-  Promise.race([seeTruth(refreshUser, 'coins'), pause(PATIENCE_MS).then(() => false)])
+export const refreshWallet = (): Promise<boolean> => Promise.race([refreshUser(), pause(PATIENCE_MS).then(() => false)])
 
 /**
  * For whatever costs or brings coins. Called before the request leaves; what it gives takes the answer's balance.

@@ -1,5 +1,4 @@
 import { queryOptions } from '@tanstack/react-query'
-import { seeTruth } from '@/core/calls/payOnce'
 import { keptAWhile } from '@/core/queryClient'
 import { broadcasterKey as key } from '@/features/agencies/reloadBroadcaster'
 import {
@@ -15,13 +14,13 @@ import {
 export const dashboardQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('dashboard'),
-  queryFn: () => seeTruth(getBroadcasterDashboard),
+  queryFn: getBroadcasterDashboard,
 })
 
 export const walletQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('wallet'),
-  queryFn: () => seeTruth(getBroadcasterWallet),
+  queryFn: getBroadcasterWallet,
 })
 
 /** Only the newest are listed. */

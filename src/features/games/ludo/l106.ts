@@ -42,9 +42,7 @@ export const l106 = {
   unrobot: (socket: Socket, gameId: string) => ask(socket, 'l106:unrobot', { gameId }),
   surrender: (socket: Socket, gameId: string) => ask(socket, 'l106:surrender', { gameId }),
   emoji: (socket: Socket, gameId: string, emoji: string) => ask(socket, 'l106:emoji', { gameId, emoji }, 4000),
-  /** Repeated with the same `requestId`, it is paid once. */
-  prank: (socket: Socket, gameId: string, thing: Thrown & { requestId: string }) =>
-    ask(socket, 'l106:prank', { gameId, ...thing }, 6000),
+  prank: (socket: Socket, gameId: string, thing: Thrown) => ask(socket, 'l106:prank', { gameId, ...thing }, 6000),
 }
 
 /** The same for the table of a room. */

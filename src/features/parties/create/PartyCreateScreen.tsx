@@ -14,12 +14,11 @@ import { DetailsStep } from './DetailsStep'
 import { PosterStep } from './PosterStep'
 import { openDraft, showStep, usePartyDraft } from './partyDraft'
 import { readRules } from './partyForm'
-import { settleRequest } from './publishing'
 
 /** The form with which hosts announce a party in their room. */
 export function PartyCreateScreen() {
   const t = useText('liveRoom')
-  const query = useQuery({ queryKey: ['partyForm'], queryFn: loadRules })
+  const query = useQuery({ queryKey: ['partyForm'], queryFn: async () => readRules(await getPartyConfig()) })
   const step = usePartyDraft((draft) => draft.step)
   useEffect(openDraft, [])
   useRestoreRoomOnBack()
@@ -41,11 +40,6 @@ export function PartyCreateScreen() {
       {isSecond && <PosterStep rules={rules} reload={query.refetch} />}
     </Screen>
   )
-}
-
-async function loadRules() {
-  await settleRequest()
-  return readRules(await getPartyConfig())
 }
 
 /** An iPhone's swipe would leave the form where back leads to its first page. */

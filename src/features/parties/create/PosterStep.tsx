@@ -30,15 +30,15 @@ export function PosterStep({ rules, reload }: PosterStepProps) {
 
 function PublishButton({ rules, reload }: PosterStepProps) {
   const t = useText('liveRoom')
-  const publish = usePublishing(rules, reload)
+  const { publish, busy } = usePublishing(rules, reload)
   const fee = usePartyDraft((draft) => typeIn(draft, rules)?.fee ?? 0)
   const hasPoster = usePartyDraft(({ poster }) => poster !== null)
-  const isBusy = usePartyDraft(({ state }) => state === 'sending' || state === 'published')
+  const isPublished = usePartyDraft(({ state }) => state === 'published')
   return (
     <Button
       label={fee > 0 ? t('partySquare.publishFee', { fee: fmtCoins(fee) }) : t('partySquare.publish')}
       colors={gradients.magentaDeep}
-      busy={isBusy}
+      busy={busy || isPublished}
       disabled={!hasPoster}
       onPress={publish}
     />

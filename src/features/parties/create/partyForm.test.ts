@@ -1,15 +1,6 @@
-import type { Party, PartyConfig } from '@protocol/parties'
+import type { PartyConfig } from '@protocol/parties'
 import { expect, test } from 'vitest'
-import {
-  hasDetails,
-  hoursIn,
-  isSameParty,
-  type PartyForm,
-  proposedStart,
-  readRules,
-  startProblem,
-  typeIn,
-} from './partyForm'
+import { hasDetails, hoursIn, type PartyForm, proposedStart, readRules, startProblem, typeIn } from './partyForm'
 
 const now = Date.UTC(2026, 2, 5, 12, 1)
 const MINUTE = 60_000
@@ -91,19 +82,3 @@ test.each<[string, Partial<PartyForm>, types: PartyConfig['types'], boolean]>([
 ])('details with %s', (_name, change, types, isComplete) =>
   expect(hasDetails({ ...form, ...change }, now, readRules({ ...config, types }))).toBe(isComplete),
 )
-
-test.each<[string, Partial<Party> | null, boolean]>([
-  ['in review', {}, true],
-  ['already approved', { status: 'upcoming' }, true],
-  ['announced before, and refused', { status: 'rejected' }, false],
-  ['at another time', { startAt: now + DAY }, false],
-  ['no party', null, false],
-])('what was sent has arrived: %s', (_name, found, expected) => {
-  const party = found && {
-    id: 'p1',
-    topic: 'Yaz gecesi',
-    status: 'pending' as const,
-    startAt: new Date(now).toISOString(),
-  }
-  expect(isSameParty({ topic: 'Yaz gecesi', startAt: now }, party && { ...party, ...found })).toBe(expected)
-})

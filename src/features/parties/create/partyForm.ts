@@ -1,9 +1,8 @@
 import { ApiError } from '@protocol/apiError'
-import type { Party, PartyConfig } from '@protocol/parties'
+import type { PartyConfig } from '@protocol/parties'
 import { fieldsOf, numberOf, textIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
-import type { NewParty } from '../partiesApi'
 import { errorText, partyLimits } from '../partyTexts'
 
 export type PartyForm = {
@@ -90,9 +89,3 @@ export const hasDetails = (form: PartyForm, now: number, rules: FormRules): bool
   form.topic.trim() !== '' &&
   form.startAt !== null &&
   startProblem(form.startAt, now, rules) === null
-
-/** The one that was sent has arrived as this. It may also have been announced before, in vain. */
-export const isSameParty = (sent: Pick<NewParty, 'topic' | 'startAt'>, party: Party | null): boolean =>
-  party?.topic === sent.topic &&
-  new Date(party.startAt).getTime() === sent.startAt &&
-  (party.status === 'pending' || party.status === 'upcoming')

@@ -1,37 +1,46 @@
 import { StackActions } from '@react-navigation/native'
-import { isLost } from '@/core/calls/requestKeys'
 import { navigationRef } from '@/core/pages/navigation'
 import { serverNow } from '@/core/serverClock'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
-import { getPartyList } from '../partiesApi'
+import { type NewParty, publishParty } from '../partiesApi'
 import { errorText, fmtCoins, partyErrorCode } from '../partyTexts'
-import { dropDraft, isLocked, requestIn, sendRequest, showStep, usePartyDraft } from './partyDraft'
-import { type FormRules, isSameParty, problemText, startProblem } from './partyForm'
+import { dropDraft, isLocked, markDraft, partyIn, showStep, usePartyDraft } from './partyDraft'
+import { type FormRules, problemText, startProblem } from './partyForm'
 
 const t = i18n.bind('liveRoom')
 
-/** What the form's last button does. When no try was answered, the next press sends the same party again. */
-export function usePublishing(rules: FormRules, reload: () => unknown): () => void {
-  const { run } = useSpend({
+/** What the form's last button does. */
+export function usePublishing(rules: FormRules, reload: () => unknown) {
+  const { run, busy } = useSpend({
     what: 'party',
-    send: sendRequest,
-    short: ({ required, available }) => ({
-      title: t('partySquare.insufficientTitle'),
-      message: t('partySquare.err.INSUFFICIENT_BALANCE', {
-        required: fmtCoins(required),
-        available: fmtCoins(available),
-      }),
-      icon: 'wallet-outline',
-      yes: t('partySquare.recharge'),
-      no: t('partySquare.cancel'),
-      isNews: !isFormInFront(),
-    }),
+    price: ({ type }: NewParty) => rules.types.find(({ key }) => key === type)?.fee,
+    async send(party) {
+      markDraft('sending')
+      const answer = await publishParty(party)
+      return { newBalance: answer?.balance }
+    },
+    short({ required, available }) {
+      markDraft('written')
+      return {
+        title: t('partySquare.insufficientTitle'),
+        message: t('partySquare.err.INSUFFICIENT_BALANCE', {
+          required: fmtCoins(required),
+          available: fmtCoins(available),
+        }),
+        icon: 'wallet-outline',
+        yes: t('partySquare.recharge'),
+        no: t('partySquare.cancel'),
+        isNews: !isFormInFront(),
+      }
+    },
     done: showPublished,
+    // Otherwise the button would pay for the same party again.
+    late: (isPaid) => (isPaid ? dropDraft() : markDraft('written')),
     failed(error) {
-      if (isLost(error)) usePartyDraft.setState({ state: 'unanswered' })
+      markDraft('written')
       const code = partyErrorCode(error)
       const message = errorText(t, error, rules)
       tellWrong(message, 'alert-circle-outline')
@@ -40,16 +49,17 @@ export function usePublishing(rules: FormRules, reload: () => unknown): () => vo
     },
   })
 
-  return () => {
+  function publish() {
     const draft = usePartyDraft.getState()
     const problem = isLocked(draft) ? null : startProblem(draft.startAt, serverNow(), rules)
     if (problem) {
       tellWrong(problemText(t, problem, rules), 'time-outline')
       return showStep(1)
     }
-    const request = requestIn(draft, rules)
-    if (request) void run(request)
+    const party = partyIn(draft, rules)
+    if (party) void run(party)
   }
+  return { publish, busy }
 }
 
 /** What is wrong stands on the first page. */
@@ -80,19 +90,10 @@ function showPublished(): void {
     // From there, too, back leads into the room.
     const { _fromRoom } = (params ?? {}) as { _fromRoom?: boolean }
     const square = { tab: 'mine', ...(_fromRoom && { _fromRoom }) }
-    usePartyDraft.setState({ state: 'published' })
+    markDraft('published')
     navigationRef.dispatch(StackActions.popTo('PartySquare', square, { merge: true }))
   } else dropDraft()
 
   const [title, message] = [t('partySquare.publishedTitle'), t('partySquare.publishedMsg')]
   void dialog.tell({ title, message, ok: t('partySquare.ok'), icon: 'checkmark-circle-outline', isNews })
-}
-
-/** For those who left before they knew whether their party had arrived: the list of their parties tells. */
-export async function settleRequest(): Promise<void> {
-  const { state, request } = usePartyDraft.getState()
-  if (state !== 'unanswered' || !request) return
-  const mine = await getPartyList('mine')
-  if (mine?.items?.some((party) => isSameParty(request.party, party))) showPublished()
-  else usePartyDraft.setState({ state: 'written', request: null })
 }

@@ -7,6 +7,7 @@ import {
 } from '@protocol/guardians'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
+import { payOnce } from '@/core/calls/payOnce'
 import { queryClient } from '@/core/queryClient'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
@@ -119,15 +120,14 @@ const isWaiting = (userId: string, type: number): boolean =>
     .getQueryData<GuardianRelation[]>(pairGuardiansQuery(userId).queryKey)
     ?.some(({ relateType, status }) => relateType === type && status === 'pending') === true
 
-const sendPaid = (guardianUid: string, wish: PaidWish) =>
-  wish.kind === 'buy'
-    ? guardianRelationOp({
-        op: GUARDIAN_OP.APPLY,
-        guardianUid,
-        relateType: wish.token.relateType,
-        giftId: wish.giftId,
-      })
-    : guardianRelationOp({ op: GUARDIAN_OP.DELETE, guardianUid, relateType: wish.relateType })
+function sendPaid(guardianUid: string, wish: PaidWish) {
+  if (wish.kind === 'end') {
+    return guardianRelationOp({ op: GUARDIAN_OP.DELETE, guardianUid, relateType: wish.relateType })
+  }
+  const { token, giftId } = wish
+  const change = { op: GUARDIAN_OP.APPLY, guardianUid, relateType: token.relateType, giftId }
+  return payOnce((key) => guardianRelationOp(change, key))
+}
 
 const answers = { accept: GUARDIAN_OP.ACCEPT, refuse: GUARDIAN_OP.REFUSE, withdraw: GUARDIAN_OP.CANCEL }
 

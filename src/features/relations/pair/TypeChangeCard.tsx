@@ -1,4 +1,5 @@
 import type { PaidAnswer, RelationshipDetail } from '@protocol/relations'
+import { payOnce } from '@/core/calls/payOnce'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { RequestRow } from '@/ui/lists/RequestRow'
@@ -77,6 +78,7 @@ function useTypeChange(userId: string, price: number, texts: OfferTexts) {
   const t = useText('screens')
   return useSpend<Wish, PaidAnswer>({
     what: ({ key }) => `${key} with ${userId}`,
+    price,
     ask: ({ label }) => ({
       title: t('cpTypeChange.confirmTitle'),
       message: t('cpTypeChange.confirmMsg', { label, price }),
@@ -86,7 +88,7 @@ function useTypeChange(userId: string, price: number, texts: OfferTexts) {
       no: texts.keep,
     }),
     short: () => tellShort(texts),
-    send: (wish) => requestTypeChange(userId, wish.key),
+    send: (wish) => payOnce((key) => requestTypeChange(userId, wish.key, key)),
     refresh: relationsChanged,
     done: () => tellOfOffer(texts.title, t('cpTypeChange.sent')),
     failed: (error) => failOffer(error, texts),

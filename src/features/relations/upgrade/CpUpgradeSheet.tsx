@@ -1,6 +1,7 @@
 import type { CpUpgradeType, PaidAnswer } from '@protocol/relations'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
+import { payOnce } from '@/core/calls/payOnce'
 import { serverNow } from '@/core/serverClock'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
@@ -108,6 +109,7 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }:
   const words = '{{label}} ({{days}} gün) için {{price}} coin harcanacak. Onaylıyor musun?'
   return useSpend<CpUpgradeType, PaidAnswer>({
     what: ({ key }) => `upgrade ${key} with ${userId}`,
+    price: ({ price }) => price,
     // All else has been asked by a card of its own.
     ask: ({ label, days, price }) =>
       mode !== 'first'
@@ -124,7 +126,7 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }:
       ended()
       return tellShort(texts)
     },
-    send: ({ key }) => commitCpUpgrade(userId, key),
+    send: (type) => payOnce((key) => commitCpUpgrade(userId, type.key, key)),
     refresh: relationsChanged,
     done({ result }) {
       ended()

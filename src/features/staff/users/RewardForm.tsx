@@ -1,13 +1,14 @@
 import type { RewardKind } from '@protocol/staff'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { payOnce, usePayer } from '@/core/calls/payOnce'
-import { refreshWallet } from '@/features/wallet/wallet'
+import { useSpend } from '@/features/wallet/useSpend'
 import { colors, spacing, typography } from '@/ui/theme'
+import { renewIfRefused } from '../lostRights'
 import { NumberField } from '../NumberField'
 import { StaffButton } from '../StaffButton'
 import { StaffChips } from '../StaffChips'
 import { staffGrantReward } from '../staffApi'
+import { staffDone, staffFailed } from '../staffNotices'
 import type { Desk } from '../useDecisions'
 import { REWARD_KINDS, type Thing } from './rewardKinds'
 import { ThingPicker } from './ThingPicker'
@@ -22,34 +23,36 @@ type RewardFormProps = {
 
 /** Puts rewards into the bags of one person or of many. */
 export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps) {
-  // Nobody shows them what they gave: it is over once they have left, and the line is back.
-  const payer = usePayer('coins', refreshWallet)
   const [kind, setKind] = useState<RewardKind>('frame')
   const [thing, setThing] = useState<Thing | null>(null)
   const [days, setDays] = useState('30')
   const [quantity, setQuantity] = useState('1')
   const isComplete = thing && Number(days) > 0 && Number(quantity) > 0 && userIds.length > 0
 
-  function give({ key: refId, label }: Thing) {
-    const reward = { userIds, kind, refId, durationDays: Number(days), quantity: Number(quantity) }
-    const what = REWARD_KINDS.find(({ key }) => key === kind)?.label
-    const amount = `${reward.durationDays} gün · ${reward.quantity} adet`
-    const deed = {
-      ask: () => ({
-        title: 'Ödül Ver',
-        message: `${receiver} → ${what}: ${label} · ${amount}. Onaylıyor musun?`,
-        icon: 'gift-outline' as const,
-        yes: 'Ver',
-      }),
-      // After a lost answer it stays the same reward, or whoever presses again would give it twice.
-      async send() {
-        const answer = await payOnce({ what: JSON.stringify(reward), payer }, () => staffGrantReward(reward))
-        return answer?.granted?.length ?? userIds.length
-      },
-      done: (count: unknown) => `${what} ödülü ${count} kullanıcıya verildi (${amount})`,
-    }
-    desk.decide(FORM, reward, deed, '', (isDone) => isDone && onDone())
-  }
+  const what = REWARD_KINDS.find(({ key }) => key === kind)?.label
+  const amount = `${Number(days)} gün · ${Number(quantity)} adet`
+  const { run, busy } = useSpend({
+    what: ({ key }: Thing) => JSON.stringify([userIds, kind, key, days, quantity]),
+    // It costs no coins, but like coins it goes only once.
+    short: () => undefined,
+    ask: ({ label }) => ({
+      title: 'Ödül Ver',
+      message: `${receiver} → ${what}: ${label} · ${amount}. Onaylıyor musun?`,
+      icon: 'gift-outline',
+      yes: 'Ver',
+      no: 'Vazgeç',
+    }),
+    send: ({ key: refId }) =>
+      staffGrantReward({ userIds, kind, refId, durationDays: Number(days), quantity: Number(quantity) }),
+    done(answer) {
+      staffDone(`${what} ödülü ${answer?.granted?.length ?? userIds.length} kullanıcıya verildi (${amount})`)
+      onDone()
+    },
+    failed(error) {
+      staffFailed(error)
+      renewIfRefused(error)
+    },
+  })
 
   return (
     <View style={styles.form}>
@@ -81,15 +84,14 @@ export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps)
         label="Ödül Ver"
         icon="gift-outline"
         tone="success"
-        busy={desk.busyId === FORM}
-        disabled={desk.busyId !== null || !isComplete}
-        onPress={() => thing && give(thing)}
+        busy={busy}
+        disabled={busy || desk.busyId !== null || !isComplete}
+        onPress={() => thing && run(thing)}
       />
     </View>
   )
 }
 
-const FORM = 'reward'
 const presetsOf = (numbers: readonly number[], unit: string) =>
   numbers.map((number) => ({ value: `${number}`, label: `${number}${unit}` }))
 const DAYS = presetsOf([5, 7, 30, 90], 'g')

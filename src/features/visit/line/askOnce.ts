@@ -10,16 +10,16 @@ const TRIES = 3
 const PATIENCE_MS = 5000
 
 /**
- * Has the server do something once, such as taking coins, however often its answer gets lost: every try carries the
- * same `requestId`. Gives the answer as it came. Fails with an `ApiError`: "network" when nothing could leave,
+ * Asks again when the answer gets lost, each time with the same `requestId`. For what may be said twice, and never for
+ * what costs coins. Gives the answer as it came. Fails with an `ApiError`: "network" when nothing could leave,
  * "timeout" when nobody knows whether it was done.
  */
 export async function askOnce<Name extends ClientEventName>(
   event: Name,
   data: ClientEvents[Name]['data'],
-  requestId = newKey(),
 ): Promise<ClientEvents[Name]['answer'] | null> {
   const { signal } = visit
+  const requestId = newKey()
   if (!roomSocket()?.connected) throw new ApiError('network', '')
   // Whoever has left the room meanwhile doesn't want it any more.
   for (let tries = 0; tries < TRIES && !signal.aborted; tries++) {

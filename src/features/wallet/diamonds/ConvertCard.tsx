@@ -23,7 +23,6 @@ export function ConvertCard({ wallet }: { wallet: DiamondWallet }) {
 
   const { run, busy } = useSpend({
     what: ({ diamonds: count }) => `${count} diamonds`,
-    purse: 'diamonds',
     short: tooFewBeans(grouped),
     ask: (asked: DiamondWallet) => words.question(asked),
     send: ({ diamonds: count }) => convertDiamonds(count),

@@ -12,7 +12,7 @@ import { loadCoinsToSelf } from '../economyApi'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
 import { BeanEntry, useBeanEntry } from './BeanEntry'
-import { BEANS, payers, tooFewBeans } from './payout'
+import { payers, tooFewBeans } from './payout'
 import type { PayoutFormProps } from './TransferForm'
 
 type Load = { amount: number; coins: number }
@@ -28,7 +28,6 @@ export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormP
 
   const { run, busy } = useSpend({
     what: ({ amount }) => `${amount} of ${source} into coins`,
-    purse: BEANS,
     short: tooFewBeans(formatBeans, onBalance),
     ask: ({ amount, coins }: Load) => ({
       title: t('withdraw.loadCoinsTitle'),

@@ -12,7 +12,7 @@ import { transferToCoindealer } from '../economyApi'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
 import { BeanEntry, useBeanEntry } from './BeanEntry'
-import { BEANS, type Payer, payers, tooFewBeans } from './payout'
+import { type Payer, payers, tooFewBeans } from './payout'
 
 export type PayoutFormProps = {
   payer: Payer
@@ -35,7 +35,6 @@ export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChan
 
   const { run, busy } = useSpend({
     what: (amount) => `${amount} of ${source} to ${_id}`,
-    purse: BEANS,
     short: tooFewBeans(formatBeans, onBalance),
     ask: (amount: number) => ({
       title: t('withdraw.confirmTransfer'),

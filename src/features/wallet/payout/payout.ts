@@ -16,9 +16,6 @@ export const payers: Record<Payer, Look> = {
   agency_assistant: { color: palette.gold.base, gradient: gradients.gold, source: 'personal' },
 }
 
-/** Names every way out of the purse: of two at once, the second could spend what is gone. */
-export const BEANS = 'beans'
-
 /** Beans aren't for sale, so nothing is offered. The page takes over what the server says there is. */
 export function tooFewBeans(format: (beans: number) => string, onBalance?: (balance: number) => void) {
   return ({ available }: Lack): Question | undefined => {

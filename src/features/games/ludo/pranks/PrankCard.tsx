@@ -18,7 +18,7 @@ type PrankCardProps = {
   height: number
   scale: number
   items: readonly Ludo106PrankItem[]
-  onThrow: (itemId: string, count: 1 | 10) => void
+  onThrow: (item: Ludo106PrankItem, count: 1 | 10) => void
   onProfile?: () => void
   onClose: () => void
 }
@@ -67,7 +67,7 @@ export function PrankCard({ name, items, onThrow, onProfile, onClose, ...table }
                   count={count}
                   size={cell}
                   s={s}
-                  onPress={() => onThrow(item.id, count)}
+                  onPress={() => onThrow(item, count)}
                 />
               ))}
             </View>

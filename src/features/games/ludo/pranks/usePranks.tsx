@@ -38,9 +38,9 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
     if (anchor) setTarget({ uid, anchor })
   }
 
-  async function choose(thing: Thrown) {
+  async function choose(thing: Thrown, price: number) {
     setTarget(null)
-    const reply = await hurl(thing)
+    const reply = await hurl(thing, price)
     if (!reply || reply.ok) return
     if (reply.error === 'INSUFFICIENT_BALANCE') tell(Promise.resolve(reply))
     else pushToast({ type: 'error', title: t('ludo106.title'), message: errorText(t, reply) })
@@ -55,7 +55,9 @@ export function usePranks({ table, size, tell, onOpenProfile }: PranksProps) {
         name={disguise(player).name ?? ''}
         anchor={anchor}
         items={items}
-        onThrow={(itemId, count) => choose({ toUid: player.uid, itemId, count })}
+        onThrow={({ id, price, priceTen }, count) =>
+          choose({ toUid: player.uid, itemId: id, count }, count === 10 ? priceTen : price)
+        }
         onProfile={
           openProfile &&
           (() => {

@@ -1,14 +1,13 @@
 import { ApiError } from '@protocol/apiError'
+import type { NewPouch } from '@protocol/pouches'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native'
-import { newKey } from '@/core/calls/requestKeys'
+import { isOnline } from '@/features/visit/line/isOnline'
 import { useRoomVisit } from '@/features/visit/roomVisit'
-import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useWallet } from '@/features/wallet/wallet'
-import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -19,17 +18,14 @@ import { PouchChoices } from './PouchChoices'
 import { choosePouch, type PouchWish, peopleLabel, pouchOf } from './pouchChoice'
 import { bagPicture, coinText } from './pouchLooks'
 import { loadPresets, sendPouch } from './pouchRequests'
-import type { PouchOrder } from './pouchState'
 
 const tierLabels = { normal: 'Şanslı Kese', super: 'Süper Bag ✨' }
 
 /** Puts up coins for the people in the room. The service writes of pouches in Turkish, everywhere. */
 export function LuckyPouchComposer({ visible, close }: { visible: boolean; close: () => void }) {
-  const t = useText('liveRoom')
   const { yuvoCoins } = useWallet()
   const [signal] = useState(() => visit.signal)
   const roomId = useRoomVisit((state) => state.activeRoomId) ?? ''
-  const order = useRoom((room) => room.pouchOrder)
   const [wish, setWish] = useState<PouchWish>({})
   const [text, setText] = useState('')
   const [error, setError] = useState('')
@@ -39,12 +35,11 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
     enabled: visible,
   })
 
-  const choice = choosePouch(presets, order?.pouch ?? wish)
+  const choice = choosePouch(presets, wish)
   const { tiers, tier, preset, people } = choice
-  const amount = order?.pouch.amount ?? preset?.amount
-  const { run, busy } = useSpend<PouchOrder>({
-    what: ({ requestId }) => requestId,
-    price: amount,
+  const { run, busy } = useSpend<NewPouch>({
+    what: ({ tier, amount, people }) => `${tier} pouch of ${amount} for ${people} in ${roomId}`,
+    price: ({ amount }) => amount,
     short: () => {
       setError('Yetersiz bakiye')
       return undefined
@@ -52,8 +47,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
     send: sendPouch,
     // They may be in another room by now, and have opened this there.
     done: () => !signal.aborted && leave(),
-    // As long as nobody knows whether it is there, that is what stands here.
-    failed: (failure) => setError(useRoom.getState().pouchOrder ? '' : wordsFor(failure)),
+    failed: (failure) => setError(wordsFor(failure)),
   })
   const choose = (next: PouchWish) => {
     setWish(next)
@@ -67,12 +61,10 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
   function send() {
     setError('')
     const pouch = pouchOf(choice, roomId, text)
-    if (order) run(order)
-    else if (pouch) run({ pouch, requestId: newKey() })
-    else setError('Paket seç')
+    if (!pouch) setError('Paket seç')
+    else if (isOnline()) run(pouch)
   }
 
-  const unanswered = order && !busy ? t('room.payOnce') : ''
   return (
     <Sheet
       visible={visible}
@@ -91,13 +83,13 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
       footer={
         <View style={styles.footer}>
           <Text aria-live="polite" style={styles.error}>
-            {error || unanswered}
+            {error}
           </Text>
           <Button
-            label={`${coinText(amount)} coin · ${peopleLabel(order?.pouch.people ?? people, preset)} kişi → Gönder`}
+            label={`${coinText(preset?.amount)} coin · ${peopleLabel(people, preset)} kişi → Gönder`}
             colors={gradients.gold}
             busy={busy}
-            disabled={!order && (isFetching || !preset)}
+            disabled={isFetching || !preset}
             onPress={send}
           />
         </View>
@@ -108,20 +100,14 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
           <Tabs
             items={tiers.map((key) => ({ key, label: tierLabels[key], color: colors.gold }))}
             value={tier}
-            onChange={(next) => !order && choose({ tier: next })}
+            onChange={(next) => !busy && choose({ tier: next })}
           />
         </View>
       )}
       {isFetching ? (
         <ActivityIndicator color={colors.gold} style={styles.waiting} />
       ) : (
-        <PouchChoices
-          choice={choice}
-          text={order?.pouch.bannerText ?? text}
-          isLocked={order !== null}
-          onChoose={choose}
-          onText={setText}
-        />
+        <PouchChoices choice={choice} text={text} isLocked={busy} onChoose={choose} onText={setText} />
       )}
     </Sheet>
   )

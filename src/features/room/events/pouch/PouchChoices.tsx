@@ -8,7 +8,7 @@ import { coinText } from './pouchLooks'
 type PouchChoicesProps = {
   choice: PouchChoice
   text: string
-  /** A pouch is on its way: this is what it was. */
+  /** It is on its way. */
   isLocked: boolean
   onChoose: (wish: PouchWish) => void
   onText: (text: string) => void

@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import type { LuckyPouch } from '@protocol/pouches'
+import type { LuckyPouch, NewPouch } from '@protocol/pouches'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { AppSocket } from '@/core/connection/socket'
 import { followSocket } from '@/features/visit/line/roomSocket'
@@ -7,19 +7,16 @@ import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { grabPouch, sendPouch } from './pouchRequests'
 import './pouchState'
-import type { PouchOrder } from './pouchState'
 
 const { server } = vi.hoisted(() => ({ server: { answer: async (): Promise<unknown> => null } }))
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 vi.mock('@/platform/storage/kv', () => ({ kv: { get: async () => null, set: async () => {} } }))
-vi.mock('@/features/visit/line/askOnce', () => ({
-  askOnce: () => server.answer(),
-}))
+vi.mock('@/features/visit/line/askOnce', () => ({ askOnce: () => server.answer() }))
+vi.mock('@/features/visit/line/askBare', () => ({ askBare: () => server.answer() }))
 
-const order: PouchOrder = { pouch: { roomId: 'r', tier: 'normal', amount: 1000, people: 5 }, requestId: 'first' }
 const pouch: LuckyPouch = { id: 'a', status: 'active', activeAt: 0 }
-const fail = (kind: 'network' | 'timeout') => async () => {
-  throw new ApiError(kind, '')
+const fail = async () => {
+  throw new ApiError('timeout', '')
 }
 
 beforeEach(() => {
@@ -27,19 +24,15 @@ beforeEach(() => {
   followSocket({ connected: true } as AppSocket)
 })
 
-test.each<[string, answer: () => Promise<unknown>, failure: string | undefined, isOpen: boolean, isRepeat?: boolean]>([
-  ['sent', async () => ({ ok: true }), undefined, false],
-  ['refused', async () => ({ message: 'Bu odada olmaz.' }), 'refused Bu odada olmaz.', false],
-  ['an empty answer is no yes', async () => null, 'refused ', false],
-  ['never left', fail('network'), 'network ', false],
-  ['without an answer it may be paid', fail('timeout'), 'timeout ', true],
-  ['… also when it can’t be repeated', fail('network'), 'network ', true, true],
-  ['… until the server has said no', async () => ({ ok: false }), 'refused ', false, true],
-])('%s', async (_name, answer, failure, isOpen, isRepeat = false) => {
-  useRoom.setState({ pouchOrder: isRepeat ? order : null })
-  server.answer = answer
-  const outcome = await sendPouch(order).catch(({ kind, message }) => `${kind} ${message}`)
-  expect([outcome, useRoom.getState().pouchOrder]).toEqual([failure, isOpen ? order : null])
+test.each<[string, answer: unknown, failure: string | undefined]>([
+  ['sent', { ok: true }, undefined],
+  ['refused', { message: 'Bu odada olmaz.' }, 'refused Bu odada olmaz.'],
+  ['an empty answer is no yes', null, 'refused '],
+  ['without an answer it may be there', 'none', 'timeout '],
+])('a pouch: %s', async (_name, answer, failure) => {
+  server.answer = async () => answer
+  const order: NewPouch = { roomId: 'r', tier: 'normal', amount: 1000, people: 5 }
+  expect(await sendPouch(order).catch(({ kind, message }) => `${kind} ${message}`)).toBe(failure)
 })
 
 test('an answer that comes in the next room tells nobody there', async () => {
@@ -57,7 +50,7 @@ test('an answer that comes in the next room tells nobody there', async () => {
 
 test('a grab without an answer can be pressed again', async () => {
   useRoom.setState({ pouches: [pouch], pouchCard: { pouch, step: 'ready' } })
-  server.answer = fail('timeout')
+  server.answer = fail
   await grabPouch()
   server.answer = async () => ({ ok: true, amount: 25 })
   await grabPouch()

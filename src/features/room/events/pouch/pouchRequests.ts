@@ -1,4 +1,5 @@
-import type { PouchPreset } from '@protocol/pouches'
+import { ApiError } from '@protocol/apiError'
+import type { NewPouch, PouchPreset } from '@protocol/pouches'
 import { askBare } from '@/features/visit/line/askBare'
 import { askOnce } from '@/features/visit/line/askOnce'
 import { isOnline } from '@/features/visit/line/isOnline'
@@ -9,9 +10,10 @@ import { visit } from '@/features/visit/visit'
 import { refusalOf } from '@/ui/sheets/failureText'
 import { moveCard, resyncPouches, settleGrab } from './pouchChanges'
 import { readPresets } from './pouchChoice'
-import type { PouchOrder } from './pouchState'
 
 const PATIENCE_MS = 5000
+/** It costs coins: a late answer is better than none. */
+const PAID_MS = 10_000
 
 /** Takes over the pouches that the server still has for us. What fails changes nothing. */
 export async function refreshPouches(): Promise<void> {
@@ -50,18 +52,10 @@ export async function loadPresets(): Promise<readonly PouchPreset[]> {
   return answer !== 'none' && answer?.ok === true ? readPresets(answer.presets) : []
 }
 
-/** Sends a pouch, or once more the one whose answer was lost. Only `ok: true` says that it is there. */
-export async function sendPouch(order: PouchOrder): Promise<void> {
-  const { signal } = visit
-  const isRepeat = useRoom.getState().pouchOrder !== null
-  const keep = (pouchOrder: PouchOrder | null) => !signal.aborted && useRoom.setState({ pouchOrder })
-  keep(order)
-  const answer = await askOnce('pouch:create', order.pouch, order.requestId).catch((error) => {
-    // What never left costs nothing.
-    if (!isRepeat && error.kind === 'network') keep(null)
-    throw error
-  })
-  keep(null)
+/** Only `ok: true` says that it is there. */
+export async function sendPouch(pouch: NewPouch): Promise<void> {
+  const answer = await askBare('pouch:create', pouch, PAID_MS)
+  if (answer === 'none') throw new ApiError('timeout', '')
   const refusal = answer?.ok === true ? null : refusalOf({ ...answer, ok: false })
   if (refusal) throw refusal
 }

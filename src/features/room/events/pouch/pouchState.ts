@@ -1,4 +1,4 @@
-import type { LuckyPouch, NewPouch } from '@protocol/pouches'
+import type { LuckyPouch } from '@protocol/pouches'
 import { addRoomState } from '@/features/visit/useRoom'
 
 /** How far somebody has come with the pouch on their card. */
@@ -23,12 +23,7 @@ export type PouchRoom = {
   pouchCard: PouchCard | null
 }
 
-/** One that is being sent. Until the server has answered it may be paid, and no other can be sent. */
-export type PouchOrder = { pouch: NewPouch; requestId: string }
-
 declare module '@/features/visit/useRoom' {
-  interface RoomState extends PouchRoom {
-    pouchOrder: PouchOrder | null
-  }
+  interface RoomState extends PouchRoom {}
 }
-addRoomState({ pouches: [], collectedPouches: [], pouchCard: null, pouchOrder: null })
+addRoomState({ pouches: [], collectedPouches: [], pouchCard: null })
