@@ -34,7 +34,7 @@ async function openBrowser(): Promise<Browser> {
 
 /**
  * A journey through the app: a fresh server, and a window for each person, signed in.
- * Fails when a page had an uncaught error; a failed walk leaves a picture of each window in dist/walks.
+ * Fails when a page had an uncaught error, or a part that couldn't be drawn; a failed walk leaves a picture of each window in dist/walks.
  */
 export async function walk<const Name extends string>(
   names: readonly Name[],
@@ -45,8 +45,13 @@ export async function walk<const Name extends string>(
   const context = await browser.newContext({ viewport: { width: 360, height: 800 }, locale: 'en-US' })
   context.setDefaultTimeout(PATIENCE_MS)
   await context.grantPermissions(['microphone'])
-  const uncaught: Error[] = []
-  context.on('weberror', (event) => uncaught.push(event.error()))
+  const faults: unknown[] = []
+  context.on('weberror', (event) => faults.push(event.error()))
+  // The app goes on without such a part, and reports it. The gallery has examples of that.
+  context.on('request', (request) => {
+    const report = request.url().endsWith('/client-errors') && request.postDataJSON()
+    if (report?.componentStack && !report.message.startsWith('An example')) faults.push(report)
+  })
 
   const inspect = await browser.newBrowserCDPSession()
   const [browserContextId] = (await inspect.send('Target.getBrowserContexts')).browserContextIds
@@ -62,7 +67,7 @@ export async function walk<const Name extends string>(
   try {
     const pages = await Promise.all(names.map(async (name) => [name, await open(`?as=${name}`)] as const))
     await steps({ ...Object.fromEntries(pages), control: server.control, open } as Walk<Name>)
-    expect(uncaught, 'uncaught errors of the pages').toEqual([])
+    expect(faults, 'faults of the pages').toEqual([])
   } catch (error) {
     // Whatever keeps a page from being painted must not hide the failure.
     await takePictures(context).catch(console.warn)

@@ -5,6 +5,8 @@ export type Fault =
   | { kind: 'late'; ms: number }
   | { kind: 'never' }
   | { kind: 'broken' }
+  /** The answer says the same, as a careless service would. */
+  | { kind: 'odd' }
 
 /** The payments whose keys apps may count on. */
 const paidOnce: readonly string[] = [

@@ -16,6 +16,12 @@ export const area: Area = ({ clock, control, faults }) => {
     run: ({ call, times, answer, lateByMs }) =>
       faults.add(call, times, answer === 'late' ? { kind: 'late', ms: lateByMs } : { kind: answer }),
   })
+  control.add({
+    area: 'Faults',
+    label: 'Odd answers: a null in each list, numbers as texts',
+    fields: () => ({ call: '*', times: 10_000 }),
+    run: ({ call, times }) => faults.add(call, times, { kind: 'odd' }),
+  })
   control.add({ area: 'Faults', label: 'No more faults', run: faults.clear })
   control.add({
     area: 'Faults',

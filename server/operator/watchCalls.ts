@@ -53,13 +53,16 @@ export function watchCalls(app: FastifyInstance, { db, wire, faults, connections
   app.addHook('onSend', async (request, reply, payload) => {
     const { fault } = request
     const lost = fault && fault.kind !== 'instead' ? ` (${fault.kind})` : ''
-    const text = typeof payload === 'string' ? payload : ''
+    const said = typeof payload === 'string' ? payload : ''
+    // What stands in for a phone is no service, and never careless.
+    const isOdd = said !== '' && fault?.kind === 'odd' && !request.url.includes('/stand-ins/')
+    const text = isOdd ? JSON.stringify(oddly(readJson(said))) : said
     request.answered?.({ status: `${reply.statusCode}${lost}`, answer: readJson(text) })
 
     if (fault?.kind === 'late') await new Promise((resolve) => setTimeout(resolve, fault.ms))
     if (fault?.kind === 'broken') breakOff(request, reply, text)
     if (fault?.kind === 'never' || fault?.kind === 'broken') await never()
-    return payload
+    return text || payload
   })
 }
 
@@ -68,6 +71,14 @@ function whoAsks(db: Db, { headers, body }: FastifyRequest): SessionUser | undef
   const { refreshToken, emailOrPhone } = (body ?? {}) as Record<string, unknown>
   const claims = readToken(headers.authorization?.split(' ')[1] ?? refreshToken)
   return claims ? db.people.get(claims.sub) : findByName(db, emailOrPhone)
+}
+
+/** As careless services write: each list ends with a null, and numbers are texts. */
+function oddly(value: unknown): unknown {
+  if (Array.isArray(value)) return [...value.map(oddly), null]
+  if (value instanceof Object)
+    return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, oddly(part)]))
+  return typeof value === 'number' ? String(value) : value
 }
 
 /** Half an answer: a browser silently repeats a request that was cut off before any of it came. */

@@ -1,4 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query'
+import type { ComponentType } from 'react'
 import { StatusBar } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -9,6 +10,7 @@ import { FloatingRoomBubble } from '@/features/visit/bubble/FloatingRoomBubble'
 import { LiveRoomProvider } from '@/features/visit/LiveRoomProvider'
 import { WalletListener } from '@/features/wallet/WalletListener'
 import { KeyboardProvider } from '@/platform/screen/keyboard'
+import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { AlertProvider } from '@/ui/sheets/AlertProvider'
 import { OverlayProvider } from '@/ui/sheets/OverlayHost'
 import { QuestionSheets } from '@/ui/sheets/QuestionSheets'
@@ -38,20 +40,15 @@ export function App() {
                   <NetworkProvider>
                     <AlertProvider>
                       <SocketProvider>
-                        <MaintenanceSocketListener />
+                        <Beside parts={[MaintenanceSocketListener]} />
                         <AppSettingsGate>
                           <NotificationProvider>
                             <OverlayProvider>
                               <StatusBar barStyle="light-content" backgroundColor="#04101A" translucent={false} />
-                              <BanEventListener />
-                              <LevelUpListener />
-                              <WalletListener />
-                              <FamilyCallLayer />
+                              <Beside parts={[BanEventListener, LevelUpListener, WalletListener, FamilyCallLayer]} />
                               <NavUnderlay />
                               <LiveRoomLayer />
-                              <FloatingToast />
-                              <FloatingRoomBubble />
-                              <QuestionSheets />
+                              <Beside parts={[FloatingToast, FloatingRoomBubble, QuestionSheets]} />
                             </OverlayProvider>
                           </NotificationProvider>
                         </AppSettingsGate>
@@ -67,3 +64,11 @@ export function App() {
     </GestureHandlerRootView>
   )
 }
+
+/** What stands beside the pages. One that fails is missing, and all else goes on. */
+const Beside = ({ parts }: { parts: readonly ComponentType[] }) =>
+  parts.map((Part, i) => (
+    <LineBoundary key={i}>
+      <Part />
+    </LineBoundary>
+  ))

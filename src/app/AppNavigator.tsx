@@ -1,6 +1,6 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { Suspense, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { navigationRef } from '@/core/pages/navigation'
 import type { RouteName, RouteParams } from '@/core/pages/routes'
@@ -10,8 +10,8 @@ import { currentLanguage } from '@/i18n/i18n'
 import { onBack } from '@/platform/screen/onBack'
 import { colors } from '@/ui/theme'
 import { checkAuth, type FirstRoute, firstRouteFor } from './firstRoute'
-import { LoadingPage } from './lazyPage'
 import { PageEntrance } from './PageEntrance'
+import { PageFrame } from './PageFrame'
 import { SplashScreen } from './SplashScreen'
 import { screens } from './screens'
 
@@ -61,7 +61,7 @@ export function AppNavigator() {
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }}
         screenLayout={({ children, options, navigation }) => (
           <PageEntrance animation={navigation.canGoBack() ? options.animation : 'fade'}>
-            <Suspense fallback={<LoadingPage />}>{children}</Suspense>
+            <PageFrame>{children}</PageFrame>
           </PageEntrance>
         )}
       >

@@ -1,19 +1,21 @@
 import { Component, type ReactNode } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { logger } from '@/core/faults/logger'
+import { type LogContext, logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
 import { fonts } from '@/ui/theme'
 
 type Props = {
   children: ReactNode
   fallback?: (error: unknown, reset: () => void) => ReactNode
+  /** Goes into the report. */
+  about?: LogContext
   /** Runs before the children are made anew. */
   onReset?: () => void
 }
 
 /**
- * Catches failures while the app draws and offers to start it again.
- * It lies outside every provider and may follow any failure: its page is made of plain parts, without hooks.
+ * Catches failures while its children draw, and offers to start them again.
+ * Around the app it lies outside every provider and may follow any failure: its own page is made of plain parts, without hooks.
  */
 export class ErrorBoundary extends Component<Props, { error: unknown }> {
   override state = { error: null }
@@ -23,7 +25,7 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
   }
 
   override componentDidCatch(error: unknown, { componentStack }: { componentStack?: string | null }) {
-    logger.error(error, { scope: 'ErrorBoundary', componentStack })
+    logger.error(error, { scope: 'ErrorBoundary', componentStack, ...this.props.about })
   }
 
   reset = () => {

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { type ComponentType, type ReactNode, Suspense } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
 import { clearInvitationBanner, usePendingInvitationBanner } from '@/features/notifications/invitationBanner'
@@ -7,11 +7,13 @@ import { usePendingRoute } from '@/features/notifications/pendingRoute'
 import type { TextKey } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
+import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { colors, shadows } from '@/ui/theme'
 import { renderChatIcon, type TabIconProps } from './ChatTabIcon'
 import { ChatCountUpdates } from './chatCounts'
 import { InvitationBanner } from './InvitationBanner'
-import { LoadingPage, lazyPage } from './lazyPage'
+import { lazyPage } from './lazyPage'
+import { PageFrame } from './PageFrame'
 
 type TabName = 'Home' | 'Feed' | 'Games' | 'Chat' | 'Profile'
 
@@ -72,9 +74,11 @@ export function TabNavigator() {
 
   return (
     <View style={styles.page}>
-      <ChatCountUpdates />
+      <LineBoundary>
+        <ChatCountUpdates />
+      </LineBoundary>
       <Tab.Navigator
-        screenLayout={({ children }) => <Suspense fallback={<LoadingPage />}>{children}</Suspense>}
+        screenLayout={({ children }) => <PageFrame>{children}</PageFrame>}
         // Otherwise back would jump to the first tab.
         backBehavior="history"
         screenOptions={{
@@ -95,7 +99,9 @@ export function TabNavigator() {
           />
         ))}
       </Tab.Navigator>
-      <Invitation />
+      <LineBoundary>
+        <Invitation />
+      </LineBoundary>
     </View>
   )
 }

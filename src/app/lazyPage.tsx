@@ -78,11 +78,3 @@ function MissingPage({ error, tryAgain }: MissingPageProps) {
     </Screen>
   )
 }
-
-export function LoadingPage() {
-  return (
-    <Screen title="">
-      <StateView query={{ error: null, isFetching: true, refetch: () => {} }} />
-    </Screen>
-  )
-}

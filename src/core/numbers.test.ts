@@ -44,7 +44,7 @@ test('thousands are grouped by the language asked for', () => {
   ])
 })
 
-test.each<[number, number, string, number]>([
+test.each<[number | string, number, string, number]>([
   [1.005, 2, '1.01', 1],
   [4.35 * 100, 0, '435', 435],
   [-2.5, 0, '-3', -2],
@@ -52,7 +52,10 @@ test.each<[number, number, string, number]>([
   [0.0000004, 2, '0.00', 0],
   [12.345, 2, '12.35', 12],
   [Number.NaN, 1, '0.0', 0],
-])('%s to %s decimals is %s, cut %s', (n, digits, rounded, cut) => {
+  ['1250.55', 1, '1250.6', 1250],
+  ['many', 1, '0.0', 0],
+])('%s to %s decimals is %s, cut %s', (value, digits, rounded, cut) => {
+  const n = value as number
   expect([fixed(n, digits), truncated(n)]).toEqual([rounded, cut])
 })
 

@@ -1,3 +1,6 @@
+import { numberOf } from './records'
+
+/** Some servers send texts all the same. What is missing or no number counts as 0. */
 type Value = number | null | undefined
 type Unit = readonly [letter: 'K' | 'M' | 'B', size: number]
 type Write = (n: number, unit: Unit) => string
@@ -47,9 +50,9 @@ const styles = {
   stake: { full: Math.floor, from: 10_000, K: exactTenths, M: exactTenths },
 } satisfies Record<string, Style>
 
-/** "1.5K", "2M": a number where there is little room. A missing one counts as 0, and some servers send texts. */
+/** "1.5K", "2M": a number where there is little room. */
 export function short(value: Value, kind: keyof typeof styles): string {
-  const n = Number(value) || 0
+  const n = numberOf(value)
   const style: Style = styles[kind]
   const size = style.signed ? Math.abs(n) : n
   const unit = units.find(([letter, from]) => style[letter] && size >= Math.max(from, style.from ?? 0))
@@ -72,10 +75,10 @@ function formatFor(locale?: string, digits?: number): Intl.NumberFormat {
 }
 
 /** "1,250" in English, "1.250" in Turkish; without a locale, the way the phone writes numbers. */
-export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string => formatFor(locale).format(value || 0)
+export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string => formatFor(locale).format(numberOf(value))
 
 /** 1.005 * 100 is 100.49999999999999: what calculating adds at the far end goes before anything is cut or rounded. */
-const clean = (n: number) => Number(n.toPrecision(14))
+const clean = (value: Value) => Number(numberOf(value).toPrecision(14))
 
 /** Moves the decimal point, in the number's own digits: multiplying would add new noise. */
 function shift(n: number, places: number): number {
@@ -85,12 +88,12 @@ function shift(n: number, places: number): number {
 
 /** Halves go away from zero. */
 function rounding(value: Value, digits: number): number {
-  const n = clean(value || 0)
+  const n = clean(value)
   return Math.sign(n) * shift(Math.round(shift(Math.abs(n), digits)), -digits) || 0
 }
 
 /** Without its decimals, never rounded. */
-export const truncated = (value: Value): number => Math.trunc(clean(value || 0)) || 0
+export const truncated = (value: Value): number => Math.trunc(clean(value)) || 0
 
 /** Exactly so many decimals, in every language behind a point. */
 export const fixed = (value: Value, digits: number): string => rounding(value, digits).toFixed(digits)

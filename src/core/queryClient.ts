@@ -36,8 +36,12 @@ export async function readAnew(refresh: Refresh): Promise<boolean> {
   return shown.every(({ state }) => state.status === 'success')
 }
 
-/** Kept answers belong to whoever was signed in. Those on show stay, or their screens would load for ever. */
-const forgetKeptAnswers = () => queryClient.removeQueries({ type: 'inactive' })
+/** All but those on show: their screens would load for ever. */
+export function forgetKeptAnswers(): void {
+  clearSharedGets()
+  queryClient.removeQueries({ type: 'inactive' })
+}
 
+// They belong to whoever was signed in.
 authEvents.on('AUTH_LOGIN', forgetKeptAnswers)
 authEvents.on('AUTH_LOGOUT', forgetKeptAnswers)

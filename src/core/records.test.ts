@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { entryOf } from './records'
+import { entryOf, knownNumber } from './records'
 
 test.each([
   ['open', 1],
@@ -7,3 +7,13 @@ test.each([
   ['constructor', undefined],
   [undefined, undefined],
 ])('a table of ours says to %s: %s', (word, entry) => expect(entryOf({ open: 1, closed: 2 }, word)).toBe(entry))
+
+test.each([
+  [7, 7],
+  ['7.5', 7.5],
+  [0, 0],
+  [' ', undefined],
+  [null, undefined],
+  [true, undefined],
+  ['many', undefined],
+])('the number that %o says: %s', (value, number) => expect(knownNumber(value)).toBe(number))

@@ -27,3 +27,9 @@ export const entryOf = <Table extends object>(
 
 /** 0 for what is no number. */
 export const numberOf = (value: unknown): number => Number(value) || 0
+
+/** Undefined for what is no number: for where a missing one isn't 0. */
+export function knownNumber(value: unknown): number | undefined {
+  const isSaid = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '')
+  return isSaid && Number.isFinite(Number(value)) ? Number(value) : undefined
+}

@@ -84,6 +84,9 @@ describe('dates', () => {
     ['2026-03-05T00:07:00', 'MMM d, yyyy, hh:mm a', 'Mar 5, 2026, 12:07 AM'],
     ['2026-12-31T23:30:05', 'dd.MM.yyyy HH:mm:ss', '31.12.2026 23:30:05'],
     ['2026-03-05', 'MMM d', 'Mar 5'],
+    [1_772_737_629_000, 'MMM d, HH:mm', 'Mar 5, 14:07'],
+    [1_772_737_629, 'MMM d, HH:mm', 'Mar 5, 14:07'],
+    ['1772737629', 'MMM d, HH:mm', 'Mar 5, 14:07'],
     ['soon', 'MMM d', ''],
     [null, 'MMM d', ''],
   ])('%s as "%s" is "%s"', (time, style, text) => expect(dateText(time, style)).toBe(text))

@@ -1,4 +1,5 @@
 import { grouped } from './numbers'
+import { knownNumber } from './records'
 import { serverNow } from './serverClock'
 
 /** As the server sends it, or a phone's own clock. */
@@ -8,11 +9,21 @@ const minute = 60_000
 const hour = 60 * minute
 const day = 24 * hour
 
-function dateOf(time: Time): Date | null {
+/** In milliseconds, NaN without a date. For all that servers say of times: some count in seconds, or send texts. */
+export function msOf(time: Time): number {
+  const text = String(time ?? '')
+  // No year has nine digits.
+  const isNumber = typeof time === 'number' || /^\d{9,}$/.test(text)
+  // Milliseconds had so few digits only until March 1973.
+  if (isNumber) return new Date(Number(time) * (Math.abs(Number(time)) < 1e11 ? 1000 : 1)).getTime()
   // A day without a time begins at midnight here, not in Greenwich.
-  const isDay = typeof time === 'string' && /^\d{4}-\d\d-\d\d$/.test(time)
-  const date = new Date(isDay ? `${time}T00:00` : (time ?? Number.NaN))
-  return Number.isNaN(date.getTime()) ? null : date
+  const isDay = /^\d{4}-\d\d-\d\d$/.test(text)
+  return new Date(isDay ? `${text}T00:00` : (time ?? Number.NaN)).getTime()
+}
+
+function dateOf(time: Time): Date | null {
+  const ms = msOf(time)
+  return Number.isNaN(ms) ? null : new Date(ms)
 }
 
 const two = (n: number) => String(n).padStart(2, '0')
@@ -68,7 +79,7 @@ export function clock(seconds: number | null | undefined, style: ClockStyle): st
   const hasHours = (seconds ?? 0) >= 3600
   if (style === '[h:]m:ss') return clock(seconds, hasHours ? 'h:mm:ss' : 'm:ss')
   if (style === '[hh:]mm:ss') return clock(seconds, hasHours ? 'hh:mm:ss' : 'mm:ss')
-  const s = Number.isFinite(seconds) ? Math.max(0, Math.floor(seconds as number)) : 0
+  const s = Math.max(0, Math.floor(knownNumber(seconds) ?? 0))
   const [largest = 0, ...rest] = style.startsWith('h')
     ? [Math.floor(s / 3600), Math.floor(s / 60) % 60, s % 60]
     : [Math.floor(s / 60), s % 60]

@@ -40,7 +40,7 @@ test('every page and every section of the gallery can be drawn', async () => {
   await signIn('ayse')
   await see('Hot Rooms')
   const { screens } = require('@/app/screens')
-  const { LoadingPage } = require('@/app/lazyPage')
+  const { LoadingPage } = require('@/app/PageFrame')
   const { sectionNames } = require('@/app/gallery/sections')
   const { resetTo } = require('@/core/pages/navigation')
   const pages = (Object.keys(screens) as RouteName[]).map((name) => [name, params[name]])
@@ -49,7 +49,7 @@ test('every page and every section of the gallery can be drawn', async () => {
   const faults: Record<string, string[]> = {}
   for (const [name, given] of [...pages, ...sections]) {
     resetTo(name, given)
-    await until(() => expect(screen.UNSAFE_queryAllByType(LoadingPage)).toEqual([]))
+    await until(() => expect(screen.UNSAFE_queryAllByType(LoadingPage).length).toBe(0))
     const found = takeFaults()
     if (found.length > 0) faults[JSON.stringify([name, given])] = found
   }

@@ -22,9 +22,9 @@ const strict = { strict: true }
 export async function getMyInvitations(): Promise<AgencyInvitation[]> {
   const answer = await getShared('GET /agency/my-invitations')
   const list = Array.isArray(answer) ? answer : answer?.invitations
-  // An answer without a list doesn't mean that there are none.
-  if (!Array.isArray(list)) throw new ApiError('refused', 'Failed to fetch invitations')
-  return list.filter((entry) => isRecord(entry) && textIn(entry, '_id'))
+  // With a null in the place of the list there are none. Without either it isn't known.
+  if (list !== null && !Array.isArray(list)) throw new ApiError('refused', 'Failed to fetch invitations')
+  return recordsIn(list).filter((entry) => textIn(entry, '_id'))
 }
 
 export const respondToInvitation = (id: string, response: Answer, contractType?: ContractType) =>

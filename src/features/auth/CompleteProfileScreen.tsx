@@ -43,7 +43,7 @@ export function CompleteProfileScreen() {
   const { data: defaults } = useQuery({ queryKey: ['auth', 'default pictures'], queryFn: getDefaultProfileImages })
 
   const change = (answers: Partial<ProfileForm>) => setForm((now) => ({ ...now, ...answers }))
-  const defaultPicture = defaultPictureFor(form.gender, defaults?.categories)
+  const defaultPicture = defaultPictureFor(form.gender, defaults)
   const [newPicture, picture] =
     typeof form.picture === 'object' ? [form.picture, form.picture.uri] : [undefined, form.picture]
 

@@ -1,10 +1,11 @@
 import { ApiError } from '@protocol/apiError'
-import type { NewAccount, NewEmailAccount, PhoneProof, ProfileChange, SignIn } from '@protocol/auth'
+import type { DefaultPicture, NewAccount, NewEmailAccount, PhoneProof, ProfileChange, SignIn } from '@protocol/auth'
 import type { CropRect } from '@protocol/rooms'
 import { call } from '@/core/calls/call'
 import { refreshEarly } from '@/core/calls/tokenRefresh'
 import { type UploadFields, upload } from '@/core/calls/upload'
 import { getDeviceId } from '@/core/deviceId'
+import { fieldsOf, recordsIn } from '@/core/records'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 /** What the service answers to a sign-in may lack any part of it: `finishSignIn` looks. */
@@ -41,8 +42,13 @@ export const getUserProfile = () => call('GET /auth/me', {}, undefined, { fallba
 export const updateUserProfile = (change: ProfileChange) =>
   call('PUT /auth/profile', {}, change, { fallback: 'Profile update failed' })
 
-export const getDefaultProfileImages = () =>
-  call('GET /auth/profile/default-images', {}, undefined, { fallback: 'Failed to fetch default images' })
+/** By their category. */
+export async function getDefaultProfileImages(): Promise<Record<string, DefaultPicture[]>> {
+  const fallback = 'Failed to fetch default images'
+  const answer = await call('GET /auth/profile/default-images', {}, undefined, { fallback })
+  const categories = Object.entries(fieldsOf(answer?.categories))
+  return Object.fromEntries(categories.map(([name, pictures]) => [name, recordsIn(pictures) as DefaultPicture[]]))
+}
 
 export const setDefaultProfileImage = (imageFilename: string) =>
   call('PUT /auth/profile/picture/default', {}, { imageFilename }, { fallback: 'Failed to set default image' })

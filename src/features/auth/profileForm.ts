@@ -1,5 +1,6 @@
 import type { DefaultPicture, ProfileChange, SessionUser } from '@protocol/auth'
 import { nicknameProblem, seenName } from '@protocol/rules/nickname'
+import { dayKey, msOf } from '@/core/times'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { countryByCode, countryFacts } from '@/ui/forms/countryByCode'
 import { birthDateText, isAdult } from './age'
@@ -94,7 +95,7 @@ export function answersOf({ username, gender, location, dateOfBirth, profilePict
     ...(username && { nickname: nicknameOf(username) }),
     ...(gender && gender !== 'prefer_not_to_say' && { gender }),
     ...(location && { country: location }),
-    ...(dateOfBirth && { birthDate: new Date(dateOfBirth) }),
+    ...(dayKey(dateOfBirth) && { birthDate: new Date(msOf(dateOfBirth)) }),
     ...(profilePicture && { picture: profilePicture }),
   } satisfies Partial<ProfileForm>
 }

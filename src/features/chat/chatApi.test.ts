@@ -9,6 +9,9 @@ test('damaged conversations are left out, and an answer without a list is a fail
   vi.mocked(call).mockResolvedValue({ conversations: [null, {}, { friend: null }, can], hasNext: true })
   expect(await getConversations()).toEqual({ conversations: [can], hasNext: true })
 
+  vi.mocked(call).mockResolvedValue({ conversations: null })
+  expect(await getConversations()).toEqual({ conversations: [] })
+
   vi.mocked(call).mockResolvedValue({ conversations: 'none' })
   await expect(getConversations()).rejects.toThrow('Failed to fetch conversations')
 })

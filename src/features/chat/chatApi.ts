@@ -1,13 +1,13 @@
 import { ApiError } from '@protocol/apiError'
 import { call, getShared } from '@/core/calls/call'
-import { isRecord, textIn } from '@/core/records'
+import { numberOf, recordsIn, textIn } from '@/core/records'
 
 export async function getConversations(page = 1, limit = 20) {
   const fallback = 'Failed to fetch conversations'
   const { conversations, ...rest } = await call('GET /chat/conversations', { page, limit }, undefined, { fallback })
   // An answer without a list doesn't mean that there is nobody.
-  if (!Array.isArray(conversations)) throw new ApiError('refused', fallback)
-  return { ...rest, conversations: conversations.filter((row) => isRecord(row) && textIn(row.friend, '_id')) }
+  if (!Array.isArray(conversations) && conversations !== null) throw new ApiError('refused', fallback)
+  return { ...rest, conversations: recordsIn(conversations).filter(({ friend }) => textIn(friend, '_id')) }
 }
 
 type Part = { page?: number; limit?: number; before?: string; after?: string }
@@ -27,4 +27,6 @@ export const clearConversationMessages = (id: string, deleteFromList = false) =>
     fallback: 'Failed to clear messages',
   })
 
-export const getUnreadCount = () => getShared('GET /chat/unread-count')
+export const getUnreadCount = async () => ({
+  unreadCount: numberOf((await getShared('GET /chat/unread-count'))?.unreadCount),
+})

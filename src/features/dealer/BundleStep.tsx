@@ -3,6 +3,7 @@ import { bundlePrice, customPrice, mostCoins } from '@protocol/rules/dealerMoney
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
+import { numberOf } from '@/core/records'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { CoinPicture } from '@/features/wallet/CoinPicture'
 import { useCurrency } from '@/features/wallet/useCurrency'
@@ -85,7 +86,7 @@ function BundlePrice({ bundle }: { bundle: CoinBundle }) {
   const { discountPercent, priceUSD } = bundle
   return (
     <View style={styles.price}>
-      {discountPercent ? (
+      {numberOf(discountPercent) ? (
         <Text style={styles.old}>
           <Text style={styles.discount}>-{discountPercent}% </Text>
           <Text style={styles.struck}>

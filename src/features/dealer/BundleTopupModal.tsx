@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
+import { numberOf } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
@@ -18,7 +19,7 @@ export function BundleTopupModal({ question: own, answer, ...sheet }: { question
   const bundles = useQuery({ queryKey: ['dealer', 'bundles'], queryFn: getCoinBundles })
   // Without it there are only bundles.
   const { data: rate } = useQuery({ queryKey: ['dealer', 'rate'], queryFn: getCustomCoinRate })
-  const purses = { own, agency: rate?.agency ? (rate.agency.beans ?? 0) : null }
+  const purses = { own, agency: rate?.agency ? numberOf(rate.agency.beans) : null }
   const [choice, setChoice] = useState<Choice | null>(null)
   const [wished, setWished] = useState<PayMethod>()
   const [step, setStep] = useState<1 | 2 | 3 | 4>(1)

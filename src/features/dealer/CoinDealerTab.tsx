@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { formatNumber } from '@/core/numbers'
 import { go } from '@/core/pages/navigation'
 import { queryClient } from '@/core/queryClient'
-import { recordsIn } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 import { useReloadOn } from '@/core/useReloadOn'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { contactChannels } from '@/features/wallet/dealers/contactChannels'
@@ -35,7 +35,7 @@ export function CoinDealerTab() {
   if (!dashboard) return <StateView query={query} failed={t('creatorHub.coinDealer.failedToLoad')} />
 
   const buy = async () => {
-    if (await stockUp(dashboard.wallet?.usdWithdrawable ?? 0)) reloadDealer('dashboard')
+    if (await stockUp(numberOf(dashboard.wallet?.usdWithdrawable))) reloadDealer('dashboard')
   }
   const sell = async () => {
     // Those of this moment: the section that shows them loads by itself.

@@ -3,7 +3,7 @@ import { bundlePrice } from '@protocol/rules/dealerMoney'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
-import { fieldsOf, recordsIn } from '@/core/records'
+import { fieldsOf, numberOf, recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useText } from '@/i18n/useText'
@@ -71,7 +71,7 @@ function TopupCard({ topup }: { topup: TopupRequest }) {
       <View style={styles.head}>
         <Text style={styles.price}>
           {priceUSD !== undefined && <BeanAmount sell value={bundlePrice({ priceUSD, discountPercent })} />}
-          {discountPercent ? (
+          {numberOf(discountPercent) ? (
             <Text style={styles.listPrice}>
               {'  '}
               <BeanAmount sell value={priceUSD} size={12} />
@@ -80,7 +80,7 @@ function TopupCard({ topup }: { topup: TopupRequest }) {
         </Text>
         <StatusPill isOutlined {...topupState(status)} />
       </View>
-      {discountPercent ? <Text style={styles.discount}>{discountPercent}% off</Text> : null}
+      {numberOf(discountPercent) ? <Text style={styles.discount}>{discountPercent}% off</Text> : null}
       <Fact icon="cube-outline" text={[name, `${grouped(coins ?? topup.coins)} coins`].filter(Boolean).join(' · ')} />
       {paymentReference && (
         <Fact icon="document-text-outline" text={`${t('coinTopupHistory.ref')}: ${paymentReference}`} />

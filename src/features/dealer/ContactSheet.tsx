@@ -1,6 +1,7 @@
 import type { Dealer, DealerPackage } from '@protocol/dealers'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { numberOf } from '@/core/records'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { ContactRows } from '@/features/wallet/dealers/ContactRows'
 import { contactChannels } from '@/features/wallet/dealers/contactChannels'
@@ -31,7 +32,7 @@ export function ContactSheet({ question, answer, ...sheet }: { question: Contact
         <Text style={styles.pack}>
           <CoinIcon size={15} /> {grouped(pack.coins)} coins{'  ·  '}
           <BeanAmount sell value={pack.priceUSD} size={14} />
-          {pack.discountPercent ? `  ·  ${pack.discountPercent}% OFF` : ''}
+          {numberOf(pack.discountPercent) ? `  ·  ${pack.discountPercent}% OFF` : ''}
         </Text>
         <Text style={styles.hint}>Tap Open to contact, or Copy to save the details.</Text>
         {channels.length === 0 ? (

@@ -1,6 +1,7 @@
 import type { DealerDashboard } from '@protocol/dealers'
 import { queryOptions } from '@tanstack/react-query'
 import { keptAWhile, queryClient, readAnew } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { getCoinDealerDashboard, getDealerPackages, getDealerSellers, getSellerHistory, getSellerMe } from './dealerApi'
 
 const key = (name: string) => ['dealer', name]
@@ -27,7 +28,7 @@ const LATEST = 5
 export const salesQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('sales'),
-  queryFn: async () => (await getSellerHistory(1, LATEST)).transfers ?? [],
+  queryFn: async () => recordsIn((await getSellerHistory(1, LATEST)).transfers),
 })
 
 type Name = 'dashboard' | 'packages' | 'sellers' | 'panel' | 'sales'

@@ -3,6 +3,7 @@ import type { CallQuota, FamilyPeriod, MyFamilyInfo } from '@protocol/family'
 import { call } from '@/core/calls/call'
 import { upload } from '@/core/calls/upload'
 import { logger } from '@/core/faults/logger'
+import { recordsIn } from '@/core/records'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 const nobody: MyFamilyInfo = { family: null, membership: null, members: [] }
@@ -26,7 +27,9 @@ export const getFamilyLeaderboard = (period: FamilyPeriod = 'weekly') =>
   call('GET /family/leaderboard', { period }, undefined, { fallback: 'Sıralama alınamadı' })
 
 export const getFamilyRooms = async (familyId: string) =>
-  (await call('GET /family/:familyId/rooms', { familyId }, undefined, { fallback: 'Odalar alınamadı' }))?.rooms ?? []
+  recordsIn(
+    (await call('GET /family/:familyId/rooms', { familyId }, undefined, { fallback: 'Odalar alınamadı' }))?.rooms,
+  )
 
 export const createFamily = (body: { name: string; announcement: string; emblem?: string }) =>
   call('POST /family', {}, body, { fallback: 'Aile kurulamadı' })
@@ -54,8 +57,10 @@ export const applyToFamily = (familyId: string) =>
   call('POST /family/:familyId/apply', { familyId }, undefined, { fallback: 'Başvuru yapılamadı' })
 
 export const getApplications = async (familyId: string) =>
-  (await call('GET /family/:familyId/applications', { familyId }, undefined, { fallback: 'Başvurular alınamadı' }))
-    ?.applications ?? []
+  recordsIn(
+    (await call('GET /family/:familyId/applications', { familyId }, undefined, { fallback: 'Başvurular alınamadı' }))
+      ?.applications,
+  )
 
 export const respondApplication = (applicationId: string, accept: boolean) =>
   call(
@@ -75,14 +80,16 @@ export const setFamilyRole = (familyId: string, userId: string, role: 'admin' | 
 export const leaveFamily = () => call('POST /family/leave', {}, undefined, { fallback: 'Aileden ayrılınamadı' })
 
 export const getFamilyTasks = async () =>
-  (await call('GET /family/tasks', {}, undefined, { fallback: 'Görevler alınamadı' }))?.tasks ?? []
+  recordsIn((await call('GET /family/tasks', {}, undefined, { fallback: 'Görevler alınamadı' }))?.tasks)
 
 export const getContribution = async (familyId: string, period: FamilyPeriod = 'weekly') =>
-  (
-    await call('GET /family/:familyId/contribution', { familyId, period }, undefined, {
-      fallback: 'Katkı listesi alınamadı',
-    })
-  )?.members ?? []
+  recordsIn(
+    (
+      await call('GET /family/:familyId/contribution', { familyId, period }, undefined, {
+        fallback: 'Katkı listesi alınamadı',
+      })
+    )?.members,
+  )
 
 /** null too when it can't be had. */
 export const getFamilyBattle = (familyId: string) =>

@@ -2,6 +2,7 @@ import type { FamilyCall } from '@protocol/family'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
 import { serverNow } from '@/core/serverClock'
+import { msOf } from '@/core/times'
 
 const SHORTEST_MS = 1000
 
@@ -27,6 +28,6 @@ onSessionEnd(hideFamilyCall)
 
 /** A time that is missing or can't be read has passed. */
 function timeLeft(expiresAt: FamilyCall['expiresAt']): number {
-  const end = new Date(expiresAt ?? 0).getTime() || 0
+  const end = msOf(expiresAt) || 0
   return Math.max(SHORTEST_MS, end - serverNow())
 }

@@ -1,5 +1,5 @@
 import type { PostComment } from '@protocol/posts'
-import { textIn } from '@/core/records'
+import { recordsIn, textIn } from '@/core/records'
 
 /** A comment as the page draws it. */
 export type ShownComment = Omit<PostComment, 'replies' | 'stats' | 'author'> & {
@@ -37,7 +37,7 @@ export function changeComments(comments: Comments, news: CommentNews): Comments 
     case 'asked':
       return { ...comments, fresh: none }
     case 'loaded':
-      return { ...comments, list: load(comments, news.comments ?? []) }
+      return { ...comments, list: load(comments, recordsIn(news.comments)) }
     case 'added':
       return add(comments, news.comment)
     case 'edited':
@@ -69,7 +69,9 @@ const holds = (list: readonly ShownComment[], id: string): boolean =>
 
 /** Whatever the server left out. */
 function toShown(comment: PostComment): ShownComment {
-  const replies = (comment.replies ?? []).filter((reply) => reply?._id).map(toShown)
+  const replies = recordsIn(comment.replies)
+    .filter(({ _id }) => _id)
+    .map(toShown)
   const { likesCount, repliesCount } = comment.stats ?? {}
   return {
     ...comment,
@@ -81,8 +83,8 @@ function toShown(comment: PostComment): ShownComment {
 }
 
 /** The answer, and what has come while it was on its way. */
-function load({ list, removed, fresh }: Comments, answer: readonly (PostComment | null)[]): readonly ShownComment[] {
-  const loaded = answer.flatMap((comment) => (comment?._id ? [toShown(comment)] : []))
+function load({ list, removed, fresh }: Comments, answer: readonly PostComment[]): readonly ShownComment[] {
+  const loaded = answer.filter(({ _id }) => _id).map(toShown)
   const known = [...removed].reduce(remove, loaded as readonly ShownComment[])
   const late = list
     .flatMap((comment) => [comment, ...comment.replies])

@@ -1,4 +1,5 @@
 import type { Post, PostServerEvents } from '@protocol/posts'
+import { numberOf } from '@/core/records'
 
 export type Posts = readonly Post[]
 type PostEventName = 'live_post_update' | 'comment_replied' | 'comment_deleted'
@@ -39,7 +40,7 @@ type Count = keyof NonNullable<Post['stats']>
 const withCount = (post: Post, name: Count, count: number | undefined): Post =>
   Number.isFinite(count) ? { ...post, stats: { ...post.stats, [name]: Math.max(0, count as number) } } : post
 
-const step = (post: Post, name: Count, by: number): Post => withCount(post, name, (post.stats?.[name] ?? 0) + by)
+const step = (post: Post, name: Count, by: number): Post => withCount(post, name, numberOf(post.stats?.[name]) + by)
 
 /** The count moves only with the heart, so the way back after a refusal is the same function. */
 export const setLiked = (post: Post, isLiked: boolean): Post =>

@@ -1,7 +1,8 @@
-import type { PostPrivacy, VideoEligibility } from '@protocol/posts'
+import type { Post, PostPrivacy, VideoEligibility } from '@protocol/posts'
 import { call } from '@/core/calls/call'
 import { type UploadOptions, upload } from '@/core/calls/upload'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { toPosts } from './postList'
 
 export const getFeed = (page = 1, limit = 20) => call('GET /posts/feed', { page, limit })
 
@@ -31,12 +32,12 @@ export const createVideoPost = (
   return upload('POST /posts/video', {}, { content, privacy, video: named }, { timeoutMs: 300_000, ...options })
 }
 
-export const getUserPosts = (userId: string, page = 1, limit = 10) =>
-  call('GET /posts/user/:userId', { userId, page, limit })
+export const getUserPosts = async (userId: string, page = 1, limit = 10): Promise<Post[]> =>
+  toPosts((await call('GET /posts/user/:userId', { userId, page, limit }))?.posts)
 
 /** The tag without its "#". */
-export const getPostsByHashtag = (tag: string, page = 1, limit = 10) =>
-  call('GET /posts/hashtag/:tag', { tag, page, limit })
+export const getPostsByHashtag = async (tag: string, page = 1, limit = 10): Promise<Post[]> =>
+  toPosts((await call('GET /posts/hashtag/:tag', { tag, page, limit }))?.posts)
 
 export const likePost = (id: string) =>
   call('POST /posts/:id/like', { id }, undefined, { fallback: 'Failed to like post' })

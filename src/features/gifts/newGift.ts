@@ -1,4 +1,5 @@
 import type { GiftAnswer, GiftSendResult, NewGift } from '@protocol/gifts'
+import { recordsIn } from '@/core/records'
 import { alphaSideOf } from './alphaSide'
 import { giftIdOf } from './catalogue'
 import type { GiftSendSnapshot } from './giftTypes'
@@ -54,7 +55,8 @@ export function toResult(
   answer: Partial<GiftAnswer>,
 ): GiftSendResult {
   const nameOfFirst = recipientName ?? participants.find((seat) => seat?.id === first)?.name ?? 'User'
-  const recipients = answer.recipients ?? [{ recipientId: first, recipientName: nameOfFirst, diamondsEarned: 0 }]
+  const told = recordsIn(answer.recipients)
+  const recipients = told.length > 0 ? told : [{ recipientId: first, recipientName: nameOfFirst, diamondsEarned: 0 }]
   const [receiver] = recipients
   return {
     giftId: giftIdOf(gift),

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { openBannerTarget } from '@/core/pages/links'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
+import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, palette, radius, spacing } from '@/ui/theme'
 import { useSeen } from '@/ui/useSeen'
@@ -11,7 +12,13 @@ const TURN_MS = 3000
 
 /** Banners in turn, three seconds each. Rests while nobody sees it. */
 export function BannerCarousel({ banners }: { banners: readonly Banner[] }) {
-  return banners.length > 0 && <Slides banners={banners} />
+  return (
+    banners.length > 0 && (
+      <LineBoundary of={banners}>
+        <Slides banners={banners} />
+      </LineBoundary>
+    )
+  )
 }
 
 function Slides({ banners }: { banners: readonly Banner[] }) {

@@ -3,6 +3,7 @@ import { QueryObserver } from '@tanstack/react-query'
 import type { SendOptions } from '@/core/calls/apiClient'
 import { refreshEarly } from '@/core/calls/tokenRefresh'
 import { queryClient } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { formatRoomData, type RoomSummary } from '@/features/visit/roomSummary'
 import { getFriendsRooms, getHotRooms } from '@/features/visit/roomsApi'
 import { firstPage } from '@/ui/lists/pagedRows'
@@ -18,19 +19,19 @@ export const roomsQuery = (tab: HomeTab, country: string | null, options?: SendO
   load: async (page = 1) => {
     const answer = tab === 'hot' ? getHotRooms(page, PAGE, country, options) : getFriendsRooms(page, PAGE)
     const { rooms, pagination } = await answer
-    return { rows: rooms.map(formatRoomData), next: pagination.hasMore ? page + 1 : undefined }
+    return { rows: recordsIn(rooms).map(formatRoomData), next: pagination?.hasMore ? page + 1 : undefined }
   },
 })
 
 export const bannersQuery = (options?: SendOptions) => ({
   queryKey: ['home', 'banners'],
-  queryFn: async () => (await getHomeBanners(options)).banners ?? [],
+  queryFn: async () => recordsIn((await getHomeBanners(options)).banners),
 })
 
 /** For the end of the home tab and the top of the feed. */
 export const feedBannersQuery = {
   queryKey: ['home', 'feedBanners'],
-  queryFn: async () => (await getFeedBanners()).banners ?? [],
+  queryFn: async () => recordsIn((await getFeedBanners()).banners),
 }
 
 const idOf = ({ _id }: RoomSummary) => _id

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { recordsIn } from '@/core/records'
 import { getActiveCountries, getUserActiveRoom } from '@/features/visit/roomsApi'
 import { bannersQuery, feedBannersQuery } from './homeQueries'
 
@@ -12,7 +13,10 @@ export function useHomeExtras() {
   })
   const countries = useQuery({
     queryKey: ['home', 'countries'],
-    queryFn: async () => ((await getActiveCountries()).countries ?? []).map(({ country }) => country).filter(Boolean),
+    queryFn: async () =>
+      recordsIn((await getActiveCountries()).countries)
+        .map(({ country }) => country)
+        .filter(Boolean),
   })
   const ownRoom = useQuery({ queryKey: ['home', 'ownRoom'], queryFn: getUserActiveRoom })
 

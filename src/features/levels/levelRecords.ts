@@ -1,5 +1,5 @@
 import type { LevelTrack } from '@protocol/levels'
-import { textIn } from '@/core/records'
+import { recordsIn, textIn } from '@/core/records'
 import { firstOf, readFields, toNumber } from './readFields'
 
 /** How far the signed-in user has come on one track. */
@@ -136,7 +136,7 @@ export function readMethods(answer: unknown): Record<LevelTrack, LevelMethod[]> 
   const read = (track: LevelTrack) => {
     const keys = [`earnMethods.${track}`, track, `tracks.${track}`, `data.${track}`]
     const { methods } = readFields(answer, { methods: [keys, 'list', []] })
-    return methods.map((method, i) => readMethod(method, `${track}-${i}`))
+    return recordsIn(methods).map((method, i) => readMethod(method, `${track}-${i}`))
   }
   return { wealth: read('wealth'), annualWealth: read('annualWealth'), charming: read('charming') }
 }

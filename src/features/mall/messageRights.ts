@@ -1,5 +1,6 @@
 import { onSessionEnd } from '@/core/buses'
 import { call } from '@/core/calls/call'
+import { knownNumber } from '@/core/records'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 
 /** Packs of messages that cost something: pictures in a room, and messages that fly over it. */
@@ -13,8 +14,8 @@ export const useMessageRights = (kind: PackKind): number | undefined => useStore
 
 /** Takes what an answer says; anything but a number changes nothing. */
 export function setMessageRights(kind: PackKind, left: unknown): void {
-  if (typeof left !== 'number' || !Number.isFinite(left) || rights.get()[kind] === left) return
-  rights.set((known) => ({ ...known, [kind]: left }))
+  const count = knownNumber(left)
+  if (count !== undefined && rights.get()[kind] !== count) rights.set((known) => ({ ...known, [kind]: count }))
 }
 
 /** For whoever keeps them beside other terms. */

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { navigationRef } from '@/core/pages/navigation'
 import { useLiveRoomContext } from '@/features/visit/LiveRoomProvider'
+import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { ToastItem } from './ToastItem'
 import { dismissToast, useToasts } from './toasts'
 
@@ -9,7 +10,11 @@ export function FloatingToast() {
   const [toast] = useToasts().toastQueue
   const isInboxOnShow = useIsInboxOnShow()
   if (!toast || isInboxOnShow) return null
-  return <ToastItem key={toast.id} toast={toast} onDismiss={dismissToast} />
+  return (
+    <LineBoundary key={toast.id} onFail={() => dismissToast(toast.id)}>
+      <ToastItem toast={toast} onDismiss={dismissToast} />
+    </LineBoundary>
+  )
 }
 
 function useIsInboxOnShow(): boolean {

@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
+import { knownNumber } from '@/core/records'
 import { isAuthenticated } from '@/core/session'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { getUnreadCount } from './notificationsApi'
@@ -23,10 +24,10 @@ export const countNotification = (): void => change((count) => count + 1)
 
 /** Takes what the server says, which may be a text. False when it is no count. */
 export function takeUnreadCount(said: unknown): boolean {
-  const count = typeof said === 'string' && said.trim() ? Number(said) : said
-  const isCount = typeof count === 'number' && Number.isInteger(count) && count >= 0
-  if (isCount) change(() => count)
-  return isCount
+  const count = knownNumber(said)
+  if (count === undefined || !Number.isInteger(count) || count < 0) return false
+  change(() => count)
+  return true
 }
 
 /** Set while the live connection is up. */

@@ -2,7 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { Party, PartyConfig } from '@protocol/parties'
 import { grouped, short } from '@/core/numbers'
 import { fieldsOf, numberOf } from '@/core/records'
-import { dateText, dayKey } from '@/core/times'
+import { dateText, dayKey, msOf } from '@/core/times'
 import type { Translate } from '@/i18n/textTypes'
 
 type Words = Translate<'liveRoom'>
@@ -52,7 +52,7 @@ export function typeLabel(t: Words, type: string | undefined): string {
 
 /** `now`: the server's time. */
 export function startText(t: Words, { startAt }: Pick<Party, 'startAt'>, now: number): string {
-  const left = new Date(startAt).getTime() - now
+  const left = msOf(startAt) - now
   if (!(left < HOUR_MS)) return t('partySquare.startOn', { time: fmtDateTime(startAt) })
   return t('partySquare.startsInMin', { n: Math.max(1, Math.ceil(left / MINUTE_MS)) })
 }

@@ -1,5 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import { serverNow } from '@/core/serverClock'
+import { msOf } from '@/core/times'
 
 type WithIds = Partial<SessionUser> | null | undefined
 
@@ -12,5 +13,5 @@ export function getDisplayId(user: WithIds): string {
 /** Whether somebody's bought number is in force. */
 export function hasSpecialId(user: WithIds, now = serverNow()): boolean {
   const { value, expiresAt } = user?.specialId ?? {}
-  return Boolean(value) && (!expiresAt || Date.parse(expiresAt) > now)
+  return Boolean(value) && (!expiresAt || msOf(expiresAt) > now)
 }

@@ -1,5 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { PublicProfile, Relationship, UserServerEvents } from '@protocol/users'
+import { knownNumber, numberOf } from '@/core/records'
 
 type PersonEvents = Omit<UserServerEvents, 'user_room_status_changed'>
 
@@ -32,8 +33,8 @@ export function withRelationship(profile: PublicProfile, change: Relationship): 
 /** The count moves only with the flag, so the way back after a refusal is the same function. */
 export function setFollowing(profile: PublicProfile, on: boolean): PublicProfile {
   if (deriveFollowing(profile) === on) return profile
-  const { followersCount = Number.NaN } = profile.stats ?? {}
-  return withFollowers(withRelationship(profile, { isFollowing: on }), Math.max(0, followersCount + (on ? 1 : -1)))
+  const count = knownNumber(profile.stats?.followersCount) ?? Number.NaN
+  return withFollowers(withRelationship(profile, { isFollowing: on }), Math.max(0, count + (on ? 1 : -1)))
 }
 
 /** An unknown count stays unknown. */
@@ -96,6 +97,6 @@ export function followInList(user: SessionUser, userId: string, on: boolean): Se
   return {
     ...user,
     following: on ? [...following, userId] : following.filter((id) => id !== userId),
-    followingCount: Math.max(0, (user.followingCount ?? 0) + (on ? 1 : -1)),
+    followingCount: Math.max(0, numberOf(user.followingCount) + (on ? 1 : -1)),
   }
 }

@@ -1,6 +1,6 @@
 import { seenName } from '@protocol/rules/nickname'
 import { getUserId } from '@protocol/rules/roomRoles'
-import { fieldsOf, isRecord } from '@/core/records'
+import { fieldsOf, isRecord, knownNumber } from '@/core/records'
 import { ageOf } from '@/core/times'
 import { isHiddenName, localizeHiddenName, MASK_AVATAR, resolveDisplayUser } from './hiddenNames'
 
@@ -93,12 +93,8 @@ function nameIn(...values: unknown[]): string {
 
 const text = (...values: unknown[]): string | null => values.find(isText) ?? null
 
-/** Some lists send numbers as texts. */
 const number = (...values: unknown[]): number | null =>
-  values
-    .filter((value) => typeof value === 'number' || isText(value))
-    .map(Number)
-    .find(Number.isFinite) ?? null
+  values.map(knownNumber).find((value) => value !== undefined) ?? null
 
 function rolesOf(staffRole: unknown, businessRoles: unknown): string[] {
   const staff = ['admin', 'moderator'].filter((role) => role === staffRole)

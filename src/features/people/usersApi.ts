@@ -1,5 +1,6 @@
-import type { GloryKind } from '@protocol/users'
+import type { GloryKind, UserRow } from '@protocol/users'
 import { call, getShared } from '@/core/calls/call'
+import { numberOf, recordsIn } from '@/core/records'
 
 /** `recordVisit`: they see that we were there. */
 export const getUserProfile = (id: string, recordVisit = false, signal?: AbortSignal) =>
@@ -28,7 +29,8 @@ export const addSpecialFollow = (id: string) =>
 export const removeSpecialFollow = (id: string) =>
   call('DELETE /users/:id/special-follow', { id }, undefined, { fallback: 'Failed to remove special follow' })
 
-export const getSpecialFollows = () => getShared('GET /users/special-follows')
+export const getSpecialFollows = async (): Promise<UserRow[]> =>
+  recordsIn((await getShared('GET /users/special-follows'))?.specialFollows)
 
 export const sendFriendRequest = (id: string) =>
   call('POST /users/:id/friend-request', { id }, undefined, { fallback: 'Failed to send friend request' })
@@ -71,10 +73,12 @@ export const getProfileVisitors = (page = 1, limit = 10) =>
 
 /** 0 when it can't be had: a badge is worth no notice. */
 export const getUnseenVisitorCount = async (): Promise<number> =>
-  (await call('GET /users/visitors/unseen-count').catch(() => null))?.count ?? 0
+  numberOf((await call('GET /users/visitors/unseen-count').catch(() => null))?.count)
 
 export const getGloryItems = (id: string, kind: GloryKind, page = 1, limit = 20) =>
   call('GET /users/:id/glory/:kind', { id, kind, page, limit }, undefined, { fallback: `Failed to fetch ${kind}` })
 
-export const searchUsers = (query: string, page = 1, limit = 10) =>
-  call('GET /users/search', { query, page, limit }, undefined, { fallback: 'Failed to search users' })
+export async function searchUsers(query: string, page = 1, limit = 10): Promise<UserRow[]> {
+  const fallback = 'Failed to search users'
+  return recordsIn((await call('GET /users/search', { query, page, limit }, undefined, { fallback }))?.users)
+}

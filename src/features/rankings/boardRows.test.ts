@@ -22,7 +22,6 @@ test('rows that are odd stop nothing', () => {
   ).toEqual([
     ['7', 0, 'user', 1250, 'User', [undefined, undefined]],
     ['r1', 2, 'pair', 0, 'User', ['Ayşe', undefined]],
-    ['place 3', 3, 'user', 0, 'User', [undefined, undefined]],
     ['x', 3, 'user', 0, 'User', [undefined, undefined]],
   ])
   expect(rowsOf('soon')).toEqual([])

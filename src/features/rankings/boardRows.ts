@@ -1,5 +1,5 @@
 import type { BoardCategory, BoardPeriod, BoardRecord } from '@protocol/rankings'
-import { fieldsOf, isRecord } from '@/core/records'
+import { fieldsOf, isRecord, recordsIn } from '@/core/records'
 import { type Person, toPerson } from '@/features/people/toPerson'
 
 /** One place of a ranking: a person, a room, or two people who belong together. */
@@ -59,12 +59,11 @@ export function normalizeBoard(
   period: BoardPeriod,
   answer: { top?: unknown; me?: unknown } | undefined,
 ): LeaderboardResult {
-  const top = Array.isArray(answer?.top) ? answer.top : []
   const me = fieldsOf(answer?.me)
   return {
     category,
     period,
-    top: top.map((record, i) => normalizeRow(fieldsOf(record), i + 1)),
+    top: recordsIn(answer?.top).map((record, i) => normalizeRow(record, i + 1)),
     me: { rank: toNumber(me.rank) || null, value: toNumber(me.value) },
   }
 }

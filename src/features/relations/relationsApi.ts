@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { CoupleRelation, PaidAnswer, PairStatus, RelationshipDetail, RelationshipTask } from '@protocol/relations'
 import { call, getShared } from '@/core/calls/call'
-import { recordsIn } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
 
@@ -24,11 +24,20 @@ export async function getRelationshipDetail(userId: string): Promise<Relationshi
   const detail = await call('GET /relationships/detail/:userId', { userId })
   // Without data, the answer is what would have been around it.
   if (!detail || 'success' in detail) throw new ApiError('refused', '')
-  return detail
+  return {
+    ...detail,
+    thresholds: byLevel(detail.thresholds),
+    relationPerks: byLevel(detail.relationPerks),
+    relationTypes: recordsIn(detail.relationTypes).filter(({ key }) => key),
+  }
 }
 
+/** What stands for no level says nothing. */
+const byLevel = <Step extends { level: number }>(steps: readonly Step[] | undefined): Step[] =>
+  recordsIn(steps).flatMap((step) => (numberOf(step.level) ? { ...step, level: numberOf(step.level) } : []))
+
 export const getRelationshipDailyTasks = async (userId: string): Promise<RelationshipTask[]> =>
-  recordsIn((await call('GET /relationships/tasks/:userId', { userId }))?.tasks)
+  recordsIn((await call('GET /relationships/tasks/:userId', { userId }))?.tasks).filter(({ key }) => key)
 
 /** Asks them. "bonded" in the answer: they had asked as well. */
 export const sendCoupleRequest = (userId: string, relationType?: string) =>

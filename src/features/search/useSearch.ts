@@ -16,8 +16,7 @@ type Search = Found & {
   text: string
 }
 
-const findUsers = async (text: string) => (await searchUsers(text))?.users ?? []
-const findPosts = async (text: string) => (await getPostsByHashtag(text.replace('#', '').trim()))?.posts ?? []
+const findPosts = (text: string) => getPostsByHashtag(text.replace('#', '').trim())
 
 /** People first. `take` gets each list as it comes. */
 async function find(
@@ -26,7 +25,7 @@ async function find(
   isWanted: () => boolean,
   take: (part: Partial<Found>) => void,
 ): Promise<void> {
-  if (filter !== 'hashtags') take({ users: await findUsers(text) })
+  if (filter !== 'hashtags') take({ users: await searchUsers(text) })
   if (filter !== 'users' && isWanted()) take({ posts: await findPosts(text) })
 }
 

@@ -2,6 +2,7 @@ import type { RouteBody } from '@protocol/routes'
 import type { StaffTicketStatus, StoreThing } from '@protocol/staff'
 import type { SupportTicket } from '@protocol/tickets'
 import { call } from '@/core/calls/call'
+import { recordsIn } from '@/core/records'
 import { rowsIn } from '@/features/support/supportRecords'
 
 // Tickets.
@@ -64,7 +65,7 @@ export async function staffListStoreItemsAll(): Promise<StoreThing[]> {
   const all: StoreThing[] = []
   for (let page = 1; page <= MOST_STORE_PAGES; page++) {
     const { items, pagination } = (await call('GET /admin/store/items', { page, limit: STORE_PAGE })) ?? {}
-    all.push(...(items ?? []))
+    all.push(...recordsIn(items))
     if (!items?.length || page >= (pagination?.pages || 1)) break
   }
   return all

@@ -1,6 +1,7 @@
 import type { SupportTab, SupportTopic } from '@protocol/support'
 import { call } from '@/core/calls/call'
 import { upload } from '@/core/calls/upload'
+import { recordsIn } from '@/core/records'
 import { PHOTO_MS, pageOf } from '@/features/support/supportApi'
 import { rowsIn } from '@/features/support/supportRecords'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
@@ -25,7 +26,7 @@ export async function staffSend(id: string, text: string, tempId: string, image?
   const answer = image
     ? await upload(route, { id }, { text, image }, { timeoutMs: PHOTO_MS, key: tempId })
     : await call(route, { id }, { text }, { key: tempId })
-  return answer?.messages ?? []
+  return recordsIn(answer?.messages)
 }
 
 export const staffTransfer = (id: string, staffId: string) =>
@@ -44,11 +45,11 @@ export const staffMarkRead = (id: string): Promise<void> =>
     () => {},
   )
 
-export const staffListStaff = async () => (await call('GET /admin/support-chat/staff'))?.staff ?? []
+export const staffListStaff = async () => recordsIn((await call('GET /admin/support-chat/staff'))?.staff)
 
 /** Never fails: without them people type. */
 export const staffListCanned = () =>
   call('GET /admin/support-chat/canned').then(
-    (answer) => answer?.replies ?? [],
+    (answer) => recordsIn(answer?.replies),
     () => [],
   )

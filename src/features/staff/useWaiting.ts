@@ -1,4 +1,5 @@
 import { useQueries } from '@tanstack/react-query'
+import { isRecord, numberOf } from '@/core/records'
 import { staffSupportSummary } from '@/features/support/supportApi'
 import { staffDealerHolds } from './ownerApi'
 import { invitations, transfers } from './queues/agencies/agencyQueues'
@@ -25,8 +26,7 @@ const sources: Partial<Record<StaffTabKey, Source[]>> = {
 /** A list, a number, or several of them by name. Nothing while it isn't there. */
 function countOf(data: unknown): number {
   if (Array.isArray(data)) return data.length
-  if (typeof data === 'number') return data
-  return Object.values(data ?? {}).reduce((sum: number, count) => sum + (Number(count) || 0), 0)
+  return isRecord(data) ? Object.values(data).reduce((sum: number, count) => sum + numberOf(count), 0) : numberOf(data)
 }
 
 /** How much waits in one of these tabs. */

@@ -26,6 +26,12 @@ test.each<[string, () => Promise<unknown>, given: unknown, expected: unknown]>([
     { categories: [null, { _id: 'a' }, { _id: 'b', items: [question, {}] }] },
     [{ _id: 'b', items: [question] }],
   ],
+  [
+    'a null in the place of a list says that there is nothing',
+    getSupportHistory,
+    { items: null },
+    { items: [], hasMore: false },
+  ],
 ])('%s', async (_name, ask, given, expected) => {
   answer.mockResolvedValue(given)
   expect(await ask()).toEqual(expected)

@@ -2,6 +2,7 @@ import type { SentPaymentContext, SupportMessage, SupportSession, SupportSummary
 import { call } from '@/core/calls/call'
 import { upload } from '@/core/calls/upload'
 import type { PaymentSupportContext } from '@/core/pages/routes'
+import { numberOf, recordsIn } from '@/core/records'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { faqCategories, faqItems, rowsIn } from './supportRecords'
 
@@ -24,13 +25,13 @@ type Page = { messages?: SupportMessage[]; hasMore?: boolean }
 /** A part of a chat, the newest line first. */
 export const pageOf = <Answer extends Page>(answer: Answer | undefined) => ({
   ...(answer as Answer),
-  messages: answer?.messages ?? [],
+  messages: recordsIn(answer?.messages),
   hasMore: answer?.hasMore === true,
 })
 
 /** What an action has brought, the oldest line first. */
 const newsOf = (answer: { messages?: SupportMessage[]; session?: SupportSession } | undefined) => ({
-  messages: answer?.messages ?? [],
+  messages: recordsIn(answer?.messages),
   session: answer?.session,
 })
 
@@ -100,11 +101,12 @@ export async function getSupportHistory(before?: string) {
 export const getSupportHistoryMessages = async (sessionId: string, before?: string) =>
   pageOf(await call('GET /support/chat/history/:id/messages', { id: sessionId, before }))
 
-const nothing: SupportSummary = { queue: 0, mine: 0, mineUnread: 0, total: 0 }
+const countsIn = (answer?: Partial<SupportSummary>): SupportSummary => ({
+  queue: numberOf(answer?.queue),
+  mine: numberOf(answer?.mine),
+  mineUnread: numberOf(answer?.mineUnread),
+  total: numberOf(answer?.total),
+})
 
 /** Never fails: without an answer nothing waits. */
-export const staffSupportSummary = () =>
-  call('GET /admin/support-chat/summary').then(
-    (answer) => ({ ...nothing, ...answer }),
-    () => nothing,
-  )
+export const staffSupportSummary = () => call('GET /admin/support-chat/summary').then(countsIn, () => countsIn())

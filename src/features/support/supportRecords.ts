@@ -5,9 +5,9 @@ import { isRecord, textIn } from '@/core/records'
 const recordsIn = (list: unknown): Record<string, unknown>[] =>
   Array.isArray(list) ? list.filter((record) => isRecord(record) && textIn(record, '_id')) : []
 
-/** An answer without a list doesn't mean that there are no chats or tickets. */
-export function rowsIn<Row extends { _id: string }>(list: readonly Row[] | undefined): Row[] {
-  if (!Array.isArray(list)) throw new ApiError('refused', '')
+/** With a null in the place of the list there are none. Without either it isn't known whether there are any. */
+export function rowsIn<Row extends { _id: string }>(list: readonly (Row | null)[] | null | undefined): Row[] {
+  if (list !== null && !Array.isArray(list)) throw new ApiError('refused', '')
   return recordsIn(list) as Row[]
 }
 

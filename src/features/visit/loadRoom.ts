@@ -102,16 +102,16 @@ function viewerOf(user: SessionUser): Viewer {
 /** The answer in place of what was there, with the events that came since it was asked for on top. */
 export function takeOver(
   now: RoomState,
-  { room, settings, seats = [], pendingSeats = [], members }: RoomDetails,
+  { room, settings, seats, pendingSeats, members }: RoomDetails,
   me: Viewer,
   events: readonly RoomChange[],
 ): RoomState {
-  const listed = keepSlots(now.seats, fromServer(seats, pendingSeats, room.maxSeats || 8, seatBuilder(room, me)))
+  const listed = keepSlots(now.seats, fromServer(seats, pendingSeats, room.maxSeats, seatBuilder(room, me)))
   const answer: RoomState = {
     ...now,
     phase: now.phase === 'loading' || now.phase === 'arriving' ? 'joined' : now.phase,
     me,
-    room,
+    room: { ...room, maxSeats: listed.length },
     settings: settings ?? null,
     theme: themeOf(room),
     seats: listed,

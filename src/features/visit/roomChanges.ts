@@ -1,6 +1,7 @@
 import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
 import { concernsRoom } from '@/core/connection/useSocketEvents'
+import { numberOf } from '@/core/records'
 import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './people/roomPeople'
 import * as seats from './people/seats'
 import { type ChangingEvents, type RoomChanges, roomParts } from './roomParts'
@@ -28,7 +29,7 @@ const changes: RoomChanges = {
   'voice:room_state'(state, { room, seats: records, pendingSeats }) {
     const record = room ? merge(state.room ?? room, room) : state.room
     if (!records) return { room: record }
-    const rebuilt = seats.fromServer(records, pendingSeats ?? [], record?.maxSeats || 8, seatBuilder(record, state.me))
+    const rebuilt = seats.fromServer(records, pendingSeats, record?.maxSeats, seatBuilder(record, state.me))
     return { room: record, seats: seats.keepSlots(state.seats, rebuilt) }
   },
 
@@ -134,7 +135,7 @@ function merge<Whole extends object>(whole: Whole, part: Partial<Whole>): Whole 
 /** The server's own number holds; one that forgot it, or says 0, leaves us to count. */
 function count(room: LiveRoomRecord | null, memberCount: number | undefined, step: number): LiveRoomRecord | null {
   if (!room) return null
-  const currentListeners = Number(memberCount) || Math.max(0, (room.stats?.currentListeners ?? 0) + step)
+  const currentListeners = Number(memberCount) || Math.max(0, numberOf(room.stats?.currentListeners) + step)
   return merge(room, { stats: merge(room.stats ?? {}, { currentListeners }) })
 }
 

@@ -88,7 +88,13 @@ function SheetLayer({ id, Component }: Pick<RoomLayer, 'id' | 'Component'>) {
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
   return (
     sheet && (
-      <Component visible={sheet.visible && !isMinimized} params={sheet.params} close={() => roomLayers.close(id)} />
+      <LineBoundary onFail={() => forget(id)}>
+        <Component visible={sheet.visible && !isMinimized} params={sheet.params} close={() => roomLayers.close(id)} />
+      </LineBoundary>
     )
   )
 }
+
+/** Opened again, it starts anew. */
+const forget = (id: string) =>
+  useLayers.setState(({ sheets }) => ({ sheets: sheets.filter((sheet) => sheet.id !== id) }))

@@ -1,4 +1,5 @@
 import type { CropRect, RoomRecord } from '@protocol/rooms'
+import { numberOf } from '@/core/records'
 import { colors } from '@/ui/theme'
 
 /** A room as the lists hold it. */
@@ -57,15 +58,15 @@ export const getRoomColor = (tag?: string): string => findTag(tag)?.color ?? '#6
 export const getRoomEmoji = (tag?: string): string => findTag(tag)?.emoji ?? '🎭'
 
 export function formatRoomData(room: RoomRecord): RoomSummary {
-  const { stats = {}, host, isPublic, isLive, location, timeAgo, maxSeats } = room
+  const { stats, host, isPublic, isLive, location, timeAgo, maxSeats } = room
   return {
     _id: room._id ?? room.id,
     name: room.roomName,
     tag: room.roomTag ?? '',
     image: room.coverImage,
-    participants: stats.currentListeners ?? 0,
-    peakListeners: stats.peakListeners ?? 0,
-    totalLikes: stats.totalLikes ?? 0,
+    participants: numberOf(stats?.currentListeners),
+    peakListeners: numberOf(stats?.peakListeners),
+    totalLikes: numberOf(stats?.totalLikes),
     host,
     isPublic,
     isLive,

@@ -21,7 +21,7 @@ test.each<[string, object, boolean]>([
 
 test('a room without an id of the usual name, counts and tag', () => {
   const { _id, ...rest } = room
-  const summary = formatRoomData({ ...rest, id: _id } as RoomRecord)
+  const summary = formatRoomData({ ...rest, id: _id, stats: null } as unknown as RoomRecord)
   expect(summary).toMatchObject({ _id: 'r1', participants: 0, peakListeners: 0, totalLikes: 0, color: '#6B7280' })
   expect(getRoomColor('Music')).toBe('#3D1F5C')
 })

@@ -1,6 +1,7 @@
 import type { DealerPackage } from '@protocol/dealers'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { recordsIn } from '@/core/records'
 import { useSettled } from '@/core/useSettled'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
@@ -49,7 +50,7 @@ async function loadMarket(search: string, page = 1) {
   const { packages, pagination } = await getMarket({ page, limit: PAGE_SIZE, search })
   // Without it, nobody knows whether this was all.
   if (!pagination) throw new Error('The market came without its number of pages')
-  return { rows: packages?.filter(Boolean) ?? [], next: nextPage(page, pagination) }
+  return { rows: recordsIn(packages), next: nextPage(page, pagination) }
 }
 
 function NobodyFound() {

@@ -22,10 +22,10 @@ export function GameCard({ game }: { game: GameHistoryRow }) {
         </View>
         <View style={styles.titles}>
           <Text numberOfLines={1} style={styles.name}>
-            {nameOf(game.gameName, language)}
+            {nameOf(game.gameName, language) || '—'}
           </Text>
           <Text style={styles.when}>
-            {hasNumber && `${t('gameHistory.round', { no: game.roundNo })} · `}
+            {hasNumber && `${t('gameHistory.round', { no: game.roundNo ?? '—' })} · `}
             {formatWhen(game.at, language)}
           </Text>
         </View>

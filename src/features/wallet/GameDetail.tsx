@@ -1,6 +1,7 @@
 import type { GameHistoryRow } from '@protocol/wallet'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { recordsIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import { useLanguage, useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
@@ -29,7 +30,8 @@ export function GameDetail({ game }: { game: GameHistoryRow }) {
 }
 
 function Round({ game, t, language }: DetailProps) {
-  const { result, presses, picks = [] } = game
+  const { result, presses } = game
+  const picks = recordsIn(game.picks)
   const outcome = nameOf(result?.name, language)
   return (
     <>

@@ -1,5 +1,6 @@
 import type { GameHistoryRow } from '@protocol/wallet'
 import { StyleSheet } from 'react-native'
+import { recordsIn } from '@/core/records'
 import { useLanguage, useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
 import { usePagedList } from '@/ui/lists/usePagedList'
@@ -17,7 +18,7 @@ export function GameHistoryList() {
     key: ['games', 'history', language],
     async load(before) {
       const { rows, next } = await getGameHistory({ before })
-      return { rows: rows ?? [], next: next ?? undefined }
+      return { rows: recordsIn(rows), next: next ?? undefined }
     },
   })
 

@@ -1,6 +1,7 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import { useReducer, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
 import { nextPage } from '@/ui/lists/pagedRows'
@@ -86,7 +87,7 @@ function useTransactions(enabled: boolean, opening: number) {
     async load(page = 1) {
       const { transactions, pagination } = await getTransactionHistory(page)
       setTotal(pagination?.total ?? 0)
-      return { rows: transactions ?? [], next: nextPage(page, pagination) }
+      return { rows: recordsIn(transactions), next: nextPage(page, pagination) }
     },
   })
   return { list, total }

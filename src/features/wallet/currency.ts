@@ -1,6 +1,6 @@
 import type { FiatCurrency } from '@protocol/settings'
 import { fixed, grouped, groupedFixed, truncated } from '@/core/numbers'
-import { numberOf } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 
 export const DEFAULT_CURRENCY = 'USD'
 
@@ -25,8 +25,7 @@ type Exchange = { fiatCurrencies?: unknown; coinToUSD?: unknown } | null | undef
 const above0 = (value: unknown): number | undefined => (Number(value) > 0 ? Number(value) : undefined)
 const clamp = (digits: number) => Math.min(8, Math.max(0, digits))
 
-const entriesOf = (exchange: Exchange): readonly FiatCurrency[] =>
-  Array.isArray(exchange?.fiatCurrencies) ? exchange.fiatCurrencies : []
+const entriesOf = (exchange: Exchange) => recordsIn(exchange?.fiatCurrencies) as FiatCurrency[]
 
 /** A currency that can be reckoned with. Undefined for dollars, and while there is no rate. */
 const usable = (code: string, currencies: readonly FiatCurrency[]) =>

@@ -2,13 +2,16 @@ import { ApiError } from '@protocol/apiError'
 import type { BeanSource } from '@protocol/wallet'
 import { call } from '@/core/calls/call'
 import { upload } from '@/core/calls/upload'
+import { recordsIn } from '@/core/records'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 // Without English sentences for failures: pages have their own, in the language of the app.
 
 export const getWallet = () => call('GET /economy/wallet')
 
-export const getCoinPackages = () => call('GET /mall/coins/packages')
+export const getCoinPackages = async () => ({
+  packages: recordsIn((await call('GET /mall/coins/packages'))?.packages),
+})
 
 /** Into beans for broadcasters, into coins for all others. */
 export const convertDiamonds = (diamonds: number) => call('POST /economy/diamonds/convert', {}, { diamonds })

@@ -7,6 +7,7 @@ const apple = { tr: 'Elma', en: 'Apple' }
 test.each<[string, Partial<GameHistoryRow>, { name?: typeof apple; win?: number }, boolean]>([
   ['its own payout', {}, { name: apple, win: 5 }, true],
   ['its own payout of 0, though it came out', { win: 9, result: { name: apple } }, { name: apple, win: 0 }, false],
+  ['a payout of 0 as a text', { win: 9, result: { name: apple } }, { name: apple, win: '0' as never }, false],
   ['it came out', { win: 9, result: { name: 'Apple' } }, { name: apple }, true],
   ['it came out, and nothing was paid', { win: 0, result: { name: apple } }, { name: apple }, false],
   ['neither has a name', { win: 9, result: {} }, {}, false],

@@ -1,7 +1,7 @@
 import type { GameHistoryRow, GameText } from '@protocol/wallet'
 import { fixed, groupedFixed } from '@/core/numbers'
-import { isRecord, textIn } from '@/core/records'
-import { dateText } from '@/core/times'
+import { isRecord, knownNumber, recordsIn, textIn } from '@/core/records'
+import { dateText, msOf } from '@/core/times'
 import { dateFormat } from '@/i18n/dateFormat'
 import type { Language } from '@/i18n/languages'
 import type { IconName } from '@/ui/Icon'
@@ -21,7 +21,8 @@ export const nameOf = (name: GameText | undefined, language: string): string =>
   (isRecord(name) ? textIn(name, language.startsWith('tr') ? 'tr' : 'en') : name) ?? ''
 
 /** A figure that only some kinds of games have. */
-export const infoOf = ({ info }: GameHistoryRow, key: string): number | undefined => info?.find(({ k }) => k === key)?.v
+export const infoOf = ({ info }: GameHistoryRow, key: string): number | undefined =>
+  recordsIn(info).find(({ k }) => k === key)?.v
 
 /** "1,250": coins are whole. */
 export const fmt = (coins: number | undefined): string => groupedFixed(Number(coins), 0)
@@ -37,7 +38,8 @@ export function hasWon(
   { result, win = 0 }: GameHistoryRow,
   language: string,
 ): boolean {
-  if (typeof pick.win === 'number') return pick.win > 0
+  const paid = knownNumber(pick.win)
+  if (paid !== undefined) return paid > 0
   const outcome = nameOf(result?.name, language)
   return outcome !== '' && outcome === nameOf(pick.name, language) && win > 0
 }
@@ -52,7 +54,7 @@ function dayFormat(language: Language) {
 
 /** "05 Mar  14:30:09", the day as the language writes it. What is no date stays as it is. */
 export function formatWhen(at: string | number | undefined, language: Language): string {
-  const date = new Date(at ?? Number.NaN)
+  const date = new Date(msOf(at))
   if (Number.isNaN(date.getTime())) return String(at ?? '')
   return `${dayFormat(language)(date)}  ${dateText(date, 'HH:mm:ss')}`
 }

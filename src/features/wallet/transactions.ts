@@ -1,4 +1,5 @@
 import type { WalletTransaction } from '@protocol/wallet'
+import { msOf } from '@/core/times'
 import type { TextKey, Translate } from '@/i18n/textTypes'
 import { withAlpha } from '@/ui/colorMath'
 import type { IconName } from '@/ui/Icon'
@@ -70,6 +71,6 @@ const hour = new Intl.DateTimeFormat('en-IN', { hour: '2-digit', minute: '2-digi
 
 /** "05 Mar 2026  02:30 pm". What is no date stays as it is. */
 export function formatDate(value?: string): string {
-  const date = new Date(value ?? Number.NaN)
+  const date = new Date(msOf(value))
   return Number.isNaN(date.getTime()) ? (value ?? '') : `${day.format(date)}  ${hour.format(date)}`
 }

@@ -2,6 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { WalletNews } from '@protocol/wallet'
 import { AppEvents } from '@/core/buses'
 import { pause } from '@/core/pause'
+import { numberOf } from '@/core/records'
 import { hearOf, refreshUser } from '@/core/refreshUser'
 import { getUser, sessionNumber, updateUser, useSessionUser } from '@/core/session'
 
@@ -25,7 +26,7 @@ export async function getWalletFromStorage(): Promise<Balance> {
   return { yuvoCoins: numberIn(user, 'yuvoCoins'), diamonds: numberIn(user, 'diamonds') }
 }
 
-const numberIn = (user: SessionUser | null, unit: keyof Balance) => numbersIn(user?.wallets ?? {})[unit] ?? 0
+const numberIn = (user: SessionUser | null, unit: keyof Balance) => numberOf(user?.wallets?.[unit])
 
 function numbersIn(wallet: object): Partial<Balance> {
   const { yuvoCoins, diamonds } = wallet as Record<keyof Balance, unknown>

@@ -16,6 +16,7 @@ import { Button } from '../Button'
 import { type LoadState, type LoadTexts, StateView } from '../StateView'
 import { isSilent } from '../sheets/failureText'
 import { colors, spacing, typography } from '../theme'
+import { LineBoundary } from './LineBoundary'
 import { LineList } from './LineList'
 import { isSameLine, type ListLine, toLines } from './listLines'
 import type { IdOf } from './pagedRows'
@@ -168,7 +169,11 @@ const Line = memo(function Line({ line, columns, isSticky, idOf, render }: LineP
       </Text>
     )
   }
-  const cells = line.rows.map((row, i) => <Cell key={idOf(row) ?? i} row={row} index={line.from + i} render={render} />)
+  const cells = line.rows.map((row, i) => (
+    <LineBoundary key={idOf(row) ?? i} of={row}>
+      <Cell row={row} index={line.from + i} render={render} />
+    </LineBoundary>
+  ))
   if (columns === 1) return cells[0] ?? null
   return (
     <View style={styles.line}>

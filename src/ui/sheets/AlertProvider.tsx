@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react'
 import { BelowTopWindow, TopWindow } from '@/platform/screen/TopWindow'
+import { LineBoundary } from '../lists/LineBoundary'
 import { AlertCard } from './AlertCard'
 import { closeNotice, dismissAlert, showAlert, showConfirm, useAlertStore } from './alertStore'
 
@@ -21,9 +22,11 @@ function AlertWindow() {
   const { phase, notice } = useAlertStore()
   if (phase === 'hidden') return null
   return (
-    <TopWindow label={notice.title} isNews={notice.isNews} onClose={() => closeNotice()}>
-      <AlertCard notice={notice} isOpen={phase === 'open'} onPress={closeNotice} />
-    </TopWindow>
+    <LineBoundary onFail={() => closeNotice()}>
+      <TopWindow label={notice.title} isNews={notice.isNews} onClose={() => closeNotice()}>
+        <AlertCard notice={notice} isOpen={phase === 'open'} onPress={closeNotice} />
+      </TopWindow>
+    </LineBoundary>
   )
 }
 

@@ -5,6 +5,7 @@ import { useStore } from 'zustand'
 import { useInFront } from '@/core/pages/useInFront'
 import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
+import { LineBoundary } from '../lists/LineBoundary'
 import { createOverlayStack, type OverlayEntry, type OverlayHost, topInView } from './overlayStack'
 import { PressShield } from './pressShield'
 
@@ -32,7 +33,7 @@ export function OverlayProvider({ children }: { children: ReactNode }) {
               isAway={entry.isAway}
               onBackAction={stack.host.closeTopOverlay}
             >
-              {entry.node}
+              <LineBoundary onFail={() => dropLayer(stack.host, entry)}>{entry.node}</LineBoundary>
             </OverlayLayer>
           ))}
         </View>
@@ -40,6 +41,12 @@ export function OverlayProvider({ children }: { children: ReactNode }) {
       <PressShield style={styles.shield} />
     </OverlayContext>
   )
+}
+
+/** Nobody could press anything below an empty one. */
+function dropLayer(host: OverlayHost, { id, onRequestClose }: OverlayEntry): void {
+  onRequestClose?.()
+  host.dismiss(id)
 }
 
 type OverlayLayerProps = { isTop: boolean; isAway: boolean; onBackAction: () => boolean; children: ReactNode }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { frontPage } from '@/core/pages/navigation'
 import { useIsBelow } from '@/core/pages/useIsBelow'
+import { LineBoundary } from '../lists/LineBoundary'
 import { ChoiceSheet } from './ChoiceSheet'
 import { AreLayersAway } from './OverlayHost'
 import { PromptSheet } from './PromptSheet'
@@ -11,7 +12,16 @@ export function QuestionSheets() {
   const questions = useQuestionStore((state) => state.questions)
   // Behind a maintenance page nobody can answer any more.
   useEffect(() => dropQuestions, [])
-  return questions.map((open) => <OnItsPage key={open.id} open={open} />)
+  return questions.map((open) => (
+    <LineBoundary key={open.id} onFail={() => giveUp(open)}>
+      <OnItsPage open={open} />
+    </LineBoundary>
+  ))
+}
+
+function giveUp({ id, answer }: OpenQuestion): void {
+  answer(null)
+  forgetQuestion(id)
 }
 
 /** Whoever goes on to another page finds it as they left it, once they are back on this one. */

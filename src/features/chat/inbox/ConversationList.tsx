@@ -4,7 +4,6 @@ import { useNow } from '@/core/useNow'
 import { toPerson } from '@/features/people/toPerson'
 import { openChat } from '@/features/visit/openChat'
 import { useText } from '@/i18n/useText'
-import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { PagedList } from '@/ui/lists/PagedList'
 import { StateView } from '@/ui/StateView'
 import { type TabItem, Tabs } from '@/ui/Tabs'
@@ -47,11 +46,7 @@ export function ConversationList({ inbox, onLeave }: ConversationListProps) {
     openChat(toPerson(chat.friend, { byName: true }), { conversationId })
   }
   const now = useNow(CLOCK_MS, useSeen())
-  const drawRow = (chat: ListedChat) => (
-    <LineBoundary>
-      <ChatRow chat={chat} now={now} onPress={open} onLongPress={setHeld} />
-    </LineBoundary>
-  )
+  const drawRow = (chat: ListedChat) => <ChatRow chat={chat} now={now} onPress={open} onLongPress={setHeld} />
 
   const filters: TabItem<typeof filter>[] = [
     { key: 'all', label: t('chat.all') },

@@ -1,7 +1,7 @@
 import type { ConversationRow, IncomingMessage } from '@protocol/chat'
 import { textIn } from '@/core/records'
 import { serverNow } from '@/core/serverClock'
-import { addDays, dayKey } from '@/core/times'
+import { addDays, dayKey, msOf } from '@/core/times'
 import { formatTime } from '../messages/messageTimes'
 import { SYS_MARKER } from '../messages/systemLine'
 
@@ -57,7 +57,7 @@ export function timeTextOf(row: ListedChat, now = serverNow()): string {
 
 export const unreadOf = ({ conversation }: ListedChat): number => Number(conversation?.unreadCount) || 0
 
-const timeOf = ({ conversation }: ListedChat) => Date.parse(conversation?.lastMessage?.timestamp ?? '') || 0
+const timeOf = ({ conversation }: ListedChat) => msOf(conversation?.lastMessage?.timestamp) || 0
 
 const isConversation = ({ conversation }: ListedChat, id: string) => Boolean(id) && conversation?._id === id
 
@@ -85,7 +85,7 @@ function receive(
 function withMessage(row: ListedChat, message: IncomingMessage, now: number, isOwn: boolean): ListedChat {
   const latest = timeOf(row)
   const { conversation, countedUntil = latest, known = [] } = row
-  const time = Date.parse(message.timestamp) || now
+  const time = msOf(message.timestamp) || now
   if (time <= countedUntil || known.includes(message.messageId)) return row
 
   const lastMessage = { content: message.message, timestamp: new Date(time).toISOString() }

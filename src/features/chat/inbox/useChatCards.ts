@@ -4,6 +4,7 @@ import { emitWithAck } from '@/core/connection/emitWithAck'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
+import { knownNumber, recordsIn } from '@/core/records'
 import { getMyInvitations } from '@/features/agencies/agenciesApi'
 import { getPendingFriendRequests } from '@/features/people/usersApi'
 import { useSeen } from '@/ui/useSeen'
@@ -18,7 +19,7 @@ const counts = {
   familyChat: getFamilyChatUnread,
   async friendRequests() {
     const { total, requests } = await getPendingFriendRequests(1, MOST_COUNTED)
-    return total ?? requests?.length ?? 0
+    return knownNumber(total) ?? recordsIn(requests).length
   },
   supportAnswers: getSupportUnread,
   async invitations() {

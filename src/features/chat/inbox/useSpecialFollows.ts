@@ -13,7 +13,7 @@ export function useSpecialFollows(enabled: boolean) {
   const viewerId = useViewerId()
   const { data: ids = nobody, refetch } = useQuery({
     queryKey: keyOf(viewerId),
-    queryFn: async () => ((await getSpecialFollows()).specialFollows ?? []).map(({ _id }) => _id),
+    queryFn: async () => (await getSpecialFollows()).map(({ _id }) => _id),
     enabled: enabled && viewerId !== '',
   })
   return { ids, refresh: refetch }

@@ -64,7 +64,7 @@ export function createHistory(talk: Talk) {
 
   function take(data: Data): DirectMessage[] {
     const messages = withTimes(readMessages(data.messages))
-    const recalls = Array.isArray(data.recalls) ? data.recalls : []
+    const recalls = Array.isArray(data.recalls) ? data.recalls.filter(Boolean) : []
     talk.update({ canReply: data.canReply !== false })
     talk.change({ type: 'history', messages })
     talk.change({ type: 'recalled', ids: recalls })

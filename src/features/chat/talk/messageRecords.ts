@@ -1,13 +1,18 @@
 import type { ChatServerEvents, DirectMessage, IncomingMessage, MessageStatus } from '@protocol/chat'
 import { isRecord, textIn } from '@/core/records'
+import { msOf } from '@/core/times'
 import { isUnsent, type ThreadMessage } from './messageList'
 
 const statuses: readonly unknown[] = ['failed', 'sending', 'sent', 'delivered', 'read'] satisfies MessageStatus[]
 
-const isTime = (value: unknown) => Number.isFinite(Date.parse(String(value)))
+/** As a text, whatever form it came in. */
+function timeIn(value: unknown): string | undefined {
+  const ms = msOf(value as string)
+  return Number.isNaN(ms) ? undefined : new Date(ms).toISOString()
+}
 
 /** Without a time that can be read it has just come: the top of the list is far away. */
-const timeOr = (now: number, ...times: unknown[]) => times.find(isTime) ?? new Date(now).toISOString()
+const timeOr = (now: number, ...times: unknown[]) => times.find(timeIn) ?? new Date(now).toISOString()
 
 /** A record from outside in the form that everybody here relies on; null when nobody could name it. */
 function readMessage(record: unknown): DirectMessage | null {
@@ -19,7 +24,7 @@ function readMessage(record: unknown): DirectMessage | null {
     _id: id,
     messageType: textIn(record, 'messageType') ?? 'text',
     content: textIn(record, 'content'),
-    sentAt: isTime(record.sentAt) ? String(record.sentAt) : undefined,
+    sentAt: timeIn(record.sentAt),
     media: isRecord(media) ? media : undefined,
     giftData: isRecord(giftData) ? giftData : undefined,
     status: statuses.includes(status) ? (status as MessageStatus) : 'sent',

@@ -11,7 +11,7 @@ type Item = {
 /** A new message leaves all but the one before it as they are drawn. */
 export const ThreadItem = memo(function ThreadItem(props: Item) {
   return (
-    <LineBoundary>
+    <LineBoundary of={props.item}>
       <Line {...props} />
     </LineBoundary>
   )

@@ -1,7 +1,7 @@
 import type { ListedAgency, RoleField, RoleForm, RoleValues, WantedRole } from '@protocol/creators'
 import type { RouteBody } from '@protocol/routes'
 import type { FieldProblem } from '@protocol/rules/roleForms'
-import { recordsIn } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 import type { useText } from '@/i18n/useText'
 
 const visible = (fields: RoleForm['fields'] | readonly RoleField[]): RoleField[] =>
@@ -14,7 +14,7 @@ export const stepsOf = ({ totalSteps, fields }: RoleForm): number =>
 /** What is asked on this step, in its order. */
 export const fieldsOfStep = ({ fields }: RoleForm, step: number): RoleField[] =>
   visible(fields)
-    .filter((field) => (field.step ?? 1) === step)
+    .filter((field) => (numberOf(field.step) || 1) === step)
     .sort((a, b) => (a.order ?? 0) - (b.order ?? 0))
 
 const textOf = (value: RoleValues[string]): string => (typeof value === 'string' ? value : '')

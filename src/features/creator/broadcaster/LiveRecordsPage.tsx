@@ -2,6 +2,7 @@ import type { LiveRecords, LiveSession } from '@protocol/creators'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
+import { recordsIn } from '@/core/records'
 import { dateText, formatDuration } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
@@ -48,7 +49,7 @@ export function LiveRecordsPage({ choice, onChoose }: LiveRecordsPageProps) {
 function Records({ monthly, daily, isDaily }: LiveRecords & { isDaily: boolean }) {
   const t = useText('screens')
   if (!monthly) return <StateView icon="analytics-outline" title="No data for this period" />
-  const sessions = daily?.sessions ?? []
+  const sessions = recordsIn(daily?.sessions)
   return (
     <>
       <Figures

@@ -4,6 +4,7 @@ import { useQuery } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
+import { numberOf, recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useText } from '@/i18n/useText'
@@ -46,7 +47,7 @@ function Statement({ month }: { month: string }) {
       <Level {...data} />
       <Month {...data} />
       <Lifetime {...data} />
-      <Gifts gifts={data.giftTransactions ?? []} />
+      <Gifts gifts={recordsIn(data.giftTransactions)} />
     </>
   )
 }
@@ -73,7 +74,7 @@ function Income({ thisMonth, currentLevel }: Payslip) {
 
 function Level({ currentLevel }: Payslip) {
   const t = useText('screens')
-  const rate = currentLevel?.multiplier ?? 0
+  const rate = numberOf(currentLevel?.multiplier)
   return (
     <Section title={t('creatorHub.broadcaster.currentLevel')}>
       <Total name={currentLevel?.name || '—'} value={`×${(rate * 10_000).toFixed(2)}`} />

@@ -2,6 +2,7 @@ import type { Supporter } from '@protocol/creators'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { keptAWhile } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { toPerson } from '@/features/people/toPerson'
 import { UserRow } from '@/features/people/UserRow'
@@ -34,7 +35,7 @@ export function SupportersPage({ month, onMonth }: SupportersPageProps) {
     idOf: ({ userId }) => userId,
     load: async (page = 1) => {
       const { supporters, pagination } = await getBroadcasterSupporters(month, page)
-      return { rows: supporters ?? [], next: nextPage(page, pagination) }
+      return { rows: recordsIn(supporters), next: nextPage(page, pagination) }
     },
   })
   const period = t(`creatorHub.broadcaster.${month ? 'thisPeriod' : 'allTimeSuffix'}`)

@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query'
 import { keptAWhile } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { broadcasterKey as key } from '@/features/agencies/reloadBroadcaster'
 import {
   getBroadcasterDashboard,
@@ -27,7 +28,7 @@ export const walletQuery = queryOptions({
 export const withdrawalsQuery = queryOptions({
   ...keptAWhile,
   queryKey: key('withdrawals'),
-  queryFn: async () => (await getBroadcasterWithdrawals()).requests ?? [],
+  queryFn: async () => recordsIn((await getBroadcasterWithdrawals()).requests),
 })
 
 /** Null: they are in none. */

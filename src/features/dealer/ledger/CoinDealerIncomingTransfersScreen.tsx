@@ -1,5 +1,6 @@
 import type { IncomingBeans } from '@protocol/dealers'
 import { StyleSheet, Text } from 'react-native'
+import { knownNumber } from '@/core/records'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useText } from '@/i18n/useText'
 import { colors, palette, typography } from '@/ui/theme'
@@ -31,7 +32,7 @@ export function CoinDealerIncomingTransfersScreen() {
           color: palette.gold.base,
         },
         !!coins &&
-          typeof coinDiscount === 'number' && {
+          knownNumber(coinDiscount) !== undefined && {
             label: t('incomingTransfers.coinRate'),
             value: t('incomingTransfers.coinRateVal', { p: coinDiscount }),
           },

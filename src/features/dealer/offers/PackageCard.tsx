@@ -1,6 +1,7 @@
 import type { DealerPackage } from '@protocol/dealers'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
+import { numberOf } from '@/core/records'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { CoinPicture } from '@/features/wallet/CoinPicture'
 import { useText } from '@/i18n/useText'
@@ -31,7 +32,7 @@ export function PackageCard({ pkg, onEdit, onDelete, onFeature }: PackageCardPro
           <Text style={styles.amount}>
             <BeanAmount sell value={priceUSD} size={14} />
           </Text>
-          {discountPercent ? <Text style={styles.discount}>-{discountPercent}%</Text> : null}
+          {numberOf(discountPercent) ? <Text style={styles.discount}>-{discountPercent}%</Text> : null}
         </View>
       </View>
       {description ? (

@@ -3,6 +3,7 @@ import { bundlePrice } from '@protocol/rules/dealerMoney'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { go } from '@/core/pages/navigation'
+import { numberOf } from '@/core/records'
 import { dateText } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -52,7 +53,7 @@ function TopupRow({ topup }: { topup: TopupRequest }) {
         {priceUSD ? (
           <Text style={styles.text}>
             ${bundlePrice({ priceUSD, discountPercent }).toFixed(2)}
-            {discountPercent ? ` (-${discountPercent}%)` : ''}
+            {numberOf(discountPercent) ? ` (-${discountPercent}%)` : ''}
           </Text>
         ) : null}
         {paymentReference ? <Text style={styles.text}>Ref: {paymentReference}</Text> : null}

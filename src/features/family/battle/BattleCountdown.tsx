@@ -1,7 +1,7 @@
 import type { FamilyBattle } from '@protocol/family'
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { clock } from '@/core/times'
+import { clock, msOf } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { colors, typography } from '@/ui/theme'
 import { useSeen } from '@/ui/useSeen'
@@ -15,7 +15,7 @@ export function BattleCountdown({ endAt }: Pick<FamilyBattle, 'endAt'>) {
   const { reload } = useFamilyPage()
   const now = useNow(1000, useSeen())
   // 0 for no date, too: such a battle is over as far as anybody knows.
-  const end = new Date(endAt ?? 0).getTime() || 0
+  const end = msOf(endAt) || 0
   const isOver = end <= now
 
   const look = useEffectEvent(reload)

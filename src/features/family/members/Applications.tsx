@@ -2,7 +2,6 @@ import type { FamilyApplication } from '@protocol/family'
 import { useQuery } from '@tanstack/react-query'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { queryClient, readAnew } from '@/core/queryClient'
-import { recordsIn } from '@/core/records'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
 import { RequestRow } from '@/ui/lists/RequestRow'
@@ -14,7 +13,7 @@ import { familyPerson } from '../familyPerson'
 
 const applicationsQuery = (familyId: string) => ({
   queryKey: ['familyApplications', familyId],
-  queryFn: async () => recordsIn(await getApplications(familyId)),
+  queryFn: () => getApplications(familyId),
 })
 
 type ApplicationsProps = { familyId: string; onAnswered: () => unknown }

@@ -1,5 +1,6 @@
 import type { FamilyRoomEntry } from '@protocol/family'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { recordsIn } from '@/core/records'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { isolate } from '@/i18n/isolate'
 import { Icon } from '@/ui/Icon'
@@ -10,8 +11,9 @@ import { FAMILY_ART } from '../familyArt'
 
 /** A live room, and who of the family is there. A tap leads in. */
 export function FamilyRoomRow({ room }: { room: FamilyRoomEntry }) {
-  const { _id, roomName, coverImage, members = [] } = room
-  const names = members.flatMap((member) => (member?.username ? isolate(member.username) : [])).join(', ')
+  const { _id, roomName, coverImage } = room
+  const members = recordsIn(room.members)
+  const names = members.flatMap(({ username }) => (username ? isolate(username) : [])).join(', ')
   return (
     <Pressable
       role="button"

@@ -2,7 +2,6 @@ import type { FamilyPeriod } from '@protocol/family'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { Tabs } from '@/ui/Tabs'
 import { spacing } from '@/ui/theme'
@@ -22,12 +21,12 @@ export function useContributionTab(isOpen: boolean): TabRows {
     queryFn: () => getContribution(familyId, period),
     enabled: isOpen,
   })
-  const { data } = query
+  const { data = [] } = query
   const periods = [
     { key: 'weekly', label: t('family.profile.weekly', 'Haftalık'), color: FAMILY_GOLD },
     { key: 'all', label: t('family.profile.allTime', 'Tüm zamanlar'), color: FAMILY_GOLD },
   ] as const
-  const rows = recordsIn(data).map((row, i) => ({
+  const rows = data.map((row, i) => ({
     key: row.user?._id ?? `rank ${row.rank ?? i}`,
     render: () => <ContributionRow row={row} />,
   }))

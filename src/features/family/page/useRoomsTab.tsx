@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query'
-import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { getFamilyRooms } from '../familyApi'
 import { FamilyRoomRow } from './FamilyRoomRow'
@@ -11,8 +10,8 @@ export function useRoomsTab(): TabRows {
   const t = useText('screens')
   const { familyId } = useFamilyPage()
   const query = useQuery({ queryKey: ['familyRooms', familyId], queryFn: () => getFamilyRooms(familyId) })
-  const { data } = query
-  const rows = recordsIn(data).map((room, i) => ({
+  const { data = [] } = query
+  const rows = data.map((room, i) => ({
     key: room._id ?? `room ${i}`,
     render: () => <FamilyRoomRow room={room} />,
   }))

@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query'
-import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { getFamilyTasks } from '../familyApi'
 import { FamilyTaskRow } from './FamilyTaskRow'
@@ -16,8 +15,8 @@ export function useTasksTab(isOpen: boolean): TabRows {
     enabled: isOpen,
     staleTime: Number.POSITIVE_INFINITY,
   })
-  const { data } = query
-  const rows = recordsIn(data).map((task, i) => ({
+  const { data = [] } = query
+  const rows = data.map((task, i) => ({
     key: task.type ?? `task ${i}`,
     render: () => <FamilyTaskRow task={task} />,
   }))

@@ -1,6 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
+import { msOf } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -50,7 +51,7 @@ type OwnButtonsProps = Omit<CommentHeaderProps, 'isReply'> & { size: number }
 function OwnButtons({ comment: { _id, content, createdAt }, size, isEdited, remove }: OwnButtonsProps) {
   const t = useText('common')
   const { postId, ink } = useCommentPage()
-  const isFresh = useNow(LOOK_EVERY_MS) - Date.parse(createdAt ?? '') <= EDITABLE_MS
+  const isFresh = useNow(LOOK_EVERY_MS) - msOf(createdAt) <= EDITABLE_MS
   const edit = () => changeDraft(postId, { edited: { id: _id, text: content ?? '' }, replyTo: null, text: '' })
   return (
     <View style={styles.buttons}>

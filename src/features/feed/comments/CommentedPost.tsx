@@ -39,7 +39,7 @@ export function CommentedPost() {
 }
 
 const findOwn = async (viewerId: string, postId: string) =>
-  (await getUserPosts(viewerId, 1, NEWEST))?.posts?.find(({ _id }) => _id === postId) ?? null
+  (await getUserPosts(viewerId, 1, NEWEST)).find(({ _id }) => _id === postId) ?? null
 
 const styles = StyleSheet.create({
   post: {

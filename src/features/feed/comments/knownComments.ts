@@ -1,6 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { queryClient } from '@/core/queryClient'
 import { getUser } from '@/core/session'
+import { msOf } from '@/core/times'
 import { type CommentNews, type Comments, changeComments, noComments } from '../commentList'
 import { getPostComments, likeComment, unlikeComment } from '../commentsApi'
 import { createLikes } from '../createLikes'
@@ -35,7 +36,7 @@ export async function isBelow(postId: string, { content, parentComment, since }:
         comment.author._id === ownId &&
         comment.content === content &&
         (comment.parentComment ?? null) === parentComment &&
-        Date.parse(comment.createdAt ?? '') >= since,
+        msOf(comment.createdAt) >= since,
     )
 }
 

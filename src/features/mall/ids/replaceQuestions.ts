@@ -2,6 +2,7 @@ import type { SpecialId } from '@protocol/specialIds'
 import { useQuery } from '@tanstack/react-query'
 import { serverNow } from '@/core/serverClock'
 import { useSessionUser } from '@/core/session'
+import { msOf } from '@/core/times'
 import { hasSpecialId } from '@/features/people/displayId'
 import type { Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
@@ -21,7 +22,7 @@ export function replaceQuestions(own: SpecialId | undefined, next: string, days:
     message: `Şu anki ID'n ${value} (${fmtEnd(expiresAt)}) silinir, yerine ${next} (${fmtDays(days)}) gelir.`,
     yes: 'Değiştir',
   }
-  const end = expiresAt ? Date.parse(expiresAt) : Number.POSITIVE_INFINITY
+  const end = expiresAt ? msOf(expiresAt) : Number.POSITIVE_INFINITY
   const nextEnd = days === 0 ? Number.POSITIVE_INFINITY : now + days * DAY_MS
   if (end <= nextEnd) return [first]
   const second: Question = {

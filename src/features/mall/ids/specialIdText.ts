@@ -1,16 +1,22 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { grouped } from '@/core/numbers'
+import { knownNumber } from '@/core/records'
+import { msOf } from '@/core/times'
 import type { Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 /** "12.500" */
 export const fmtCoins = (coins?: number): string => grouped(coins, 'tr-TR')
 
-export const fmtDays = (days: number): string => (days === 0 ? 'Kalıcı' : `${days} gün`)
+export function fmtDays(days: number | undefined): string {
+  const count = knownNumber(days)
+  if (count === undefined) return '—'
+  return count === 0 ? 'Kalıcı' : `${count} gün`
+}
 
 /** When somebody's own ID ends. */
 export const fmtEnd = (expiresAt?: string): string =>
-  expiresAt ? `Bitiş: ${new Date(expiresAt).toLocaleDateString('tr-TR')}` : 'Kalıcı'
+  expiresAt ? `Bitiş: ${new Date(msOf(expiresAt)).toLocaleDateString('tr-TR')}` : 'Kalıcı'
 
 /** Asked of whoever can't pay for an ID. */
 export const shortOfCoins = (required?: number): Question => ({

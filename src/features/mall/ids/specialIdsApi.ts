@@ -1,5 +1,6 @@
-import type { SpecialIdPattern, SpecialIdVoucher } from '@protocol/specialIds'
+import type { SpecialIdPattern, SpecialIdPrice, SpecialIdVoucher } from '@protocol/specialIds'
 import { call } from '@/core/calls/call'
+import { knownNumber, numberOf, recordsIn } from '@/core/records'
 import { itemsIn } from '../storeApi'
 
 // These calls speak Turkish in every language, as their pages do.
@@ -7,8 +8,15 @@ const asked = (fallback: string) => ({ fallback, strict: true })
 
 export async function getSpecialIdPatterns(): Promise<SpecialIdPattern[]> {
   const { patterns } = await call('GET /special-id/patterns', {}, undefined, asked('Desenler alınamadı'))
-  return itemsIn({ items: patterns })
+  return itemsIn({ items: patterns }).map((pattern) => ({ ...pattern, prices: pricesIn(pattern) }))
 }
+
+/** 0 days are for good: a price that doesn't say for how long is none. */
+const pricesIn = ({ prices }: SpecialIdPattern): SpecialIdPrice[] =>
+  recordsIn(prices).flatMap((price) => {
+    const days = knownNumber(price.days)
+    return days === undefined ? [] : { days, coins: numberOf(price.coins) }
+  })
 
 /** Whether nobody has this ID. */
 export const checkSpecialId = (value: string, patternCode: string) =>

@@ -1,6 +1,7 @@
 import type { RewardStock } from '@protocol/mall'
 import type { UserRow } from '@protocol/users'
 import { serverNow } from '@/core/serverClock'
+import { msOf } from '@/core/times'
 
 /** Packs add messages. All else begins to run once somebody has it. */
 export const isPack = ({ kind }: RewardStock): boolean => kind === 'room_image' || kind === 'flying_msg'
@@ -18,7 +19,7 @@ export const shortSign = ({ kind, vipLevel }: Partial<RewardStock>): string =>
  */
 export function personWithId(hits: readonly UserRow[], typed: string, now = serverNow()): UserRow | undefined {
   const id = typed.toLowerCase()
-  const isInForce = ({ specialId }: UserRow) => !(Date.parse(specialId?.expiresAt ?? '') <= now)
+  const isInForce = ({ specialId }: UserRow) => !(msOf(specialId?.expiresAt) <= now)
   const exact = hits.filter(
     ({ playerId, specialId }) => String(playerId ?? '') === typed || specialId?.value?.toLowerCase() === id,
   )

@@ -8,7 +8,7 @@ import { useRewardText } from './useRewardText'
 
 type Search = { id: string; isOver: boolean; person?: UserRow }
 
-const find = (id: string) => searchUsers(id).then((answer) => personWithId(answer?.users ?? [], id))
+const find = (id: string) => searchUsers(id).then((hits) => personWithId(hits, id))
 
 /** Finds somebody by what they type. An answer counts only while its ID still stands in the field. */
 export function useIdSearch() {

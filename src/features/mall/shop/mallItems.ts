@@ -1,5 +1,6 @@
 import type { InventoryItem, MallItemType, StoreItem } from '@protocol/mall'
-import { timeLeft } from '@/core/times'
+import { knownNumber, numberOf } from '@/core/records'
+import { msOf, timeLeft } from '@/core/times'
 import type { PackKind } from '../messageRights'
 
 export type MallMode = 'store' | 'inventory'
@@ -28,7 +29,7 @@ export const isPackType = (type: MallItemType): type is PackKind => type === 'ro
 export type MallItem = StoreItem & { ownership?: { inventoryItemId?: string | null } }
 
 /** Claimed, not bought. */
-export const isFreeItem = ({ isFree, coinPrice }: StoreItem): boolean => isFree === true || !coinPrice
+export const isFreeItem = ({ isFree, coinPrice }: StoreItem): boolean => isFree === true || !numberOf(coinPrice)
 
 export const getDisplayUrl = ({ imageUrl, animationUrl }: StoreItem, kind: 'image' | 'animation'): string =>
   (kind === 'image' ? imageUrl || animationUrl : animationUrl || imageUrl) || ''
@@ -39,22 +40,22 @@ const DAY_MS = 86_400_000
 export function termOf({ validityDays, ownership }: MallItem, now: number): string {
   const end = ownership?.isOwned ? ownership.expiresAt : undefined
   if (end === null) return ''
-  const left = Date.parse(end ?? '') - now
+  const left = msOf(end) - now
   if (left < DAY_MS) return timeLeft(Math.max(60, left / 1000))
-  const days = Number.isNaN(left) ? validityDays : Math.round(left / DAY_MS)
-  return days == null ? '' : `${days} ${days === 1 ? 'day' : 'days'}`
+  const days = Number.isNaN(left) ? knownNumber(validityDays) : Math.round(left / DAY_MS)
+  return days === undefined ? '' : `${days} ${days === 1 ? 'day' : 'days'}`
 }
 
 type Holding = { expiresAt?: string | null }
 
-const hasEnded = ({ expiresAt }: Holding, now: number) => Date.parse(expiresAt ?? '') <= now
+const hasEnded = ({ expiresAt }: Holding, now: number) => msOf(expiresAt) <= now
 
 /**
  * When the last of these ended; 0 when all of them last. What is worked out for this time holds
  * until the next one ends.
  */
 export const lastEnd = (holdings: readonly (Holding | undefined)[], now: number): number =>
-  Math.max(0, ...holdings.map((holding) => Date.parse(holding?.expiresAt ?? '')).filter((end) => end <= now))
+  Math.max(0, ...holdings.map((holding) => msOf(holding?.expiresAt)).filter((end) => end <= now))
 
 /** The copy that counts of each thing: the last one worn, else the first. What has run out is no longer there. */
 function copies(inventory: readonly InventoryItem[], now: number): Map<string, InventoryItem> {

@@ -2,6 +2,7 @@ import type { VipLevel } from '@protocol/vip'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { msOf } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { refreshWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
@@ -87,7 +88,7 @@ export function VipCenterScreen() {
 /** As the phone writes dates. */
 const formatExpiry = (expiresAt?: string) =>
   expiresAt
-    ? new Date(expiresAt).toLocaleDateString(undefined, { month: 'short', day: 'numeric', year: 'numeric' })
+    ? new Date(msOf(expiresAt)).toLocaleDateString(undefined, { month: 'short', day: 'numeric', year: 'numeric' })
     : ''
 
 function Gear({ onPress }: { onPress: () => void }) {

@@ -1,5 +1,5 @@
 import type { VipLevel } from '@protocol/vip'
-import { isRecord } from '@/core/records'
+import { isRecord, knownNumber, recordsIn } from '@/core/records'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
 import { kv } from '@/platform/storage/kv'
 import { getVipLevels } from './vipApi'
@@ -52,7 +52,10 @@ const isRecent = ({ ts }: KeptLevels, now: number) => typeof ts === 'number' && 
 
 /** What has no number can be neither shown nor bought. */
 const levelsIn = (list: unknown): VipLevel[] =>
-  Array.isArray(list) ? list.filter((entry) => isRecord(entry) && Number.isFinite(entry.level)) : []
+  recordsIn(list).flatMap((entry) => {
+    const level = knownNumber(entry.level)
+    return level === undefined ? [] : { ...entry, level }
+  })
 
 let renewal: Promise<readonly VipLevel[]> | null = null
 

@@ -20,7 +20,7 @@ test.each<[string, string | null, number]>([
   ['damaged', '{"data":[', 0],
   ['no list', kept(0, { levels: [] }), 0],
   ['without a time', JSON.stringify({ data: levels(1) }), 0],
-  ['partly damaged', kept(0, [null, { level: '2' }, { level: 3 }]), 1],
+  ['partly damaged', kept(0, [null, { level: 'two' }, { level: '3' }]), 1],
 ])('a list of levels that is %s', (_name, text, count) => expect(readKeptLevels(text, now).data).toHaveLength(count))
 
 test.each<[string, VipLevel[], number, number[], number]>([

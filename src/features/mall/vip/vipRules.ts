@@ -1,4 +1,6 @@
 import type { VipLevel, VipSetting, VipStatus } from '@protocol/vip'
+import { numberOf } from '@/core/records'
+import { msOf } from '@/core/times'
 import type { IconName } from '@/ui/Icon'
 
 /** Shown until the server's own list has come. Nothing is bought at these prices. */
@@ -22,8 +24,8 @@ export function shownLevel(levels: readonly VipLevel[], chosen: number): VipLeve
 }
 
 /** The level that somebody has now: 0 without one, also after its end. */
-export const activeVipLevel = ({ isVip, level = 0, expiresAt }: VipStatus, now: number): number =>
-  isVip === true && Date.parse(expiresAt ?? '') > now ? level : 0
+export const activeVipLevel = ({ isVip, level, expiresAt }: VipStatus, now: number): number =>
+  isVip === true && msOf(expiresAt) > now ? numberOf(level) : 0
 
 /** The signs of what VIPs may hide, in the order of the sheet. */
 export const VIP_PRIVACY_SETTINGS: Record<VipSetting, IconName> = {

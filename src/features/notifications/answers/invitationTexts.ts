@@ -1,5 +1,6 @@
 import type { AgencyInvitation } from '@protocol/agencies'
 import { textIn } from '@/core/records'
+import { msOf } from '@/core/times'
 import { dateFormat } from '@/i18n/dateFormat'
 import { i18n } from '@/i18n/i18n'
 import type { Language } from '@/i18n/languages'
@@ -14,7 +15,7 @@ export const inviteRoleLabel = (type: string | undefined): string =>
 
 /** "Dec 24, 2026", in the language of the app. */
 export function formatInviteDate(date: string | undefined, language: Language): string {
-  const time = new Date(date ?? '')
+  const time = new Date(msOf(date))
   if (Number.isNaN(time.getTime())) return ''
   try {
     return dateFormat(language, { month: 'short', day: 'numeric', year: 'numeric' })(time)

@@ -1,3 +1,4 @@
+import { msOf } from '@/core/times'
 import { i18n } from '@/i18n/i18n'
 
 const MINUTE = 60
@@ -14,7 +15,7 @@ const steps = [
 
 /** "5m ago". '' for a time that can't be read. */
 export function formatTimeAgo(createdAt: string | undefined, now: number): string {
-  const seconds = Math.floor((now - Date.parse(createdAt ?? '')) / 1000)
+  const seconds = Math.floor((now - msOf(createdAt)) / 1000)
   if (Number.isNaN(seconds)) return ''
   const step = steps.find(([length]) => seconds >= length)
   if (!step) return i18n.t('screens:notification.justNow')

@@ -56,6 +56,7 @@ test('what was missed comes in front; after a gap nothing can be put together', 
 test.each<[string, object, number, boolean]>([
   ['a damaged row is left out', { notifications: [{ _id: '1' }, null, { title: 'no id' }], pagination: {} }, 1, false],
   ['the pages are counted', { notifications: rows(0, 2), pagination: { currentPage: 2, totalPages: 3 } }, 2, true],
+  ['no list is an empty one', { notifications: null }, 0, false],
   ['a bare list', rows(0, 20), 20, true],
 ])('%s', (_name, answer, count, hasMore) => {
   const part = readPart(answer as never)

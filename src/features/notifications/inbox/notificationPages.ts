@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { AppNotification, NotificationRoutes } from '@protocol/notifications'
-import { isRecord, textIn } from '@/core/records'
+import { isRecord, recordsIn, textIn } from '@/core/records'
+import { actionText } from '../notificationAction'
 import { getNotifications } from '../notificationsApi'
 
 export type NotificationFilter = 'all' | 'unread'
@@ -24,7 +25,7 @@ export function readNotification(record: unknown): AppNotification | null {
     sender: isRecord(sender) ? sender : null,
     data: isRecord(data) ? data : null,
     isRead: record.isRead === true,
-    createdAt: textIn(record, 'createdAt') ?? '',
+    createdAt: actionText(record.createdAt),
   }
 }
 
@@ -37,13 +38,13 @@ type Answer = NotificationRoutes['GET /notifications']['data'] | AppNotification
 export function readPart(answer: Answer): NotificationPart {
   const list = Array.isArray(answer) ? answer : answer?.notifications
   // An answer without a list doesn't mean that there are none.
-  if (!Array.isArray(list)) throw new ApiError('refused', 'Failed to fetch notifications')
+  if (!Array.isArray(list) && list !== null) throw new ApiError('refused', 'Failed to fetch notifications')
   const pagination = Array.isArray(answer) ? undefined : answer?.pagination
   const { hasMore, currentPage = 0, totalPages } = pagination ?? {}
-  const isFull = list.length >= PAGE
+  const isFull = list !== null && list.length >= PAGE
   return {
-    rows: list.flatMap((record) => readNotification(record) ?? []),
-    hasMore: hasMore ?? (totalPages === undefined ? isFull : currentPage < totalPages),
+    rows: recordsIn(list).flatMap((record) => readNotification(record) ?? []),
+    hasMore: hasMore ?? (totalPages === undefined ? isFull : Number(currentPage) < Number(totalPages)),
   }
 }
 

@@ -1,6 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { PartyConfig } from '@protocol/parties'
-import { fieldsOf, numberOf, textIn } from '@/core/records'
+import { fieldsOf, knownNumber, numberOf, textIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { errorText, partyLimits } from '../partyTexts'
@@ -35,16 +35,13 @@ const USUAL_HOURS = 2
 export function readRules(config: PartyConfig | null | undefined): FormRules {
   const { types, durations, enabled, ...limits } = fieldsOf(config)
   if (!Array.isArray(types) || !Array.isArray(durations)) throw new Error('No types or durations of parties')
-  const limit = (name: Exclude<keyof typeof partyLimits, 'durations'>) => {
-    const known = limits[name]
-    return typeof known === 'number' ? known : partyLimits[name]
-  }
+  const limit = (name: Exclude<keyof typeof partyLimits, 'durations'>) => knownNumber(limits[name]) ?? partyLimits[name]
   return {
     isOpen: enabled === true,
     types: types
       .map((type) => ({ key: textIn(type, 'key') ?? '', fee: numberOf(fieldsOf(type).fee) }))
       .filter(({ key }) => key !== ''),
-    durations: durations.filter((hours) => hours > 0),
+    durations: durations.map(numberOf).filter((hours) => hours > 0),
     minLeadMinutes: limit('minLeadMinutes'),
     maxLeadDays: limit('maxLeadDays'),
     maxOpen: limit('maxOpen'),

@@ -1,4 +1,5 @@
 import type { PartyConfig } from '@protocol/parties'
+import { recordsIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { InfoSection } from '../InfoSheet'
 import { fmtCoins, fmtLead, partyLimits, typeLabel } from '../partyTexts'
@@ -6,9 +7,10 @@ import { fmtCoins, fmtLead, partyLimits, typeLabel } from '../partyTexts'
 /** What holds for parties, with the service's own figures as far as they are known. */
 export function partyRules(t: Translate<'liveRoom'>, config: PartyConfig | null | undefined): InfoSection[] {
   const limits = { ...partyLimits, ...config }
-  const durations = Array.isArray(limits.durations) ? limits.durations : partyLimits.durations
-  const types = Array.isArray(config?.types) ? config.types : []
-  const fees = types.map(({ key, fee }) => t('partySquare.feeItem', { type: typeLabel(t, key), fee: fmtCoins(fee) }))
+  const durations = Array.isArray(limits.durations) ? limits.durations.filter(Boolean) : partyLimits.durations
+  const fees = recordsIn(config?.types).map(({ key, fee }) =>
+    t('partySquare.feeItem', { type: typeLabel(t, key), fee: fmtCoins(fee) }),
+  )
   const lines = [
     t('partySquare.rule1'),
     t('partySquare.rule2', {

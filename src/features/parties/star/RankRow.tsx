@@ -17,7 +17,7 @@ import { fmtStarValue } from '../partyTexts'
 
 /** A host, and who gave them most. */
 export function RankRow({ row: { rank, presenter, fan } }: { row: PartyStarRow }) {
-  const isFirst = rank === 1
+  const isFirst = Number(rank) === 1
   return (
     <View style={[styles.row, isFirst && styles.firstRow]}>
       <View style={styles.host}>

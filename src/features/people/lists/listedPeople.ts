@@ -23,13 +23,13 @@ export function toListedPeople(records: unknown, kind: PeopleKind, viewerId: str
   return records.flatMap((record) => {
     const person = toPerson(record, { byName: true })
     if (!isRecord(record) || !person.id) return []
-    const { followers } = record
+    const { followers, lastActive } = record
     const isFollowed = kind === 'followers' && Array.isArray(followers) && followers.includes(viewerId)
     return {
       person,
       bio: textIn(record, 'bio'),
       isFollowing: kind === 'following' || isFollowed,
-      lastActive: textIn(record, 'lastActive'),
+      lastActive: lastActive ? String(lastActive) : undefined,
       room: toRoom(record.currentRoom, 'roomId'),
     }
   })

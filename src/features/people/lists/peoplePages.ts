@@ -1,3 +1,4 @@
+import { fieldsOf, knownNumber } from '@/core/records'
 import { getUserFollowers, getUserFollowing, getUserFriends } from '../usersApi'
 import { type ListedPerson, type PeopleKind, toListedPeople } from './listedPeople'
 import { keepTotal } from './listTotals'
@@ -11,16 +12,15 @@ export const peopleKey = (kind: PeopleKind, viewerId: string) => ['listedPeople'
 const calls = { followers: getUserFollowers, following: getUserFollowing, friends: getUserFriends }
 
 async function ask(kind: PeopleKind, viewerId: string, page: number, limit: number) {
-  const answer: Partial<Record<PeopleKind, unknown>> & { pagination?: Pagination } = await calls[kind](
-    viewerId,
-    page,
-    limit,
-  )
-  const { hasMore = false, total, count } = answer.pagination ?? {}
-  return { people: toListedPeople(answer[kind], kind, viewerId), hasMore, total, count }
+  const answer: Partial<Record<PeopleKind | 'pagination', unknown>> = await calls[kind](viewerId, page, limit)
+  const { hasMore, total, count } = fieldsOf(answer.pagination)
+  return {
+    people: toListedPeople(answer[kind], kind, viewerId),
+    hasMore: hasMore === true,
+    total: knownNumber(total),
+    count: knownNumber(count),
+  }
 }
-
-type Pagination = { hasMore?: boolean; total?: number; count?: number }
 
 /** Where a list goes on, and how many were in it when that was said. */
 export type Place = { page: number; total?: number }

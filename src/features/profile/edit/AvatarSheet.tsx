@@ -30,7 +30,7 @@ export function AvatarSheet({ visible, busy, onClose, onUpload, onChoose }: Avat
     staleTime: Number.POSITIVE_INFINITY,
     enabled: visible,
   })
-  const { male = [], female = [] } = pictures.data?.categories ?? {}
+  const { male = [], female = [] } = pictures.data ?? {}
 
   return (
     <Sheet visible={visible} busy={busy} onClose={onClose} kind="bottom" title={t('editProfile.changeProfileImage')}>

@@ -2,6 +2,7 @@ import type { ProfileChange, SessionUser } from '@protocol/auth'
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { msOf } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { MIN_AGE } from '@/features/auth/age'
 import { updateUserProfile } from '@/features/auth/authApi'
@@ -97,8 +98,8 @@ export function EditForm({ user }: { user: SessionUser }) {
 function useNicknameLock({ pendingNickname, nextNicknameChangeAt }: SessionUser) {
   const now = useNow(60_000, Boolean(nextNicknameChangeAt))
   if (pendingNickname) return { textKey: 'nickNote', name: pendingNickname } as const
-  const next = new Date(nextNicknameChangeAt ?? 0)
-  return next.getTime() > now ? ({ textKey: 'nickNext', time: next.toLocaleString() } as const) : null
+  const next = msOf(nextNicknameChangeAt)
+  return next > now ? ({ textKey: 'nickNext', time: new Date(next).toLocaleString() } as const) : null
 }
 
 function useSaving(onSaved: () => void) {

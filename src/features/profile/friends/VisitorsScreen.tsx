@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { go } from '@/core/pages/navigation'
+import { knownNumber } from '@/core/records'
 import { ListedRow } from '@/features/people/lists/ListedRow'
 import { keepTotal, useListTotal } from '@/features/people/lists/listTotals'
 import { getProfileVisitors } from '@/features/people/usersApi'
@@ -47,7 +48,8 @@ const drawVisit = (visit: ListedVisit) => (
 
 async function loadVisits(page = 1) {
   const { visitors, totalVisitors, pagination } = await getProfileVisitors(page, PAGE_SIZE)
-  if (typeof totalVisitors === 'number') keepTotal('visitors', totalVisitors)
+  const total = knownNumber(totalVisitors)
+  if (total !== undefined) keepTotal('visitors', total)
   return { rows: toListedVisits(visitors), next: pagination?.hasMore ? page + 1 : undefined }
 }
 

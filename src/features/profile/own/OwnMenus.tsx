@@ -12,6 +12,7 @@ export function OwnMenus({ user: { role, businessRoles, agencyInfo } }: { user: 
   const t = useText('screens')
   const { settings } = useAppSettings()
   const hidesCareer = useIosHide() || settings?.features?.reviewMode === true
+  const hasRole = Array.isArray(businessRoles) && businessRoles.some(Boolean)
   const isStaff = role === 'admin' || role === 'moderator'
 
   return (
@@ -28,7 +29,7 @@ export function OwnMenus({ user: { role, businessRoles, agencyInfo } }: { user: 
           title={t('profile.career')}
           rows={[
             { emoji: '🤝', label: t('profile.becomeCreator'), open: () => go('Creator') },
-            businessRoles?.length && {
+            hasRole && {
               emoji: '📊',
               label: t('profile.creatorHub'),
               open: () => go('CreatorHub', { businessRoles, agencyInfo }),
@@ -44,8 +45,8 @@ export function OwnMenus({ user: { role, businessRoles, agencyInfo } }: { user: 
 
 type Row = { emoji: string; label: string; open: () => void }
 
-function Menu({ title, rows }: { title: string; rows: (Row | false | 0 | undefined)[] }) {
-  const shown = rows.filter((row) => row !== undefined && row !== false && row !== 0)
+function Menu({ title, rows }: { title: string; rows: (Row | false)[] }) {
+  const shown = rows.filter((row) => row !== false)
   return (
     <View style={styles.menu}>
       <Text role="heading" style={styles.title}>

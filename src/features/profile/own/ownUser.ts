@@ -1,5 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { UserServerEvents } from '@protocol/users'
+import { numberOf } from '@/core/records'
 import { followInList } from '@/features/people/relationship'
 
 type FollowEvent = 'user_followed' | 'user_unfollowed'
@@ -10,6 +11,6 @@ export function countFollow(user: SessionUser, event: FollowEvent, news: UserSer
   const isFollow = event === 'user_followed'
   if (followerId === user._id && targetUserId) return followInList(user, targetUserId, isFollow)
   if (targetUserId !== user._id) return user
-  const followerCount = newFollowersCount ?? Math.max(0, (user.followerCount ?? 0) + (isFollow ? 1 : -1))
+  const followerCount = newFollowersCount ?? Math.max(0, numberOf(user.followerCount) + (isFollow ? 1 : -1))
   return { ...user, followerCount }
 }

@@ -2,6 +2,7 @@ import type { PublicProfile } from '@protocol/users'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { msOf } from '@/core/times'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { Capsule } from '@/features/people/Capsule'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
@@ -80,7 +81,7 @@ function Badges({ person, profile }: { person: Person; profile: PublicProfile | 
 
 const NEW_DAYS = 30
 
-const isNew = (since: string | undefined) => !!since && Date.now() - Date.parse(since) <= NEW_DAYS * 86_400_000
+const isNew = (since: string | undefined) => !!since && Date.now() - msOf(since) <= NEW_DAYS * 86_400_000
 
 function Facts({ profile, wealth }: { profile: PublicProfile; wealth: number }) {
   const t = useText('screens')

@@ -1,6 +1,7 @@
 import type { GloryItem, GloryKind } from '@protocol/users'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
+import { recordsIn } from '@/core/records'
 import { useShownProfile } from '@/features/people/ShownProfile'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -36,7 +37,7 @@ type CollectionProps = { kind: GloryKind; title: string; items?: GloryItem[]; ha
 function Collection({ kind, title, items, hasMore, empty }: CollectionProps) {
   const t = useText('screens')
   const { userId } = useShownProfile()
-  const shown = items?.filter(Boolean) ?? []
+  const shown = recordsIn(items)
   return (
     <View>
       <View style={styles.heading}>

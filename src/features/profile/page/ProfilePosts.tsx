@@ -26,7 +26,7 @@ export function useProfilePosts({ scrollToPost = '' } = {}) {
   const list = usePagedList<Post, never>({
     key: postsKey('by', userId),
     // Older ones are never asked for.
-    load: async () => ({ rows: await upToDate(async () => (await getUserPosts(userId, 1, NEWEST))?.posts) }),
+    load: async () => ({ rows: await upToDate(() => getUserPosts(userId, 1, NEWEST)) }),
     enabled: userId !== '',
   })
   useResync((reason) => reason !== 'start' && list.catchUp())

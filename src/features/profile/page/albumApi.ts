@@ -1,13 +1,16 @@
 import type { AlbumPhoto } from '@protocol/album'
 import { call } from '@/core/calls/call'
 import { upload } from '@/core/calls/upload'
+import { recordsIn } from '@/core/records'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 type Answer = { album?: AlbumPhoto[] } | undefined
 
 /** The whole album in its order, whatever order it came in. */
 const photosOf = (answer: Answer): AlbumPhoto[] =>
-  (answer?.album ?? []).filter((photo) => photo?.url).sort((one, other) => one.order - other.order)
+  recordsIn(answer?.album)
+    .filter(({ url }) => url)
+    .sort((one, other) => one.order - other.order)
 
 export const getUserAlbum = async (userId: string) =>
   photosOf(await call('GET /auth/profile/album/:userId', { userId }))

@@ -1,4 +1,5 @@
 import type { GloryItem, GloryKind, UserRoutes } from '@protocol/users'
+import { recordsIn } from '@/core/records'
 import type { Page } from '@/ui/lists/pagedRows'
 
 export const GLORY_PAGE = 20
@@ -7,7 +8,7 @@ type Answer = UserRoutes['GET /users/:id/glory/:kind']['data'] | undefined
 
 /** Servers name the items and what follows them in different ways. The last word has a full page. */
 export function gloryPage(answer: Answer, kind: GloryKind, page: number): Page<GloryItem, number> {
-  const rows = (answer?.[kind] ?? answer?.items ?? []).filter(Boolean)
-  const hasMore = answer?.hasMore ?? answer?.[`${kind}HasMore`] ?? rows.length === GLORY_PAGE
-  return { rows, next: hasMore ? page + 1 : undefined }
+  const items = answer?.[kind] ?? answer?.items ?? []
+  const hasMore = answer?.hasMore ?? answer?.[`${kind}HasMore`] ?? items.length >= GLORY_PAGE
+  return { rows: recordsIn(items), next: hasMore ? page + 1 : undefined }
 }

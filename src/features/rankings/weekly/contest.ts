@@ -1,6 +1,6 @@
 import type { StarPool, StarSide, WeeklyStarGift, WeeklyStarTier } from '@protocol/rankings'
 import { fieldsOf, isRecord, numberOf, recordsIn } from '@/core/records'
-import { clock } from '@/core/times'
+import { clock, msOf } from '@/core/times'
 import { type Person, toPerson } from '@/features/people/toPerson'
 
 export type StarWeek = 'current' | 'last'
@@ -31,7 +31,7 @@ const giftsIn = (week: unknown): WeeklyStarGift[] =>
 
 /** A date as text, or milliseconds. */
 function timeOf(value: unknown): number | null {
-  const time = typeof value === 'string' || typeof value === 'number' ? new Date(value).getTime() : Number.NaN
+  const time = typeof value === 'string' || typeof value === 'number' ? msOf(value) : Number.NaN
   return Number.isNaN(time) ? null : time
 }
 

@@ -23,7 +23,9 @@ export function tokenChoice(
   pick: TokenPick,
   fixedType?: number,
 ): TokenChoice {
-  const all = (gifts ?? []).map((gift, giftId) => ({ ...gift, relateType: Number(gift.relateType), giftId }))
+  const all = (gifts ?? []).flatMap((gift, giftId) =>
+    gift ? { ...gift, relateType: Number(gift.relateType), giftId } : [],
+  )
   const onSale = all.map((token) => token.relateType)
   const types = [...new Set(onSale)].filter((type) => fixedType === undefined || type === fixedType)
   const type = types.find((each) => each === pick.type) ?? types[0]

@@ -19,9 +19,15 @@ type PairHeaderProps = {
 
 /** Two people, how close they are, and how far it is to the next level. */
 export function PairHeader({ faces, page, type, onPress }: PairHeaderProps) {
-  const { level, points, next } = page
+  const { isLevelKnown, level, points, next } = page
+  const heat = next ? `${grouped(points)}/${grouped(next)}` : grouped(points)
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
+    <Pressable
+      role="button"
+      disabled={!isLevelKnown}
+      onPress={onPress}
+      style={({ pressed }) => pressed && styles.pressed}
+    >
       <PairFaces faces={faces} level={level}>
         {type ? (
           <View style={styles.type}>
@@ -34,10 +40,10 @@ export function PairHeader({ faces, page, type, onPress }: PairHeaderProps) {
         <View style={styles.heat}>
           <FrescoImage source={heartForLevel(level)} resizeMode="contain" style={styles.heart} />
           <View style={styles.points}>
-            <Text style={styles.pointsText}>{next ? `${grouped(points)}/${grouped(next)}` : grouped(points)}</Text>
+            <Text style={styles.pointsText}>{isLevelKnown ? heat : '—'}</Text>
           </View>
         </View>
-        <Progress page={page} />
+        {isLevelKnown && <Progress page={page} />}
       </PairFaces>
     </Pressable>
   )

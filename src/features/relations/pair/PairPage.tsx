@@ -87,7 +87,7 @@ export function PairPage({ detail, partner, faces, isCovered }: PairPageProps) {
               {isBonded ? (
                 <View style={styles.cards}>
                   <CpRelationCard
-                    title={`${type || 'CP'} LV${page.level}`}
+                    title={`${type || 'CP'} LV${page.isLevelKnown ? page.level : '—'}`}
                     avatar={partner.avatar}
                     name={partner.name}
                     togetherDays={bondDays(detail.bondedAt) || null}

@@ -7,6 +7,7 @@ const other = { _id: 'deniz' }
 
 test.each<[string, RelationshipDetail, Partial<ReturnType<typeof pairPage>>]>([
   ['strangers', {}, { level: 1, points: 0, isUnlocked: false, canAsk: false, invitation: null, percent: 100 }],
+  ['nothing is said of their level', {}, { isLevelKnown: false }],
   ['close enough to ask', { status: 'none', level: 3 }, { canAsk: true, invitation: 'open' }],
   ['close enough for a stricter server', { level: 3, cpInviteLevel: 4 }, { canAsk: false, invitation: null }],
   ['they have asked', { status: 'pending_received', level: 2 }, { canAsk: false, invitation: 'received' }],

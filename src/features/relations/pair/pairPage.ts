@@ -1,4 +1,5 @@
 import type { RelationshipDetail, RelationType } from '@protocol/relations'
+import { knownNumber, numberOf } from '@/core/records'
 import { coupleTypes } from '../coupleTypes'
 
 /** "open": the viewer can ask. "sent": they have asked. "received": the other one has. */
@@ -13,19 +14,21 @@ const pending: Partial<Record<string, Invitation>> = { pending_sent: 'sent', pen
 export function pairPage(userId: string, detail: RelationshipDetail) {
   const status = detail.status || 'none'
   const level = Number(detail.level) || 1
-  const points = detail.points || 0
+  const points = numberOf(detail.points)
   const inviteLevel = detail.cpInviteLevel || 3
   const bindLevel = detail.bindLevel || 4
   const canAsk = status === 'none' && level >= inviteLevel
-  const next = detail.nextThreshold || null
+  const next = numberOf(detail.nextThreshold) || null
   const isBonded = status === 'bonded'
   return {
     isBonded,
+    /** False: the service says nothing of their level. Then they are on the first, and nowhere near the highest. */
+    isLevelKnown: knownNumber(detail.level) !== undefined,
     level,
     points,
     /** Null on the highest level. */
     next,
-    percent: percentDone(points, detail.thresholds?.find((step) => step.level === level)?.min ?? 0, next),
+    percent: percentDone(points, numberOf(detail.thresholds?.find((step) => step.level === level)?.min), next),
     inviteLevel,
     bindLevel,
     /** The level would allow it, whatever they are to each other. */

@@ -44,6 +44,7 @@ test.each<[string, CpUpgradeConfig, string, string[]]>([
   ],
   ['an end in the past counts from today', { ...running, saleExpiresAt: inDays(-9) }, '', ['12.03.2026']],
   ['an end that is no date', { ...running, saleExpiresAt: 'soon' }, '', ['12.03.2026', '300 coin']],
+  ['days as texts', { ...running, saleDaysLeft: '3' as never }, '', ['10 güne']],
   ['something else', running, 'bro', ['BRO ilişkisi', 'Can', '300 coin']],
 ])('asks before a change: %s', (_name, config, picked, words) => {
   const question = changeQuestion(config, upgradeChoice(config, picked), 'Can', now)

@@ -1,5 +1,6 @@
 import type { CpUpgradeConfig, CpUpgradeType } from '@protocol/relations'
-import { dateText } from '@/core/times'
+import { numberOf } from '@/core/records'
+import { dateText, msOf } from '@/core/times'
 import { i18n } from '@/i18n/i18n'
 
 const DAY_MS = 86_400_000
@@ -29,7 +30,7 @@ const onSale = (types: CpUpgradeConfig['types']): CpUpgradeType[] =>
 
 /** When a renewed upgrade ends. */
 export function newEnd(config: CpUpgradeConfig, { days }: CpUpgradeType, now: number): string {
-  const end = Date.parse(config.saleExpiresAt ?? '') || now
+  const end = msOf(config.saleExpiresAt) || now
   return dateText(Math.max(end, now) + days * DAY_MS, 'dd.MM.yyyy')
 }
 
@@ -61,10 +62,17 @@ export function changeQuestion(
 ): string {
   if (!config || !chosen || mode === 'first') return ''
   const { label: next, price, days } = chosen
-  const { saleLabel: label = '', saleDaysLeft: left = 0 } = config
+  const { saleLabel: label = '' } = config
+  const left = numberOf(config.saleDaysLeft)
   const question =
     mode === 'renew'
-      ? text('renewContent', RENEW, { name, label, left, total: left + days, date: newEnd(config, chosen, now) })
+      ? text('renewContent', RENEW, {
+          name,
+          label,
+          left,
+          total: left + numberOf(days),
+          date: newEnd(config, chosen, now),
+        })
       : text('replaceContent', REPLACE, { name, label, left, next })
   const cost = text('costLine', 'Bu işlem için {{price}} coin harcanacak ({{days}} gün).', { price, days })
   return `${question}\n\n${cost}`

@@ -2,6 +2,7 @@ import type { KickLogEntry } from '@protocol/roomAdmin'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { recordsIn } from '@/core/records'
 import { serverNow } from '@/core/serverClock'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useText } from '@/i18n/useText'
@@ -92,7 +93,7 @@ function useKickLogs(enabled: boolean): PagedListState<LogEntry> {
     async load() {
       const askedAt = serverNow()
       const { logs } = await getKickLogs(roomId)
-      return { rows: Array.isArray(logs) ? logs.map((entry) => withEnd(entry, askedAt)) : [] }
+      return { rows: recordsIn(logs).map((entry) => withEnd(entry, askedAt)) }
     },
   })
 }

@@ -3,6 +3,7 @@ import { getUserId } from '@protocol/rules/roomRoles'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { short } from '@/core/numbers'
+import { numberOf, recordsIn } from '@/core/records'
 import { DEFAULT_AVATAR, hiddenLabelShort, hiddenNumberOf } from '@/features/people/hiddenNames'
 import { toPerson } from '@/features/people/toPerson'
 import { UserRow } from '@/features/people/UserRow'
@@ -80,8 +81,8 @@ function usePeriod(period: ContributionPeriod, enabled: boolean, takeTotal: (tot
     enabled: enabled && roomId !== '',
     async load() {
       const { contributors, roomTotalDiamonds } = await getContributions(roomId, period)
-      if (typeof roomTotalDiamonds === 'number') takeTotal(roomTotalDiamonds)
-      return { rows: contributors ?? [] }
+      if (roomTotalDiamonds != null) takeTotal(numberOf(roomTotalDiamonds))
+      return { rows: recordsIn(contributors) }
     },
   })
 }

@@ -1,5 +1,5 @@
 import { call } from '@/core/calls/call'
-import { isRecord } from '@/core/records'
+import { isRecord, numberOf } from '@/core/records'
 import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
@@ -7,7 +7,7 @@ import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
-import { numberIn, packsIn } from './quotas'
+import { packsIn } from './quotas'
 
 export type FlyingTerms = {
   isEnabled: boolean
@@ -61,10 +61,10 @@ async function loadTerms(): Promise<FlyingTerms | null> {
   setMessageRights('flying_msg', data.quota)
   return {
     isEnabled: data.enabled === true,
-    quota: numberIn(data, 'quota'),
-    coinPrice: numberIn(data, 'coinPrice'),
-    cooldownSec: numberIn(data, 'cooldownSec'),
-    maxLength: numberIn(data, 'maxLength'),
+    quota: numberOf(data.quota),
+    coinPrice: numberOf(data.coinPrice),
+    cooldownSec: numberOf(data.cooldownSec),
+    maxLength: numberOf(data.maxLength),
     packs: packsIn(data),
   }
 }

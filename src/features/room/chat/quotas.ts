@@ -3,10 +3,6 @@ import { textIn } from '@/core/records'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { closeChatInput } from './chatInput'
 
-/** The number under this name; 0 for anything else. */
-export const numberIn = (record: Record<string, unknown>, name: string): number =>
-  Number.isFinite(record[name]) ? (record[name] as number) : 0
-
 /** Those on sale. */
 export const packsIn = ({ packs }: Record<string, unknown>): StoreItem[] =>
   Array.isArray(packs) ? packs.filter((pack) => textIn(pack, '_id')) : []

@@ -4,11 +4,11 @@ import { useQuery } from '@tanstack/react-query'
 import { call } from '@/core/calls/call'
 import { upload } from '@/core/calls/upload'
 import { queryClient } from '@/core/queryClient'
-import { fieldsOf, isRecord } from '@/core/records'
+import { fieldsOf, isRecord, numberOf } from '@/core/records'
 import { followMessageRights, setMessageRights } from '@/features/mall/messageRights'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
-import { numberIn, packsIn } from './quotas'
+import { packsIn } from './quotas'
 
 type ImageRights = {
   /** Both the service and this room allow pictures. */
@@ -29,8 +29,8 @@ const rightsQuery = (roomId: string) => ({
     setMessageRights('room_image', rights.quota)
     return {
       isOn: enabled === true && roomAllows === true,
-      quota: numberIn(rights, 'quota'),
-      cooldownSec: numberIn(pace, 'cooldownSec'),
+      quota: numberOf(rights.quota),
+      cooldownSec: numberOf(pace.cooldownSec),
       packs: packsIn(rights),
     }
   },
@@ -77,5 +77,5 @@ export const deleteRoomImage = (roomId: string, messageId: string): Promise<bool
 /** Why a picture was refused, and for how many seconds. */
 export function refusalIn(error: unknown): { code?: string; retryAfter: number } {
   if (!(error instanceof ApiError)) return { retryAfter: 0 }
-  return { code: error.error, retryAfter: isRecord(error.data) ? numberIn(error.data, 'retryAfter') : 0 }
+  return { code: error.error, retryAfter: isRecord(error.data) ? numberOf(error.data.retryAfter) : 0 }
 }

@@ -1,5 +1,6 @@
 import type { CustomTheme } from '@protocol/themes'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { msOf } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { ThemeImage } from '@/features/mall/shop/ThemeImage'
 import { useText } from '@/i18n/useText'
@@ -73,7 +74,7 @@ function DeleteButton({ theme, isBlocked }: { theme: CustomTheme; isBlocked: boo
   const explain = () =>
     dialog.tell({
       title: t('themeSelector.lockedTitle'),
-      message: t('themeSelector.lockedMsg', { time: new Date(theme.unlockAt ?? '').toLocaleString() }),
+      message: t('themeSelector.lockedMsg', { time: new Date(msOf(theme.unlockAt)).toLocaleString() }),
       tone: 'warning',
       icon: 'lock-closed-outline',
     })

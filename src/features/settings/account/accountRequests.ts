@@ -1,5 +1,5 @@
 import type { AccountRequestStatus, OpenRequest } from '@protocol/accountRequests'
-import { fieldsOf, isRecord } from '@/core/records'
+import { fieldsOf, isRecord, knownNumber } from '@/core/records'
 import type { PillTone } from '@/ui/StatusPill'
 
 /** What somebody can do about the deletion of their account. */
@@ -37,8 +37,10 @@ export function badgeOf(status?: string): { label: string; tone: PillTone } {
 export const deletionStep = (deletion: OpenRequest | null): DeletionStep => meaningOf(deletion?.status)?.step ?? 'ask'
 
 /** "1 day", "3 days", as the service counts them; '' when it doesn't. */
-export const daysText = (days: unknown): string =>
-  typeof days === 'number' ? `${days} day${days === 1 ? '' : 's'}` : ''
+export function daysText(days: unknown): string {
+  const count = knownNumber(days)
+  return count === undefined ? '' : `${count} day${count === 1 ? '' : 's'}`
+}
 
 /** How long the account still lasts, in two parts. Null while nobody can say. */
 export function countdownOf(deletion: OpenRequest | null): { label: string; days: string } | null {

@@ -1,5 +1,6 @@
 import type { SupportPaymentContext, SupportSession, SupportUserCard } from '@protocol/support'
 import { grouped } from '@/core/numbers'
+import { numberOf, recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import type { SupportLine } from '@/features/support/chat/supportLines'
 import type { SupportWords } from '@/features/support/chat/supportView'
@@ -17,7 +18,7 @@ const joined = (parts: readonly (string | false | null | undefined)[]): string =
 
 export const dateTR = (time: string | undefined): string => dateText(time, 'dd.MM.yyyy HH:mm') || '—'
 
-const countTR = (count: number | undefined): string => (Number.isFinite(count) ? grouped(count, 'tr-TR') : '—')
+const countTR = (count: number | undefined): string => (count === undefined ? '—' : grouped(count, 'tr-TR'))
 
 const coinsTR = (coins: number | undefined): string => `${countTR(coins)} coin`
 
@@ -105,7 +106,7 @@ function presenceRow({ isBanned, banReason = '', isOnline, lastActive }: Support
 export function userRows(user: SupportUserCard): InfoRow[] {
   const { vipLevel, agencyRole, language, createdAt, previousSessions = 0, wallet } = user
   return [
-    { label: 'VIP', value: vipLevel ? `VIP${vipLevel}` : 'Yok' },
+    { label: 'VIP', value: numberOf(vipLevel) ? `VIP${vipLevel}` : 'Yok' },
     presenceRow(user),
     { label: 'Ajans rolü', value: agencyRole ? labelOf(AGENCY_ROLE_TR, agencyRole) : '—' },
     { label: 'Dil', value: language || '—' },
@@ -121,12 +122,12 @@ export function userRows(user: SupportUserCard): InfoRow[] {
   ]
 }
 
-export const purchaseLines = ({ purchases = [] }: SupportUserCard): string[] =>
-  purchases.length > 0
-    ? purchases.map(({ createdAt, coins, status, orderId }) =>
-        joined([dateTR(createdAt), coinsTR(coins), status, orderId]),
-      )
-    : ['Yok']
+export function purchaseLines({ purchases }: SupportUserCard): string[] {
+  const lines = recordsIn(purchases).map(({ createdAt, coins, status, orderId }) =>
+    joined([dateTR(createdAt), coinsTR(coins), status, orderId]),
+  )
+  return lines.length > 0 ? lines : ['Yok']
+}
 
 /** What colleagues have noted of the end, and what the person thought of it. */
 export const endingRows = ({ closeNote, rating, ratingComment }: SupportSession): InfoRow[] => [

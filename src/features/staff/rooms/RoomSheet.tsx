@@ -2,7 +2,7 @@ import { staffRights } from '@protocol/rules/staffRights'
 import type { StaffRoom, StaffSeat } from '@protocol/staff'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
-import { recordsIn } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { enterRoom } from '@/features/visit/roomVisit'
@@ -87,7 +87,7 @@ function factsOf(room: StaffRoom, seated: number, online: number | undefined) {
   ]
 }
 
-function SeatRow({ room, seat: { user, seatNumber = 0 }, desk }: { room: StaffRoom; seat: StaffSeat; desk: Desk }) {
+function SeatRow({ room, seat: { user, seatNumber }, desk }: { room: StaffRoom; seat: StaffSeat; desk: Desk }) {
   const name = nameOf(user)
   return (
     <View style={styles.seat}>
@@ -97,7 +97,7 @@ function SeatRow({ room, seat: { user, seatNumber = 0 }, desk }: { room: StaffRo
           {isolate(name)}
         </Text>
         {/* Counted from 0 in this answer alone. */}
-        <Text style={styles.text}>Koltuk {seatNumber + 1}</Text>
+        <Text style={styles.text}>Koltuk {numberOf(seatNumber) + 1}</Text>
       </View>
       {user?._id && (
         <View>

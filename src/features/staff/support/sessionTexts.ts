@@ -1,5 +1,6 @@
 import type { SupportSession, SupportSummary, SupportTab } from '@protocol/support'
 import { numberOf } from '@/core/records'
+import { msOf } from '@/core/times'
 import { SUPPORT_STAGE_TR, SUPPORT_TOPIC_TR } from '@/features/support/supportWords'
 import { isolate } from '@/i18n/isolate'
 import type { PillTone } from '@/ui/StatusPill'
@@ -9,7 +10,7 @@ const HOUR_MIN = 60
 const DAY_MIN = 1440
 
 const minutesSince = (time: string | undefined, now: number): number =>
-  Math.max(0, Math.round((now - Date.parse(time ?? '')) / MINUTE_MS))
+  Math.max(0, Math.round((now - msOf(time)) / MINUTE_MS))
 
 /** "45 dk", "2 sa", "2 g". '' without a time. */
 export function ago(time: string | undefined, now: number): string {
@@ -44,7 +45,8 @@ export function tabsWithCounts({ queue, mine, mineUnread }: Counts) {
 /** Whose chat it is, what was said last, and all that matters at a glance. */
 export function sessionTexts(session: SupportSession, now: number) {
   const { user, stage, queuedAt, lastMsgAt, lastMsgFrom, lastMsgPreview, assignedTo, rating, context, topic } = session
-  const vip = user?.vipLevel ? `  VIP${user.vipLevel}` : ''
+  const vipLevel = numberOf(user?.vipLevel)
+  const vip = vipLevel ? `  VIP${vipLevel}` : ''
   // A "#" begins what isn't meant for people.
   const preview = lastMsgPreview && !lastMsgPreview.startsWith('#') ? lastMsgPreview : '—'
   const marks = [

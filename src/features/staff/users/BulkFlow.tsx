@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { ResolvedUser } from '@protocol/staff'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { recordsIn } from '@/core/records'
 import { isolate } from '@/i18n/isolate'
 import { FormField } from '@/ui/forms/FormField'
 import { Icon } from '@/ui/Icon'
@@ -83,8 +84,8 @@ async function findPeople(ids: readonly string[]): Promise<People> {
   if (ids.length > MOST_IDS) throw new ApiError('refused', `Tek seferde en fazla ${MOST_IDS} ID`)
   const { found, notFound } = (await staffResolveUsers(ids)) ?? {}
   // Whoever is listed by both IDs gets the reward once.
-  const people = new Map((found ?? []).map((user) => [user.userId, user]))
-  return { found: [...people.values()], missing: notFound ?? [] }
+  const people = new Map(recordsIn(found).map((user) => [user.userId, user]))
+  return { found: [...people.values()], missing: (notFound ?? []).filter(Boolean) }
 }
 
 function Preview({ found, missing }: People) {

@@ -2,6 +2,7 @@ import type { RewardKind, SpecialIdPattern } from '@protocol/staff'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { keptAWhile } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { type LoadState, StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { StaffChips } from '../StaffChips'
@@ -60,7 +61,7 @@ const Things = ({ title, things, query, value, onChange }: ThingsProps) => (
 async function loadPatterns(): Promise<readonly SpecialIdPattern[]> {
   const answer = await staffListSpecialIdPatterns()
   // Some answers are the list itself.
-  return (answer && 'patterns' in answer ? answer.patterns : (answer as SpecialIdPattern[] | null)) ?? []
+  return recordsIn(answer && 'patterns' in answer ? answer.patterns : (answer as SpecialIdPattern[] | null))
 }
 
 const styles = StyleSheet.create({

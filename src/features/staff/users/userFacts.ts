@@ -1,4 +1,5 @@
 import type { StaffUser } from '@protocol/staff'
+import { numberOf } from '@/core/records'
 import { isolate } from '@/i18n/isolate'
 import type { InfoRow } from '@/ui/lists/InfoRows'
 import { colors } from '@/ui/theme'
@@ -31,7 +32,7 @@ export function furtherFacts(user: StaffUser): InfoRow[] {
   const { wealth, charm } = levelsOf(user)
   return [
     fact('Çevrimiçi', user.isOnline ? 'Evet' : 'Hayır'),
-    fact('VIP', user.vip?.level && `VIP${user.vip.level}`),
+    fact('VIP', numberOf(user.vip?.level) && `VIP${user.vip?.level}`),
     fact('Seviye', `Zenginlik ${wealth} · Çekicilik ${charm}`),
     fact('Özel ID', user.specialId?.value),
     fact('Kayıt', momentTR(user.createdAt)),

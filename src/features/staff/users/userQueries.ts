@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { StaffUser } from '@protocol/staff'
 import { queryClient, readAnew } from '@/core/queryClient'
+import { recordsIn } from '@/core/records'
 import { staffCheckSpecialId, staffGetUser, staffSearchUsers } from '../staffApi'
 
 const USERS = 'staffUsers'
@@ -23,7 +24,7 @@ export const userQuery = (id: string) => ({
 
 export const foundQuery = (text: string) => ({
   queryKey: [USERS, 'found', text],
-  queryFn: async (): Promise<readonly StaffUser[]> => (await staffSearchUsers(text))?.users ?? [],
+  queryFn: async (): Promise<readonly StaffUser[]> => recordsIn((await staffSearchUsers(text))?.users),
   enabled: text !== '',
 })
 

@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
+import { numberOf } from '@/core/records'
 import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'
@@ -55,7 +56,7 @@ export function SupportChatScreen() {
         <StateView query={shown.query} failed={t('supportChat.loadFailed')} />
       ) : (
         <>
-          {stage === 'queue' && <QueuePlace position={session?.queuePosition ?? 0} />}
+          {stage === 'queue' && <QueuePlace position={numberOf(session?.queuePosition)} />}
           {stage !== 'human' && <OffHours hours={support.hours} />}
           {shown.lines.length === 0 ? (
             <SupportWelcome last={last} connect={connect} isConnecting={support.connect.busy}>

@@ -1,6 +1,6 @@
 import type { SupportHours, SupportSession } from '@protocol/support'
 import { serverNow } from '@/core/serverClock'
-import { addDays, dateText, dayKey } from '@/core/times'
+import { addDays, dateText, dayKey, msOf } from '@/core/times'
 import type { Translate } from '@/i18n/textTypes'
 import type { SupportLine } from './supportLines'
 import type { SupportWords } from './supportView'
@@ -39,7 +39,7 @@ export function systemText(t: ScreenTexts, { code, content: text = '' }: Support
 export function offHoursText(t: ScreenTexts, { enabled, open, nextOpenAt }: SupportHours = {}, now: number): string {
   if (!enabled || open) return ''
   if (!nextOpenAt) return t('supportChat.offHoursNoTime')
-  return Date.parse(nextOpenAt) > now ? t('supportChat.offHours', { when: whenLabel(t, nextOpenAt, now) }) : ''
+  return msOf(nextOpenAt) > now ? t('supportChat.offHours', { when: whenLabel(t, nextOpenAt, now) }) : ''
 }
 
 /** Below the title: how far the present chat is. */

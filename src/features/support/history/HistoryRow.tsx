@@ -1,6 +1,7 @@
 import type { SupportSession } from '@protocol/support'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
+import { knownNumber } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { CountBadge } from '@/ui/CountBadge'
 import { Icon } from '@/ui/Icon'
@@ -28,7 +29,7 @@ export function HistoryRow({ session }: { session: SupportSession }) {
           <Text numberOfLines={1} style={styles.text}>
             {dateLabel(session)} · {who}
           </Text>
-          {typeof rating === 'number' && (
+          {knownNumber(rating) !== undefined && (
             <>
               <Icon name="star" size={12} color={palette.amber.base} />
               <Text style={styles.text}>{rating}</Text>

@@ -4,6 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
+import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { useBelowLayers } from '@/ui/sheets/OverlayHost'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -31,7 +32,11 @@ export function FloatingRoomBubble() {
       style={styles.area}
       onLayout={({ nativeEvent: { layout } }) => setArea({ width: layout.width, height: layout.height })}
     >
-      {room && area && place && <Bubble key={`${isLow}`} {...room} {...place} area={area} />}
+      {room && area && place && (
+        <LineBoundary key={`${isLow}`} of={room}>
+          <Bubble {...room} {...place} area={area} />
+        </LineBoundary>
+      )}
     </View>
   )
 }

@@ -1,6 +1,6 @@
 import type { LiveRoomRecord, MemberRecord, RoomUser } from '@protocol/room'
 import { getUserId, resolveRoomRole } from '@protocol/rules/roomRoles'
-import { textIn } from '@/core/records'
+import { recordsIn, textIn } from '@/core/records'
 import { resolveDisplayUser } from '@/features/people/hiddenNames'
 import type { RoomMember, SeatParticipant, SeatSlot, Viewer } from '../roomTypes'
 import { type Build, seatOf } from './seats'
@@ -91,7 +91,7 @@ export function buildMembers(
   records: readonly MemberRecord[],
   { room, seats, me }: { room: LiveRoomRecord | null; seats: readonly SeatSlot[]; me: Viewer },
 ): RoomMember[] {
-  return records.flatMap(({ user, role }) => {
+  return recordsIn(records).flatMap(({ user, role }) => {
     const id = getUserId(user)
     const roomRole = resolveRoomRole(room, id)
     const shownRole = roomRole !== 'user' ? roomRole : seatOf(seats, id) ? 'speaker' : (role ?? 'listener')

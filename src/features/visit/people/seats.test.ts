@@ -1,3 +1,4 @@
+import type { SeatRecord } from '@protocol/room'
 import { expect, test } from 'vitest'
 import type { SeatParticipant, SeatSlot } from '../roomTypes'
 import {
@@ -95,6 +96,15 @@ test('an answer becomes seats, whatever numbers it names', () => {
   const seats = fromServer(records, kept, 3, ({ user, isLocked }) => person(String(user), { isLocked }))
   expect(seats).toEqual([{ ...ayse, isLocked: true }, { ...keptForCan, isLocked: true }, null])
   expect([seatOf(seats, 'ayse'), seatOf(seats, 'can')]).toEqual([1, null])
+})
+
+test.each<[string, unknown, number | null, (string | null)[]]>([
+  ['no list at all', null, 2, [null, null]],
+  ['nothing between its records', [null, { seatNumber: '2', user: 'can' }], 3, [null, 'can', null]],
+  ['nobody says how many there are', [{ seatNumber: 9, user: 'can' }], null, [...Array(8).fill(null), 'can']],
+])('a careless answer costs no more than what it lacks: %s', (_name, records, maxSeats, ids) => {
+  const seats = fromServer(records as SeatRecord[], null, maxSeats, ({ user }) => person(String(user)))
+  expect(seats.map((slot) => slot?.id ?? null)).toEqual(ids)
 })
 
 test('a new answer redraws only the seats that changed', () => {

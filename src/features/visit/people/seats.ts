@@ -1,4 +1,5 @@
 import type { PendingSeat, SeatRecord } from '@protocol/room'
+import { numberOf, recordsIn } from '@/core/records'
 import type { SeatParticipant, SeatSlot } from '../roomTypes'
 
 type Seats = readonly SeatSlot[]
@@ -106,22 +107,28 @@ export function seatOf(seats: Seats, userId: string): number | null {
 
 export type Build = (record: SeatRecord) => SeatParticipant | null
 
+/** An answer may lack anything. Without `maxSeats` there are 8 seats, or as many as it names. */
 export function fromServer(
-  records: readonly SeatRecord[],
-  pendingSeats: readonly PendingSeat[],
-  count: number,
+  records: readonly SeatRecord[] | null | undefined,
+  pendingSeats: readonly PendingSeat[] | null | undefined,
+  maxSeats: number | null | undefined,
   build: Build,
 ): Seats {
+  const named = numbered(records)
+  const count = numberOf(maxSeats) || Math.max(8, ...named.map(({ seatNumber }) => seatNumber))
   const seats: SeatSlot[] = Array.from({ length: count }, () => null)
-  for (const record of records) {
+  for (const record of named) {
     if (!has(seats, record.seatNumber)) continue
     const who = record.user ? build(record) : null
     seats[record.seatNumber - 1] = who ?? emptySlot(record.isLocked, record.seatMuted)
   }
-  for (const record of pendingSeats) {
+  for (const record of numbered(pendingSeats)) {
     const slot = seats[record.seatNumber - 1]
     const who = has(seats, record.seatNumber) && !slot?.id && record.user ? build(record) : null
     if (who) seats[record.seatNumber - 1] = pending(who, slot)
   }
   return seats
 }
+
+const numbered = <Row extends { seatNumber: number }>(records: readonly Row[] | null | undefined): Row[] =>
+  recordsIn(records).map((record) => ({ ...record, seatNumber: numberOf(record.seatNumber) }))

@@ -61,7 +61,7 @@ function BeanFigures({ wallet: { diamonds, rate, levels } }: { wallet: DiamondWa
         cells={[
           { value: <BeanAmount value={diamonds * rate} size={16} />, label: t('diamond.estUsdValue') },
           {
-            mark: level ? `⭐ ${level.name}` : undefined,
+            mark: level ? `⭐ ${level.name || '—'}` : undefined,
             value: <BeanAmount value={level?.multiplier ?? rate} decimals={6} size={16} />,
             label: t(level ? 'diamond.ratePerDiamond' : 'diamond.perDiamond'),
           },

@@ -1,6 +1,7 @@
 import type { BroadcasterLevel, BroadcasterLevels } from '@protocol/wallet'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
+import { recordsIn } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { InfoRows } from '@/ui/lists/InfoRows'
 import { ProgressBar } from '@/ui/ProgressBar'
@@ -46,7 +47,7 @@ export function LevelTable({ levels: { currentLevel, allLevels } }: { levels: Br
         <Text style={[styles.range, styles.small]}>{t('diamond.range')}</Text>
         <Text style={[styles.rate, styles.small]}>{t('diamond.rate')}</Text>
       </View>
-      {allLevels?.map((level) => (
+      {recordsIn(allLevels).map((level) => (
         <LevelRow key={level.name} level={level} isOwn={level.level === currentLevel?.level} />
       ))}
     </Section>

@@ -36,7 +36,9 @@ export function viewLevel(
   const entry = recordAt(details?.levels, level - 1)
   const isCurrent = level === rocket.level
   const isLaunched = Boolean(rocket.completed) || level < rocket.level
-  const launch = isLaunched ? latestOf(recordsIn(details?.launched).filter((each) => each.level === level)) : undefined
+  const launch = isLaunched
+    ? latestOf(recordsIn(details?.launched).filter((each) => Number(each.level) === level))
+    : undefined
   const target = Number(launch?.coins ?? entry?.coins ?? (isCurrent ? rocket.max : 0)) || 0
   const count = isLaunched ? target : isCurrent ? rocket.cur : 0
   return {

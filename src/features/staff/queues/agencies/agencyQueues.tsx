@@ -1,4 +1,5 @@
 import type { PendingInvitation, StaffTransfer } from '@protocol/staffQueues'
+import { knownNumber } from '@/core/records'
 import { isolate } from '@/i18n/isolate'
 import { nameOf } from '../../staffText'
 import { CardLines } from '../CardLines'
@@ -21,7 +22,7 @@ export const invitations: Queue<PendingInvitation> = {
       time={createdAt}
       text={
         (invitationType === 'broadcaster' ? 'Yayıncı' : 'Asistan') +
-        (typeof commissionShare === 'number' ? ` · %${commissionShare} komisyon` : '')
+        (knownNumber(commissionShare) !== undefined ? ` · %${commissionShare} komisyon` : '')
       }
     />
   ),

@@ -1,5 +1,6 @@
 import type { PendingNickname } from '@protocol/staffQueues'
 import { StyleSheet, Text, View } from 'react-native'
+import { recordsIn } from '@/core/records'
 import { isolate } from '@/i18n/isolate'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { whenTR } from '../../staffText'
@@ -9,7 +10,7 @@ import { Uploader } from './Uploader'
 
 /** A new name, and what somebody went by before. */
 export function NickCard({ row: { user, pending, history } }: { row: PendingNickname }) {
-  const earlier = (history ?? []).filter(({ status }) => status !== 'pending')
+  const earlier = recordsIn(history).filter(({ status }) => status !== 'pending')
   return (
     <>
       <Uploader user={user} time={pending?.submittedAt} />

@@ -1,11 +1,12 @@
 import type { PendingTheme, Uploader } from '@protocol/staffQueues'
+import { knownNumber, numberOf } from '@/core/records'
 
 /** All that matters of somebody on one line. Levels only where the service tells them. */
 export const uploaderText = ({ playerId, vipLevel, wealthLevel, charmingLevel, isBanned }: Uploader): string =>
   [
     `ID ${playerId || '—'}`,
-    vipLevel ? `VIP${vipLevel}` : '',
-    typeof wealthLevel === 'number' ? `Zen ${wealthLevel} · Çek ${charmingLevel ?? 0}` : '',
+    numberOf(vipLevel) ? `VIP${vipLevel}` : '',
+    knownNumber(wealthLevel) !== undefined ? `Zen ${wealthLevel} · Çek ${charmingLevel ?? 0}` : '',
     isBanned ? 'BANLI' : '',
   ]
     .filter(Boolean)

@@ -1,10 +1,11 @@
 import type { DealerHold } from '@protocol/staffQueues'
-import { grouped } from '@/core/numbers'
+import { fixed, grouped } from '@/core/numbers'
+import { numberOf } from '@/core/records'
 import { elapsed } from '@/core/times'
 import { isolate } from '@/i18n/isolate'
 
 /** Beans, as the staff write them. */
-export const fmt = (beans: number | undefined): string => grouped(Number((beans || 0).toFixed(2)), 'tr-TR')
+export const fmt = (beans: number | undefined): string => grouped(Number(fixed(beans, 2)), 'tr-TR')
 
 export const who = (person: { username?: string; playerId?: string } | null | undefined): string =>
   person ? `${isolate(person.username || '—')} (${person.playerId || '—'})` : 'silinmiş hesap'
@@ -24,7 +25,7 @@ type Chip = { label: string; isWarning: boolean }
 /** What speaks for the sender, and against them. */
 export function senderFacts({ user, prior }: DealerHold): Chip[] {
   const days = user?.createdAt ? elapsed(user.createdAt).days : null
-  const count = prior?.count ?? 0
+  const count = numberOf(prior?.count)
   return [
     ...(days === null ? [] : [{ label: `Hesap ${days} günlük`, isWarning: days < YOUNG_DAYS }]),
     ...(prior
