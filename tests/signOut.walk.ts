@@ -103,3 +103,20 @@ test('whoever signs in over a session finds nothing of it, in no window of the b
     await chat.getByRole('tab', { name: 'Profile' }).click()
     await chat.getByText('Can', { exact: true }).waitFor()
   }))
+
+test('two windows share a session: no form of a newcomer changes the next person, and both tell why it has ended', () =>
+  walk([], async ({ open }) => {
+    const form = await open('')
+    const chooser = form.waitForEvent('popup')
+    await press(form, 'Google')
+    const other = await open('')
+    await other.getByRole('button', { name: 'Ayse' }).waitFor()
+    await (await chooser).getByText('Asya Polat').click()
+    await form.getByPlaceholder('Choose a nickname').waitFor()
+
+    await press(other, 'Ayse')
+    for (const page of [other, form]) await page.getByRole('tab', { name: 'Profile' }).waitFor()
+
+    await open('?as=ayse')
+    for (const page of [form, other]) await page.getByText('Signed in on another device', { exact: true }).waitFor()
+  }))

@@ -78,14 +78,17 @@ export function createCalls(db: Db, clock: Clock, faults: Pick<Faults, 'knowsKey
       files: filesIn(body),
       device: String(body.deviceId ?? request.headers['x-device-id'] ?? 'unknown-device'),
     }
-    if (handler.open) return handler.answer({ ...asked, user: signedIn(request) })
+    const key = request.headers['idempotency-key'] ?? body.idempotencyKey
+    if (handler.open) {
+      const carryOut = async () => handler.answer({ ...asked, user: signedIn(request) })
+      return key ? once(`${asked.device} ${handler.name} ${key}`, carryOut) : carryOut()
+    }
 
     const claims = db.auth.signIns.check(bearer(request))
     const user = db.people.get(claims.sub) ?? refuse('INVALID_TOKEN', 'This account no longer exists.', 401)
     if (!handler.bannedToo) refuseBanned(db, user, claims.device, clock.now())
     db.languages.set(user._id, request.headers['accept-language']?.startsWith('tr') ? 'tr' : 'en')
 
-    const key = request.headers['idempotency-key'] ?? body.idempotencyKey
     const requestKey = key && faults.knowsKeyOf(handler.name) ? String(key) : undefined
     const carryOut = async () => handler.answer({ ...asked, device: claims.device, user, requestKey })
     return requestKey ? once(`${user._id} ${handler.name} ${requestKey}`, carryOut, handler.repeat) : carryOut()

@@ -9,6 +9,7 @@ import { askAhead } from '@/features/home/homeQueries'
 import { currentLanguage } from '@/i18n/i18n'
 import { onBack } from '@/platform/screen/onBack'
 import { colors } from '@/ui/theme'
+import { tellUnreadEnd } from './banNotices'
 import { checkAuth, type FirstRoute, firstRouteFor } from './firstRoute'
 import { PageEntrance } from './PageEntrance'
 import { PageFrame } from './PageFrame'
@@ -51,6 +52,10 @@ export function AppNavigator() {
   const isReady = first !== null && language !== null
   // Only now: the navigator that has just appeared must not be asked before rooms and sheets.
   useEffect(() => (isReady ? onBack(goBack, 'last') : undefined), [isReady])
+
+  useEffect(() => {
+    if (isReady && first === 'Login') void tellUnreadEnd()
+  }, [isReady, first])
 
   if (!isReady) return <SplashScreen />
 

@@ -1,6 +1,7 @@
 import { authEvents, banEvents } from '@/core/buses'
 import type { PlainRouteName } from '@/core/pages/routes'
 import { i18n } from '@/i18n/i18n'
+import { kv } from '@/platform/storage/kv'
 import { inWords } from '@/ui/sheets/codeSentences'
 import { dialog } from '@/ui/sheets/dialog'
 
@@ -10,6 +11,31 @@ const bans = {
   DEVICE_BANNED: { title: 'components:ban.deviceTitle', next: 'DeviceBanned' },
   ACCOUNT_BANNED: { title: 'components:ban.accountTitle', next: 'Login' },
 } as const
+
+const ends = {
+  ended: { title: 'components:session.endedTitle', message: 'components:session.endedMessage' },
+  replaced: {
+    title: 'components:session.replacedTitle',
+    message: 'components:session.replacedMessage',
+    icon: 'phone-portrait-outline',
+    iconColor: '#f59e0b',
+  },
+} as const
+
+/** Why a session has ended by itself, until somebody has read it: other windows and the next start tell it too. */
+const UNREAD_END = 'unreadSessionEnd'
+
+async function tellEnd(end: keyof typeof ends): Promise<void> {
+  const { title, message, ...look } = ends[end]
+  kv.set({ [UNREAD_END]: end }).catch(() => {})
+  await dialog.tell({ title: i18n.t(title), message: i18n.t(message), ...look })
+  await kv.remove(UNREAD_END).catch(() => {})
+}
+
+export async function tellUnreadEnd(): Promise<void> {
+  const end = await kv.get(UNREAD_END).catch(() => null)
+  if (end === 'ended' || end === 'replaced') await tellEnd(end)
+}
 
 /** Staff may write "SPAM", which is no code. */
 const reasonOf = (message: string) => inWords(message) || (message in bans ? '' : message)
@@ -28,12 +54,7 @@ export function watchBans({ exitRoom, resetTo }: App): () => void {
       replacedAt = 0
     }),
 
-    authEvents.on('SESSION_ENDED', () => {
-      dialog.tell({
-        title: i18n.t('components:session.endedTitle'),
-        message: i18n.t('components:session.endedMessage'),
-      })
-    }),
+    authEvents.on('SESSION_ENDED', () => void tellEnd('ended')),
 
     banEvents.on('BAN_DETECTED', async ({ type, message }) => {
       if (type === 'SESSION_REPLACED') {
@@ -41,13 +62,7 @@ export function watchBans({ exitRoom, resetTo }: App): () => void {
         replacedAt = Date.now()
         exitRoom()
         resetTo('Login')
-        dialog.tell({
-          title: i18n.t('components:session.replacedTitle'),
-          message: i18n.t('components:session.replacedMessage'),
-          icon: 'phone-portrait-outline',
-          iconColor: '#f59e0b',
-        })
-        return
+        return tellEnd('replaced')
       }
 
       exitRoom()

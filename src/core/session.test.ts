@@ -58,6 +58,16 @@ test.each<[string, comes: () => Promise<void>, events: string[], left: (string |
   expect(store.get('accessToken')).toBe('access')
 })
 
+test.each<[string, comes: () => Promise<void>, events: string[]]>([
+  ['whoever has filled in their profile', () => signIn('refresh'), ['in']],
+  ['somebody else', () => session.setSession({ tokens: { accessToken: 'new' }, user: ayse }), ['out', 'in']],
+  ['another one', () => session.setHalfSession({ tokens: { accessToken: 'new' } }), ['out']],
+])('over half a session comes %s', async (_name, comes, events) => {
+  await session.setHalfSession({ tokens })
+  await comes()
+  expect(heard).toEqual(events)
+})
+
 test('a store that fails', async () => {
   const broken = new Error('disk')
   vi.spyOn(kv, 'remove').mockRejectedValueOnce(broken)

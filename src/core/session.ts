@@ -92,17 +92,18 @@ async function storeUser(user: SessionUser): Promise<void> {
   show(user)
 }
 
-/** Nobody inherits: whoever else was signed in here goes first, as with "Log Out". */
-async function endOthers(next?: SessionUser): Promise<void> {
-  const last = await getUser()
-  const isElse = last !== null && getUserId(last) !== getUserId(next)
-  // Whoever was refused because of a ban has left their name, but was never in.
-  if (isElse && (await isAuthenticated())) await clearSession()
+/** Nobody inherits: whoever else was signed in here goes first, as with "Log Out", also one who lacks a profile. */
+async function endOthers({ tokens, user }: { tokens?: Tokens; user?: SessionUser }): Promise<void> {
+  const [token, last] = await Promise.all([getAccessToken(), getUser()])
+  // Nobody is stored behind the profile form: whoever has filled it in comes with the tokens that lie here.
+  const isSame = last ? getUserId(last) === getUserId(user) : token === tokens?.accessToken
+  if ((token || last) && !isSame) await clearSession()
 }
 
-export async function setSession({ tokens, user }: { tokens: Tokens; user: SessionUser }): Promise<void> {
-  await endOthers(user)
+export async function setSession(whole: { tokens: Tokens; user: SessionUser }): Promise<void> {
+  await endOthers(whole)
   number += 1
+  const { tokens, user } = whole
   return write(async () => {
     const { accessToken, refreshToken } = tokens
     // The one that is stored belongs to an older sign-in.
@@ -122,7 +123,7 @@ export async function setSession({ tokens, user }: { tokens: Tokens; user: Sessi
  * The half that is stored may be of somebody else, and goes.
  */
 export async function setHalfSession(half: { tokens: Tokens } | { user: SessionUser }): Promise<void> {
-  await endOthers('user' in half ? half.user : undefined)
+  await endOthers(half)
   number += 1
   return write(async () => {
     await kv.remove(ACCESS_TOKEN, REFRESH_TOKEN, USER)

@@ -2,9 +2,10 @@ import type { PhoneProof } from '@protocol/auth'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
+import { askTwice } from '@/core/calls/requestKeys'
 import { returnTo } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
-import { getUser, isAuthenticated, keepAccount, sessionNumber } from '@/core/session'
+import { getUser, keepAccount, sessionNumber } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -27,8 +28,10 @@ export function ResetPasswordScreen() {
   const [form, setForm] = useState<NewPassword>({ newPassword: '', confirmPassword: '' })
   const { tellWrong, errorOf } = useWrongField(form)
 
+  // By the way they came, not by what is stored: another window may have signed in since this one showed "Login".
+  const isIn = navigation.getState()?.routes.some(({ name }) => name === 'ChangePassword') ?? false
   const { run, busy } = useAction({
-    send: (proof: PhoneProof) => resetPassword(proof, form.newPassword),
+    send: (proof: PhoneProof) => resetPassword(proof, form.newPassword, isIn),
     done: async (wasSignedIn) => {
       if (!wasSignedIn) return
       await tellChanged()
@@ -87,10 +90,11 @@ export function ResetPasswordScreen() {
 }
 
 /** True for people who were signed in, and only changed their own password. Anybody else has come in by it. */
-async function resetPassword(proof: PhoneProof, newPassword: string): Promise<boolean> {
+async function resetPassword(proof: PhoneProof, newPassword: string, isIn: boolean): Promise<boolean> {
   const session = sessionNumber()
-  const own = (await isAuthenticated()) ? await getUser() : null
-  const answer = await forgotPassword({ ...proof, newPassword })
+  // Where the answer got lost, a second press would come with a proof that is used up.
+  const asking = askTwice(() => forgotPassword({ ...proof, newPassword }))
+  const [answer, own] = await Promise.all([asking, isIn ? getUser() : null])
   // A proof changes one password. After a failure it stays, for another try.
   phoneProof.clear()
   const wasSignedIn = own !== null && getUserId(answer?.user ?? own) === getUserId(own)

@@ -63,7 +63,11 @@ export function StaffHubScreen() {
           onChange={(key) => setPressed({ key, params })}
         />
       )}
-      {Page ? <Page key={active.key} /> : user && <StateView title="Bu panel için yetkin yok" />}
+      {Page ? (
+        <Page key={active.key} />
+      ) : (
+        user && <StateView icon="lock-closed-outline" title="Bu panel için yetkin yok" />
+      )}
     </Screen>
   )
 }

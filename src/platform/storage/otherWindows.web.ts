@@ -1,19 +1,11 @@
-import { getUserId } from '@protocol/rules/roomRoles'
 import { tabPrefix } from './tabPerson'
+
+/** Whoever is signed in has one of these, also before their profile is complete. Only the end of a session removes them. */
+const signs = [`${tabPrefix}accessToken`, `${tabPrefix}user`]
 
 /** All windows of a browser share one session. Where it ends in another, nothing of it may stay on show here. */
 export function followOtherWindows(): void {
-  addEventListener('storage', ({ key, oldValue, newValue }) => {
-    const before = key === `${tabPrefix}user` ? idIn(oldValue) : ''
-    // Where nobody was signed in, a newcomer may be filling in their profile.
-    if (before && before !== idIn(newValue)) location.reload()
+  addEventListener('storage', ({ key, newValue }) => {
+    if (key && signs.includes(key) && newValue === null) location.reload()
   })
-}
-
-function idIn(user: string | null): string {
-  try {
-    return getUserId(JSON.parse(user ?? 'null'))
-  } catch {
-    return ''
-  }
 }

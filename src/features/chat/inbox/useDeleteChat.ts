@@ -1,3 +1,4 @@
+import { askTwice } from '@/core/calls/requestKeys'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
@@ -24,7 +25,8 @@ export function useDeleteChat({ friend, conversation }: ListedChat, tell: ChatLi
     },
     async send() {
       if (!conversation) return
-      await clearConversationMessages(conversation._id, true)
+      // Deleted, it leaves the list: nobody could press again to take it off this phone too.
+      await askTwice(() => clearConversationMessages(conversation._id, true))
       tell({ type: 'deleted', conversationId: conversation._id })
       await forgetConversation(friend._id, conversation._id)
     },

@@ -33,7 +33,7 @@ export function SupportStaffChatScreen() {
   if (hasNoRight) {
     return (
       <NoChat>
-        <StateView title="Bu panel için yetkin yok" />
+        <StateView icon="lock-closed-outline" title="Bu panel için yetkin yok" />
       </NoChat>
     )
   }
