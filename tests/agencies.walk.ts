@@ -12,6 +12,11 @@ test('somebody is invited, joins, earns for the agency, and agrees on another co
     await press(zeynep, 'Search')
     await press(zeynep, 'Send Invitation →')
     await zeynep.getByText('Invite Can to become a broadcaster in your agency?').waitFor()
+    // Her list of invitations tells that it is there.
+    await control.press('Carry out, but lose the answer', {
+      call: 'POST /agency-owner/invite-broadcaster',
+      answer: 'broken',
+    })
     await press(zeynep, 'Send')
     await press(zeynep, 'Done')
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { press } from './steps'
+import { press, readNotice } from './steps'
 import { walk } from './walk'
 
 const send = 'POST /mall/gifts/send'
@@ -57,4 +57,35 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await press(can, 'Send')
     await can.locator('xpath=//*[contains(@aria-label, "Recharge")]/following::iframe').waitFor()
     await press(can, /^Crown/)
+  }))
+
+test('he gives VIP to a friend, goes on without an answer, and hears in a room that it arrived', () =>
+  walk(['can'], async ({ can, control }) => {
+    await can.getByRole('tab', { name: 'Profile' }).waitFor()
+    await control.press('Give or take', { person: 'can', coins: 30_000 })
+    let lose = () => {}
+    const isLost = new Promise<void>((resolve) => {
+      lose = resolve
+    })
+    await can.route('**/vip/gift', async (route) => {
+      await route.fetch()
+      await isLost
+      await route.abort()
+    })
+    await can.evaluate("go('VipCenter')")
+    await press(can, 'Send')
+    await press(can, /^Ceren/)
+    await readNotice(can, 'No answer yet. This counts only once, and you can go on meanwhile.')
+    await press(can, 'Close')
+    await press(can, 'Back')
+
+    await enter(can)
+    await press(can, 'gift')
+    await can.getByRole('tab', { name: 'Hot' }).click()
+    await press(can, 'Rose')
+    await press(can, 'Zeynep')
+    await press(can, 'Send')
+    await seeCoins(can, 990)
+    lose()
+    await can.getByText('It has arrived (30,000 coins).').waitFor()
   }))

@@ -20,11 +20,12 @@ test('a ban ends a visit in a room, and nobody comes back before it is lifted', 
     await press(emre, 'Moderator Actions')
     await emre.getByRole('radio', { name: 'Swearing' }).click()
 
-    // The ban stands; he doesn't learn of it, and presses again.
+    // The ban stands; he doesn't learn of it. A colleague lifts it, and he presses again.
     await control.press('Carry out, but lose the answer', { call: 'POST /mod/users/:id/ban', answer: 'broken' })
     await press(emre, 'Ban')
     await can.getByText('Insults and hate speech').waitFor()
     await readNotice(emre, 'Error')
+    await control.press('Lift bans', { person: 'can' })
     await press(emre, 'Ban')
     await readNotice(emre, 'User banned')
     await emre.getByRole('button', { name: 'Seat 12', exact: true }).waitFor()

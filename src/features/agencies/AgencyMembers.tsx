@@ -20,9 +20,6 @@ type AgencyMembersProps = { range: CommissionRange; kind: MemberKind; onKind: (k
 export function AgencyMembers({ range, kind, onKind }: AgencyMembersProps) {
   const t = useText('screens')
   const query = useQuery(membersQuery(kind))
-  const invite = async () => {
-    if (await inviteToAgency(kind)) reloadAgency()
-  }
   const type = inSentence(t(`creatorHub.agencyOwner.${kind}InvitationType`))
   return (
     <>
@@ -38,7 +35,7 @@ export function AgencyMembers({ range, kind, onKind }: AgencyMembersProps) {
             onChange={onKind}
           />
         </View>
-        <RowButton label={t('creatorHub.agencyOwner.invite')} onPress={invite} />
+        <RowButton label={t('creatorHub.agencyOwner.invite')} onPress={() => inviteToAgency(kind)} />
       </View>
       <PagedList
         key={kind}

@@ -11,16 +11,13 @@ import { wholeList } from '@/ui/lists/wholeList'
 import { StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, spacing, typography } from '@/ui/theme'
-import { everybodyQuery, recruitsQuery, reloadAgency } from './agencyQueries'
+import { everybodyQuery, recruitsQuery } from './agencyQueries'
 import { inviteToAgency } from './inviteToAgency'
 
 /** The agency's broadcasters, or only those that the assistant has brought in. */
 export function BroadcasterList({ isOwn = false }: { isOwn?: boolean }) {
   const t = useText('screens')
   const query = useQuery(isOwn ? recruitsQuery : everybodyQuery)
-  const invite = async () => {
-    if (await inviteToAgency('recruit')) reloadAgency()
-  }
   return (
     <>
       <View style={styles.head}>
@@ -30,7 +27,9 @@ export function BroadcasterList({ isOwn = false }: { isOwn?: boolean }) {
               count: query.data.length,
             })}
         </Text>
-        {isOwn && <RowButton label={t('creatorHub.agencyAssistant.invite')} onPress={invite} />}
+        {isOwn && (
+          <RowButton label={t('creatorHub.agencyAssistant.invite')} onPress={() => inviteToAgency('recruit')} />
+        )}
       </View>
       <PagedList
         list={wholeList(query.data, query, ({ _id }) => _id)}

@@ -1,6 +1,7 @@
 import type { FoundPerson } from '@protocol/agencies'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { unlessDone } from '@/core/calls/unlessDone'
 import { FindPerson } from '@/features/people/FindPerson'
 import { FoundCard } from '@/features/people/FoundCard'
 import { useText } from '@/i18n/useText'
@@ -15,12 +16,15 @@ import { useHoldSheet } from '@/ui/sheets/useHoldSheet'
 import { Tabs } from '@/ui/Tabs'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { getOwnerInvitations } from './agenciesApi'
+import { reloadAgency } from './agencyQueries'
 import { type InvitationKind, invitationKinds } from './invitationKinds'
+import { passes } from './invitationStates'
 
 const shares = ['25', '50', '75'] as const
 type Share = (typeof shares)[number]
 
-type InviteSheetProps = { question: InvitationKind } & QuestionSheetProps<true>
+type InviteSheetProps = { question: InvitationKind } & QuestionSheetProps<never>
 
 /** Finds somebody, and asks them into the agency. */
 export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetProps) {
@@ -39,7 +43,7 @@ export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetPro
       subtitle={`${t('creatorHub.agencyOwner.stepOf', { step, total: 3 })} · ${t(steps[step - 1] ?? title)}`}
       step={[step, 3]}
       onBack={step === 2 ? () => setPerson(null) : undefined}
-      onClose={() => answer(isSent || null)}
+      onClose={() => answer(null)}
     >
       {step === 1 && <Find kind={kind} text={search} onText={setSearch} onFound={setPerson} />}
       {step === 2 && person && (
@@ -50,7 +54,7 @@ export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetPro
           icon="checkmark-circle"
           title={t('creatorHub.agencyOwner.invitationSentSuccess')}
           text={t(invitationKinds[kind].sent, { username: person?.username || 'this user' })}
-          action={<Button label={t('common:buttons.done')} onPress={() => answer(true)} />}
+          action={<Button label={t('common:buttons.done')} onPress={() => answer(null)} />}
         />
       )}
     </Sheet>
@@ -116,7 +120,8 @@ function Confirm({ kind, person, share, onShare, onSent }: ConfirmProps) {
       icon,
       yes: t('common:buttons.send'),
     },
-    send: () => send(person._id, Number(share)),
+    send: () => send(person._id, Number(share)).catch((error) => unlessDone(error, () => isInvited(person, kind))),
+    refresh: reloadAgency,
     done: onSent,
     failed: (error) => dialog.fail(error, { fallback: t('creatorHub.agencyOwner.failedToSendInvitation') }),
   })
@@ -143,6 +148,12 @@ function Confirm({ kind, person, share, onShare, onSent }: ConfirmProps) {
     </View>
   )
 }
+
+/** Only owners can see it: an assistant has no list of invitations. */
+const isInvited = async ({ username }: FoundPerson, kind: InvitationKind): Promise<boolean> =>
+  (await getOwnerInvitations()).some(
+    (sent) => sent.invitedUser?.username === username && sent.invitationType === kind && passes(sent, 'pending'),
+  )
 
 const styles = StyleSheet.create({
   form: { gap: spacing.lg, paddingTop: spacing.lg },

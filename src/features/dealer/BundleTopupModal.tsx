@@ -7,6 +7,7 @@ import { Sheet } from '@/ui/sheets/Sheet'
 import { BundleStep } from './BundleStep'
 import { ConfirmStep } from './ConfirmStep'
 import { getCoinBundles, getCustomCoinRate } from './dealerApi'
+import { dashboardQuery } from './dealerQueries'
 import { PaidStep } from './PaidStep'
 import { PayStep } from './PayStep'
 import { ProofStep } from './ProofStep'
@@ -14,17 +15,21 @@ import { type Choice, firstWay, type PayMethod, wayFor } from './restock'
 import { useProof } from './useProof'
 
 /** What to buy, how to pay, and the payment. Each opening is new. */
-export function BundleTopupModal({ question: own, answer, ...sheet }: { question: number } & QuestionSheetProps<true>) {
+export function BundleTopupModal({ answer, ...sheet }: QuestionSheetProps<true>) {
   const t = useText('screens')
   const bundles = useQuery({ queryKey: ['dealer', 'bundles'], queryFn: getCoinBundles })
   // Without it there are only bundles.
   const { data: rate } = useQuery({ queryKey: ['dealer', 'rate'], queryFn: getCustomCoinRate })
+  // The page behind has just read it.
+  const { data: dashboard } = useQuery({ ...dashboardQuery, refetchOnMount: false })
+  const own = numberOf(dashboard?.wallet?.usdWithdrawable)
   const purses = { own, agency: rate?.agency ? numberOf(rate.agency.beans) : null }
   const [choice, setChoice] = useState<Choice | null>(null)
   const [wished, setWished] = useState<PayMethod>()
   const [step, setStep] = useState<1 | 2 | 3 | 4>(1)
   const proof = useProof()
-  const method = choice ? wayFor(choice, purses, wished) : undefined
+  // What has just been paid may be missing for the same once more, which is no reason to leave the page.
+  const method = choice && step < 3 ? wayFor(choice, purses, wished) : wished
   const isManual = method === 'manual'
   const total = isManual ? 4 : 3
   const titles = {

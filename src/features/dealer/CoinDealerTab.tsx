@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { formatNumber } from '@/core/numbers'
 import { go } from '@/core/pages/navigation'
 import { queryClient } from '@/core/queryClient'
-import { numberOf, recordsIn } from '@/core/records'
+import { recordsIn } from '@/core/records'
 import { useReloadOn } from '@/core/useReloadOn'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { contactChannels } from '@/features/wallet/dealers/contactChannels'
@@ -34,14 +34,8 @@ export function CoinDealerTab() {
   const dashboard = query.data
   if (!dashboard) return <StateView query={query} failed={t('creatorHub.coinDealer.failedToLoad')} />
 
-  const buy = async () => {
-    if (await stockUp(numberOf(dashboard.wallet?.usdWithdrawable))) reloadDealer('dashboard')
-  }
-  const sell = async () => {
-    // Those of this moment: the section that shows them loads by itself.
-    const packages = queryClient.getQueryData(packagesQuery.queryKey) ?? []
-    if (await sendCoins({ packages })) reloadDealer('dashboard', 'packages')
-  }
+  // The packages of this moment: the section that shows them loads by itself.
+  const sell = () => sendCoins({ packages: queryClient.getQueryData(packagesQuery.queryKey) ?? [] })
   const contacts = async () => {
     const contactInfo = await editContacts(dashboard.contactInfo ?? {})
     if (contactInfo) queryClient.setQueryData(dashboardQuery.queryKey, (old) => old && { ...old, contactInfo })
@@ -55,7 +49,7 @@ export function CoinDealerTab() {
       <ActionList
         look="bar"
         items={[
-          { label: t('creatorHub.coinDealer.buyCoinsBtn'), icon: 'cart-outline', tone: 'warning', run: buy },
+          { label: t('creatorHub.coinDealer.buyCoinsBtn'), icon: 'cart-outline', tone: 'warning', run: stockUp },
           { label: t('creatorHub.coinDealer.transferBtn'), icon: 'send-outline', run: sell },
         ]}
       />
@@ -97,7 +91,7 @@ export function CoinDealerTab() {
         ]}
       />
       <IncomingBeansSection dashboard={dashboard} />
-      <RecentTopups topups={recordsIn(dashboard.recentTopups)} onBuy={buy} />
+      <RecentTopups topups={recordsIn(dashboard.recentTopups)} onBuy={stockUp} />
     </RefreshableScroll>
   )
 }

@@ -42,9 +42,7 @@ export function CoinSellerTab() {
   const panel = query.data
   if (!panel) return <StateView query={query} />
 
-  const sell = async () => {
-    if (await sendCoins({ packages: [], isSeller: true })) reload()
-  }
+  const sell = () => sendCoins({ packages: [], isSeller: true })
   return (
     <RefreshableScroll onRefresh={reload}>
       <Outdated query={query} />

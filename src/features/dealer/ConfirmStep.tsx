@@ -10,6 +10,7 @@ import { NoteBox } from '@/ui/NoteBox'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, gradients, spacing } from '@/ui/theme'
 import { payCustomWithBeans, payWithUsdBalance } from './dealerApi'
+import { reloadDealer } from './dealerQueries'
 import { OrderCard } from './OrderCard'
 import { balanceOf, type Choice, coinsIn, type PayMethod, type Purses, priceOf, sourceOf } from './restock'
 
@@ -31,6 +32,7 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
     short: tooFewBeans(formatBeans),
     send: (): Promise<unknown> =>
       'bundle' in choice ? payWithUsdBalance(choice.bundle._id, source) : payCustomWithBeans(choice.coins, source),
+    refresh: () => reloadDealer('dashboard', 'rate'),
     done: () => {
       dialog.tell({
         title: t('creatorHub.coinDealer.bundleTopup.paymentSuccess'),
@@ -66,7 +68,7 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
           {
             label: t('creatorHub.coinDealer.bundleTopup.balanceAfter'),
             value: <BeanAmount value={balance - price} size={14} />,
-            color: colors.success,
+            color: balance < price ? colors.error : colors.success,
           },
         ]}
       />

@@ -29,15 +29,15 @@ export function DealerPinStep({ mode, busy, error, onModeChange, onSubmit }: Dea
   const [state, setState] = useState(() => startPin(mode))
   const [entry, setEntry] = useState('')
   const [said, setSaid] = useState<{ text: string; isGood?: boolean } | null>(null)
-  // A new task, or a PIN that was refused, begins with empty boxes.
-  const [known, setKnown] = useState({ mode, error })
-  if (known.mode !== mode || known.error !== error) {
-    setKnown({ mode, error })
+  // A new task begins with empty boxes, and another try at the same one.
+  const [known, setKnown] = useState({ mode, busy })
+  if (known.mode !== mode || known.busy !== busy) {
+    setKnown({ mode, busy })
     if (known.mode !== mode) {
       setState(startPin(mode))
       if (!said?.isGood) setSaid(null)
     }
-    if (known.mode !== mode || error) setEntry('')
+    if (known.mode !== mode || !busy) setEntry('')
   }
 
   const { run: save, busy: isSaving } = useAction({

@@ -10,6 +10,7 @@ import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, gradients, radius, spacing, typography } from '@/ui/theme'
 import { submitTopupRequest } from './dealerApi'
+import { reloadDealer } from './dealerQueries'
 import { OrderCard } from './OrderCard'
 import { type Choice, priceOf } from './restock'
 import type { ProofState } from './useProof'
@@ -30,7 +31,6 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
   const { run, busy } = useSpend({
     // It was paid at the bank, and counts there by its reference.
     what: `bundle ${bundleId} by ${paymentReference}`,
-    short: () => undefined,
     send: () => {
       const dealerNotes = notes.trim()
       return submitTopupRequest({
@@ -41,6 +41,7 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
         ...(dealerNotes && { dealerNotes }),
       })
     },
+    refresh: () => reloadDealer('dashboard'),
     done: () => {
       dialog.tell({
         title: t('creatorHub.coinDealer.bundleTopup.submitted'),

@@ -14,6 +14,7 @@ import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, typography } from '@/ui/theme'
 import { DealerPinStep } from './DealerPinStep'
 import { confirmTransfer, searchTransferUser } from './dealerApi'
+import { reloadDealer } from './dealerQueries'
 import { pinErrText } from './pinErrText'
 import type { PinMode } from './pinStep'
 import { SaleForm } from './SaleForm'
@@ -52,6 +53,7 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
     },
     send: ({ recipient, pin, coins, packageId }: Sale & { pin: string }) =>
       confirmTransfer({ recipientId: recipient._id, coins, pin, ...(packageId && { packageId }) }),
+    refresh: () => reloadDealer('dashboard', 'packages', 'panel', 'sales'),
     done: (_answer, { recipient, coins }) => {
       const user = recipient.username || t('common:labels.thisUser')
       answer(true)

@@ -31,6 +31,6 @@ export const salesQuery = queryOptions({
   queryFn: async () => recordsIn((await getSellerHistory(1, LATEST)).transfers),
 })
 
-type Name = 'dashboard' | 'packages' | 'sellers' | 'panel' | 'sales'
+type Name = 'dashboard' | 'packages' | 'sellers' | 'panel' | 'sales' | 'rate'
 
 export const reloadDealer = (...names: Name[]): Promise<boolean> => readAnew(names.map((name) => key(name)))

@@ -8,6 +8,6 @@ export type SaleQuestion = {
   isSeller?: boolean
 }
 
-/** Coins to somebody, confirmed by a PIN. True once they have been sent. */
-export const sendCoins = async (question: SaleQuestion): Promise<boolean> =>
-  (await askOnSheet<SaleQuestion, true>(async () => (await import('./TransferModal')).TransferModal, question)) === true
+/** Coins to somebody, confirmed by a PIN. */
+export const sendCoins = (question: SaleQuestion) =>
+  askOnSheet<SaleQuestion, true>(async () => (await import('./TransferModal')).TransferModal, question)

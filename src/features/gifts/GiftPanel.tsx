@@ -30,7 +30,7 @@ export type GiftPanelProps = {
   onClose: () => void
   /** Only in a room people can choose who gets it, and tap for more. */
   context: 'room' | 'chat'
-  /** Ends with the room or the conversation. From then on nobody is told how a gift went. */
+  /** Ends with the room or the conversation. From then on nobody is told that a gift was refused. */
   signal: AbortSignal
   roomId?: string
   /** The one person it is for. Without them people choose. */

@@ -5,7 +5,7 @@ import { failureText, isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
 
 export type NoticePlace = {
-  /** Ends with the room or the conversation. From then on nobody is told how a gift went. */
+  /** Ends with the room or the conversation. From then on nobody is told that a gift was refused. */
   signal: AbortSignal
   /** Leads to where coins are sold. */
   onRecharge: () => void

@@ -25,11 +25,12 @@ export const followMessageRights = (kind: PackKind, take: (left: number) => void
     if (left !== undefined) take(left)
   })
 
-/** Reads them from the server. What has been bought or used meanwhile is newer than its answer. */
+/** Reads them from the server. What has been bought or used meanwhile is newer than its answer. Never fails. */
 export async function readMessageRights(kind: PackKind): Promise<void> {
   const before = rights.get()
-  const { quota } = await (kind === 'room_image'
+  const answer = await (kind === 'room_image'
     ? call('GET /room-images/quota', { roomId: '' })
-    : call('GET /flying-msg/quota'))
-  if (before === rights.get()) setMessageRights(kind, quota)
+    : call('GET /flying-msg/quota')
+  ).catch(() => null)
+  if (before === rights.get()) setMessageRights(kind, answer?.quota)
 }

@@ -7,6 +7,7 @@ import { type Deed, useDecisions } from './useDecisions'
 // Without a widget around it, one runner takes the place of its state.
 const { useAction } = vi.hoisted(() => ({ useAction: vi.fn() }))
 vi.mock('@/ui/useAction', () => ({ useAction }))
+vi.mock('@/features/wallet/useSpend', () => ({ useSpend: () => ({}) }))
 vi.mock('@/core/refreshUser', () => ({ refreshUser: () => step('read own rights') }))
 
 const steps: string[] = []

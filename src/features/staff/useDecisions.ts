@@ -1,5 +1,7 @@
 import type { Refresh } from '@/core/queryClient'
+import { useSpend } from '@/features/wallet/useSpend'
 import type { IconName } from '@/ui/Icon'
+import type { ActionOptions } from '@/ui/runAction'
 import type { Question } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
 import { renewIfRefused } from './lostRights'
@@ -8,6 +10,8 @@ import { staffDone, staffFailed } from './staffNotices'
 
 /** What follows a press on something of the staff's. */
 export type Deed<Row> = {
+  /** Said twice it is done twice. It goes the way of payments: after a lost answer people are told to look first. */
+  isPaid?: true
   /** Its "no" is always "Vazgeç". */
   ask?: (row: Row) => Omit<Question, 'no'>
   send: (row: Row, reason: string) => Promise<unknown>
@@ -42,7 +46,7 @@ export type Desk = {
  * One for each tab, since two at once would be told in the wrong order.
  */
 export function useDecisions(refresh: Refresh): Desk {
-  const { run, busy, arg } = useAction<Wish>({
+  const road: ActionOptions<Wish, unknown> = {
     ask: ({ row, deed }) => (deed.ask ? { ...deed.ask(row as never), no: 'Vazgeç' } : null),
     send: ({ row, deed, reason }) => deed.send(row as never, reason),
     refresh,
@@ -55,10 +59,13 @@ export function useDecisions(refresh: Refresh): Desk {
       staffFailed(error)
       renewIfRefused(error)
     },
-  })
+  }
+  const free = useAction(road)
+  const paid = useSpend({ ...road, what: ({ id, row }) => JSON.stringify([id, row]), short: () => undefined })
+  const sent = free.arg ?? paid.arg
   return {
     decide: (id, row, deed, reason = '', ended) =>
-      run({ id, row, deed: deed as Deed<never>, reason: reason.trim(), ended }),
-    busyId: busy && arg ? arg.id : null,
+      (deed.isPaid ? paid : free).run({ id, row, deed: deed as Deed<never>, reason: reason.trim(), ended }),
+    busyId: sent ? sent.id : null,
   }
 }

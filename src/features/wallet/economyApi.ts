@@ -2,12 +2,19 @@ import { ApiError } from '@protocol/apiError'
 import type { BeanSource } from '@protocol/wallet'
 import { call } from '@/core/calls/call'
 import { upload } from '@/core/calls/upload'
-import { recordsIn } from '@/core/records'
+import { numberOf, recordsIn } from '@/core/records'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
+import { readDiamondWallet } from './diamondWallet'
 
 // Without English sentences for failures: pages have their own, in the language of the app.
 
 export const getWallet = () => call('GET /economy/wallet')
+
+/** Beans that can be paid out of this purse. */
+export const getBeans = async (source: BeanSource): Promise<number> =>
+  source === 'agency'
+    ? numberOf((await call('GET /agency-owner/dashboard')).agencyWallet?.usdWithdrawable)
+    : readDiamondWallet(await getWallet(), false).beans
 
 export const getCoinPackages = async () => ({
   packages: recordsIn((await call('GET /mall/coins/packages'))?.packages),

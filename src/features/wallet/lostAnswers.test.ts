@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type ApiRequest, send } from '@/core/calls/apiClient'
 import { call } from '@/core/calls/call'
 import { pause } from '@/core/pause'
+import { refreshUser } from '@/core/refreshUser'
 import { clearSession } from '@/core/session'
 import { kv } from '@/platform/storage/kv'
 import { createRunner } from '@/ui/runAction'
@@ -11,7 +12,7 @@ import { type SpendOptions, spend } from './spend'
 
 const phone = vi.hoisted(() => ({ coins: 1000 }))
 vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
-vi.mock('@/core/refreshUser', () => ({ refreshUser: async () => !service.isAway && readCoins() }))
+vi.mock('@/core/refreshUser', () => ({ refreshUser: vi.fn(async () => !service.isAway && readCoins()) }))
 vi.mock('@/platform/network', () => ({ network: { subscribe: () => () => {} } }))
 vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: () => {} }))
 vi.mock('./wallet', () => ({
@@ -71,7 +72,7 @@ afterEach(() => {
 function button(what: string, price: number, more: Partial<SpendOptions<void, unknown>> = {}) {
   const run = createRunner<void, unknown>(() => {})
   const buy = () => call('POST /mall/store/buy', {}, { storeItemId: what, price } as never)
-  const options = { what, price, short: () => undefined, send: buy, done: () => told.push(`${what} done`), ...more }
+  const options = { what, price, send: buy, done: () => told.push(`${what} done`), ...more }
   return () => void spend(run, options, undefined)
 }
 
@@ -160,4 +161,13 @@ describe.each([true, false])('a service that knows keys: %s', (knowsKeys) => {
     await seconds(300)
     expect([1000 - service.coins, told]).toEqual([taken, words])
   })
+})
+
+test('what arrives late may change more of oneself than the coins', async () => {
+  service.fates = ['late']
+  button('VIP', 300)()
+  await seconds(7)
+  vi.mocked(refreshUser).mockClear()
+  await seconds(7)
+  expect(refreshUser).toHaveBeenCalled()
 })

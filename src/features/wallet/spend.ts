@@ -4,6 +4,7 @@ import { isLost, newKey, withKeys } from '@/core/calls/requestKeys'
 import { pause } from '@/core/pause'
 import { readAnew } from '@/core/queryClient'
 import { fieldsOf, isRecord } from '@/core/records'
+import { refreshUser } from '@/core/refreshUser'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { i18n } from '@/i18n/i18n'
@@ -24,8 +25,8 @@ export type SpendOptions<Arg, Answer> = Omit<ActionOptions<Arg, Answer>, 'once' 
   what: string | ((arg: Arg) => string)
   /** Nothing is sent by who has less. Without it only the server decides, and no coins tell of a lost answer. */
   price?: number | ((arg: Arg) => number | undefined)
-  /** What they are asked then; a "yes" leads to where coins are sold. */
-  short: (lack: Lack, arg: Arg) => Question | undefined
+  /** What they are asked then; a "yes" leads to where coins are sold. Only for what costs something. */
+  short?: (lack: Lack, arg: Arg) => Question | undefined
   /** In place of `done` and `failed`, which act on the page: its end was known only when people were free to leave that. */
   late?: (isPaid: boolean) => unknown
 }
@@ -66,7 +67,7 @@ export async function spend<Arg, Answer>(
   }
   try {
     const { yuvoCoins } = await getWalletFromStorage()
-    if (price !== undefined && price > yuvoCoins) {
+    if (short && price !== undefined && price > yuvoCoins) {
       offerCoins(short({ required: price, available: yuvoCoins }, arg))
       return false
     }
@@ -77,7 +78,7 @@ export async function spend<Arg, Answer>(
         send: () => pay(payment, { ...options, price }, () => options.send(arg)),
         failed: (error) => {
           const lack = lackIn(error)
-          if (lack) offerCoins(short(lack, arg))
+          if (short && lack) offerCoins(short(lack, arg))
           else if (failed) failed(error, arg)
           else dialog.fail(error)
         },
@@ -116,6 +117,8 @@ async function pay<Answer>(
     if (isLost(last.error)) isPaid = (await tellLost(gone, price, refresh)) === 'arrived'
     else {
       await settle(last)
+      // VIP, IDs and rewards change more of oneself than the balance, which `done` would have seen to.
+      refreshUser()
       if (isPaid) tellArrived(price)
       else dialog.fail(last.error, { isNews: true })
     }

@@ -11,7 +11,6 @@ const displayCurrency = definePreference(DISPLAY_CURRENCY_KEY, DEFAULT_CURRENCY,
   write: (code) => code,
 })
 
-export const getDisplayCurrency = displayCurrency.get
 export const setDisplayCurrencyPref = (code?: string): Promise<void> => displayCurrency.set(code || DEFAULT_CURRENCY)
 
 /** The currency in which amounts show, and what writes them. A new choice changes every amount at once. */

@@ -1,8 +1,8 @@
 import { ApiError } from '@protocol/apiError'
-import type { ContactMethods, DealerPackage } from '@protocol/dealers'
+import type { ContactMethods, DealerPackage, DealerSeller } from '@protocol/dealers'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type ApiRequest, send } from '@/core/calls/apiClient'
-import { storePackage } from './storeOffer'
+import { storePackage, storeSeller } from './storeOffer'
 
 vi.mock('@/core/calls/apiClient', () => ({ send: vi.fn() }))
 
@@ -11,7 +11,12 @@ const mini = { packageName: 'Mini', coins: 1000 }
 const pack = (_id: string, fields: object = mini) => ({ _id, discountPercent: 0, ...fields }) as DealerPackage
 
 /** What the service has, and whether it can be asked. */
-let service: { packages: DealerPackage[]; contactInfo?: ContactMethods; isReached: boolean }
+let service: {
+  packages: DealerPackage[]
+  sellers?: DealerSeller[]
+  contactInfo?: ContactMethods
+  isReached: boolean
+}
 /** What the next change meets. */
 let failure: ApiError | null
 let keys: unknown[]
@@ -39,6 +44,16 @@ test.each<[string, DealerPackage | null, DealerPackage[], Partial<typeof service
   const storing = storePackage(changed, mini, known)
   if (isStored) await expect(storing).resolves.toBeUndefined()
   else await expect(storing).rejects.toBe(lost)
+})
+
+test('a lost answer about a seller: the list tells, also of a new limit', async () => {
+  const ayse = { user: { _id: 'ayse', playerId: '1000001' }, dailyLimit: 500 }
+  service.sellers = [ayse]
+  await expect(storeSeller(null, ' 1000001', 500)).resolves.toBeUndefined()
+  await expect(storeSeller(null, '1000002', 500)).rejects.toBe(lost)
+  await expect(storeSeller(ayse, '')).rejects.toBe(lost)
+  service.sellers = [{ ...ayse, dailyLimit: null }]
+  await expect(storeSeller(ayse, '')).resolves.toBeUndefined()
 })
 
 test('a refusal stays one, whatever is stored', async () => {

@@ -1,11 +1,15 @@
-import type { ContactMethods, DealerPackage, PackageFields } from '@protocol/dealers'
+import type { ContactMethods, DealerPackage, DealerSeller, PackageFields } from '@protocol/dealers'
 import { unlessDone } from '@/core/calls/unlessDone'
+import { recordsIn } from '@/core/records'
 import {
+  addDealerSeller,
   createPackage,
   deletePackage,
   getCoinDealerDashboard,
   getDealerPackages,
+  getDealerSellers,
   updateDealerContact,
+  updateDealerSeller,
   updateDealerVisibility,
   updatePackage,
 } from '../dealerApi'
@@ -40,6 +44,18 @@ export const starPackage = (id: string): Promise<unknown> =>
 
 export const dropPackage = (id: string): Promise<unknown> =>
   store(deletePackage(id), async () => !(await getDealerPackages()).some(({ _id }) => _id === id))
+
+/** A new seller, or another daily limit for `seller`. */
+export function storeSeller(seller: DealerSeller | null, playerId: string, dailyLimit?: number): Promise<unknown> {
+  const id = seller?.user?._id
+  return store(id ? updateDealerSeller(id, dailyLimit) : addDealerSeller(playerId, dailyLimit), async () =>
+    recordsIn((await getDealerSellers()).sellers).some(
+      (found) =>
+        (id ? found.user?._id === id : found.user?.playerId === playerId.trim()) &&
+        (found.dailyLimit || undefined) === dailyLimit,
+    ),
+  )
+}
 
 /** Whether the market shows the dealer. */
 export const storeListing = (isListed: boolean): Promise<unknown> =>

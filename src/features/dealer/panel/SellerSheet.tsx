@@ -8,8 +8,8 @@ import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { addDealerSeller, updateDealerSeller } from '../dealerApi'
 import { reloadDealer } from '../dealerQueries'
+import { storeSeller } from '../offers/storeOffer'
 import { errMsg } from './sellerErrors'
 
 /** Appoints a seller, or changes how much one may sell in a day. */
@@ -24,8 +24,7 @@ export function SellerSheet({
   const [error, setError] = useState('')
   const dailyLimit = Number.parseInt(limit, 10) || undefined
   const { run, busy } = useAction({
-    send: () =>
-      seller ? updateDealerSeller(seller.user?._id ?? '', dailyLimit) : addDealerSeller(playerId, dailyLimit),
+    send: () => storeSeller(seller, playerId, dailyLimit),
     refresh: () => reloadDealer('sellers'),
     done: () => answer(true),
     failed: (failure) => setError(errMsg(failure)),

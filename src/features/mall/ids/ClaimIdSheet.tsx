@@ -24,7 +24,6 @@ export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
   const { run, busy } = useSpend({
     // It costs no coins, but like coins it goes only once.
     what: _id,
-    short: () => undefined,
     ask: () => replacing(value, days),
     send: () => claimSpecialIdVoucher(_id, value),
     refresh: [ownIdKey],

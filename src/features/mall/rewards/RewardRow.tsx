@@ -5,7 +5,8 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
-import { countIn, isPack, shortSign } from './rewardItems'
+import { isPackType } from '../shop/mallItems'
+import { countIn, shortSign } from './rewardItems'
 import { useApplyReward } from './useRewardActions'
 import { useRewardText } from './useRewardText'
 
@@ -53,14 +54,14 @@ function Hint({ reward }: { reward: RewardStock }) {
   const t = useText('screens')
   const text = useRewardText()
   const count = countIn(reward)
-  const size = !isPack(reward)
+  const size = !isPackType(reward.kind)
     ? `${reward.durationDays ?? 0} ${text('days')}`
     : reward.kind === 'flying_msg'
       ? t('mall.flyingMsgCount', { count })
       : t('mall.roomImageCount', { count })
   return (
     <Text numberOfLines={2} style={styles.hint}>
-      {`${size} · ${isPack(reward) ? text('hintPack') : text('hint')}`}
+      {`${size} · ${isPackType(reward.kind) ? text('hintPack') : text('hint')}`}
     </Text>
   )
 }

@@ -3,9 +3,6 @@ import type { UserRow } from '@protocol/users'
 import { serverNow } from '@/core/serverClock'
 import { msOf } from '@/core/times'
 
-/** Packs add messages. All else begins to run once somebody has it. */
-export const isPack = ({ kind }: RewardStock): boolean => kind === 'room_image' || kind === 'flying_msg'
-
 export const countIn = ({ kind, imageCount = 0, messageCount = 0 }: RewardStock): number =>
   kind === 'flying_msg' ? messageCount : imageCount
 

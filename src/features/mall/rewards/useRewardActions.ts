@@ -4,23 +4,21 @@ import { useSpend } from '@/features/wallet/useSpend'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { readMessageRights } from '../messageRights'
+import { isPackType } from '../shop/mallItems'
 import { sendRewardStock } from '../storeApi'
 import { allMallKeys } from '../useStoreItems'
-import { countIn, isPack } from './rewardItems'
+import { countIn } from './rewardItems'
 import { useRewardText } from './useRewardText'
 
 export const rewardsKey = ['rewards']
 
-/** Rewards cost no coins, but like coins they go only once. */
-const free = { short: () => undefined }
-
-/** Uses a reward for oneself. */
+/** Uses a reward for oneself. It costs no coins, but like coins it goes only once. */
 export function useApplyReward(reward: RewardStock) {
   const text = useRewardText()
   const { _id, kind, label: item = '', durationDays: days = 0 } = reward
+  const readRights = () => isPackType(kind) && readMessageRights(kind)
   const words = kind === 'flying_msg' ? 'selfMsgFlyPack' : kind === 'room_image' ? 'selfMsgPack' : 'selfMsg'
   return useSpend({
-    ...free,
     what: _id,
     ask: {
       title: text('selfTitle'),
@@ -34,9 +32,10 @@ export function useApplyReward(reward: RewardStock) {
     refresh: [rewardsKey, ...allMallKeys],
     done() {
       refreshUser()
-      if (isPack(reward)) readMessageRights(kind === 'flying_msg' ? kind : 'room_image').catch(() => {})
+      readRights()
       dialog.tell({ title: text('done'), message: text('selfDone'), tone: 'success' })
     },
+    late: readRights,
     failed: (error) => dialog.fail(error, { title: text('error'), fallback: 'Send failed' }),
   })
 }
@@ -49,11 +48,10 @@ export function useSendReward(reward: RewardStock, onSent: () => void) {
   const { _id, label: item = '', durationDays: days = 0 } = reward
   const look = { icon: 'paper-plane-outline', iconColor: colors.success } as const
   return useSpend({
-    ...free,
     what: ({ id }: Receiver) => `${_id} for ${id}`,
     ask: ({ name }) => ({
       title: text('send'),
-      message: text(isPack(reward) ? 'confirmSendPack' : 'confirmSend', { item, days, name }),
+      message: text(isPackType(reward.kind) ? 'confirmSendPack' : 'confirmSend', { item, days, name }),
       yes: text('send'),
       no: text('cancel'),
       ...look,

@@ -23,7 +23,7 @@ export type MallTab = keyof typeof mallTabs
 export const tabsOf = (mode: MallMode): MallTab[] =>
   (Object.keys(mallTabs) as MallTab[]).filter((tab) => mode === 'store' || !isPackType(mallTabs[tab]))
 
-export const isPackType = (type: MallItemType): type is PackKind => type === 'room_image' || type === 'flying_msg'
+export const isPackType = (type: string): type is PackKind => type === 'room_image' || type === 'flying_msg'
 
 /** Something on a card: what the shop sells, or what somebody has. `inventoryItemId` is the copy to put on. */
 export type MallItem = StoreItem & { ownership?: { inventoryItemId?: string | null } }

@@ -7,7 +7,7 @@ import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { setMessageRights } from '../messageRights'
+import { readMessageRights, setMessageRights } from '../messageRights'
 import { buyStoreItem } from '../storeApi'
 import { inventoryQuery, mallKeys } from '../useStoreItems'
 import { ItemOnSelf, isForSelf } from './ItemOnSelf'
@@ -48,6 +48,7 @@ export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
       const look = { icon: 'checkmark-circle-outline', iconColor: colors.success, art: art || undefined } as const
       if (await dialog.ask({ ...news, ...look, yes: t('mall.wearIt'), no: t('common:buttons.ok') })) wear(copy)
     },
+    late: () => isPackType(type) && readMessageRights(type),
     failed: (error) => dialog.fail(error, { title: t('mall.buyFailed', { action }), fallback: 'Purchase failed' }),
   })
 }

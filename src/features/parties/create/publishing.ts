@@ -19,7 +19,11 @@ export function usePublishing(rules: FormRules, reload: () => unknown) {
     price: ({ type }: NewParty) => rules.types.find(({ key }) => key === type)?.fee,
     async send(party) {
       markDraft('sending')
-      const answer = await publishParty(party)
+      const answer = await publishParty(party).catch((error: Error) => {
+        // The service gives a code. Whoever is told of it may have left the form.
+        error.message = errorText(t, error, rules)
+        throw error
+      })
       return { newBalance: answer?.balance }
     },
     short({ required, available }) {
@@ -42,8 +46,7 @@ export function usePublishing(rules: FormRules, reload: () => unknown) {
     failed(error) {
       markDraft('written')
       const code = partyErrorCode(error)
-      const message = errorText(t, error, rules)
-      tellWrong(message, 'alert-circle-outline')
+      tellWrong((error as Error).message, 'alert-circle-outline')
       if (detailCodes.includes(code)) showStep(1)
       if (code === 'DISABLED') reload()
     },

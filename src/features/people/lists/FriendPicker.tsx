@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react'
-import { ActivityIndicator, StyleSheet, Text } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
@@ -77,14 +77,16 @@ type FriendRowProps = { friend: ListedPerson; isBusy: boolean } & Partial<Pick<F
 function FriendRow({ friend, right, isBusy, onPick }: FriendRowProps) {
   const { person, bio, lastActive } = friend
   return (
-    <ListedRow
-      person={person}
-      isOnline={person.online}
-      status={<Presence isOnline={person.online} lastActive={lastActive} />}
-      bio={bio}
-      right={isBusy ? <ActivityIndicator color={colors.primary} /> : right?.(friend)}
-      onPress={onPick && (() => onPick(person))}
-    />
+    <View style={!isBusy && !onPick && styles.resting}>
+      <ListedRow
+        person={person}
+        isOnline={person.online}
+        status={<Presence isOnline={person.online} lastActive={lastActive} />}
+        bio={bio}
+        right={isBusy ? <ActivityIndicator color={colors.primary} /> : right?.(friend)}
+        onPress={onPick && (() => onPick(person))}
+      />
+    </View>
   )
 }
 
@@ -98,6 +100,7 @@ function Presence({ isOnline, lastActive }: { isOnline: boolean; lastActive?: st
 }
 
 const styles = StyleSheet.create({
+  resting: { opacity: 0.5 },
   presence: { ...typography.sm, color: colors.textMuted },
   online: { color: colors.success },
 })

@@ -37,6 +37,9 @@ export function SpaceSettings({ step, show, relation, pair, partner, config, act
   const { busy, run } = actions
   const back = () => show('settings')
   const finish = (wish: GuardianWish) => run(wish).then((isDone) => isDone && show('closed'))
+  const cost = Math.round(Number(config?.brokenCost?.[0]) || 0)
+  const toPay =
+    cost > 0 && t('guardian.payToEnd', 'İlişkiyi bitirmek için {{cost}} coins ödemeniz gerekiyor.', { cost })
   const question = { busy, myAvatar, otherAvatar: partner.avatar, onClose: back }
 
   function mark() {
@@ -86,16 +89,11 @@ export function SpaceSettings({ step, show, relation, pair, partner, config, act
       <GuardianRevokeDialog
         {...question}
         visible={step === 'end'}
-        message={[t('guardian.clearedMsg', CLEARED), priceOfEnd(config, t)].filter(Boolean).join(' ')}
-        onConfirm={() => finish({ kind: 'end', relateType: relation?.relateType })}
+        message={[t('guardian.clearedMsg', CLEARED), toPay].filter(Boolean).join(' ')}
+        onConfirm={() => finish({ kind: 'end', relateType: relation?.relateType, price: cost })}
       />
     </>
   )
-}
-
-function priceOfEnd(config: SpaceSettingsProps['config'], t: ReturnType<typeof useText<'screens'>>): string {
-  const cost = Math.round(Number(config?.brokenCost?.[0]) || 0)
-  return cost > 0 ? t('guardian.payToEnd', 'İlişkiyi bitirmek için {{cost}} coins ödemeniz gerekiyor.', { cost }) : ''
 }
 
 const UNMARK = '{{word}}lığınızı sonlandırmak istediğinizden emin misiniz?'

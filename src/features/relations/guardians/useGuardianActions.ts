@@ -21,7 +21,8 @@ import { relationsChanged } from '../relationsChanged'
 import { pairGuardiansQuery } from './guardianQueries'
 
 /** `giftId`: the token's number, from 0 on. */
-type PaidWish = { kind: 'buy'; token: GuardianToken; giftId: number } | { kind: 'end'; relateType?: number }
+type PaidWish =
+  { kind: 'buy'; token: GuardianToken; giftId: number } | { kind: 'end'; relateType?: number; price: number }
 
 type FreeWish =
   | { kind: 'accept' | 'refuse' | 'withdraw'; relateType?: number }
@@ -74,6 +75,7 @@ export function useGuardianActions(userId: string, name: string) {
       wish.kind === 'buy'
         ? `token ${wish.token.relateType}.${wish.giftId} for ${userId}`
         : `end ${wish.relateType} with ${userId}`,
+    price: (wish) => (wish.kind === 'buy' ? wish.token.price : wish.price),
     // Whoever ends a relation has been asked with both faces and the price.
     ask: (wish) =>
       wish.kind === 'buy'

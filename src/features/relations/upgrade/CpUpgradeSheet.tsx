@@ -49,12 +49,9 @@ export function CpUpgradeSheet({ visible, userId, onClose, ...pair }: CpUpgradeS
   const { chosen, types } = choice
   const content = changeQuestion(config, choice, pair.partnerName ?? '', serverNow())
   const stopAsking = () => setAsked((last) => ({ ...last, isOpen: false }))
-  const { run, busy } = usePurchase(userId, choice, {
-    ended: stopAsking,
-    bought() {
-      setPicked('')
-      onClose()
-    },
+  const { run, busy } = usePurchase(userId, choice, () => {
+    setPicked('')
+    onClose()
   })
 
   function press() {
@@ -94,16 +91,14 @@ export function CpUpgradeSheet({ visible, userId, onClose, ...pair }: CpUpgradeS
         content={asked.content}
         busy={busy}
         onCancel={stopAsking}
-        onConfirm={() => chosen && run(chosen)}
+        onConfirm={() => chosen && run(chosen).then(stopAsking)}
       />
     </>
   )
 }
 
-type Endings = { ended: () => void; bought: () => void }
-
 /** The coins go at once, and come back unless the partner agrees. More days of what runs need no answer. */
-function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }: Endings) {
+function usePurchase(userId: string, { mode }: UpgradeChoice, bought: () => void) {
   const t = useText('screens')
   const texts = useUpgradeTexts()
   const words = '{{label}} ({{days}} gün) için {{price}} coin harcanacak. Onaylıyor musun?'
@@ -122,14 +117,10 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }:
             yes: t('cpUpgrade.confirmCaps', 'ONAYLA'),
             no: t('cpUpgrade.cancelCaps', 'İPTAL ET'),
           },
-    short() {
-      ended()
-      return tellShort(texts)
-    },
+    short: () => tellShort(texts),
     send: (type) => payOnce((key) => commitCpUpgrade(userId, type.key, key)),
     refresh: relationsChanged,
     done({ result }) {
-      ended()
       bought()
       tellOfOffer(
         texts.title,
@@ -138,10 +129,7 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, { ended, bought }:
           : texts.applied,
       )
     },
-    failed(error) {
-      ended()
-      failOffer(error, texts)
-    },
+    failed: (error) => failOffer(error, texts),
   })
 }
 

@@ -1,13 +1,13 @@
 import type { StoreItem } from '@protocol/mall'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
-import { isLost } from '@/core/calls/requestKeys'
+import { type PackKind, readMessageRights, setMessageRights } from '@/features/mall/messageRights'
 import { buyStoreItem } from '@/features/mall/storeApi'
 import { pushToast } from '@/features/notifications/toasts'
 import { CoinAmount } from '@/features/wallet/CoinAmount'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
-import { Icon, type IconName } from '@/ui/Icon'
+import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { dialog } from '@/ui/sheets/dialog'
 import { Sheet } from '@/ui/sheets/Sheet'
@@ -29,24 +29,20 @@ type PackTexts = {
 type PackSheetProps = {
   visible: boolean
   onClose: () => void
-  icon: IconName
+  kind: PackKind
   packs: readonly StoreItem[]
   texts: PackTexts
-  /** With the rights somebody has now, if the server tells. */
-  onBuy: (left: number | undefined) => void
 }
 
+const icons = { flying_msg: 'paper-plane', room_image: 'image' } as const
+
 /** Sells rights for messages that cost something. */
-export function PackSheet({ visible, onClose, icon, packs, texts, onBuy }: PackSheetProps) {
-  const take = (left: number | undefined) => {
-    onBuy(left)
-    onClose()
-  }
+export function PackSheet({ visible, onClose, kind, packs, texts }: PackSheetProps) {
   return (
     <Sheet visible={visible} onClose={onClose} kind="bottom" title={texts.title}>
       <View style={styles.offer}>
         <GradientBox colors={gradients.brand} style={styles.emblem}>
-          <Icon name={icon} size={26} color={colors.white} />
+          <Icon name={icons[kind]} size={26} color={colors.white} />
         </GradientBox>
         <View style={styles.words}>
           <Text style={styles.text}>{texts.offer}</Text>
@@ -54,29 +50,33 @@ export function PackSheet({ visible, onClose, icon, packs, texts, onBuy }: PackS
         </View>
       </View>
       {packs.map((pack) => (
-        <PackRow key={pack._id} pack={pack} icon={icon} texts={texts} onBuy={take} />
+        <PackRow key={pack._id} pack={pack} kind={kind} texts={texts} onBought={onClose} />
       ))}
       {packs.length === 0 && texts.none && <Text style={[styles.text, styles.none]}>{texts.none}</Text>}
     </Sheet>
   )
 }
 
-function PackRow({ pack, icon, texts, onBuy }: { pack: StoreItem } & Pick<PackSheetProps, 'icon' | 'texts' | 'onBuy'>) {
+type PackRowProps = Pick<PackSheetProps, 'kind' | 'texts'> & { pack: StoreItem; onBought: () => void }
+
+function PackRow({ pack, kind, texts, onBought }: PackRowProps) {
   const t = useText('liveRoom')
   const { _id, name, imageUrl, coinPrice = 0 } = pack
   const count = pack.messageCount ?? pack.imageCount ?? 0
   const { title, notEnough, failed } = texts
+  const icon = icons[kind]
   const { run, busy } = useSpend({
     what: _id,
     price: coinPrice,
     short: () => ({ title, message: notEnough, icon, yes: t('gift.recharge'), no: t('room.cancel') }),
     send: () => buyStoreItem(_id),
     done: ({ quota }) => {
-      onBuy(typeof quota === 'number' ? quota : undefined)
+      setMessageRights(kind, quota)
+      onBought()
       pushToast({ type: 'success', title, message: texts.bought(count), sender: { profilePicture: imageUrl } })
     },
-    failed: (error) =>
-      isLost(error) ? dialog.fail(error) : dialog.tell({ title, message: failed, icon, iconColor: colors.error }),
+    late: () => readMessageRights(kind),
+    failed: () => dialog.tell({ title, message: failed, icon, iconColor: colors.error }),
   })
   return (
     <Pressable

@@ -42,8 +42,6 @@ const t = i18n.bind('liveRoom')
 export const changeFlying = (fields: Partial<Flying>): void =>
   useRoom.setState(({ flying }) => ({ flying: { ...flying, ...fields } }))
 
-export const setFlyingQuota = (quota: number): void => setMessageRights('flying_msg', quota)
-
 // The mall sells them too.
 followMessageRights('flying_msg', (quota) => {
   const { terms } = useRoom.getState().flying

@@ -1,12 +1,10 @@
 import { grouped } from '@/core/numbers'
 import { roomLayers } from '@/features/visit/roomLayers'
-import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { openChatInput } from './chatInput'
-import { setFlyingQuota } from './flying'
 import { PackSheet } from './PackSheet'
-import { changeRights, useImageRights } from './roomImages'
+import { useImageRights } from './roomImages'
 
 roomLayers.add({ id: 'flyingPacks', order: 110, Component: FlyingPacks })
 roomLayers.add({ id: 'imagePacks', order: 110, Component: ImagePacks })
@@ -26,7 +24,7 @@ function FlyingPacks({ visible, close }: LayerProps) {
     <PackSheet
       visible={visible}
       onClose={backToInput(close)}
-      icon="paper-plane"
+      kind="flying_msg"
       packs={terms?.packs ?? []}
       texts={{
         title: t('flyingMsg.offerTitle'),
@@ -37,20 +35,18 @@ function FlyingPacks({ visible, close }: LayerProps) {
         notEnough: t('flyingMsg.notEnoughCoinsBuy'),
         failed: t('flyingMsg.buyFailed'),
       }}
-      onBuy={(left) => left !== undefined && setFlyingQuota(left)}
     />
   )
 }
 
 function ImagePacks({ visible, close }: LayerProps) {
   const t = useText('liveRoom')
-  const roomId = useRoomVisit((visit) => visit.activeRoomId) ?? ''
   const rights = useImageRights()
   return (
     <PackSheet
       visible={visible}
       onClose={backToInput(close)}
-      icon="image"
+      kind="room_image"
       packs={rights?.packs ?? []}
       texts={{
         title: t('roomImage.offerTitle'),
@@ -62,7 +58,6 @@ function ImagePacks({ visible, close }: LayerProps) {
         notEnough: t('roomImage.notEnoughCoins'),
         failed: t('roomImage.buyFailed'),
       }}
-      onBuy={(left) => left !== undefined && changeRights(roomId, { quota: left })}
     />
   )
 }

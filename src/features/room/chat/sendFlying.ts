@@ -3,6 +3,7 @@ import type { FlyingAnswer } from '@protocol/roomChat'
 import { grouped } from '@/core/numbers'
 import { definePreference } from '@/core/preferences'
 import { getUser, sessionNumber } from '@/core/session'
+import { setMessageRights } from '@/features/mall/messageRights'
 import { chatTextStore } from '@/features/visit/chat/roomChat'
 import { askBare } from '@/features/visit/line/askBare'
 import { isOnline } from '@/features/visit/line/isOnline'
@@ -14,7 +15,7 @@ import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { cancelReply } from './chatInput'
 import { tellLocked } from './chatLock'
-import { changeFlying, type FlyingTerms, refreshTerms, setFlyingQuota, tellOfFlying } from './flying'
+import { changeFlying, type FlyingTerms, refreshTerms, tellOfFlying } from './flying'
 
 const PATIENCE_MS = 8000
 
@@ -79,7 +80,7 @@ async function dispatch(message: Message, signal: AbortSignal): Promise<void> {
     refreshWallet()
     refreshTerms()
   } else if (answer?.ok) {
-    if (typeof answer.quota === 'number') setFlyingQuota(answer.quota)
+    setMessageRights('flying_msg', answer.quota)
     if (typeof answer.balance === 'number') takeBalance(answer.balance)
   } else if (!signal.aborted) {
     chatTextStore.set((typed) => typed || message.message)

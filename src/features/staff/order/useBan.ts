@@ -21,8 +21,6 @@ export function useBan({ userId, maxBanDays: max }: Order, draft: BanDraft | und
   const [isPicking, setPicking] = useState(false)
   const { run, busy } = useAction({
     send: () => sendBan(userId, ban),
-    // Evidence may still be added after a lost answer, and belongs to the same ban.
-    once: true,
     done: (hasEvidence) => {
       onBanned()
       dialog.tell({

@@ -1,15 +1,12 @@
 import type { RewardKind } from '@protocol/staff'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { useSpend } from '@/features/wallet/useSpend'
 import { colors, spacing, typography } from '@/ui/theme'
-import { renewIfRefused } from '../lostRights'
 import { NumberField } from '../NumberField'
 import { StaffButton } from '../StaffButton'
 import { StaffChips } from '../StaffChips'
 import { staffGrantReward } from '../staffApi'
-import { staffDone, staffFailed } from '../staffNotices'
-import type { Desk } from '../useDecisions'
+import type { Deed, Desk } from '../useDecisions'
 import { REWARD_KINDS, type Thing } from './rewardKinds'
 import { ThingPicker } from './ThingPicker'
 
@@ -29,30 +26,23 @@ export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps)
   const [quantity, setQuantity] = useState('1')
   const isComplete = thing && Number(days) > 0 && Number(quantity) > 0 && userIds.length > 0
 
-  const what = REWARD_KINDS.find(({ key }) => key === kind)?.label
-  const amount = `${Number(days)} gün · ${Number(quantity)} adet`
-  const { run, busy } = useSpend({
-    what: ({ key }: Thing) => JSON.stringify([userIds, kind, key, days, quantity]),
-    // It costs no coins, but like coins it goes only once.
-    short: () => undefined,
-    ask: ({ label }) => ({
-      title: 'Ödül Ver',
-      message: `${receiver} → ${what}: ${label} · ${amount}. Onaylıyor musun?`,
-      icon: 'gift-outline',
-      yes: 'Ver',
-      no: 'Vazgeç',
-    }),
-    send: ({ key: refId }) =>
-      staffGrantReward({ userIds, kind, refId, durationDays: Number(days), quantity: Number(quantity) }),
-    done(answer) {
-      staffDone(`${what} ödülü ${answer?.granted?.length ?? userIds.length} kullanıcıya verildi (${amount})`)
-      onDone()
-    },
-    failed(error) {
-      staffFailed(error)
-      renewIfRefused(error)
-    },
-  })
+  function give({ key: refId, label }: Thing) {
+    const reward = { userIds, kind, refId, durationDays: Number(days), quantity: Number(quantity) }
+    const what = REWARD_KINDS.find(({ key }) => key === kind)?.label
+    const amount = `${reward.durationDays} gün · ${reward.quantity} adet`
+    const deed: Deed<typeof reward> = {
+      isPaid: true,
+      ask: () => ({
+        title: 'Ödül Ver',
+        message: `${receiver} → ${what}: ${label} · ${amount}. Onaylıyor musun?`,
+        icon: 'gift-outline',
+        yes: 'Ver',
+      }),
+      send: async () => (await staffGrantReward(reward))?.granted?.length ?? userIds.length,
+      done: (count) => `${what} ödülü ${count} kullanıcıya verildi (${amount})`,
+    }
+    desk.decide(FORM, reward, deed, '', (isDone) => isDone && onDone())
+  }
 
   return (
     <View style={styles.form}>
@@ -84,14 +74,15 @@ export function RewardForm({ userIds, receiver, desk, onDone }: RewardFormProps)
         label="Ödül Ver"
         icon="gift-outline"
         tone="success"
-        busy={busy}
-        disabled={busy || desk.busyId !== null || !isComplete}
-        onPress={() => thing && run(thing)}
+        busy={desk.busyId === FORM}
+        disabled={desk.busyId !== null || !isComplete}
+        onPress={() => thing && give(thing)}
       />
     </View>
   )
 }
 
+const FORM = 'reward'
 const presetsOf = (numbers: readonly number[], unit: string) =>
   numbers.map((number) => ({ value: `${number}`, label: `${number}${unit}` }))
 const DAYS = presetsOf([5, 7, 30, 90], 'g')

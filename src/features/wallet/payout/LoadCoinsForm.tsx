@@ -12,23 +12,22 @@ import { loadCoinsToSelf } from '../economyApi'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
 import { BeanEntry, useBeanEntry } from './BeanEntry'
-import { payers, tooFewBeans } from './payout'
+import { beansChanged, payers, tooFewBeans } from './payout'
 import type { PayoutFormProps } from './TransferForm'
 
 type Load = { amount: number; coins: number }
 
 /** Beans into coins of one's own, at once. */
-export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormProps) {
+export function LoadCoinsForm({ payer, balance, onPaid }: PayoutFormProps) {
   const t = useText('screens')
   const { coinToUSD, formatBeans } = useCurrency()
   const entry = useBeanEntry(balance)
   const { color, gradient, source } = payers[payer]
   const preview = coinsFor(entry.amount, coinToUSD)
-  const failed = { title: t('withdraw.error'), fallback: t('withdraw.loadFailed') }
 
   const { run, busy } = useSpend({
     what: ({ amount }) => `${amount} of ${source} into coins`,
-    short: tooFewBeans(formatBeans, onBalance),
+    short: tooFewBeans(formatBeans),
     ask: ({ amount, coins }: Load) => ({
       title: t('withdraw.loadCoinsTitle'),
       message: t('withdraw.confirmLoadDesc', { coins: grouped(coins), amount: formatBeans(amount) }),
@@ -38,15 +37,16 @@ export function LoadCoinsForm({ payer, balance, onBalance, onPaid }: PayoutFormP
       no: t('withdraw.cancel'),
     }),
     send: ({ amount }) => loadCoinsToSelf(amount, source),
-    done: (answer, { amount, coins }) => {
+    refresh: beansChanged,
+    done: (answer, { coins }) => {
       dialog.tell({
         title: t('withdraw.loadSuccess'),
         message: t('withdraw.loadSuccessDesc', { coins: grouped(answer?.coinsAdded ?? coins) }),
         tone: 'success',
       })
-      onPaid(amount)
+      onPaid()
     },
-    failed: (error) => dialog.fail(error, failed),
+    failed: (error) => dialog.fail(error, { title: t('withdraw.error'), fallback: t('withdraw.loadFailed') }),
   })
   const submit = () => {
     const amount = entry.check()

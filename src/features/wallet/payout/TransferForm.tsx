@@ -12,30 +12,23 @@ import { transferToCoindealer } from '../economyApi'
 import { useCurrency } from '../useCurrency'
 import { useSpend } from '../useSpend'
 import { BeanEntry, useBeanEntry } from './BeanEntry'
-import { type Payer, payers, tooFewBeans } from './payout'
+import { beansChanged, type Payer, payers, tooFewBeans } from './payout'
 
-export type PayoutFormProps = {
-  payer: Payer
-  balance: number
-  /** What the server says there is. */
-  onBalance: (balance: number) => void
-  onPaid: (amount: number) => void
-}
+export type PayoutFormProps = { payer: Payer; balance: number; onPaid: () => void }
 
 type TransferFormProps = PayoutFormProps & { dealer: Dealer; onChange: () => void }
 
 /** Beans for the dealer on the page, as many as the question names. */
-export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChange }: TransferFormProps) {
+export function TransferForm({ payer, balance, dealer, onPaid, onChange }: TransferFormProps) {
   const t = useText('screens')
   const { formatBeans } = useCurrency()
   const entry = useBeanEntry(balance)
   const { color, gradient, source } = payers[payer]
   const { _id, username = '', profilePicture } = dealer
-  const failed = { title: t('withdraw.transferFailed'), fallback: t('withdraw.failedTransfer') }
 
   const { run, busy } = useSpend({
     what: (amount) => `${amount} of ${source} to ${_id}`,
-    short: tooFewBeans(formatBeans, onBalance),
+    short: tooFewBeans(formatBeans),
     ask: (amount: number) => ({
       title: t('withdraw.confirmTransfer'),
       message: t('withdraw.confirmTransferDesc2', {
@@ -48,6 +41,7 @@ export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChan
       no: t('withdraw.cancel'),
     }),
     send: (amount) => transferToCoindealer(_id, amount, source),
+    refresh: beansChanged,
     done: ({ pending, title, message }, amount) => {
       // Held is not sent.
       if (pending)
@@ -59,9 +53,10 @@ export function TransferForm({ payer, balance, dealer, onBalance, onPaid, onChan
           tone: 'success',
         })
       }
-      onPaid(amount)
+      onPaid()
     },
-    failed: (error) => dialog.fail(error, failed),
+    failed: (error) =>
+      dialog.fail(error, { title: t('withdraw.transferFailed'), fallback: t('withdraw.failedTransfer') }),
   })
   const submit = () => {
     const amount = entry.check()

@@ -1,4 +1,3 @@
-import { clean } from '@protocol/rules/beans'
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
@@ -12,12 +11,12 @@ import { Icon } from '@/ui/Icon'
 import { Screen } from '@/ui/Screen'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from '../BeanAmount'
-import { getDealerMarketProfile } from '../economyApi'
+import { getBeans, getDealerMarketProfile } from '../economyApi'
 import { DealerMarketStep } from './DealerMarketStep'
 import { DealerProfileStep } from './DealerProfileStep'
 import { LoadCoinsForm } from './LoadCoinsForm'
 import { MethodCards } from './MethodCards'
-import { type Payer, payers } from './payout'
+import { beansKey, type Payer, payers } from './payout'
 import { TransferForm } from './TransferForm'
 
 type Step = 'method_select' | 'market' | 'dealer_profile' | 'transfer_form' | 'load_coins'
@@ -36,7 +35,13 @@ export function WithdrawScreen() {
   const { key, params } = useRoute()
   const { goBack } = useNavigation()
   const { role, withdrawableAmount } = params as RouteParams['WithdrawScreen']
-  const [balance, setBalance] = useState(withdrawableAmount)
+  const { data: balance } = useQuery({
+    queryKey: [...beansKey, role],
+    queryFn: () => getBeans(payers[role].source),
+    // The page behind has just read it.
+    initialData: withdrawableAmount,
+    staleTime: Number.POSITIVE_INFINITY,
+  })
   // A step that people come back to is another visit.
   const [visit, setVisit] = useState<{ step: Step }>({ step: 'method_select' })
   const { step } = visit
@@ -67,11 +72,7 @@ export function WithdrawScreen() {
   useEffect(() => {
     if (paidOn === visit) closePage(key)
   }, [paidOn, visit, key])
-  const onPaid = (amount: number) => {
-    setBalance((before) => clean(before - amount))
-    setPaidOn(visit)
-  }
-  const form = { payer: role, balance, onBalance: setBalance, onPaid }
+  const form = { payer: role, balance, onPaid: () => setPaidOn(visit) }
   const titles: Record<Step, string> = {
     method_select: t('withdraw.title'),
     market: t('withdraw.chooseDealer'),

@@ -1,5 +1,7 @@
 import type { BeanSource } from '@protocol/wallet'
+import { AppEvents } from '@/core/buses'
 import type { RouteParams } from '@/core/pages/routes'
+import { readAnew } from '@/core/queryClient'
 import { i18n } from '@/i18n/i18n'
 import { dialog, type Question } from '@/ui/sheets/dialog'
 import { gradients, palette } from '@/ui/theme'
@@ -16,10 +18,17 @@ export const payers: Record<Payer, Look> = {
   agency_assistant: { color: palette.gold.base, gradient: gradients.gold, source: 'personal' },
 }
 
-/** Beans aren't for sale, so nothing is offered. The page takes over what the server says there is. */
-export function tooFewBeans(format: (beans: number) => string, onBalance?: (balance: number) => void) {
+export const beansKey = ['payout', 'beans']
+
+/** What every payout takes as its `refresh`: the balance on its page, and whatever the pages behind show of it. */
+export function beansChanged(): Promise<boolean> {
+  AppEvents.emit('wallet_updated')
+  return readAnew([beansKey])
+}
+
+/** Beans aren't for sale, so nothing is offered. */
+export function tooFewBeans(format: (beans: number) => string) {
   return ({ available }: Lack): Question | undefined => {
-    if (typeof available === 'number') onBalance?.(available)
     dialog.tell({
       title: i18n.t('screens:withdraw.insufficientBalance'),
       message: typeof available === 'number' ? `${i18n.t('screens:withdraw.max')}: ${format(available)}` : undefined,
