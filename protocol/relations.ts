@@ -3,8 +3,8 @@ type Pair = { a: string; b: string }
 
 /** The relations among people who sit in a room together. */
 export type RoomCoupleData = {
-  /** `boundA`: that one shows it to everybody. */
-  pairs: (Pair & { level: number; type?: string | null; boundA?: boolean; boundB?: boolean })[]
+  /** `boundA`: that one wears it. `hidden`: one of them keeps it to themselves. */
+  pairs: (Pair & { level: number; type?: string | null; boundA?: boolean; boundB?: boolean; hidden?: boolean })[]
   /** What plays between the seats of a couple. */
   seatEffectUrl: string | null
   confidants: (Pair & { level: number; relateType: number })[]

@@ -12,7 +12,7 @@ export type BannedUser = { kickedUser?: RoomUser; kickedBy?: RoomUser; reason?: 
 /** What keeps a room in order: removals, bans, invitations, settings. */
 export type RoomOrderServerEvents = {
   'voice:mic_request': Actor
-  'voice:seat_invitation': { seatNumber: number; invitedBy?: unknown; expiresAt?: string }
+  'voice:seat_invitation': { seatNumber: number; invitedBy?: unknown; expiresAt?: string | number }
   'voice:kicked_from_seat': Target
   'voice:kicked_from_room': Target
   'voice:banned_from_room': Target

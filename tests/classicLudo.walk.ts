@@ -8,10 +8,11 @@ test("two play at a room's classic table, and the winner reads what it has broug
     await enterRoom(can, 'Ludo night')
     await can.getByRole('button', { name: 'exit' }).waitFor()
 
-    await control.press('At the classic table', { person: 'ayse', fee: 100 })
-    await can.getByText('Klasik · 4 Kişi · 100 coin').waitFor()
+    // The room's owner starts what a guest has opened.
+    await control.press('At the classic table', { person: 'can', fee: 100 })
+    await ayse.getByText('Klasik · 4 Kişi · 100 coin').waitFor()
     expect(await ayse.getByRole('button', { name: 'Başla' }).isDisabled()).toBe(true)
-    await press(can, 'Katıl')
+    await press(ayse, 'Katıl')
     await press(ayse, 'Başla')
 
     const board = can.frameLocator('iframe[src*="newludo"]')

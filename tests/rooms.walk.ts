@@ -50,7 +50,9 @@ test('a private room is created in one tab and entered in another', () =>
     await can.getByText('Wrong Password').waitFor()
     await can.getByRole('button', { name: 'OK' }).click()
     await password.fill('abcd')
+    // His own entrance plays for him, too, though it was told before his page stood.
+    const isNamed = can.getByText("Ayşe'nın Eş Can'si odaya girdi").waitFor()
     await can.getByRole('button', { name: 'Join' }).click()
-    await can.getByRole('button', { name: 'exit' }).waitFor()
+    await isNamed
     await ayse.getByText('Can joined the room').waitFor()
   }))

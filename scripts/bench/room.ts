@@ -11,6 +11,9 @@ const WINDOW_MS = 5000
 const FRAMES_MS = 12_000
 const SETTLE_MS = 3000
 const LATE_ANSWER_MS = 200
+const PRESSES = 60
+const LINES = 20
+const WORD = 'merhaba'
 
 type Counts = { seats: number; idleSeats: number; others: Record<string, number> }
 
@@ -23,6 +26,9 @@ declare global {
       listeners(): number
       frames(ms: number): Promise<number[]>
       fromTapToSeats(count: number): Promise<number>
+      watchPicture(name: string): void
+      watchLine(text: string, patienceMs: number): void
+      shown: Promise<number>
     }
   }
 }
@@ -108,6 +114,49 @@ async function work(measured: Measured): Promise<Figures> {
   }
 }
 
+/** What people feel who press and write in a busy room. */
+async function feel(measured: Measured): Promise<Figures> {
+  const { page } = measured
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const speaker = button('speaker')
+  const shown = () => page.evaluate(() => window.roomWatch.shown)
+  const ways = [() => speaker.tap(), () => speaker.click(), () => speaker.press('Enter')]
+
+  return during(measured, { perSecond: 50 }, async () => {
+    const presses: number[] = []
+    for (let i = 0; i < PRESSES; i++) {
+      await page.evaluate(() => window.roomWatch.watchPicture('speaker'))
+      await ways[i % ways.length]?.()
+      presses.push(await shown())
+      // Never at the same moment of the room's own drawings.
+      await page.waitForTimeout(37 * (i % 7))
+    }
+
+    const lines: number[] = []
+    let lost = 0
+    for (let i = 0; i < LINES; i++) {
+      await button('chat').click()
+      await page.waitForTimeout(150)
+      await page.keyboard.type(WORD)
+      lost += WORD.length - (await page.locator('textarea').inputValue()).length
+      const text = `${WORD} ${i}.`
+      await page.locator('textarea').fill(text)
+      await page.evaluate((line) => window.roomWatch.watchLine(line, 2000), text)
+      await page.keyboard.press('Enter')
+      lines.push(await shown())
+    }
+    return {
+      'From a press to its picture, 95 of 100, in ms': [highest(presses, 0.95), 100],
+      'Letters lost right after a click on "chat"': [lost, 0],
+      'Own lines that never show': [lines.filter((ms) => !Number.isFinite(ms)).length, 0],
+      'From "Send" to the own line, the slowest, in ms': [highest(lines, 1), 200],
+    }
+  })
+}
+
+const highest = (values: number[], share: number) =>
+  values.toSorted((a, b) => a - b)[Math.ceil(share * values.length) - 1] ?? Number.NaN
+
 async function memory({ control, heap }: Measured): Promise<Figures> {
   const send = (events: number) => control.press('Send events as fast as they are taken', { room: ROOM, events })
   await send(1500)
@@ -161,6 +210,7 @@ await measure(buildWeb(), '', async (measured) => {
   const inside = {
     // Whatever changes on the page, the browser goes through all of them.
     'Animations that run while nothing happens': [await countAnimations(page), 20],
+    ...(await feel(measured)),
     ...(await redraws(measured)),
     ...(await work(measured)),
     ...(await memory(measured)),

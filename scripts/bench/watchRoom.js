@@ -84,6 +84,21 @@ window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
 
 const seats = () => document.querySelectorAll('[role=button][aria-label^="Seat "]').length
 
+/** Milliseconds from the next press, by finger, mouse or key, to the frame after `isThere`. */
+const fromPress = (isThere) =>
+  new Promise((resolve) => {
+    const over = new AbortController()
+    const wait = ({ timeStamp }) => {
+      over.abort()
+      const painted = () => resolve(performance.now() - timeStamp)
+      const check = () => requestAnimationFrame(isThere() ? painted : check)
+      check()
+    }
+    for (const press of ['pointerup', 'keydown']) {
+      addEventListener(press, wait, { capture: true, signal: over.signal })
+    }
+  })
+
 window.roomWatch = {
   /** Counts until the next call. */
   count(isOn, elements = {}) {
@@ -109,6 +124,26 @@ window.roomWatch = {
       last = now
     }
     return lengths
+  },
+
+  /** Of the last of the two below. They are called before the press: browsers carry that out before all else. */
+  shown: Promise.resolve(0),
+
+  watchPicture(name) {
+    const button = document.querySelector(`[role=toolbar] [aria-label="${name}"]`)
+    const before = button.innerHTML
+    window.roomWatch.shown = fromPress(() => button.innerHTML !== before)
+  },
+
+  /** `Infinity` for a line that never shows. */
+  watchLine(text, patienceMs) {
+    let isThere = false
+    const lines = new MutationObserver((changes) => {
+      isThere ||= changes.some(({ addedNodes }) => [...addedNodes].some((node) => node.textContent.includes(text)))
+    })
+    lines.observe(document.body, { childList: true, subtree: true })
+    const never = new Promise((resolve) => setTimeout(resolve, patienceMs, Number.POSITIVE_INFINITY))
+    window.roomWatch.shown = Promise.race([fromPress(() => isThere), never]).finally(() => lines.disconnect())
   },
 
   /** From the next tap until so many seats are on the screen. */

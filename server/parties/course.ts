@@ -1,4 +1,5 @@
 import type { Service } from '../core/service'
+import { openRoom } from '../rooms/rooms'
 import { tellRoom } from '../rooms/tellRoom'
 import { settle } from '../wallet/settle'
 import { endOf, isOpen, type StoredParty } from './parties'
@@ -55,6 +56,9 @@ function openParty(service: Service, party: StoredParty, startAt: number): void 
   Object.assign(party, { startAt, endAt, status: isOver ? 'ended' : 'live' })
   if (isOver) return
   watchEnd(service, party)
+  const room = service.db.rooms.get(party.roomId)
+  // Its guests are called now, and its host may not have come yet.
+  if (room && !room.isActive) openRoom(service, room)
   tellThere(service, party, 'party:live')
   tellAll(service, party, 'started')
 }

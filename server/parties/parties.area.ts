@@ -2,8 +2,9 @@ import { pageOf } from '../core/pages'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { onDeletion } from '../people/deletePerson'
+import { onRoomNews } from '../rooms/tellRoom'
 import { announceParty } from './announce'
-import { cancelParty, watchParty } from './course'
+import { cancelParty, endParty, watchParty } from './course'
 import { findParty, liveIn, nextIn, partiesIn, recordFor, sampleRules, takesSubscribers } from './parties'
 import { sampleParties } from './sampleParties'
 
@@ -22,6 +23,12 @@ export const area: Area = (service) => {
   // Their room is gone.
   onDeletion(service, ({ _id }) => {
     for (const party of db.parties.values()) if (party.hostId === _id) cancelParty(service, party, 'host_left')
+  })
+
+  // Nobody could join them.
+  onRoomNews(service, ({ room, event }) => {
+    const live = event === 'room:closed' && liveIn(db, room._id)
+    if (live) endParty(service, live)
   })
 
   route('GET /party-square/config', () => ({ ...db.partyRules, serverNow: clock.now() }))

@@ -94,6 +94,22 @@ test('subscribers and the host are called when it begins, in their language, and
   guest.socket.disconnect()
 })
 
+test('a party opens its room, and ends with it', async () => {
+  const open = (isActive: boolean) => ayse.send('PUT', `/voice/rooms/${roomId}`, { isActive })
+  const live = async () => (await can.send('GET', `/party-square/room/${roomId}`)).data.live?.topic
+  await sendParty(ayse, 'Yaz gecesi')
+  await press('Approve a party', { party: 'Yaz gecesi' })
+  await press('Subscribers for a party', { party: 'Yaz gecesi', subscribers: 10 })
+  await open(false)
+  await press('Begin a party', { party: 'Yaz gecesi' })
+  expect(await live()).toBe('Yaz gecesi')
+  const guest = await enterRoom(can, roomId)
+
+  await open(false)
+  expect(await live()).toBeUndefined()
+  guest.socket.disconnect()
+})
+
 test('the first thing that is wrong is named, with its figures beside the code', async () => {
   await sendParty(ayse, 'Yaz gecesi')
   const refusals = (...wishes: Parameters<typeof sendParty>[2][]) =>

@@ -25,8 +25,9 @@ function seatPair(pair: PairRecord): RoomCoupleData['pairs'] {
   if (!isCouple(pair)) return []
   const [a, b] = pair.people
   const { hiddenBy, shownBy, type } = pair.bond
-  if (hiddenBy.size > 0 && shownBy.size === 0) return []
-  return [{ a, b, level: levelOf(pair), type, boundA: shownBy.has(a), boundB: shownBy.has(b) }]
+  const hidden = hiddenBy.size > 0
+  if (hidden && shownBy.size === 0) return []
+  return [{ a, b, level: levelOf(pair), type, boundA: shownBy.has(a), boundB: shownBy.has(b), hidden }]
 }
 
 /** Two may watch over each other in several ways, and a seat shows one. */

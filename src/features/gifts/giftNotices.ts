@@ -3,6 +3,7 @@ import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { failureText, isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
+import type { GiftSendSnapshot } from './giftTypes'
 
 export type NoticePlace = {
   /** Ends with the room or the conversation. From then on nobody is told that a gift was refused. */
@@ -39,9 +40,9 @@ export const giftNotices = {
       tone: 'warning',
     }),
 
-  isSure: (coins: number, { signal }: NoticePlace): Promise<boolean> =>
+  isSure: ({ gift, quantity }: GiftSendSnapshot, coins: number, { signal }: NoticePlace): Promise<boolean> =>
     dialog.ask({
-      title: t('gift.send'),
+      title: `${quantity} × ${gift.name || 'Gift'}`,
       message: t('giftPanel.sure', { coins: grouped(coins) }),
       icon: 'gift-outline',
       yes: t('giftPanel.send'),

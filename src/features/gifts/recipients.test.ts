@@ -8,10 +8,14 @@ const room = (seated: string[], listening: string[], recipientId?: string): Gift
   recipientId,
 })
 const full = room(['ayse', 'can'], ['ben'])
+const open = (people: GiftPeople): GiftPeople => ({ ...people, visible: true })
 
 test.each<[string, string[], GiftPeople, GiftPeople, string[]]>([
   ['whoever leaves the room is dropped', ['ben', 'can', 'ayse'], full, room(['ayse'], ['ben']), ['ben', 'ayse']],
   ['a room that loads drops nobody', ['can'], full, room([], []), ['can']],
+  ['whoever got up stays while the panel is open', ['can'], open(full), open(room(['ayse'], ['can'])), ['can']],
+  ['but not when it opens again', ['can', 'ayse'], room(['ayse'], ['can']), open(room(['ayse'], ['can'])), ['ayse']],
+  ['also with nobody left on a seat', ['can'], full, open(room([], ['can'])), []],
   ['opened for one', ['can'], full, room(['can'], [], 'ayse'), ['ayse']],
   ['then for all: nobody', ['ayse'], room(['ayse'], [], 'ayse'), full, []],
 ])('chosen: %s', (_name, chosen, before, now, kept) => expect(keepChosen(chosen, before, now)).toEqual(kept))

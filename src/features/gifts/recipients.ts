@@ -16,6 +16,8 @@ export type GiftPeople = {
   /** By seat number minus one. */
   participants: readonly GiftSeat[]
   listenerMembers: readonly GiftMember[]
+  /** The panel is open. */
+  visible?: boolean
 }
 
 export const seatedIn = (seats: readonly GiftSeat[]): Seated[] => seats.filter((seat): seat is Seated => !!seat?.id)
@@ -46,10 +48,15 @@ export function keepChosen(chosen: readonly string[], before: GiftPeople, now: G
   if (now.recipientId) return [now.recipientId]
   // The panel of one person chose them. Nobody would expect that of the next one.
   if (before.recipientId) return []
-  const present = new Set([...idsOf(seatedIn(now.participants)), ...idsOf(now.listenerMembers)])
-  const kept = chosen.filter((id) => present.has(id))
+  const seated = idsOf(seatedIn(now.participants))
+  const present = [...seated, ...idsOf(now.listenerMembers)]
   // A room without anybody is one that is loading.
-  return kept.length === chosen.length || present.size === 0 ? chosen : kept
+  if (present.length === 0) return chosen
+  // As it opens, people see only those on seats: nobody would pay for anybody else.
+  const isOpening = now.visible && !before.visible
+  const known = new Set(isOpening ? seated : present)
+  const kept = chosen.filter((id) => known.has(id))
+  return kept.length === chosen.length ? chosen : kept
 }
 
 /** Whom it is for, if that is one of them alone. */

@@ -20,8 +20,8 @@ export function useGiftChoice(isOpen: boolean) {
     categoryId,
     gift: giftId === undefined ? undefined : list.data?.find((gift) => giftIdOf(gift) === giftId),
     // What another list holds is chosen anew.
-    openTab: (next: string) => setWanted({ tab: next }),
-    openCategory: (next?: string) => setWanted({ tab, categoryId: next }),
+    openTab: (next: string) => next !== tab && setWanted({ tab: next }),
+    openCategory: (next?: string) => next !== categoryId && setWanted({ tab, categoryId: next }),
     choose(next: GiftItem) {
       setWanted({ tab, categoryId, giftId: giftIdOf(next) })
       // Its effect starts without a wait then.

@@ -3,16 +3,17 @@ import { type GiftPeople, groupsIn, hasAll, keepChosen, onlyOne, seatedIn, toggl
 
 /** Who gets the gift. A choice stays when the panel closes, and ends when they leave. */
 export function useRecipients(now: GiftPeople, currentUserId?: string) {
-  const { recipientId, participants, listenerMembers } = now
+  const { recipientId, participants, listenerMembers, visible } = now
   const [before, setBefore] = useState<GiftPeople>({ participants: [], listenerMembers: [] })
   const [chosen, setChosen] = useState<readonly string[]>([])
 
   const isSame =
     before.recipientId === recipientId &&
     before.participants === participants &&
-    before.listenerMembers === listenerMembers
+    before.listenerMembers === listenerMembers &&
+    before.visible === visible
   if (!isSame) {
-    setBefore({ recipientId, participants, listenerMembers })
+    setBefore({ recipientId, participants, listenerMembers, visible })
     setChosen(keepChosen(chosen, before, now))
   }
 

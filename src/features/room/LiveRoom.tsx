@@ -42,8 +42,7 @@ export function LiveRoom() {
 
   if (!isIn) return <Outside isWaiting={isWaiting} />
   return (
-    // Whoever presses something sees at once what it does, however busy the room is.
-    <View onTouchEnd={useRoom.hurry} style={[styles.page, { paddingTop }]}>
+    <View style={[styles.page, { paddingTop }]}>
       <RoomPage />
     </View>
   )

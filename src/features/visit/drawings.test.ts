@@ -2,7 +2,7 @@ import { AppState } from 'react-native'
 import { beforeEach, expect, test, vi } from 'vitest'
 
 const listen = vi.spyOn(AppState, 'addEventListener')
-const { drawings } = await import('./drawings')
+const { byItself, drawings } = await import('./drawings')
 const comeBack = listen.mock.calls[0]?.[1] as (state: string) => void
 
 const FRAME_MS = 16
@@ -16,11 +16,13 @@ beforeEach(() => {
   drawn = []
 })
 
-/** So many changes a second, evenly. */
+const comesByItself = byItself(drawings.ask)
+
+/** So many events a second, evenly. */
 function change(perSecond: number, seconds: number, also = (_ms: number) => {}): void {
   for (let ms = 0; ms < 1000 * seconds; ms += 10) {
     also(ms)
-    if (ms % (1000 / perSecond) === 0) drawings.ask()
+    if (ms % (1000 / perSecond) === 0) comesByItself()
     vi.advanceTimersByTime(10)
   }
 }
@@ -35,7 +37,8 @@ test('a busy room rests, but who sits where and what people do themselves shows 
   change(50, 2, (ms) => {
     if (ms % 250 !== 0) return
     const asked = Date.now()
-    drawings.ask(ms % 500 ? 'short' : 'none')
+    if (ms % 500) comesByItself('short')
+    else drawings.ask()
     drawn = []
     vi.advanceTimersByTime(3 * FRAME_MS)
     waits.push(drawn.findIndex((at) => at >= asked))

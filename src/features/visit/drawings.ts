@@ -14,7 +14,7 @@ const SLOW_MS = 30
 
 /** How long the page rests after a drawing that took so many milliseconds. What has changed since may shorten it. */
 const rests = {
-  /** What people do themselves. */
+  /** What people do: it shows with the next frame. */
   none: () => 0,
   /** Who sits where: a press would meet somebody else than they see. */
   short: (took: number) => (took > SLOW_MS || moves.isHigh() ? rests.long(took) : 2 * took),
@@ -31,27 +31,47 @@ let isFrameComing = false
 let rest: Rest = 'long'
 let planNext = () => {}
 
+let isByItself = false
+
+/** Around what nobody here has pressed: its changes may wait for the room's next drawing. */
+export const byItself =
+  <Args extends unknown[], Result>(run: (...args: Args) => Result) =>
+  (...args: Args): Result => {
+    const before = isByItself
+    isByItself = true
+    try {
+      return run(...args)
+    } finally {
+      isByItself = before
+    }
+  }
+
 export const drawings = {
   /** Called at each drawing. Gives back how to end that. */
   follow(look: () => void): () => void {
     widgets.add(look)
     return () => widgets.delete(look)
   },
+  /** `soon` is for what comes by itself. All else is drawn with the next frame. */
   ask(soon: Rest = 'long'): void {
     changes.note()
     if (soon === 'short') moves.note()
-    isDue = true
-    askForFrame()
-    if (soon === 'long' || rest === 'none') return
-    rest = soon
-    planNext()
+    plan(soon)
   },
   /** Together with the next ones. */
   join(run: () => void): void {
     others.push(run)
-    isDue = true
-    askForFrame()
+    plan('long')
   },
+}
+
+function plan(wish: Rest): void {
+  const soon = isByItself ? wish : 'none'
+  isDue = true
+  askForFrame()
+  if (soon === 'long' || rest === 'none') return
+  rest = soon
+  planNext()
 }
 
 /**

@@ -42,8 +42,6 @@ export const roomLayers = {
     useLayers.setState(({ sheets }) => ({
       sheets: sheets.map((sheet) => (sheet.id === id ? { ...sheet, visible: false } : sheet)),
     }))
-    // Sheets lie outside of the room's page, which hears of no press on them: what somebody chose there shows at once.
-    useRoom.hurry()
   },
   /** True when there was a sheet to close. */
   closeTop(): boolean {

@@ -98,7 +98,7 @@ export function useRoom<Part>(select: (room: RoomState) => Part): Part {
 /** Current at once, while widgets follow with the next frame. */
 useRoom.getState = store.getState
 useRoom.setState = store.setState
-/** For what somebody has just pressed: it doesn't wait for the end of a rest. */
+/** For what comes by itself, but mustn't wait for the end of a rest. */
 useRoom.hurry = () => drawings.ask('none')
 /** For what comes and goes by itself: shown together with the room's next changes, it costs no drawing of its own. */
 useRoom.joinNext = drawings.join

@@ -33,6 +33,8 @@ export type FormFieldProps = {
   left?: ReactNode
   right?: ReactNode
   onSubmit?: () => void
+  /** What the key that submits says. */
+  returnKey?: 'go'
   /** Opens a picker instead of a keyboard. */
   onPress?: () => void
 }
@@ -113,7 +115,7 @@ function Picker({ label, placeholder, value, disabled, onPress }: FormFieldProps
 type InputProps = FormFieldProps & { kind: keyof typeof kinds; onFocused: (isFocused: boolean) => void }
 
 function Input(props: InputProps) {
-  const { label, placeholder, value, kind, max, autoFocus, disabled, onChange, onSubmit, onFocused } = props
+  const { label, placeholder, value, kind, max, autoFocus, disabled, returnKey, onChange, onSubmit, onFocused } = props
   const t = useText('common')
   const barId = useId()
   const input = useRef<TextInput>(null)
@@ -143,6 +145,7 @@ function Input(props: InputProps) {
         secureTextEntry={isHidden}
         inputAccessoryViewID={needsBar ? barId : undefined}
         onChangeText={onChange}
+        returnKeyType={returnKey ?? kinds[kind].returnKeyType}
         onSubmitEditing={onSubmit}
         onFocus={() => onFocused(true)}
         onBlur={() => onFocused(false)}

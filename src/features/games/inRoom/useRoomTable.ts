@@ -11,15 +11,15 @@ type Line = AppSocket | null
 type RoomTableProps<Table> = {
   /** Null: the room has none. Undefined: nobody knows, and what is known stays. */
   load: (line: Line, roomId: string) => Promise<Table | null | undefined>
-  /** Those that concern the room. `take` is for the tables that they bring. */
-  events: (take: (table: Table | null | undefined) => void) => SocketHandlers
+  /** Those that concern the room. `take` is for the tables that they bring, `forget` for when nothing is known any more. */
+  events: (take: (table: Table | null | undefined) => void, forget: () => void) => SocketHandlers
 }
 
 /** A table that the server keeps for the room: everybody there sees the same one, and asks for changes. */
 export function useRoomTable<Table extends InRoom>({ load, events }: RoomTableProps<Table>) {
   const { socket } = useSocket()
   const [roomId] = useState(currentRoomId)
-  /** Undefined until the first answer; null when there is none. */
+  /** Undefined while nothing is known of it; null when there is none. */
   const [table, setTable] = useState<Table | null>()
   const [isLoading, setLoading] = useState(true)
   const [busy, setBusy] = useState<string | null>(null)
@@ -48,7 +48,10 @@ export function useRoomTable<Table extends InRoom>({ load, events }: RoomTablePr
   }
   // Not waited for, or a line that has gone would keep the next reason back.
   useResync(() => void reload())
-  useSocketEvents(events(take), { roomId })
+  useSocketEvents(
+    events(take, () => setTable(undefined)),
+    { roomId },
+  )
 
   /**
    * One wish at a time, `busy` by its name meanwhile. Null: there is nothing to say. Another one was on its way, or its

@@ -12,6 +12,12 @@ import { askToRemove } from './askToRemove'
 /** Questions lie above the sheet that may open again below them. */
 const ACT_AFTER_MS = 200
 
+/** They may have moved since the press. */
+function muteSeatOf(userId: string, isMuted: boolean): void {
+  const seat = seatOf(useRoom.getState().seats, userId)
+  if (seat !== null) handleSeatMute(seat, isMuted)
+}
+
 /** What the room's host and admins can do with somebody. */
 export function CardModeration({ person, close }: { person: Person; close: () => void }) {
   const t = useText('liveRoom')
@@ -46,7 +52,7 @@ export function CardModeration({ person, close }: { person: Person; close: () =>
           icon: isMuted ? 'mic-outline' : 'mic-off-outline',
           when: rights.kickRoom,
           disabled: seat === null,
-          run: act(() => seat !== null && handleSeatMute(seat, !isMuted)),
+          run: act(() => muteSeatOf(id, !isMuted)),
         },
         {
           label: t('room.removeFromSeat'),

@@ -29,7 +29,7 @@ export function seatRowAction(row: SeatRow, { seatNumber, slot, isSeated, close 
   }
   const actions: Record<SeatRow, Action> = {
     mute,
-    muteOwn: mute,
+    muteOwn: { ...mute, id: 'muteOwn' },
     lock: {
       label: t(isLocked ? 'room.unlock' : 'room.lock'),
       icon: isLocked ? 'lock-open-outline' : 'lock-closed-outline',

@@ -1,7 +1,7 @@
 import type { RoomChatRecord, RoomChatServerEvents } from '@protocol/roomChat'
 import { isRecord } from '@/core/records'
 import { appendLine, hasLine, historyLines, toLine, withoutLine } from '@/features/visit/chat/chatLines'
-import type { UserLine } from '@/features/visit/chat/chatTypes'
+import type { RoomChatMessage, UserLine } from '@/features/visit/chat/chatTypes'
 import { isLeftOut, messagesStore } from '@/features/visit/chat/roomChat'
 import { addRoomEvents, emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { roomEffects } from '@/features/visit/roomEffects'
@@ -9,7 +9,7 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { handleSocketPermissionError } from '../state/permissionToast'
-import { noteArrival, takeBack } from './sendChat'
+import { noteArrival, noteHistory, takeBack } from './sendChat'
 
 declare module '@/features/visit/roomEffects' {
   interface RoomEffects {
@@ -25,7 +25,9 @@ addRoomEvents({
 
   'voice:message_received': addChatMessage,
   'voice:messages_history'({ messages }) {
-    if (Array.isArray(messages)) messagesStore.set(historyLines(messages, useRoom.getState().members))
+    if (!Array.isArray(messages)) return
+    messagesStore.set(historyLines(messages, useRoom.getState().members))
+    noteHistory(messages)
   },
   'voice:rate_limited': takeBack,
   'voice:message_deleted'({ messageId }) {
@@ -33,9 +35,13 @@ addRoomEvents({
   },
 })
 
+/** So long people find what they have just said, and who answers them. */
+const OWN_MS = 5000
+
 function addChatMessage(payload: RoomChatServerEvents['voice:message_received']): void {
   const record = (isRecord(payload.message) ? payload.message : payload) as RoomChatRecord
   const line = toLine(record, useRoom.getState().members, true)
+  if (concernsMe(line)) line.staysUntil = Date.now() + OWN_MS
   // In the list it would push an older line out before it goes itself.
   if (isLeftOut(line)) return
   const isKnown = line.type === 'message' && hasLine(messagesStore.get(), line.messageId)
@@ -45,6 +51,13 @@ function addChatMessage(payload: RoomChatServerEvents['voice:message_received'])
   if (!line.messageId) return
   if (isKnown) reportRepeat(line.messageId)
   if (record.flying === true) fly(line.messageId, line)
+}
+
+function concernsMe(line: RoomChatMessage): line is UserLine {
+  const { me, members } = useRoom.getState()
+  if (line.type !== 'message') return false
+  const isAnswer = line.replyTo !== null && line.replyTo.name === members.find(({ id }) => id === me.id)?.name
+  return line.senderId === me.id || isAnswer
 }
 
 function reportRepeat(messageId: string): void {

@@ -1,5 +1,6 @@
 import { Keyboard } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { socketLifecycleEvents } from '@/core/buses'
 import { toLine } from '@/features/visit/chat/chatLines'
 import { chatTextStore, messagesStore } from '@/features/visit/chat/roomChat'
 import { fakeRoomSocket } from '@/features/visit/line/fakeRoomSocket'
@@ -111,6 +112,20 @@ test('what the server refuses for being too fast stands in an open, empty field 
   server.tell('voice:message_received', { message: { _id: 9, message: 'dört', user: { _id: 'can' } } })
   slowDown()
   expect(field()).toEqual(['', undefined])
+})
+
+test.each([
+  ['never arrived', [{ message: 'dün', user: { _id: 'can' } }], 'geldim'],
+  ['arrived', [{ message: 'geldim', user: { _id: 'can' } }], ''],
+])('words that were cut off and %s: the field after the break', (_how, messages, typed) => {
+  chatTextStore.set('geldim')
+  handleSendMessage()
+  // Asked for before the line broke.
+  server.tell('voice:messages_history', { messages: [] })
+  expect(chatTextStore.get()).toBe('')
+  socketLifecycleEvents.emit('SOCKET_DISCONNECTED', { reason: 'transport close' })
+  server.tell('voice:messages_history', { messages })
+  expect(chatTextStore.get()).toBe(typed)
 })
 
 test('a message that comes twice shows once and is reported, and bad ones stop nothing', () => {

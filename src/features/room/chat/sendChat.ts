@@ -1,4 +1,7 @@
 import { Keyboard } from 'react-native'
+import { socketLifecycleEvents } from '@/core/buses'
+import { recordsIn } from '@/core/records'
+import { toLine } from '@/features/visit/chat/chatLines'
 import type { ReplyTarget, UserLine } from '@/features/visit/chat/chatTypes'
 import { chatTextStore } from '@/features/visit/chat/roomChat'
 import { isOnline } from '@/features/visit/line/isOnline'
@@ -17,8 +20,11 @@ const KEYBOARD_MS = 600
 
 let isTyping = false
 let callOffPause = () => {}
-/** What was sent last, until it shows in the chat. */
-let onItsWay: { message: string; replyingTo: ReplyTarget | null } | null = null
+/** What was sent last, until it shows in the chat. `isCut`: the line broke before, and only the history tells. */
+let onItsWay: { message: string; replyingTo: ReplyTarget | null; isCut?: true } | null = null
+socketLifecycleEvents.on('SOCKET_DISCONNECTED', () => {
+  if (onItsWay) onItsWay.isCut = true
+})
 visit.onStart(() => {
   isTyping = false
   onItsWay = null
@@ -67,6 +73,15 @@ export function handleSendMessage(): void {
 /** On every line that somebody writes. */
 export function noteArrival({ senderId, text }: UserLine): void {
   if (text === onItsWay?.message && senderId === useRoom.getState().me.id) onItsWay = null
+}
+
+/** After a break: words that never arrived stand in the field again. */
+export function noteHistory(records: readonly unknown[]): void {
+  if (!onItsWay?.isCut) return
+  for (const line of recordsIn(records).map((record) => toLine(record, []))) {
+    if (line.type === 'message') noteArrival(line)
+  }
+  takeBack({})
 }
 
 /** The server wants people to write more slowly. What it refused stands in the field again, unless they went on there. */

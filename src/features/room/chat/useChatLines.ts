@@ -1,4 +1,5 @@
 import { startTransition, useEffect, useState } from 'react'
+import { markDrawn } from '@/features/visit/chat/chatLines'
 import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
 import { messagesStore } from '@/features/visit/chat/roomChat'
 
@@ -8,21 +9,28 @@ const PER_LINE_MS = 100
 /**
  * The chat's lines, drawn after whatever else there is to draw. The next ones are taken only when the last ones are
  * on the screen: each change begins the drawing anew, and slow phones in a busy room would never come to its end.
+ * What the viewer has said, and answers to it, wait for nothing.
  */
 export function useChatLines(): readonly RoomChatMessage[] {
   const [drawn, setDrawn] = useState(() => ({ lines: messagesStore.get(), fresh: 0 }))
 
   useEffect(() => {
-    let off = () => {}
-    const take = () => {
-      off()
+    markDrawn(drawn.lines)
+    let isResting = true
+    const look = () => {
       const lines = messagesStore.get()
-      const fresh = lines.filter((line) => !drawn.lines.includes(line)).length
-      startTransition(() => setDrawn({ lines, fresh }))
+      const fresh = lines.filter((line) => !drawn.lines.includes(line))
+      const take = () => setDrawn({ lines, fresh: fresh.length })
+      if (fresh.some((line) => 'staysUntil' in line)) take()
+      else if (!isResting && lines !== drawn.lines) {
+        isResting = true
+        startTransition(take)
+      }
     }
+    const off = messagesStore.subscribe(look)
     const timer = setTimeout(() => {
-      if (messagesStore.get() === drawn.lines) off = messagesStore.subscribe(take)
-      else take()
+      isResting = false
+      look()
     }, drawn.fresh * PER_LINE_MS)
     return () => {
       clearTimeout(timer)

@@ -10,8 +10,8 @@ import { maskGrab, toGrabCard } from '../events/pouch/grabCards'
 import { BarrageLane } from './BarrageLane'
 import type { BarrageCard } from './barrage'
 import { EffectLayer } from './EffectLayer'
-import { takeNew } from './takeNew'
 import { useEffectsSeen } from './useEffectsSeen'
+import { useRoomEffects } from './useRoomEffects'
 
 // Above vehicles: somebody has paid for the words.
 roomLayers.add({ id: 'barrage', order: 65, when: () => true, Component: Barrage })
@@ -43,7 +43,7 @@ function useFlyingMessages(): BarrageCard[] {
   const [lines, setLines] = useState<readonly UserLine[]>([])
   const hidden = useRoom((room) => room.hidden)
 
-  useEffect(() => takeNew('flyingMessage', (line) => setLines((all) => [...all, line].slice(-MOST_CARDS))), [])
+  useRoomEffects('flyingMessage', (line) => setLines((all) => [...all, line].slice(-MOST_CARDS)))
   // Whoever is silenced or deleted before their turn doesn't fly.
   useEffect(() => mutedPeople.subscribe(() => setLines((all) => all.filter((line) => !isLeftOut(line)))), [])
   useSocketEvents({

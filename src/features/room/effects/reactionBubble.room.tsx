@@ -7,8 +7,8 @@ import { IN_COLOUR } from '@/ui/text/inColour'
 import { fonts } from '@/ui/theme'
 import { EffectLayer, useEffectSpace } from './EffectLayer'
 import { LIFE_MS, risingFrames } from './risingFrames'
-import { takeNew } from './takeNew'
 import { useEffectsSeen } from './useEffectsSeen'
+import { useRoomEffects } from './useRoomEffects'
 
 roomLayers.add({ id: 'reactionBubbles', order: 45, when: () => true, Component: ReactionBubble })
 
@@ -30,10 +30,7 @@ function ReactionBubble() {
 
 function Bubbles() {
   const [bubbles, setBubbles] = useState<readonly Bubble[]>([])
-  useEffect(
-    () => takeNew('bubble', ({ emoji }) => useRoom.joinNext(() => setBubbles((all) => withNew(emoji, all)))),
-    [],
-  )
+  useRoomEffects('bubble', ({ emoji }) => useRoom.joinNext(() => setBubbles((all) => withNew(emoji, all))))
 
   // Each that leaves costs browsers as much as a new one. They go with the next one, or all together.
   useEffect(() => {

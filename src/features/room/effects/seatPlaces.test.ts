@@ -8,6 +8,7 @@ const tables = toPairTables({
   pairs: [
     { a: 'ayse', b: 'can', level: 3, type: 'couple' },
     { a: 'can', b: 'mert', level: 3, type: 'couple', boundA: true },
+    { a: 'deniz', b: 'elif', level: 3, type: 'couple', boundA: true, hidden: true },
   ],
   guardians: [
     { a: 'ayse', b: 'can', relateLevel: 7, relateType: 5 },
@@ -30,7 +31,8 @@ test.each<[string, SeatSlot[], (string | null)[], (string | null)[]]>([
   ['a couple with a seat between', seated({ 1: 'ayse', 3: 'can' }), [], []],
   ['a couple in two rows', seated({ 4: 'ayse', 5: 'can' }), [], []],
   ['a couple of whom one hides', seated({ 5: 'ayse', 6: 'can' }, 'can'), [], []],
-  ['a couple that only one of them shows', seated({ 1: 'can', 2: 'mert' }), [], []],
+  ['a couple that only one of them wears', seated({ 1: 'can', 2: 'mert' }), ['pairFrame'], ['cpType']],
+  ['a couple that one of them hides', seated({ 1: 'deniz', 2: 'elif' }), [], []],
   ['two guardians', seated({ 6: 'mert', 7: 'elif' }), ['guard'], ['guard']],
   ['a guardian of the lowest level', seated({ 1: 'elif', 2: 'can' }), [null], [null]],
   ['strangers', seated({ 1: 'ayse', 2: 'mert' }), [], []],

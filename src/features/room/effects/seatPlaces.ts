@@ -23,8 +23,8 @@ export function pairsInRow(
     const [one, other] = [seats[index - 1], seats[index]]
     if (!isShown(one) || !isShown(other)) return []
     const known = couplePairInfo(tables, one.id, other.id)
-    // Where only one of them shows it, what lies between the two would tell of the other.
-    const couple = known?.bound.length === 1 ? null : known
+    // What lies between the two would tell of whoever hides it.
+    const couple = known?.hidden ? null : known
     const guard = guardianPairInfo(tables, one.id, other.id)
     return couple || guard ? { key: `${one.id}-${other.id}`, people: [one, other], place, couple, guard } : []
   })

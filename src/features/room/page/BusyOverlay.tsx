@@ -1,13 +1,26 @@
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { colors, spacing, typography } from '@/ui/theme'
 
+/** A late answer holds up nobody for longer. */
+const LONGEST_MS = 5000
+
 /** While somebody sits down or gets up, nothing else can be touched. It ends with the room's news of it, too. */
 export function BusyOverlay() {
-  const t = useText('liveRoom')
   const task = useRoom(({ seatTask, mySeat }) => ((seatTask === 'taking') === (mySeat === null) ? seatTask : null))
-  if (!task) return null
+  return task && <Wait key={task} task={task} />
+}
+
+function Wait({ task }: { task: 'taking' | 'leaving' }) {
+  const t = useText('liveRoom')
+  const [isOver, setIsOver] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsOver(true), LONGEST_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  if (isOver) return null
   return (
     <View role="status" style={styles.overlay}>
       <ActivityIndicator size="large" color={colors.success} />

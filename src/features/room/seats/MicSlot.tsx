@@ -9,7 +9,7 @@ import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
-import { colors, palette, spacing, typography } from '@/ui/theme'
+import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { SeatScoreOverlay } from '../events/scoreboard/SeatScoreOverlay'
 import { CHAIR_FOOT, CinemaChair } from './CinemaChair'
 import { SeatOccupant } from './SeatOccupant'
@@ -112,14 +112,16 @@ export function MicSlot({
       {/* Wider than the seat: it reaches out to both sides. */}
       <View style={[styles.plate, { top: lowered, width: nameWidth, marginHorizontal: (size - nameWidth) / 2 }]}>
         {person ? (
-          <ColoredUsername
-            username={name || `${position}`}
-            vipLevel={person.vipLevel}
-            nickEffect={person.equippedNickEffect}
-            // Hidden people differ by their number alone, so it has to show.
-            numberOfLines={isHidden(person) ? 2 : 1}
-            style={[styles.name, isHidden(person) && styles.hidden, !person.equippedNickEffect && styles.shade]}
-          />
+          <View style={[styles.line, person.equippedNickEffect && styles.ground]}>
+            <ColoredUsername
+              username={name || `${position}`}
+              vipLevel={person.vipLevel}
+              nickEffect={person.equippedNickEffect}
+              // Hidden people differ by their number alone, so it has to show.
+              numberOfLines={isHidden(person) ? 2 : 1}
+              style={[styles.name, isHidden(person) && styles.hidden, !person.equippedNickEffect && styles.shade]}
+            />
+          </View>
         ) : (
           <Text style={[styles.name, styles.number]}>{position}</Text>
         )}
@@ -172,10 +174,17 @@ const styles = StyleSheet.create({
   lock: { right: -4, bottom: -2, ...circle(18), borderColor: withAlpha(colors.gold, 0.4) },
   // Below the microphone.
   plate: { alignItems: 'center', marginTop: spacing.sm },
+  line: { maxWidth: '100%' },
   name: { fontSize: 11, lineHeight: 14, fontWeight: typography.weight.bold, color: colors.text, textAlign: 'center' },
   // Its second line lies in the space between the rows.
   hidden: { fontSize: 10, lineHeight: 12, marginBottom: -spacing.s10 },
-  // Themes and frames may lie behind. On letters filled by a gradient a shadow would lie above it.
+  // Themes and frames may lie behind. On letters filled by a gradient a shadow would lie above it: these get a ground.
   shade: { textShadowColor: colors.background, textShadowOffset: { width: 0, height: 1 }, textShadowRadius: 3 },
+  ground: {
+    borderRadius: radius.sm,
+    backgroundColor: palette.overlay.base,
+    // An edge that takes no width from long names.
+    boxShadow: `0 0 0 ${spacing.s2}px ${palette.overlay.base}`,
+  },
   number: { fontFamily: typography.xs.fontFamily, color: colors.textSecondary },
 })

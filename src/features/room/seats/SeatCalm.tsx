@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
+import { byItself } from '@/features/visit/drawings'
 import { type RoomState, useRoom } from '@/features/visit/useRoom'
 import { AtRest } from '@/ui/lists/AtRest'
 
@@ -33,7 +34,10 @@ function useNew(value: string): boolean {
   useEffect(() => {
     if (!last.isNew) return
     const end = () => setLast((now) => (now === last ? { ...last, isNew: false } : now))
-    const timer = setTimeout(() => useRoom.joinNext(end), NEW_MS)
+    const timer = setTimeout(
+      byItself(() => useRoom.joinNext(end)),
+      NEW_MS,
+    )
     return () => clearTimeout(timer)
   }, [last])
 

@@ -1,6 +1,7 @@
 import { useContext, useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
+import { byItself } from '@/features/visit/drawings'
 import type { SeatReaction as Reaction } from '@/features/visit/roomTypes'
 import { useRoom } from '@/features/visit/useRoom'
 import { circle } from '@/ui/circle'
@@ -26,7 +27,10 @@ export function SeatReaction({ reaction, size }: { reaction: Reaction | null; si
     if (!leaving) return
     // By the next drawing another one may have come.
     const end = () => setShown((last) => (last.reaction === leaving ? { ...last, reaction: null } : last))
-    const timer = setTimeout(() => useRoom.joinNext(end), LEAVE_MS)
+    const timer = setTimeout(
+      byItself(() => useRoom.joinNext(end)),
+      LEAVE_MS,
+    )
     return () => clearTimeout(timer)
   }, [leaving])
 

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { byItself } from '@/features/visit/drawings'
 import { useRoom } from '@/features/visit/useRoom'
 import { useIsSpeaking } from '@/features/visit/voice/speaking'
 import { circle } from '@/ui/circle'
@@ -67,7 +68,10 @@ function useLingering(isOn: boolean, ms: number): boolean {
   if (isOn && !lingers) setLingers(true)
   useEffect(() => {
     if (isOn || !lingers) return
-    const timer = setTimeout(() => useRoom.joinNext(() => setLingers(false)), ms)
+    const timer = setTimeout(
+      byItself(() => useRoom.joinNext(() => setLingers(false))),
+      ms,
+    )
     return () => clearTimeout(timer)
   }, [isOn, lingers, ms])
   return isOn || lingers

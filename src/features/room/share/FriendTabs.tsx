@@ -44,7 +44,12 @@ export function FriendTabs({ recent, chosenIds, onPick }: FriendTabsProps) {
       {tab === 'recent' ? (
         <RecentPeople list={recent} search={search} mark={mark} onPick={onPick} />
       ) : (
-        <FriendPicker search={search} right={({ person }) => mark(person)} onPick={({ id }) => onPick(id)} />
+        <FriendPicker
+          search={search}
+          right={({ person }) => mark(person)}
+          texts={{ none: t(search ? 'share.noResults' : 'share.noFriends'), notFound: t('share.noResults') }}
+          onPick={({ id }) => onPick(id)}
+        />
       )}
     </>
   )

@@ -1,4 +1,5 @@
 import { socketMetrics } from '@/core/connection/socketMetrics'
+import { byItself } from '@/features/visit/drawings'
 
 type Task = () => unknown
 
@@ -46,7 +47,7 @@ export class EventBucket {
         this.tick()
       }
       // One broken effect must not keep the place of the next one.
-      Promise.resolve().then(task).then(settle, settle)
+      Promise.resolve().then(byItself(task)).then(settle, settle)
     }
   }
 }

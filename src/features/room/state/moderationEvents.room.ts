@@ -1,14 +1,11 @@
 import type { BannedUser } from '@protocol/roomOrder'
 import { getUserId, viewerRole } from '@protocol/rules/roomRoles'
-import { logger } from '@/core/faults/logger'
 import { pushToast } from '@/features/notifications/toasts'
 import { messagesStore } from '@/features/visit/chat/roomChat'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
 import { endVisitByServer } from '@/features/visit/door/endVisitByServer'
 import { addRoomEvents, emitSocketEvent } from '@/features/visit/line/roomSocket'
-import { loadRoom } from '@/features/visit/loadRoom'
 import { currentRoomId } from '@/features/visit/roomVisit'
-import { roomVoice } from '@/features/visit/roomVoice'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
@@ -31,14 +28,22 @@ const isMe = (id: string | undefined) => Boolean(id) && id === useRoom.getState(
 
 /** The last invitation that was shown: the server may send each twice. */
 let lastInvitation = ''
-/** Whose request for a microphone is open: they may tap again and again. */
-let asking = new Set<string>()
-let isLosingSeat = false
+/** What the open questions are about, with how to close each. */
+let questions = new Map<string, () => void>()
 visit.onStart(() => {
   lastInvitation = ''
-  asking = new Set()
-  isLosingSeat = false
+  questions = new Map()
 })
+
+/** For questions that may settle themselves before anybody answers. They end with the visit, too. */
+function untilSettled(about: string): AbortSignal {
+  const over = new AbortController()
+  const end = () => over.abort()
+  visit.signal.addEventListener('abort', end)
+  questions.set(about, end)
+  return over.signal
+}
+const settle = (about: string) => questions.get(about)?.()
 
 const setChatLock = (isChatLocked: boolean) =>
   useRoom.setState(({ settings }) => ({ settings: settings && { ...settings, isChatLocked } }))
@@ -47,8 +52,10 @@ addRoomEvents({
   async 'voice:mic_request'({ user }) {
     const { room, me } = useRoom.getState()
     const targetUserId = getUserId(user)
-    if (!targetUserId || viewerRole(room, me.id) === 'user' || asking.has(targetUserId)) return
-    const mine = asking.add(targetUserId)
+    const about = `microphone ${targetUserId}`
+    // They may tap again and again.
+    const mine = questions
+    if (!targetUserId || viewerRole(room, me.id) === 'user' || mine.has(about)) return
     const isApproved = await dialog.ask({
       title: t('mic.micRequest'),
       message: t('mic.micRequestMessage', { name: resolveActorName(user, 'Someone') }),
@@ -56,9 +63,9 @@ addRoomEvents({
       yes: t('members.approve'),
       no: t('members.deny'),
       isNews: true,
-      until: visit.signal,
+      until: untilSettled(about),
     })
-    mine.delete(targetUserId)
+    mine.delete(about)
     if (!isApproved) return
     const seatNumber = useRoom.getState().seats.indexOf(null) + 1
     if (seatNumber) emitSocketEvent('voice:invite_to_seat', { roomId: currentRoomId(), targetUserId, seatNumber })
@@ -66,7 +73,7 @@ addRoomEvents({
   },
 
   async 'voice:seat_invitation'({ seatNumber, invitedBy, expiresAt }) {
-    const invitation = `${seatNumber}:${expiresAt ? Date.parse(expiresAt) : ''}`
+    const invitation = `${seatNumber}:${expiresAt ? new Date(expiresAt).getTime() : ''}`
     if (!seatNumber || invitation === lastInvitation) return
     lastInvitation = invitation
     const name = resolveActorName(invitedBy, 'Host')
@@ -79,7 +86,7 @@ addRoomEvents({
       yes: t('members.accept'),
       no: t('members.deny'),
       isNews: true,
-      until: signal,
+      until: untilSettled(`seat ${seatNumber}`),
     })
     if (signal.aborted) return
     if (answer) await handleTakeSeat(seatNumber, true)
@@ -87,18 +94,8 @@ addRoomEvents({
     if (answer === false) emitSocketEvent('voice:decline_seat_invitation', { roomId: currentRoomId(), seatNumber })
   },
 
-  async 'voice:kicked_from_seat'({ userId, targetUserId, message }) {
-    if (!isMe(userId || targetUserId)) return loadRoom()
-    if (isLosingSeat) return
-    isLosingSeat = true
-    await roomVoice.endSeat().catch((error) => logger.error(error))
-    useRoom.setState({ mySeat: null })
-    const text = inWords(message) || t('members.removedFromSeatMessage')
-    const news = { isNews: true, until: visit.signal, tone: 'error', icon: 'exit-outline' } as const
-    dialog.tell({ title: t('members.removedFromSeat'), message: text, ...news })
-    isLosingSeat = false
-    await loadRoom()
-  },
+  'voice:seat_pending_cleared': ({ seatNumber }) => settle(`seat ${seatNumber}`),
+  'room:user_left': ({ userId, user }) => settle(`microphone ${getUserId(userId) || getUserId(user)}`),
 
   'room:closed': ({ message }) =>
     endVisitByServer({

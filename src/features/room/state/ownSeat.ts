@@ -56,6 +56,8 @@ export function seatRefusal({ seats: slots, room, me }: RoomState, seatNumber: n
 export async function handleTakeSeat(seatNumber: number, isInvited = false): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   const { signal } = visit
+  await rejoined()
+  if (signal.aborted) return
   const state = useRoom.getState()
   const isMove = state.mySeat !== null
   const oldSeat = state.seats[(state.mySeat ?? 0) - 1]
@@ -85,6 +87,19 @@ export async function handleTakeSeat(seatNumber: number, isInvited = false): Pro
       mine.isTaking = false
     })
   }
+}
+
+/** A room gives no seats while it is being entered again. */
+function rejoined(): Promise<void> {
+  return new Promise((resolve) => {
+    const off = useRoom.subscribe(look)
+    function look() {
+      if (useRoom.getState().phase === 'rejoining') return
+      off()
+      resolve()
+    }
+    look()
+  })
 }
 
 /** A connection that is just being made decides about the microphone. */

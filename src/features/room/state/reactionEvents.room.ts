@@ -6,10 +6,11 @@ import { addRoomLine } from '@/features/visit/chat/roomMessages'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { seatOf } from '@/features/visit/people/seats'
 import { roomEffects } from '@/features/visit/roomEffects'
-import type { SeatParticipant, SeatReaction } from '@/features/visit/roomTypes'
+import type { SeatParticipant } from '@/features/visit/roomTypes'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { DICE_FACE_MS, DICE_ROLL_MS } from './diceTimes'
+import { showReaction } from './showReaction'
 
 const EMOJI_MS = 3500
 /** Time enough to take it over. */
@@ -33,25 +34,17 @@ function showEmoji(ownerId: string, data: Reaction): void {
   const { personalEmojiId = null } = data
   const [url, emoji] = [textIn(data, 'emojiImageUrl'), textIn(data, 'emoji')]
   if (!url) return
-  show(ownerId, { url, personalEmojiId, ownerId })
+  showReaction(ownerId, { url, personalEmojiId, ownerId }, personalEmojiId ? PERSONAL_EMOJI_MS : EMOJI_MS)
   if (emoji) roomEffects.post('bubble', { emoji })
-  visit.after(personalEmojiId ? PERSONAL_EMOJI_MS : EMOJI_MS, () => show(ownerId, null))
 }
-
-const show = (userId: string, reaction: SeatReaction | null) =>
-  useRoom.setState(({ reactions }) => ({ reactions: { ...reactions, [userId]: reaction } }))
 
 const diceFace = ({ game, result }: Reaction): number | undefined =>
   game === 'dice' ? [1, 2, 3, 4, 5, 6].find((face) => face === result) : undefined
 
 function throwDice({ id, name, isInvisible }: SeatParticipant, face: number): void {
-  const dice: SeatReaction = { url: '', dice: face }
-  show(id, dice)
+  showReaction(id, { url: '', dice: face }, DICE_ROLL_MS + DICE_FACE_MS)
   const shownName = isInvisible || isHiddenName(name) ? hiddenLabelShort(hiddenNumberOf(name)) : name
   visit.after(DICE_ROLL_MS, () =>
     addRoomLine({ type: 'dice', text: '', senderId: id, diceInfo: { name: shownName, face } }),
   )
-  visit.after(DICE_ROLL_MS + DICE_FACE_MS, () => {
-    if (useRoom.getState().reactions[id] === dice) show(id, null)
-  })
 }

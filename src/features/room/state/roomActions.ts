@@ -12,6 +12,7 @@ import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { refusalOf } from '@/ui/sheets/failureText'
+import { showReaction } from './showReaction'
 
 const OWN_EMOJI_MS = 3500
 
@@ -43,8 +44,6 @@ type ChosenEmoji = {
   gameType?: string
 }
 
-let stopShowing = () => {}
-
 /** Shows an emoji on the own seat and tells the others. A dice shows only once the server has thrown it. */
 export function handleEmojiSelect({ id: emojiId, imageUrl, animationUrl, isPersonal, gameType }: ChosenEmoji): void {
   const { activeRoomId: roomId } = useRoomVisit.getState()
@@ -57,17 +56,11 @@ export function handleEmojiSelect({ id: emojiId, imageUrl, animationUrl, isPerso
     return
   }
   const personalEmojiId = isPersonal ? emojiId : null
-  stopShowing()
-  if (seatOf(seats, me.id) && emojiImageUrl) {
-    // Nobody takes over what is theirs.
-    show(me.id, { url: emojiImageUrl, personalEmojiId: null, ownerId: me.id })
-    stopShowing = visit.after(OWN_EMOJI_MS, () => show(me.id, null))
-  }
+  // Nobody takes over what is theirs.
+  const own = { url: emojiImageUrl ?? '', personalEmojiId: null, ownerId: me.id }
+  if (seatOf(seats, me.id) && emojiImageUrl) showReaction(me.id, own, OWN_EMOJI_MS)
   emitSocketEvent('voice:emoji_reaction', { ...reaction, personalEmojiId })
 }
-
-const show = (userId: string, reaction: RoomState['reactions'][string]) =>
-  useRoom.setState(({ reactions }) => ({ reactions: { ...reactions, [userId]: reaction } }))
 
 /** Asks a listener to come to a seat. True once the server has passed it on; only then the chat tells. */
 export async function onInviteToSeat(targetUserId: string, seatNumber: number): Promise<boolean> {

@@ -121,6 +121,28 @@ test('who loses their seat to a smaller room hears of it three seconds later', (
   expect(notice).toHaveBeenCalledWith(expect.objectContaining({ title: 'Seat Removed' }))
 })
 
+test('questions that have settled themselves go, and only who sat there was removed', () => {
+  const until = (question: 'ask' | 'decide') => {
+    const asked = vi.spyOn(dialog, question).mockReturnValue(new Promise<never>(() => {}))
+    return () => asked.mock.lastCall?.[0].until?.aborted
+  }
+  const notice = vi.spyOn(dialog, 'tell').mockResolvedValue()
+  const [isRequestOver, isInvitationOver] = [until('ask'), until('decide')]
+  useRoom.setState({ mySeat: null, seats: [null, sitting(can)], room: { host: 'ayse' } as never })
+  server.tell('voice:mic_request', { user: leyla })
+  server.tell('voice:seat_invitation', { seatNumber: 1 })
+  expect([isRequestOver(), isInvitationOver()]).toEqual([false, false])
+  tell('room:user_left', { userId: 'leyla' })
+  tell('voice:seat_pending_cleared', { seatNumber: 1 })
+  server.tell('voice:kicked_from_seat', { userId: 'ayse' })
+  expect([isRequestOver(), isInvitationOver(), notice.mock.calls.length]).toEqual([true, true, 0])
+
+  tell('room:seat_taken', { seatNumber: 1, user: ayse })
+  tell('room:seat_left', { seatNumber: 1, userId: 'ayse', reason: 'kicked' })
+  for (const _twice of [1, 2]) server.tell('voice:kicked_from_seat', { userId: 'ayse' })
+  expect(notice).toHaveBeenCalledOnce()
+})
+
 test('a locked seat is open to whoever it is kept for', async () => {
   vi.spyOn(dialog, 'decide').mockResolvedValue(true)
   const notice = vi.spyOn(dialog, 'tell').mockResolvedValue()
@@ -157,8 +179,12 @@ test('reactions show with their sender for a while', () => {
   tell('voice:emoji_reaction', { userId: 'can', emojiImageUrl: 'a.webp' })
   vi.advanceTimersByTime(2000)
   tell('voice:emoji_reaction', { userId: 'can', emojiImageUrl: 'b.webp' })
-  expect(reactions()).toEqual({ can: { url: 'b.webp', personalEmojiId: null, ownerId: 'can' } })
-  vi.advanceTimersByTime(1500)
+  const second = { can: { url: 'b.webp', personalEmojiId: null, ownerId: 'can' } }
+  expect(reactions()).toEqual(second)
+  // The first one ends only itself.
+  vi.advanceTimersByTime(3499)
+  expect(reactions()).toEqual(second)
+  vi.advanceTimersByTime(1)
   expect(reactions()).toEqual({ can: null })
 })
 

@@ -15,7 +15,8 @@ export async function pressSeat(seatNumber: number, shown: SeatSlot): Promise<vo
   if (!isOnline()) return
   const { seats: slots, room, me } = useRoom.getState()
   const slot = slots[seatNumber - 1]
-  if (slot?.id !== shown?.id || isKept(slot) !== isKept(shown)) return
+  // Nothing happens, and people see why.
+  if (slot?.id !== shown?.id || isKept(slot) !== isKept(shown)) return useRoom.hurry()
   if (viewerRole(room, me.id) !== 'user' || me.isStaff) return roomLayers.open('seatOptions', { seatNumber })
   // A locked one says so. One that is kept for them is theirs to take.
   if (!slot?.id || (slot.id === me.id && isKept(slot))) return handleTakeSeat(seatNumber)

@@ -2,10 +2,12 @@ import { getUserId } from '@protocol/rules/roomRoles'
 import { applyChange } from '@/features/visit/applyChange'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
+import { loadRoom } from '@/features/visit/loadRoom'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
+import { inWords } from '@/ui/sheets/codeSentences'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
@@ -13,6 +15,12 @@ const t = i18n.bind('liveRoom')
 
 /** Whoever loses their seat by a smaller room may still find another one. */
 const SEAT_CHECK_MS = 3000
+
+/** Somebody else has ended their seat, and may still say why. */
+let isUnseated = false
+visit.onStart(() => {
+  isUnseated = false
+})
 
 const isMe = (user: unknown): boolean => {
   const { me } = useRoom.getState()
@@ -34,9 +42,22 @@ addRoomEvents({
     if (applyChange('room:seat_taken', data) && isMe(data.user)) followSeatMute(data.seatMuted)
   },
   'room:seat_left'(data) {
-    const { mySeat } = useRoom.getState()
-    if (!applyChange('room:seat_left', data)) return
-    if (mySeat !== null && useRoom.getState().mySeat === null) closeMic()
+    const { mySeat, seatTask } = useRoom.getState()
+    if (!applyChange('room:seat_left', data) || mySeat === null || useRoom.getState().mySeat !== null) return
+    closeMic()
+    isUnseated = seatTask !== 'leaving'
+  },
+  async 'voice:kicked_from_seat'({ userId, targetUserId, message }) {
+    // Whoever had only been invited never sat there.
+    const isRemoved = isMe(userId || targetUserId) && (isUnseated || useRoom.getState().mySeat !== null)
+    if (!isRemoved) return loadRoom()
+    isUnseated = false
+    roomVoice.endSeat()
+    useRoom.setState({ mySeat: null })
+    const text = inWords(message) || t('members.removedFromSeatMessage')
+    const news = { isNews: true, until: visit.signal, tone: 'error', icon: 'exit-outline' } as const
+    dialog.tell({ title: t('members.removedFromSeat'), message: text, ...news })
+    await loadRoom()
   },
   'voice:seat_mute_toggled'(data) {
     const isMine = isMe(useRoom.getState().seats[data.seatNumber - 1])

@@ -1,6 +1,7 @@
 import { AppEvents } from '@/core/buses'
 import { call } from '@/core/calls/call'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
+import { byItself } from '@/features/visit/drawings'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { warmEffect } from '@/ui/pictures/warmEffect'
@@ -19,6 +20,8 @@ addRoomState({ pairs: noPairs, seatEffectUrl: null })
 
 /** A room that fills up asks once. */
 const QUIET_MS = 400
+
+const show = byItself((change: Partial<RoomState>) => useRoom.setState(change))
 
 let asked = ''
 /** Calls off the question that still waits, and drops an answer on its way. */
@@ -55,10 +58,10 @@ function followPairs(userIds: string[]): void {
     const answer = await call('POST /relationships/room-pairs', {}, { userIds }).catch(() => null)
     if (!answer || !isWanted) return
     const { seatEffectUrl = null } = answer
-    useRoom.setState({ pairs: toPairTables(answer) })
+    show({ pairs: toPairTables(answer) })
     // Until it is here, couples wear their badge.
     if (seatEffectUrl) await warmEffect(seatEffectUrl)
-    if (isWanted) useRoom.setState({ seatEffectUrl })
+    if (isWanted) show({ seatEffectUrl })
   })
   forget = () => {
     isWanted = false

@@ -7,6 +7,8 @@ type Couple = {
   type: string | null
   /** Those of the two who show it. */
   bound: readonly string[]
+  /** One of them keeps it to themselves. */
+  hidden?: boolean
 }
 type Bond = { level: number; relateType: number }
 type Guardian = Bond & { closeFriend: boolean }
@@ -31,10 +33,11 @@ function toTable<Entry extends { a: string; b: string }, Kept>(
 
 /** The server's answer as tables to look pairs up in. */
 export const toPairTables = ({ pairs, confidants, guardians }: Partial<RoomCoupleData>): PairTables => ({
-  couples: toTable(pairs, ({ a, b, level, type, boundA, boundB }) => ({
+  couples: toTable(pairs, ({ a, b, level, type, boundA, boundB, hidden }) => ({
     level: numberOf(level),
     type: type ?? null,
     bound: [...(boundA === true ? [a] : []), ...(boundB === true ? [b] : [])],
+    hidden,
   })),
   confidants: toTable(confidants, ({ level, relateType }) => ({
     level: numberOf(level),

@@ -1,8 +1,8 @@
 import type { RoomChatRecord } from '@protocol/roomChat'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { buildMember } from '../people/roomPeople'
 import type { RoomMember } from '../roomTypes'
-import { appendLine, historyLines, toLine, withoutLine } from './chatLines'
+import { appendLine, historyLines, markDrawn, toLine, withoutLine } from './chatLines'
 import type { NamingWords, RoomChatMessage } from './chatTypes'
 import { maskLines } from './maskLines'
 
@@ -94,11 +94,29 @@ test('the last ten lines stay, each once', () => {
   const records = Array.from({ length: 12 }, (_, i) => ({ _id: i + 1 }))
   const lines = historyLines([null, 'x', ...records], [])
   expect(ids(lines)).toEqual([3, 4, 5, 6, 7, 8, 9, 10, 11, 12])
+  markDrawn(lines)
   expect(appendLine(lines, line(7))).toBe(lines)
   expect(ids(appendLine(lines, line(13)))).toEqual([4, 5, 6, 7, 8, 9, 10, 11, 12, 13])
   // One that was pushed out counts as new.
   expect(appendLine(lines, line(1))).toHaveLength(10)
   expect(ids(withoutLine(lines, '7'))).toEqual([3, 4, 5, 6, 8, 9, 10, 11, 12])
+})
+
+test('in a flood all words are drawn once, and what the viewer has said stays for a while', () => {
+  vi.useFakeTimers()
+  const joined = (id: number): RoomChatMessage => ({ id, type: 'system', words: [`${id} joined`] })
+  const own = { ...line(1), staysUntil: Date.now() + 5000 } as RoomChatMessage
+  const words = Array.from({ length: 14 }, (_, i) => line(i + 2))
+  const flood = [own, ...words].flatMap((said, i) => [said, joined(i + 100)])
+  const undrawn = flood.reduce(appendLine, [] as readonly RoomChatMessage[])
+  expect(ids(undrawn)).toEqual(Array.from({ length: 15 }, (_, i) => i + 1))
+
+  markDrawn(undrawn)
+  const later = appendLine(undrawn, line(50))
+  expect(ids(later)).toEqual([1, 8, 9, 10, 11, 12, 13, 14, 15, 50])
+  vi.advanceTimersByTime(5001)
+  expect(ids(appendLine(later, line(51)))).not.toContain(1)
+  vi.useRealTimers()
 })
 
 test('whoever is called like a word of ours hides alone', () => {

@@ -8,18 +8,38 @@ import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
 
 /** So many lines stay. */
 const MAX_CHAT_MESSAGES = 10
+/** So many words wait to be drawn. A flood ends here. */
+const MAX_WAITING = 30
 
 type Lines = readonly RoomChatMessage[]
 
 /** For lines the server gives no id. */
 export const newLineId = (): number => Date.now() + Math.random()
 
-/** The newest line goes last. The same list when it is there already. A room's rockets share one line. */
+/** Lines that have been on the screen. */
+const drawn = new WeakSet<RoomChatMessage>()
+export const markDrawn = (lines: Lines): void => {
+  for (const line of lines) drawn.add(line)
+}
+
+/**
+ * The newest line goes last, and an old one makes room: people's words only once they have been drawn.
+ * The same list when it is there already. A room's rockets share one line.
+ */
 export function appendLine(lines: Lines, line: RoomChatMessage): Lines {
   if (hasLine(lines, idOf(line))) return lines
   const others = line.type === 'rocket' ? lines.filter((old) => !isRocketOf(old, line.rocketInfo.roomId)) : lines
-  return [...others, line].slice(-MAX_CHAT_MESSAGES)
+  let all = [...others, line]
+  while (all.length > MAX_CHAT_MESSAGES) {
+    const gone = all.findIndex(mayGo)
+    if (gone < 0 && all.length <= MAX_WAITING) break
+    all = all.filter((_, i) => i !== Math.max(gone, 0))
+  }
+  return all
 }
+
+const mayGo = (line: RoomChatMessage): boolean =>
+  line.type !== 'message' || (drawn.has(line) && (line.staysUntil ?? 0) < Date.now())
 
 const isRocketOf = (line: RoomChatMessage, roomId: string) =>
   line.type === 'rocket' && line.rocketInfo.roomId === roomId

@@ -25,6 +25,8 @@ export type UserLine = Line<'message'> & {
   charmingLevel: number
   appRole: string | null
   businessRoles: string[]
+  /** Of what the viewer has said, and of answers to it: it shows at once, and isn't pushed out before. */
+  staysUntil?: number
 }
 
 export type GiftLine = Line<'gift'> & { messageId?: string; giftInfo: GiftNotice }

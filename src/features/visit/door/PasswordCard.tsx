@@ -62,6 +62,7 @@ export function PasswordCard({
           value={typed}
           disabled={busy}
           onChange={onType}
+          returnKey="go"
           onSubmit={yes.run}
         />
         <View style={styles.buttons}>

@@ -1,10 +1,11 @@
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
-import { isSilent } from '@/ui/sheets/failureText'
+import { isSilent, isUnanswered } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
 import { closeRoom } from '../roomsApi'
-import { exitRoom, useRoomVisit } from '../roomVisit'
+import { useRoomVisit } from '../roomVisit'
 import { visit } from '../visit'
+import { endVisitByServer } from './endVisitByServer'
 
 /** Closes the own room for everybody, after a question. */
 export async function handleCloseRoom(): Promise<void> {
@@ -26,9 +27,15 @@ export async function handleCloseRoom(): Promise<void> {
   try {
     await closeRoom(activeRoomId)
   } catch (error) {
-    if (!isSilent(error)) await dialog.tell({ title: t('room.error'), message: t('room.closeFailed'), tone: 'error' })
+    // The room may have closed all the same, and they have read it.
+    const isTold = signal.aborted && isUnanswered(error)
+    if (isTold || isSilent(error)) return
+    await dialog.tell({ title: t('room.error'), message: t('room.closeFailed'), tone: 'error' })
     return
   }
-  await dialog.tell({ title: t('room.success'), message: t('room.closedSuccessfully'), tone: 'success' })
-  if (!signal.aborted) await exitRoom()
+  // Everybody there hears that it has closed, too. Whichever comes first, that or this answer, ends the visit and says so.
+  const look = { icon: 'checkmark-circle-outline', iconColor: colors.success } as const
+  if (!signal.aborted) {
+    await endVisitByServer({ title: t('room.success'), message: t('room.closedSuccessfully'), ...look })
+  }
 }

@@ -4,11 +4,12 @@ import { attachRoomEvents, detachRoomEvents, followSocket } from './roomSocket'
 
 /** The live connection of a visit, for tests: they play the server's part. */
 export function fakeRoomSocket() {
-  const listeners = new Map<string, (data?: unknown) => void>()
+  const listeners = new Map<string, ((data?: unknown) => void)[]>()
   const sent: [event: string, data: Record<string, unknown>][] = []
   const socket = {
     connected: true,
-    on: (event: string, listener: (data?: unknown) => void) => listeners.set(event, listener),
+    on: (event: string, listener: (data?: unknown) => void) =>
+      listeners.set(event, [...(listeners.get(event) ?? []), listener]),
     off: (event: string) => listeners.delete(event),
     emit: (event: string, data: Record<string, unknown>, answer?: (ack: object) => void) => {
       sent.push([event, data])
@@ -18,7 +19,9 @@ export function fakeRoomSocket() {
   return {
     socket,
     sent,
-    tell: (event: string, data?: unknown) => listeners.get(event)?.(data),
+    tell(event: string, data?: unknown) {
+      for (const listener of listeners.get(event) ?? []) listener(data)
+    },
     beginVisit() {
       visit.begin()
       sent.length = 0

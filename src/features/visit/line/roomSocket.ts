@@ -1,6 +1,7 @@
 import type { ClientEventName, ClientEvents } from '@protocol/events'
 import type { AppSocket } from '@/core/connection/socket'
 import { attachEvents, concernsRoom, type SocketHandlers } from '@/core/connection/useSocketEvents'
+import { byItself } from '../drawings'
 import type { RoomChange } from '../roomChanges'
 
 /** The app's live connection, as the room page sees it. */
@@ -29,7 +30,7 @@ export function attachRoomEvents(roomId: string): void {
   if (!present || attached?.socket === present) return
   detachRoomEvents()
   const socket = present
-  const offs = areas.map((handlers) => attachEvents(socket, withOwnState(handlers, roomId)))
+  const offs = areas.map((handlers) => attachEvents(socket, eachByItself(withOwnState(handlers, roomId))))
   attached = {
     socket,
     off: () => {
@@ -37,6 +38,9 @@ export function attachRoomEvents(roomId: string): void {
     },
   }
 }
+
+const eachByItself = (handlers: SocketHandlers): SocketHandlers =>
+  Object.fromEntries(Object.entries(handlers).map(([name, run]) => [name, byItself(run as (data: never) => void)]))
 
 /** Whoever has a second page open in another room is told the state of both rooms on each. */
 const withOwnState = ({ 'voice:room_state': take, ...others }: SocketHandlers, roomId: string): SocketHandlers =>

@@ -1,3 +1,4 @@
+import { byItself } from '../drawings'
 import { addRoomState, useRoom } from '../useRoom'
 
 declare module '../useRoom' {
@@ -9,10 +10,10 @@ declare module '../useRoom' {
 addRoomState({ speakers: new Set() })
 
 /** Hand over a new set each time. One with the same members changes nothing. */
-export function setSpeakingIds(ids: ReadonlySet<string>): void {
+export const setSpeakingIds = byItself((ids: ReadonlySet<string>): void => {
   const { speakers: before } = useRoom.getState()
   if (ids.size !== before.size || [...before].some((id) => !ids.has(id))) useRoom.setState({ speakers: ids })
-}
+})
 
 export const clearSpeakingIds = (): void => setSpeakingIds(new Set())
 

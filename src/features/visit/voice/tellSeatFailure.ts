@@ -6,5 +6,5 @@ export function tellSeatFailure(error: unknown, news?: { isNews: true; until: Ab
   const t = i18n.bind('liveRoom')
   const texts = { SEAT_PENDING: t('seat.seatPending') }
   const fallback = t('seat.failedToTakeSeat')
-  dialog.fail(error, { title: t('seat.seatError'), texts, fallback, withCode: false, ...news })
+  dialog.fail(error, { title: t('seat.seatError'), texts, fallback, unanswered: fallback, withCode: false, ...news })
 }

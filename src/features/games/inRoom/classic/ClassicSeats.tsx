@@ -11,6 +11,8 @@ import type { Wish } from './useClassicTable'
 type ClassicSeatsProps = {
   table: ClassicTable
   standing: Standing
+  /** The room's owner and its admins start what others have opened, too. */
+  canManage: boolean
   isBusy: boolean
   error: string
   onError: (text: string) => void
@@ -20,17 +22,17 @@ type ClassicSeatsProps = {
 }
 
 /** Who sits at the table, and what one can do there. */
-export function ClassicSeats({ table, standing, isBusy, error, onError, onWish, onEnter }: ClassicSeatsProps) {
+export function ClassicSeats({ table, standing, canManage, isBusy, error, ...on }: ClassicSeatsProps) {
+  const { onError, onWish, onEnter } = on
   const { isHost, isLive, isPlaying, isSeated } = standing
   const seats = table.seats ?? []
   const join = (seat: number) => (seat < 0 ? onError('Oyuncularla dolu') : onWish('ludo:join_table', { seat }))
 
+  const isAlone = seats.filter(Boolean).length < 2
+  const start = <Button label="Başla" disabled={isBusy || isAlone} onPress={() => onWish('ludo:start_table', {})} />
   const main = () => {
     if (isLive && table.launch) return <Button label={isPlaying ? 'Oyuna Dön' : 'İzle'} onPress={onEnter} />
-    if (isHost) {
-      const isAlone = seats.filter(Boolean).length < 2
-      return <Button label="Başla" disabled={isBusy || isAlone} onPress={() => onWish('ludo:start_table', {})} />
-    }
+    if (isHost) return start
     if (isSeated) return <Button label="İptal et" disabled={isBusy} onPress={() => onWish('ludo:leave_table', {})} />
     return <Button label="Katıl" disabled={isBusy} onPress={() => join(seats.indexOf(null))} />
   }
@@ -59,7 +61,7 @@ export function ClassicSeats({ table, standing, isBusy, error, onError, onWish, 
       {isLive && <Text style={styles.hint}>{liveHint(standing)}</Text>}
       <View style={styles.actions}>
         <View style={styles.action}>{main()}</View>
-        {isHost && !isLive && (
+        {!isLive && isHost && (
           <View style={styles.action}>
             <Button
               kind="dangerOutline"
@@ -69,6 +71,7 @@ export function ClassicSeats({ table, standing, isBusy, error, onError, onWish, 
             />
           </View>
         )}
+        {!isLive && !isHost && canManage && <View style={styles.action}>{start}</View>}
       </View>
     </View>
   )

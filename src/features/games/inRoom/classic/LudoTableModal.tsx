@@ -1,7 +1,9 @@
 import type { ClassicTable, LudoLaunch } from '@protocol/games'
+import { viewerRole } from '@protocol/rules/roomRoles'
 import { useEffect, useEffectEvent } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
+import { useRoom } from '@/features/visit/useRoom'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
@@ -23,6 +25,7 @@ export function LudoTableModal({ visible, close, onReturnToGame }: LudoTableModa
   const t = useText('common')
   const ownId = useSessionUser((user) => user?.playerId)
   const { yuvoCoins } = useWallet()
+  const canManage = useRoom(({ room, me }) => viewerRole(room, me.id) !== 'user')
   const { table, me, isBusy, error, setError, wish } = useClassicTable(close)
 
   const enter = ({ launch, ...running }: ClassicTable) => {
@@ -56,6 +59,7 @@ export function LudoTableModal({ visible, close, onReturnToGame }: LudoTableModa
           <ClassicSeats
             table={table}
             standing={standingAt(table, me, ownId)}
+            canManage={canManage}
             isBusy={isBusy}
             error={error}
             onError={setError}

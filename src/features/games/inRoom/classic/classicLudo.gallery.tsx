@@ -26,9 +26,10 @@ const open: ClassicTable = {
   hostPlayerId: 1,
   seats: [person(1, 'Ayşe', 'ayse'), person(2, 'Muhammed Abdülkerim Karaosmanoğlu'), null, null],
 }
-const tables: Record<string, [table: ClassicTable, me: number, error?: string]> = {
+const tables: Record<string, [table: ClassicTable, me: number, error?: string, canManage?: boolean]> = {
   'Whose table it is': [open, 1, 'Can için yeterli coin yok'],
   'Who sits there': [open, 2],
+  'Whose room it is': [open, 2, '', true],
   'Who comes by': [{ ...open, betCoins: 0, magicMode: 0 }, 3],
   'During a match': [{ ...open, status: 'live', leftPlayerIds: [2] }, 2],
 }
@@ -47,11 +48,12 @@ export function Gallery() {
   const me = { Won: '1', Lost: '2' }[shown as string] ?? '9'
   return (
     <>
-      {Object.entries(tables).map(([name, [table, playerId, error = '']]) => (
+      {Object.entries(tables).map(([name, [table, playerId, error = '', canManage = false]]) => (
         <Example key={name} name={name}>
           <ClassicSeats
             table={table}
             standing={standingAt(table, { playerId })}
+            canManage={canManage}
             isBusy={false}
             error={error}
             onError={nothing}

@@ -47,15 +47,18 @@ function useIsBusy(): boolean {
 function Offer() {
   const isBusy = useIsBusy()
   useEffect(() => {
-    if (isBusy) return
-    changeGames({ type: 'offerTaken' })
-    roomLayers.open('ludoTable')
+    if (!isBusy) roomLayers.open('ludoTable')
   }, [isBusy])
   return null
 }
 
 function Table({ visible, close }: SheetProps) {
   const { mounted } = usePresence(visible, { inMs: 0, outMs: 220 })
+  const isOffered = useRoom(({ games }) => games.offer !== null)
+  // Whoever has the sheet open sees the offer, whatever opened it: also the one who has just opened the table.
+  useEffect(() => {
+    if (visible && isOffered) changeGames({ type: 'offerTaken' })
+  }, [visible, isOffered])
   // A new one each time, as if nothing were known of the table.
   return mounted && <LudoTableModal visible={visible} close={close} onReturnToGame={returnToGame} />
 }

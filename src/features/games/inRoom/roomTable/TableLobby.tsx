@@ -35,7 +35,7 @@ export function TableLobby({ table, busy, isLoading, width, height, wish, onRetr
         {height > LOW && <FrescoImage source={IMG.logo} resizeMode="contain" style={styles.logo} />}
         {table ? (
           <TableSetup table={table} busy={busy} canManage={canManage} width={width} wish={wish} />
-        ) : isLoading ? (
+        ) : isLoading || table === undefined ? (
           <ActivityIndicator size="large" color={colors.white} />
         ) : (
           <Failed onRetry={onRetry} />

@@ -34,8 +34,8 @@ export function useLudoTable(isPutAway: boolean) {
   const [toast, setToast] = useState<{ text: string } | null>(null)
   const { table, busy, isLoading, reload, send } = useRoomTable<Ludo106RoomTable>({
     load: async (line, roomId) => readTable((await l106r.get(line, roomId)).table) ?? undefined,
-    events: (take) => ({
-      'l106r:table': ({ table }) => take(readTable(table)),
+    events: (take, forget) => ({
+      'l106r:table': ({ table }) => (table ? take(readTable(table)) : forget()),
       'l106r:result'(event) {
         if (event.gameId) change({ type: 'result', gameId: event.gameId, result: readResult(event) })
       },

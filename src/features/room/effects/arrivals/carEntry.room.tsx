@@ -1,12 +1,13 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { usePreference } from '@/core/preferences'
-import { type RoomEffects, roomEffects } from '@/features/visit/roomEffects'
+import type { RoomEffects } from '@/features/visit/roomEffects'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
 import { EffectLayer } from '../EffectLayer'
 import { useShowQueue } from '../showQueue'
 import { useEffectsSeen } from '../useEffectsSeen'
+import { useRoomEffects } from '../useRoomEffects'
 import { CarEntryAnimation } from './CarEntryAnimation'
 import { hasLeft } from './newcomer'
 
@@ -27,11 +28,10 @@ function CarEntryOrchestrator() {
   const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
   const [hasSounds] = usePreference(roomSettings.effectSound)
 
-  const driveIn = useEffectEvent(async (car: Car) => {
+  useRoomEffects('car', async (car) => {
     // Our own comes before anybody knows whether it is wanted.
     if (await roomSettings.entryAnim.get()) enqueue(car)
   })
-  useEffect(() => roomEffects.take('car', (car) => driveIn(car)), [])
 
   // Whoever hides by now has no vehicle any more. `onDone` is another one for each: two in a row may hide.
   useEffect(() => {

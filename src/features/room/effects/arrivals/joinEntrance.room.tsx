@@ -7,8 +7,8 @@ import { useRoom } from '@/features/visit/useRoom'
 import { EffectLayer, useEffectSpace } from '../EffectLayer'
 import { shownTrayHeight } from '../gifts/GiftTray'
 import { useShowQueue } from '../showQueue'
-import { takeNew } from '../takeNew'
 import { useEffectsSeen } from '../useEffectsSeen'
+import { useRoomEffects } from '../useRoomEffects'
 import { EntranceBanner } from './EntranceBanner'
 import { JoinNotification } from './JoinNotification'
 import { hasLeft, type Newcomer } from './newcomer'
@@ -29,14 +29,9 @@ function Entrances() {
 
 function useNewcomers() {
   const queue = useShowQueue<Newcomer>(true, { cap: MOST_WAITING, gapMs: 0, isOver: hasLeft })
-  const greet = useEffectEvent(queue.enqueue)
-  useEffect(
-    () =>
-      takeNew('joined', (newcomer) => {
-        if (newcomer.username || newcomer.anonymous) greet(newcomer)
-      }),
-    [],
-  )
+  useRoomEffects('joined', (newcomer) => {
+    if (newcomer.username || newcomer.anonymous) queue.enqueue(newcomer)
+  })
   return queue
 }
 

@@ -3,13 +3,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { usePreference } from '@/core/preferences'
 import { replaceToast, type Toast } from '@/features/notifications/toasts'
+import { roomEffects } from '@/features/visit/roomEffects'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { EffectLayer, useEffectSpace } from '../EffectLayer'
 import { bannerShownMs } from '../TopBanner'
-import { takeNew } from '../takeNew'
 import { LANE_PRIORITY } from '../topBannerLane'
 import { useBannerLaneQueue } from '../useBannerLaneQueue'
 import { useEffectsSeen } from '../useEffectsSeen'
@@ -41,13 +41,13 @@ function GiftShow() {
     const sends = gatherGifts((message) => tray.current?.push(message))
     const stops = [
       sends.clear,
-      takeNew('seatGift', ({ banner, ...gift }) => {
+      roomEffects.take('seatGift', ({ banner, ...gift }) => {
         const message = toTrayMessage(gift, useRoom.getState().me.id)
         replaceNotice(gift)
         if (gift.worldNotice || gift.roomNotice) announce({ ...message, banner, roomId: null })
         sends.add(message, gift.recipientId)
       }),
-      takeNew('worldGift', ({ banner, roomId, ...gift }) => {
+      roomEffects.take('worldGift', ({ banner, roomId, ...gift }) => {
         announce({ ...toTrayMessage({ ...gift, giftCoinPrice: 0 }, ''), banner, roomId })
       }),
     ]

@@ -19,7 +19,6 @@ export async function onGiftSent(result: GiftSendResult, signal: AbortSignal): P
   const recipients = result.recipients.length > 0 ? result.recipients : [result]
   const event = toOwnGift(result, sender, recipients.length)
   enqueueFullScreenGift(event)
-  useRoom.hurry()
 
   const { giftCoinPrice = 0, banner } = result
   for (const [place, { recipientId }] of recipients.entries()) {
