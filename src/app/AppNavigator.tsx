@@ -1,11 +1,12 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { navigationRef } from '@/core/pages/navigation'
 import type { RouteName, RouteParams } from '@/core/pages/routes'
 import { getUser } from '@/core/session'
 import { askAhead } from '@/features/home/homeQueries'
+import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { currentLanguage } from '@/i18n/i18n'
 import { onBack } from '@/platform/screen/onBack'
 import { colors } from '@/ui/theme'
@@ -66,7 +67,7 @@ export function AppNavigator() {
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }}
         screenLayout={({ children, options, navigation }) => (
           <PageEntrance animation={navigation.canGoBack() ? options.animation : 'fade'}>
-            <PageFrame>{children}</PageFrame>
+            <StackPage>{children}</StackPage>
           </PageEntrance>
         )}
       >
@@ -76,6 +77,11 @@ export function AppNavigator() {
       </Stack.Navigator>
     </NavigationContainer>
   )
+}
+
+function StackPage({ children }: { children: ReactNode }) {
+  useRestoreRoomOnBack()
+  return <PageFrame>{children}</PageFrame>
 }
 
 function goBack(): boolean {

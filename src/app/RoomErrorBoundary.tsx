@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { logger } from '@/core/faults/logger'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
-type Props = { children: ReactNode; onExit: () => void }
+type Props = { children: ReactNode; onRetry: () => void; onExit: () => void }
 
 /** Catches failures of the room page alone: the rest of the app runs on. */
 export class RoomErrorBoundary extends Component<Props, { error: unknown }> {
@@ -17,7 +17,10 @@ export class RoomErrorBoundary extends Component<Props, { error: unknown }> {
     logger.error(error, { kind: 'liveroom_render_error', componentStack: componentStack ?? null })
   }
 
-  handleRetry = () => this.setState({ error: null })
+  handleRetry = () => {
+    this.props.onRetry()
+    this.setState({ error: null })
+  }
 
   handleExit = () => {
     try {

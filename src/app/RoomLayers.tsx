@@ -4,7 +4,7 @@ import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { FamilyCallPrompt } from '@/features/family/FamilyCallPrompt'
 import { NextRoom } from '@/features/visit/door/NextRoom'
 import { RoomDoor } from '@/features/visit/door/RoomDoor'
-import { enterRoom, exitRoom, minimizeRoom, useRoomVisit } from '@/features/visit/roomVisit'
+import { beginAnew, enterRoom, exitRoom, minimizeRoom, useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/screen/behind'
@@ -49,7 +49,7 @@ export function LiveRoomLayer() {
       {isRoomActive && (
         <View {...behind} style={[styles.room, isMinimized && (hasWebPage ? styles.behind : styles.hidden)]}>
           <ArePagesCovered value={isMinimized}>
-            <RoomErrorBoundary key={visitNumber} onExit={exitRoom}>
+            <RoomErrorBoundary key={visitNumber} onRetry={beginAnew} onExit={exitRoom}>
               <Suspense fallback={<LoadingRoom />}>
                 <LiveRoom />
               </Suspense>

@@ -11,7 +11,6 @@ import { useToldHere } from '@/features/notifications/useToldHere'
 import { type Person, toPerson } from '@/features/people/toPerson'
 import { pairStatusQuery } from '@/features/relations/relationQueries'
 import { lookAgainAtRelations } from '@/features/relations/relationsChanged'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { KeyboardArea, useFootPad } from '@/platform/screen/keyboard'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -37,7 +36,6 @@ type Params = RouteParams['ChatDetail']
 /** The messages with one person. */
 export function ChatDetailScreen() {
   const params = useRoute().params as Params
-  useRestoreRoomOnBack()
   // Another person on the same page begins anew.
   return <Chat key={params.userId} {...params} />
 }

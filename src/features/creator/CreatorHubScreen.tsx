@@ -7,7 +7,6 @@ import { AgencyAssistantTab } from '@/features/agencies/AgencyAssistantTab'
 import { AgencyOwnerTab } from '@/features/agencies/AgencyOwnerTab'
 import { CoinDealerTab } from '@/features/dealer/CoinDealerTab'
 import { CoinSellerTab } from '@/features/dealer/CoinSellerTab'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
@@ -27,7 +26,6 @@ const dashboards: Record<BusinessRole, Dashboard> = {
 
 /** Where people run what they earn with: a dashboard for each of their roles. */
 export function CreatorHubScreen() {
-  useRestoreRoomOnBack()
   const t = useText('screens')
   const params = useRoute().params as RouteParams['CreatorHub']
   // Roles come and go while the page is open.

@@ -4,7 +4,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { Screen } from '@/ui/Screen'
@@ -22,7 +21,6 @@ import { TrackRewards } from './TrackRewards'
 export function UserLevelScreen() {
   const t = useText('screens')
   const [track, setTrack] = useState<LevelTrack>('wealth')
-  useRestoreRoomOnBack()
   // Coming back from the mall, people have earned points there.
   const levels = useQuery({ ...levelsQuery, enabled: useSeen() })
   useAppEvents({ level_updated: () => void queryClient.invalidateQueries({ queryKey: levelKeys.all }) })

@@ -13,7 +13,6 @@ import { ShownProfileHost, useShownProfile } from '@/features/people/ShownProfil
 import { couplesQuery } from '@/features/relations/couplesQuery'
 import { userGuardiansQuery } from '@/features/relations/guardians/guardianQueries'
 import { closeFriendsQuery, pairStatusQuery } from '@/features/relations/relationQueries'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
@@ -39,7 +38,6 @@ import { type ProfilePageState, retryFailed, useProfilePage } from './useProfile
 /** The page of anybody, the viewer's own included. */
 export function UserProfileScreen() {
   const params = (useRoute().params ?? {}) as Partial<RouteParams['UserProfile']>
-  useRestoreRoomOnBack()
   // Another person on the same page begins anew.
   return <UserProfile key={params.userId} {...params} />
 }

@@ -5,7 +5,6 @@ import { go } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
 import { toPerson } from '@/features/people/toPerson'
 import { UserRow } from '@/features/people/UserRow'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -23,7 +22,6 @@ export function SearchScreen() {
   const [query, setQuery] = useState('')
   const [filter, setFilter] = useState<SearchFilter>('all')
   const found = useSearch()
-  useRestoreRoomOnBack()
 
   const start = useEffectEvent((wish: RouteParams['Search']) => {
     if (!wish?.query || found.phase !== 'none') return

@@ -4,7 +4,6 @@ import { useQuery } from '@tanstack/react-query'
 import { type ComponentType, useEffect, useState } from 'react'
 import type { RouteParams } from '@/core/pages/routes'
 import { useSessionUser } from '@/core/session'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
@@ -38,7 +37,6 @@ const pages: Record<StaffTabKey, ComponentType> = {
 
 /** Where the staff do their daily work: a tab for each area that is theirs. */
 export function StaffHubScreen() {
-  useRestoreRoomOnBack()
   useEffect(followRefusedLoads, [])
   const params = useRoute().params as RouteParams['StaffHub']
   const user = useSessionUser((signedIn) => signedIn)

@@ -5,7 +5,7 @@ import { minimizeRoom, useRoomVisit } from './roomVisit'
 
 /**
  * Opens a page from anywhere: a room on show, which would cover it, becomes a bubble first.
- * Pages with `useRestoreRoomOnBack` bring it back.
+ * Every way back from the page brings it back.
  */
 export function leaveRoomFor<Name extends RouteName>(route: Name, ...args: RouteArgs<Name>): void {
   // Then nothing would open, and the room would be gone for nothing.

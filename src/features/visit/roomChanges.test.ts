@@ -127,6 +127,7 @@ test.each<[string, RoomChange['name'], object]>([
   ['another room', 'room:admin_added', { roomId: 'r2', user: leyla }],
   ['an admin without a name or id', 'room:admin_removed', {}],
   ['nothing new', 'room:updated', { updates: { roomName: 'Sahne' } }],
+  ['fields of a wrong kind', 'room:updated', { updates: { roomName: {}, maxSeats: null }, settings: 'x' }],
   ['something that changes no room', 'room:closed', {}],
 ])('no difference to see: %s', (_name, name, data) => {
   expect(changeRoom(room, { name, data } as RoomChange)).toBe(room)

@@ -1,7 +1,7 @@
 import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
 import { concernsRoom } from '@/core/connection/useSocketEvents'
-import { numberOf } from '@/core/records'
+import { isRecord, numberOf } from '@/core/records'
 import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './people/roomPeople'
 import * as seats from './people/seats'
 import { type ChangingEvents, type RoomChanges, roomParts } from './roomParts'
@@ -72,9 +72,12 @@ const changes: RoomChanges = {
 
   'room:theme_changed': (_, { theme }) => ({ theme: theme ?? null }),
   'room:updated'({ room, settings }, { settings: newSettings, room: record, updates }) {
-    const named = updates ?? record ?? {}
-    const edits = Object.fromEntries(Object.entries(named).filter(([field]) => editable.includes(field)))
-    return { settings: newSettings ?? settings, room: room && merge(room, { ...record, ...edits }) }
+    const edits = Object.entries(updates ?? record ?? {}).filter(([field]) => Object.hasOwn(editable, field))
+    const all = Object.entries({ ...record, ...Object.fromEntries(edits) }).filter(isUsable)
+    return {
+      settings: isRecord(newSettings) ? newSettings : settings,
+      room: room && merge(room, Object.fromEntries(all)),
+    }
   },
 
   'room:participant_updated'(state, { userId, name, avatar, equippedFrameUrl, equippedMicWaveUrl }) {
@@ -124,8 +127,19 @@ function sitDown(
   return { seats: after, mySeat: who.id === me.id ? seats.seatOf(after, me.id) : mySeat }
 }
 
-/** What moderators change of a room, `null` included. */
-const editable = ['announcement', 'roomName', 'roomTag', 'coverImage', 'isPublic', 'maxSeats']
+const isText = (value: unknown) => typeof value === 'string'
+const isTextOrNothing = (value: unknown) => value === null || isText(value)
+
+/** What moderators change of a room. Whatever is of another kind would stop the page from being drawn. */
+const editable: Record<string, (value: unknown) => boolean> = {
+  announcement: isTextOrNothing,
+  roomName: isText,
+  roomTag: isTextOrNothing,
+  coverImage: isTextOrNothing,
+  isPublic: (value) => typeof value === 'boolean',
+  maxSeats: (value) => typeof value === 'number',
+}
+const isUsable = ([field, value]: [string, unknown]): boolean => editable[field]?.(value) ?? true
 
 function merge<Whole extends object>(whole: Whole, part: Partial<Whole>): Whole {
   const isNew = (Object.keys(part) as (keyof Whole)[]).some((key) => !Object.is(whole[key], part[key]))

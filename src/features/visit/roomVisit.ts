@@ -145,6 +145,13 @@ export function minimizeRoom(): void {
   })
 }
 
+/** The same room from the start, after its page has failed. */
+export function beginAnew(): void {
+  const { visitNumber } = useRoomVisit.getState()
+  visit.begin()
+  useRoomVisit.setState({ visitNumber: visitNumber + 1 })
+}
+
 export function restoreRoom(): void {
   useRoomVisit.setState({ isMinimized: false })
 }

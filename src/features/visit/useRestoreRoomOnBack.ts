@@ -1,20 +1,28 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { restoreRoom } from './roomVisit'
+import { restoreRoom, useRoomVisit } from './roomVisit'
 
-/** In pages opened from a room: every way back brings the room back too. */
+/** For every page: one that was opened from a room brings it back, whichever way people go back. */
 export function useRestoreRoomOnBack(): void {
   const navigation = useNavigation()
   const { params } = useRoute()
-  const isFromRoom = (params as { _fromRoom?: boolean } | undefined)?._fromRoom === true
 
   useEffect(() => {
-    if (!isFromRoom) return
-    return navigation.addListener('beforeRemove', ({ data: { action } }) => {
-      // Pages also go at a sign-out, or when another takes their place.
-      if (waysBack.includes(action.type)) restoreRoom()
+    let leadsToRoom = (params as { _fromRoom?: boolean } | undefined)?._fromRoom === true
+    if (!leadsToRoom) return
+    // Whoever has gone back by the bubble has been there.
+    const stopWatching = useRoomVisit.subscribe(({ isMinimized }) => {
+      leadsToRoom &&= isMinimized
     })
-  }, [navigation, isFromRoom])
+    const stopListening = navigation.addListener('beforeRemove', ({ data: { action } }) => {
+      // Pages also go at a sign-out, or when another takes their place.
+      if (leadsToRoom && waysBack.includes(action.type)) restoreRoom()
+    })
+    return () => {
+      stopWatching()
+      stopListening()
+    }
+  }, [navigation, params])
 }
 
 /** A swipe takes pages away ("POP"), all else goes back. */

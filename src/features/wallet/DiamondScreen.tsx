@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useReloadOn } from '@/core/useReloadOn'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
@@ -22,7 +21,6 @@ import { useIosHide } from './useIosHide'
 
 /** What gifts have brought, and what becomes of it. */
 export function DiamondScreen() {
-  useRestoreRoomOnBack()
   const t = useText('screens')
   const isHidden = useIosHide()
   const [showsHistory, setShowsHistory] = useState(false)

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useAppSettings } from '@/core/appSettings'
 import { formatNumber } from '@/core/numbers'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
@@ -24,7 +23,6 @@ export function RechargeScreen() {
   const [tab, setTab] = useState<'google' | 'dealer'>('google')
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const isMarket = hasDealers && tab === 'dealer'
-  useRestoreRoomOnBack()
 
   return (
     <Screen

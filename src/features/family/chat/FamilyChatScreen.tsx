@@ -1,6 +1,5 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useSessionUser } from '@/core/session'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Screen } from '@/ui/Screen'
@@ -13,7 +12,6 @@ export function FamilyChatScreen() {
   const t = useText('screens')
   const mine = useMyFamily()
   const me = useSessionUser((user) => user)
-  useRestoreRoomOnBack()
 
   if (mine.data?.family && me) {
     const { family, membership, members } = mine.data

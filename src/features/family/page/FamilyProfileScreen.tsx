@@ -1,6 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native'
 import type { RouteParams } from '@/core/pages/routes'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
@@ -11,7 +10,6 @@ import { useFamily } from './useFamily'
 /** The page of any family; what people can do there depends on their place in it. */
 export function FamilyProfileScreen() {
   const { params } = useRoute<RouteProp<Partial<RouteParams>, 'FamilyProfile'>>()
-  useRestoreRoomOnBack()
   if (!params?.familyId) return <NoFamily />
   // Another family on the same page begins anew.
   return <FamilyProfile key={params.familyId} familyId={params.familyId} />

@@ -2,7 +2,6 @@ import type { FamilyPeriod } from '@protocol/family'
 import { useContext, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { Tabs } from '@/ui/Tabs'
@@ -18,7 +17,6 @@ export function FamilySquareScreen() {
   const [segment, setSegment] = useState<'browse' | 'rank'>('browse')
   const [period, setPeriod] = useState<FamilyPeriod>('weekly')
   const isRanking = segment === 'rank'
-  useRestoreRoomOnBack()
 
   return (
     <Screen title={t('family.square.title')}>

@@ -1,6 +1,5 @@
 import { useRoute } from '@react-navigation/native'
 import type { RouteParams } from '@/core/pages/routes'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { Comments } from './Comments'
@@ -11,7 +10,6 @@ import { pageWords } from './commentWords'
 export function CommentsScreen() {
   const { postId = '' } = (useRoute().params ?? {}) as Partial<RouteParams['Comments']>
   const words = pageWords(useText('screens'))
-  useRestoreRoomOnBack()
   return (
     <Screen title={words.title}>
       <Comments key={postId} postId={postId} words={words} look={pageLook} />

@@ -2,7 +2,6 @@ import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { Tabs } from '@/ui/Tabs'
@@ -30,7 +29,6 @@ function Mall({ mode, first }: { mode: MallMode; first: MallTab }) {
   const [showsIds, setShowsIds] = useState(false)
   const preview = useLayerItem<MallItem>()
   const gift = useLayerItem<MallItem>()
-  useRestoreRoomOnBack()
 
   const choose = (key: MallTab | 'SpecialId') => {
     setShowsIds(key === 'SpecialId')

@@ -6,7 +6,6 @@ import type { RouteParams } from '@/core/pages/routes'
 import { serverNow } from '@/core/serverClock'
 import { addDays, dayKey } from '@/core/times'
 import { createValueStore } from '@/core/valueStore'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { i18n } from '@/i18n/i18n'
 import { useLanguage, useText } from '@/i18n/useText'
 import { PullToRefresh } from '@/platform/screen/PullToRefresh'
@@ -38,7 +37,6 @@ export function NotificationScreen() {
   const [filter, setFilter] = useState<Filter>(() => filterIn(params))
   // A tapped push may lead here while the page is open: each arrival counts.
   useEffect(() => setFilter(filterIn(params)), [params])
-  useRestoreRoomOnBack()
 
   const isList = filter !== 'invitations'
   const list = useNotificationList(isList ? filter : 'all', isList)

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
@@ -21,7 +20,6 @@ export function PartyCreateScreen() {
   const query = useQuery({ queryKey: ['partyForm'], queryFn: async () => readRules(await getPartyConfig()) })
   const step = usePartyDraft((draft) => draft.step)
   useEffect(openDraft, [])
-  useRestoreRoomOnBack()
 
   const rules = query.isFetching || query.isError ? undefined : query.data
   const isReady = rules?.isOpen === true

@@ -3,7 +3,6 @@ import { useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -39,7 +38,6 @@ export function PartyDetailScreen() {
   })
   const config = usePartyConfig().data
   usePartyNews(query.data ? [query.data] : none, query.refetch)
-  useRestoreRoomOnBack()
 
   return (
     <Screen title={t('partySquare.detailTitle')}>

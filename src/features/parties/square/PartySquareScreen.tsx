@@ -6,7 +6,6 @@ import { inTurn } from '@/core/inTurn'
 import { go } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
 import { useNow } from '@/core/useNow'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { PagedList } from '@/ui/lists/PagedList'
@@ -38,7 +37,6 @@ export function PartySquareScreen() {
   const [tab, setTab] = useState<PartyTab>(params?.tab ?? 'live')
   // A notice may lead here while the page is open: each arrival counts.
   useEffect(() => setTab(params?.tab ?? 'live'), [params])
-  useRestoreRoomOnBack()
 
   const config = usePartyConfig()
   const isClosed = Boolean(config.data) && config.data?.enabled !== true

@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { GradientBox } from '@/ui/GradientBox'
@@ -41,7 +40,6 @@ export function PartyStarScreen() {
   const [kind, setKind] = useState<Kind>('weekly')
   const [periods, setPeriods] = useState<Record<Kind, 'current' | 'last'>>({ weekly: 'current', monthly: 'current' })
   const [showsRules, setShowsRules] = useState(false)
-  useRestoreRoomOnBack()
 
   const isCurrent = periods[kind] === 'current'
   const type = types[kind][periods[kind]]

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { Icon } from '@/ui/Icon'
@@ -13,7 +12,6 @@ import { useFriendRequests } from './useFriendRequests'
 
 /** Who wants to be friends. */
 export function FriendRequestsScreen() {
-  useRestoreRoomOnBack()
   const t = useText('screens')
   const { list, leave } = useFriendRequests()
   const drawRequest = (request: RequestRow) => <FriendRequestCard request={request} onAnswered={leave} />

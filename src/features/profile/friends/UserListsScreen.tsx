@@ -9,7 +9,6 @@ import { useListTotal } from '@/features/people/lists/listTotals'
 import type { Person } from '@/features/people/toPerson'
 import { openChat } from '@/features/visit/openChat'
 import { enterRoom } from '@/features/visit/roomVisit'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { Screen } from '@/ui/Screen'
@@ -26,7 +25,6 @@ const tabs = [
 
 /** Who follows the viewer, whom they follow, and their friends. */
 export function UserListsScreen() {
-  useRestoreRoomOnBack()
   const { params } = useRoute<RouteProp<RouteParams, 'UserLists'>>()
   const [kind, setKind] = useState<PeopleKind>(params.type)
   const total = useListTotal(kind)

@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { IconButton } from '@/ui/IconButton'
@@ -21,7 +20,6 @@ export function WeeklyStarScreen() {
   const navigation = useNavigation()
   const contest = useContest()
   const [view, setView] = useState<StarView>('board')
-  useRestoreRoomOnBack()
 
   const isBoard = view === 'board'
   const showBoard = () => setView('board')

@@ -7,7 +7,6 @@ import { go } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
 import { useSessionUser } from '@/core/session'
 import { useToldHere } from '@/features/notifications/useToldHere'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { GradientBox } from '@/ui/GradientBox'
@@ -37,7 +36,6 @@ type Params = NonNullable<RouteParams['Guardian']>
 /** Who watches over somebody, and where the viewer can become one of them. */
 export function GuardianScreen() {
   const { params } = useRoute<RouteProp<RouteParams, 'Guardian'>>()
-  useRestoreRoomOnBack()
   // Another person on the same page begins anew.
   return <Guardians key={params?.userId} {...params} />
 }

@@ -6,7 +6,6 @@ import { StyleSheet } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
 import { useSessionUser } from '@/core/session'
 import { toPerson } from '@/features/people/toPerson'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
@@ -30,7 +29,6 @@ import { useGuardianActions } from './useGuardianActions'
 /** The page of two people who watch over each other. */
 export function IntimateSpaceScreen() {
   const { params } = useRoute<RouteProp<RouteParams, 'IntimateSpace'>>()
-  useRestoreRoomOnBack()
   // Another person on the same page begins anew.
   return <IntimateSpace key={params.userId} {...params} />
 }

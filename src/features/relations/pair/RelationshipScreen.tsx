@@ -9,7 +9,6 @@ import { definePreference } from '@/core/preferences'
 import { useSessionUser } from '@/core/session'
 import { useToldHere } from '@/features/notifications/useToldHere'
 import { toPerson } from '@/features/people/toPerson'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { Screen } from '@/ui/Screen'
@@ -27,7 +26,6 @@ type Params = RouteParams['Relationship']
 /** The page of the viewer and somebody else: friends, or a couple. */
 export function RelationshipScreen() {
   const { params } = useRoute<RouteProp<RouteParams, 'Relationship'>>()
-  useRestoreRoomOnBack()
   // Another person on the same page begins anew.
   return <Relationship key={params.userId} {...params} />
 }

@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
 import { numberOf } from '@/core/records'
-import { useRestoreRoomOnBack } from '@/features/visit/useRestoreRoomOnBack'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'
 import { StateView } from '@/ui/StateView'
@@ -26,7 +25,6 @@ import { useSupportChat } from './useSupportChat'
 export function SupportChatScreen() {
   const t = useText('screens')
   const params = useRoute().params as RouteParams['SupportChat']
-  useRestoreRoomOnBack()
   const support = useSupportChat(params?.context)
   const { chat, shown, session, stage, agent, categories, context, ended } = support
   const [isAsking, setAsking] = useState(false)
