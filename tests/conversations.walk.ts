@@ -49,6 +49,12 @@ test('back ends an edit, then leads through the chats; whoever has blocked someb
     await ayse.keyboard.press('Escape')
     await expect.poll(() => field.inputValue()).toBe('')
 
+    await field.fill('yarım kalan')
+    await press(ayse, 'Back')
+    await openChat(ayse, 'Can')
+    expect(await field.inputValue()).toBe('yarım kalan')
+    await field.fill('')
+
     await ayse.evaluate(`go('ChatDetail', { userId: '${idOf('deniz')}', userName: 'Deniz' })`)
     await own.waitFor({ state: 'hidden' })
     await ayse.goBack()

@@ -47,6 +47,10 @@ test('he applies, is let in, talks with the family, and is removed while he read
       await expect.poll(() => lines.allTextContents()).toEqual(['selam', 'hoş geldin', 'nasılsın?'])
     }
 
+    await ayse.getByRole('textbox').fill('yarım kalan')
+    await press(ayse, 'Back')
+    await press(ayse, /^Family Chat/)
+    await expect.poll(() => ayse.getByRole('textbox').inputValue()).toBe('yarım kalan')
     await press(ayse, 'Back')
     await ayse.getByRole('tab', { name: 'Home' }).click()
     await press(ayse, 'Family')

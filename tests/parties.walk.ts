@@ -18,6 +18,13 @@ test('a party is announced and paid once, approved, followed, and joined when it
     await (await chooser).setFiles({ name: 'poster.jpg', mimeType: 'image/jpeg', buffer: await picture.toBuffer() })
     await press(ayse, 'Done')
 
+    // Step by step back into her room. What she has filled in waits for her.
+    await press(ayse, 'Back')
+    await press(ayse, 'Back')
+    await press(ayse, 'host options')
+    await press(ayse, 'Announce a party')
+    await press(ayse, 'Next')
+
     // It arrives, and only her coins tell the app.
     await control.press('Carry out, but lose the answer', { call: 'POST /party-square/events', answer: 'broken' })
     await press(ayse, 'Publish (500 coins)')

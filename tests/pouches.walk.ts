@@ -14,7 +14,7 @@ test('a lucky pouch: Ayse pays once, though the answer gets lost, and both get t
     await ayse.getByRole('button', { name: 'menu' }).click()
     await ayse.getByRole('button', { name: 'Şanslı Kese' }).click()
     await ayse.getByRole('radio', { name: '10', exact: true }).click()
-    await ayse.getByRole('button', { name: '1.000 coin · 10 kişi → Gönder' }).click()
+    await ayse.getByRole('button', { name: '1,000 coin · 10 kişi → Gönder' }).click()
     await can.getByText('Sent a lucky bag').waitFor()
     // Nobody is kept while the app finds out.
     await readNotice(ayse, 'No answer yet. This counts only once, and you can go on meanwhile.')

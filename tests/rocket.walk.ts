@@ -11,7 +11,7 @@ test('a rocket waits for those who look elsewhere, and its reward comes once, th
     await can.getByRole('tab', { name: 'Turkey' }).click()
     await press('On İki')
     await press('Roket Patlaması 990/1K')
-    await can.getByText('990 / 1.000').waitFor()
+    await can.getByText('990 / 1,000').waitFor()
     await press('Close')
 
     // It never lies over the field.

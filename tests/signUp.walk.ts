@@ -1,4 +1,5 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
+import { readNotice } from './steps'
 import { walk } from './walk'
 
 test('a new person signs up by phone number and is still signed in after a reload', () =>
@@ -13,8 +14,12 @@ test('a new person signs up by phone number and is still signed in after a reloa
     await press('Send OTP')
 
     await page.getByText('+90 ******4567').waitFor()
-    // The focus moves on with each digit.
+    // The focus moves on with each digit, and after a wrong code back to the first box.
     await page.getByLabel('Verify Number 1/6').click()
+    await page.keyboard.type('000000')
+    await press('Verify & Continue')
+    await readNotice(page, 'The code you entered is incorrect.')
+    await expect.poll(() => page.getByLabel('Verify Number 1/6').inputValue()).toBe('')
     await page.keyboard.type(control.codeFor('+905551234567') ?? 'no code')
     await press('Verify & Continue')
 

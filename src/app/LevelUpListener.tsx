@@ -2,7 +2,7 @@ import { banEvents } from '@/core/buses'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { pause } from '@/core/pause'
 import { refreshUser } from '@/core/refreshUser'
-import { sessionNumber } from '@/core/session'
+import { getUser, sessionNumber } from '@/core/session'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
@@ -50,22 +50,27 @@ const hearOfLevel = oncePerNotification(async (payload) => {
   const level = reachedLevel(payload)
   if (level === undefined) return
   const session = sessionNumber()
+  const before = await getUser()
   refreshUser()
-  const [rewards] = await Promise.all([level === null ? [] : newRewards(level), isFree()])
+  const [rewards] = await Promise.all([newRewards(before?.levelInfo), isFree()])
   if (session === sessionNumber()) congratulate(level, rewards)
 })
 
 async function congratulate(level: number | null, rewards: RewardPicture[]): Promise<void> {
   const t = i18n.bind('components')
-  const wantsInventory = await dialog.ask({
+  const news = {
     title: level === null ? t('levelUp.title') : t('levelUp.reachedLevel', { level }),
-    message: t('levelUp.newItems'),
     art: <LevelMedal level={level} />,
-    more: rewards.length > 0 && <RewardPictures rewards={rewards} />,
     iconColor: colors.gold,
+    isNews: true,
+  }
+  if (rewards.length === 0) return dialog.tell(news)
+  const wantsInventory = await dialog.ask({
+    ...news,
+    message: t('levelUp.newItems'),
+    more: <RewardPictures rewards={rewards} />,
     no: t('levelUp.later'),
     yes: t('levelUp.openInventory'),
-    isNews: true,
   })
   const type = rewards.map((reward) => reward.type).find((type) => type !== 'colorId')
   if (wantsInventory) leaveRoomFor('Mall', { inventoryOnly: true, type })

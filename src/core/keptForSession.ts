@@ -1,5 +1,5 @@
 import { onSessionEnd } from './buses'
-import { createValueStore } from './valueStore'
+import { createValueStore, useStoreValue } from './valueStore'
 
 /** What outlives its page: the same one for each name, until the session ends. */
 export function keptForSession<Value>(create: (name: string) => Value): (name: string) => Value {
@@ -14,3 +14,9 @@ export function keptForSession<Value>(create: (name: string) => Value): (name: s
 
 /** What somebody is writing at a place. It is still there when they come back. */
 export const draftText = keptForSession(() => createValueStore(''))
+
+/** The same for a field, in place of `useState('')`. */
+export function useDraft(place: string) {
+  const draft = draftText(place)
+  return [useStoreValue(draft), draft.set] as const
+}

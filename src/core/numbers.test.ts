@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { i18n } from '@/i18n/i18n'
+import type { Language } from '@/i18n/languages'
 import { fixed, formatNumber, grouped, groupedFixed, short, truncated } from './numbers'
 
 test.each<[number | null | undefined, string]>([
@@ -34,6 +36,17 @@ test.each<[Parameters<typeof short>[1], Record<string, number>]>([
   ['stake', { 9999: 9999, '-20000': -20_000, '10K': 10_000, '12.3K': 12_345, '2.5M': 2_500_000, '3M': 3_000_000 }],
 ])('%s', (kind, numbers) => {
   for (const [text, n] of Object.entries(numbers)) expect(short(n, kind)).toBe(text)
+})
+
+test.each<[Language, string]>([
+  ['en', '1,234,567'],
+  ['tr', '1.234.567'],
+  ['ku', '1.234.567'],
+  ['ar', '1,234,567'],
+])('thousands in %s are "%s", whatever the phone writes', async (language, text) => {
+  await i18n.change(language)
+  expect(grouped(1_234_567)).toBe(text)
+  await i18n.change('en')
 })
 
 test('thousands are grouped by the language asked for', () => {

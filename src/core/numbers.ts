@@ -1,3 +1,4 @@
+import { i18n } from '@/i18n/i18n'
 import { numberOf } from './records'
 
 /** Some servers send texts all the same. What is missing or no number counts as 0. */
@@ -65,8 +66,11 @@ export const formatNumber = (value: Value): string => short(value, 'count')
 
 const formats = new Map<string, Intl.NumberFormat>()
 
+/** As the app's language has it, in Latin digits. Kurdish, which browsers don't know, groups like Turkish. */
+const ownLocales = () => [i18n.language ?? 'en', 'tr'].map((language) => `${language}-u-nu-latn`)
+
 /** Making one takes longer than writing a hundred numbers with it. */
-function formatFor(locale?: string, digits?: number): Intl.NumberFormat {
+function formatFor(locale: string | string[] = ownLocales(), digits?: number): Intl.NumberFormat {
   const name = `${locale} ${digits}`
   const format =
     formats.get(name) ?? new Intl.NumberFormat(locale, { minimumFractionDigits: digits, maximumFractionDigits: digits })
@@ -74,7 +78,7 @@ function formatFor(locale?: string, digits?: number): Intl.NumberFormat {
   return format
 }
 
-/** "1,250" in English, "1.250" in Turkish; without a locale, the way the phone writes numbers. */
+/** "1,250" in English, "1.250" in Turkish; without a locale, as in the rest of the app. */
 export const grouped = (value: Value, locale?: 'en-US' | 'tr-TR'): string => formatFor(locale).format(numberOf(value))
 
 /** 1.005 * 100 is 100.49999999999999: what calculating adds at the far end goes before anything is cut or rounded. */
@@ -98,7 +102,7 @@ export const truncated = (value: Value): number => Math.trunc(clean(value)) || 0
 /** Exactly so many decimals, in every language behind a point. */
 export const fixed = (value: Value, digits: number): string => rounding(value, digits).toFixed(digits)
 
-/** Grouped the way the phone writes numbers, with exactly so many decimals. */
+/** Grouped in the same way, with exactly so many decimals. */
 export const groupedFixed = (value: Value, digits: number): string =>
   formatFor(undefined, digits).format(rounding(value, digits))
 

@@ -37,16 +37,16 @@ export function formatDuration(minutes: number | null | undefined): string {
 }
 
 /** How long ago, in whole minutes, hours and days, each the whole time. All 0 for the future and for no date. */
-export function elapsed(time: Time): { min: number; hours: number; days: number } {
-  const ms = Math.max(0, Date.now() - (dateOf(time)?.getTime() ?? Date.now()))
+export function elapsed(time: Time, now = Date.now()): { min: number; hours: number; days: number } {
+  const ms = Math.max(0, now - (dateOf(time)?.getTime() ?? now))
   return { min: Math.floor(ms / minute), hours: Math.floor(ms / hour), days: Math.floor(ms / day) }
 }
 
 /** "just now", "5m ago", "23h ago", "6d ago", then the day as the phone writes it: "Mar 5". '' without a date. */
-export function timeAgo(time: Time): string {
+export function timeAgo(time: Time, now?: number): string {
   const date = dateOf(time)
   if (!date) return ''
-  const { min, hours, days } = elapsed(date)
+  const { min, hours, days } = elapsed(date, now)
   if (min < 1) return 'just now'
   if (hours < 1) return `${min}m ago`
   if (days < 1) return `${hours}h ago`

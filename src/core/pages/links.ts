@@ -1,3 +1,5 @@
+import { Linking } from 'react-native'
+import { showsSite } from '@/platform/showsSite'
 import { go } from './navigation'
 import type { PlainRouteName, RouteArgs, RouteName } from './routes'
 
@@ -20,7 +22,7 @@ const pages = new Map<string, PlainRouteName>([
 /** Opens what a "yuvo://" or web link names. False when there is nothing it could open. */
 export function openAppLink(link: string | null | undefined, title?: string): boolean {
   const address = link?.trim() ?? ''
-  if (/^https?:\/\//i.test(address)) return open('WebViewScreen', { url: address, title })
+  if (/^https?:\/\//i.test(address)) return openSite(address, title)
 
   const [, host = '', path = ''] = /^yuvo:\/\/([^/?#]+)\/?([^?#]*)/i.exec(address) ?? []
   const id = decode(path)
@@ -36,6 +38,12 @@ export function openAppLink(link: string | null | undefined, title?: string): bo
 /** Opens what a banner leads to. */
 export function openBannerTarget({ targetUrl, title, targetId, targetScreen }: BannerTarget): boolean {
   return openAppLink(targetUrl, title) || openById(targetScreen, targetId?.trim())
+}
+
+function openSite(url: string, title: string | undefined): true {
+  if (showsSite(url)) return open('WebViewScreen', { url, title })
+  Linking.openURL(url).catch(() => {})
+  return true
 }
 
 function openById(kind: string | undefined, id: string | undefined): boolean {

@@ -1,7 +1,9 @@
+import { ApiError } from '@protocol/apiError'
 import type { PhoneProof } from '@protocol/auth'
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { isLost } from '@/core/calls/requestKeys'
 import { go, returnTo } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
 import { textIn } from '@/core/records'
@@ -35,6 +37,7 @@ export function OTPVerifyScreen() {
   const { phoneNumber, dialCode, flag, mode } = params
   const [digits, setDigits] = useState(noDigits)
   const [resendAt, setResendAt] = useState(nextResend)
+  const [wrongCodes, setWrongCodes] = useState(0)
 
   const verifying = useAction({
     send: async (exchange: () => Promise<PhoneProof>) => {
@@ -50,7 +53,12 @@ export function OTPVerifyScreen() {
       if (mode === 'bind') showBound(navigation.getState()?.routes.some(({ name }) => name === 'ChangePassword'))
       else go(mode === 'resetPassword' ? 'ResetPassword' : 'CompleteProfile', { phoneNumber, dialCode, flag })
     },
-    failed: tellFailure,
+    failed: async (error) => {
+      await tellFailure(error)
+      if (!isWrongCode(error)) return
+      setDigits(noDigits)
+      setWrongCodes((count) => count + 1)
+    },
   })
 
   const resending = useAction({
@@ -89,8 +97,8 @@ export function OTPVerifyScreen() {
       onBack={navigation.goBack}
     >
       <CodeBoxes
-        // After another code was sent they begin anew, with the focus on the first.
-        key={`boxes ${resendAt}`}
+        // For another code, or another try, they begin anew, with the focus on the first.
+        key={`boxes ${resendAt} ${wrongCodes}`}
         digits={digits}
         disabled={verifying.busy}
         onDigit={(box, digit) => setDigits((now) => now.map((old, i) => (i === box ? digit : old)))}
@@ -132,12 +140,16 @@ function showBound(isForPassword = false) {
   go('Security')
 }
 
+/** The phone service's own code. */
+const isWrongForPhone = (error: unknown) => textIn(error, 'code') === 'auth/invalid-verification-code'
+
+/** The same digits would be refused again. */
+const isWrongCode = (error: unknown) =>
+  isWrongForPhone(error) || (error instanceof ApiError && !isLost(error) && error.error !== 'PHONE_TAKEN')
+
 function tellFailure(error: unknown) {
   const tell = (title: string, message: string) => dialog.tell({ title, message, tone: 'error' })
-  // The phone service's own code.
-  if (textIn(error, 'code') === 'auth/invalid-verification-code') {
-    return tell(i18n.t('auth:otp.wrongTitle'), i18n.t('auth:otp.wrongMessage'))
-  }
+  if (isWrongForPhone(error)) return tell(i18n.t('auth:otp.wrongTitle'), i18n.t('auth:otp.wrongMessage'))
   if (textIn(error, 'error') === 'PHONE_TAKEN') {
     return tell(i18n.t('auth:otp.bindTakenTitle'), i18n.t('auth:otp.bindTakenMsg'))
   }

@@ -52,9 +52,10 @@ function Chat(params: Params) {
   const images = useChatImages(chat)
   const voice = useVoiceRecording(chat)
   const video = useVideoRecording(chat)
-  const writing = useWriting(chat, { ...images, ...voice })
+  const writing = useWriting(partner.id, chat, { ...images, ...voice })
   const isVip5 = useSessionUser((user) => (user?.vip?.level ?? 0) >= 5)
-  const gifts = useGiftShow(chat)
+  const warmUp = () => void lookAgainAtRelations(partner.id)
+  const gifts = useGiftShow(chat, warmUp)
   const [isGiving, setGiving] = useGiftPanelState(params.openGiftPanel)
 
   return (
@@ -110,7 +111,7 @@ function Chat(params: Params) {
         closePanel={() => setGiving(false)}
         onGiven={() => {
           chat.catchUp()
-          lookAgainAtRelations(partner.id)
+          warmUp()
         }}
       />
     </KeyboardArea>

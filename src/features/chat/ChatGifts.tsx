@@ -15,8 +15,8 @@ type ShownGift = Pick<GiftEvent, 'giftAnimationUrl' | 'giftImageUrl' | 'quantity
 
 type Chat = Pick<ReturnType<typeof useChatMessages>, 'isSeen' | 'newGift' | 'playGift'>
 
-/** The big effect of a gift in a conversation: one just given, or one whose message was pressed. */
-export function useGiftShow({ isSeen, newGift, playGift }: Chat) {
+/** The big effect of a gift in a conversation: one that was given, or one whose message was pressed. */
+export function useGiftShow({ isSeen, newGift, playGift }: Chat, onReceived: () => void) {
   const [gift, setGift] = useState<ShownGift | null>(null)
   const show = (given: MessageGift) => setGift(shownGift(given))
 
@@ -25,6 +25,7 @@ export function useGiftShow({ isSeen, newGift, playGift }: Chat) {
   const receive = useEffectEvent((given: MessageGift) => {
     show(given)
     playGift()
+    onReceived()
   })
   useEffect(() => {
     if (arrived) receive(arrived)

@@ -1,7 +1,7 @@
 import { grouped, truncated } from '@/core/numbers'
 import { dateText } from '@/core/times'
 
-/** "1.500": whole coins, written this way in every language. */
-export const fmtCoins = (coins: number | null | undefined): string => grouped(truncated(coins), 'tr-TR')
+/** Whole coins: "1,500". */
+export const fmtCoins = (coins: number | null | undefined): string => grouped(truncated(coins))
 
 export const fmtDateTime = (time: string | undefined): string => dateText(time, 'dd.MM.yyyy HH:mm') || (time ?? '')

@@ -1,3 +1,4 @@
+import type { SessionUser } from '@protocol/auth'
 import type { LevelTrack } from '@protocol/levels'
 import type { RewardCategory } from './levelRecords'
 import { getLevelRewards } from './levelsApi'
@@ -7,16 +8,18 @@ export type RewardPicture = { name: string; imageUrl: string; type: RewardCatego
 /** Congratulations don't wait longer for their pictures. */
 const PATIENCE_MS = 3000
 
-/** Pictures of what this level has just brought, of wealth and charm alike: news of a level don't say which it is. */
-export async function newRewards(level: number): Promise<RewardPicture[]> {
-  const found = await Promise.all([rewardsAt('wealth', level), rewardsAt('charming', level)])
+/** Pictures of all that has come since these levels. A large gift may lift somebody by several at once. */
+export async function newRewards({ wealthLevel = 0, charmingLevel = 0 }: Levels = {}): Promise<RewardPicture[]> {
+  const found = await Promise.all([rewardsAbove('wealth', wealthLevel), rewardsAbove('charming', charmingLevel)])
   return found.flat()
 }
 
-async function rewardsAt(track: LevelTrack, level: number): Promise<RewardPicture[]> {
+type Levels = SessionUser['levelInfo']
+
+async function rewardsAbove(track: LevelTrack, level: number): Promise<RewardPicture[]> {
   const rewards = await getLevelRewards(track, { timeoutMs: PATIENCE_MS }).catch(() => null)
   return Object.values(rewards ?? {})
     .flat()
-    .filter(({ isUnlocked, unlockLevel }) => isUnlocked && unlockLevel === level)
+    .filter(({ isUnlocked, unlockLevel }) => isUnlocked && unlockLevel > level)
     .flatMap(({ title, imageUrl, itemType: type }) => (imageUrl ? { name: title, imageUrl, type } : []))
 }

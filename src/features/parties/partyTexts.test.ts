@@ -34,7 +34,7 @@ test.each([
 const refused = (error: string, more = {}) => new ApiError('refused', '', { error, data: { error, ...more } })
 
 test.each<[unknown, string]>([
-  [refused('INSUFFICIENT_BALANCE', { required: 10_000, available: 300 }), 'You need 10.000 coins and you have 300.'],
+  [refused('INSUFFICIENT_BALANCE', { required: 10_000, available: 300 }), 'You need 10,000 coins and you have 300.'],
   [refused('INSUFFICIENT_BALANCE', { data: { required: 500 } }), 'You need 500 coins and you have 0.'],
   [refused('START_TOO_SOON', { minLeadMinutes: 60 }), 'at least 1 hours from now'],
   [refused('START_TOO_SOON'), 'at least 2 hours from now'],

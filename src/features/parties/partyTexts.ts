@@ -40,9 +40,6 @@ export function fmtLead(t: Words, minutes: number): string {
   return m === 0 ? t('partySquare.leadHours', { n: h }) : t('partySquare.leadHM', { h, m })
 }
 
-/** Coins have points in every language. */
-export const fmtCoins = (n: number | undefined): string => grouped(n, 'tr-TR')
-
 export const fmtStarValue = (n: number | undefined): string => short(n, 'partyStar')
 
 export function typeLabel(t: Words, type: string | undefined): string {
@@ -98,8 +95,8 @@ export function errorText(t: Words, error: unknown, config: PartyConfig = {}): s
       return t('partySquare.err.QUOTA_FULL', { max: limit('maxOpen') })
     case 'INSUFFICIENT_BALANCE':
       return t('partySquare.err.INSUFFICIENT_BALANCE', {
-        required: fmtCoins(numberOf(said.required)),
-        available: fmtCoins(numberOf(said.available)),
+        required: grouped(numberOf(said.required)),
+        available: grouped(numberOf(said.available)),
       })
     case 'BAD_TOPIC':
       return t('partySquare.err.BAD_TOPIC', { max: limits.topicMax })

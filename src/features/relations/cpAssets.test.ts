@@ -15,14 +15,20 @@ test('keeps what has a web address, asks once at a time and every ten minutes, a
   await Promise.all([loadCpAssets(), loadCpAssets()])
   expect(stored()).toEqual({ version: 0, assets: { card: 'https://a.example/card.webp' } })
 
+  // An answer that says nothing of art takes none away.
+  vi.mocked(call).mockResolvedValueOnce({ version: 2 } as never)
+  await loadCpAssets()
+  expect(kv.set).toHaveBeenCalledOnce()
+  vi.mocked(call).mockClear()
+
   vi.mocked(call).mockRejectedValue(new Error('offline'))
   vi.advanceTimersByTime(599_999)
   refreshCpAssetsIfStale()
-  expect(call).toHaveBeenCalledTimes(1)
+  expect(call).not.toHaveBeenCalled()
   vi.advanceTimersByTime(1)
   refreshCpAssetsIfStale()
   await loadCpAssets()
-  expect(call).toHaveBeenCalledTimes(2)
+  expect(call).toHaveBeenCalledTimes(1)
   expect(kv.set).toHaveBeenCalledOnce()
   vi.useRealTimers()
 })

@@ -38,8 +38,9 @@ export function refreshCpAssetsIfStale(): void {
 }
 
 function toCatalogue(value: unknown): Catalogue | undefined {
-  if (!isRecord(value)) return undefined
-  const assets = Object.entries(isRecord(value.assets) ? value.assets : {}).filter(isAddress)
+  // Without any it says nothing of the art that there is.
+  if (!isRecord(value) || !isRecord(value.assets)) return undefined
+  const assets = Object.entries(value.assets).filter(isAddress)
   return { version: Number(value.version) || 0, assets: Object.fromEntries(assets) }
 }
 

@@ -33,7 +33,11 @@ export function AlertCard({ notice, isOpen, onPress }: AlertCardProps) {
           <Text role="heading" style={styles.title}>
             {title}
           </Text>
-          {message ? <Text style={[styles.message, skin && { color: skin.words }]}>{message}</Text> : null}
+          {message ? (
+            <Text selectable style={[styles.message, skin && { color: skin.words }]}>
+              {message}
+            </Text>
+          ) : null}
           {more}
         </ScrollView>
         <View style={[styles.divider, skin && { backgroundColor: skin.edge }]} />

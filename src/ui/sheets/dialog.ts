@@ -11,7 +11,9 @@ export type Question = { title: string; message?: string; yes?: string; no?: str
   Arrival &
   Pick<Notice, 'art' | 'more'>
 
-type News = { title: string; message?: string; tone?: keyof typeof tones; ok?: string } & NoticeLook & Arrival
+type News = { title: string; message?: string; tone?: keyof typeof tones; ok?: string } & NoticeLook &
+  Arrival &
+  Pick<Notice, 'art'>
 
 const tones = {
   info: { icon: 'information-circle-outline', iconColor: colors.primary },
@@ -76,6 +78,7 @@ function tellAnew({
   isNews,
   until,
   outlivesSession,
+  art,
   ...words
 }: News): Promise<void> {
   let end = () => {}
@@ -84,6 +87,6 @@ function tellAnew({
   })
   const buttons = ok ? [{ text: ok, onPress: end }] : undefined
   const notice = alertNotice({ ...words, icon, iconColor, buttons, onClose: end })
-  told.set(showNotice({ ...notice, isNews, until, outlivesSession, onUnanswered: end }), ended)
+  told.set(showNotice({ ...notice, isNews, until, outlivesSession, art, onUnanswered: end }), ended)
   return ended
 }

@@ -18,7 +18,10 @@ export function FittingText({ minScale, lines: most = 1, style, children }: Fitt
 
     const { clientWidth, scrollWidth } = element
     const end = scrollWidth <= clientWidth ? 'clip' : 'ellipsis'
-    if (element.style.textOverflow !== end) element.style.textOverflow = end
+    if (element.style.textOverflow !== end) {
+      element.style.textOverflow = end
+      element.style.overflow = end === 'clip' ? 'visible' : 'hidden'
+    }
     if (end === 'clip') return
     const scale = Math.max(minScale, (clientWidth - 1) / scrollWidth)
     element.style.fontSize = `${fontSize * scale}px`
@@ -30,14 +33,21 @@ export function FittingText({ minScale, lines: most = 1, style, children }: Fitt
   useLayoutEffect(fit)
 
   return (
-    <Text ref={text} numberOfLines={lines} onLayout={fit} style={[style, lines > 1 ? wholeWords : cut]}>
+    <Text
+      ref={text}
+      numberOfLines={lines}
+      onLayout={fit}
+      style={lines > 1 ? [style, wholeWords] : [narrow, style, whole]}
+    >
       {children}
     </Text>
   )
 }
 
-// Widths are rounded. Too wide by less than half a point, a text would lose its last letters to "…".
-const cut = { textOverflow: 'clip' } as TextStyle
+// Widths are rounded. Too wide by less than half a point, a text would lose its last letters to "…", or their edge.
+const whole = { textOverflow: 'clip', overflow: 'visible' } as TextStyle
+// What doesn't cut its text would else push its neighbours away.
+const narrow: TextStyle = { minWidth: 0 }
 const wholeWords = { overflowWrap: 'normal' } as TextStyle
 
 type Check = (element: HTMLElement) => boolean

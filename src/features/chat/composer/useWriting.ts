@@ -1,6 +1,8 @@
 import { useState } from 'react'
+import { useDraft } from '@/core/keptForSession'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import type { ThreadMessage } from '../talk/messageList'
+import { draftPlace } from '../talk/talk'
 import type { useChatMessages } from '../talk/useChatMessages'
 
 type Ways = Pick<ReturnType<typeof useChatMessages>, 'send' | 'edit' | 'retry' | 'setTyping'>
@@ -8,15 +10,18 @@ type Ways = Pick<ReturnType<typeof useChatMessages>, 'send' | 'edit' | 'retry' |
 /** What else can be sent with the same button. */
 type Media = {
   pendingVoice: unknown
-  sendVoiceMessage: (caption: string) => void
+  sendVoiceMessage: () => void
   selectedImages: readonly unknown[]
-  /** True once they have arrived. */
-  sendImages: (caption: string) => Promise<boolean>
+  /** False when they can't leave yet: the caption stays in its field. */
+  sendImages: (caption: string) => boolean
 }
 
-/** What stands in the field. An edit has a text of its own: the one begun before it is still there afterwards. */
-export function useWriting({ send, edit, retry, setTyping }: Ways, media: Media) {
-  const [draft, setDraft] = useState('')
+/**
+ * What stands in the field: still there when they come back to this person.
+ * An edit has a text of its own: the one begun before it is still there afterwards.
+ */
+export function useWriting(partnerId: string, { send, edit, retry, setTyping }: Ways, media: Media) {
+  const [draft, setDraft] = useDraft(draftPlace(partnerId))
   const [edited, setEdited] = useState<{ message: ThreadMessage; text: string }>()
 
   const write = (text: string) => {
@@ -33,17 +38,9 @@ export function useWriting({ send, edit, retry, setTyping }: Ways, media: Media)
     return edited !== undefined
   })
 
-  /** The caption has arrived with its photos. Whatever was typed while they were on their way stays. */
-  const clear = (caption: string) => setDraft((text) => (text.trim() === caption ? '' : text))
-  async function sendImages(caption: string): Promise<void> {
-    if (await media.sendImages(caption)) clear(caption)
-  }
-
   return {
     edit: (message: ThreadMessage) => setEdited({ message, text: message.content ?? '' }),
-    async retry(message: ThreadMessage): Promise<void> {
-      if (await retry(message)) clear(message.upload?.caption ?? '')
-    },
+    retry,
     field: {
       messageText: edited?.text ?? draft,
       editingMessage: edited?.message,
@@ -51,9 +48,9 @@ export function useWriting({ send, edit, retry, setTyping }: Ways, media: Media)
       onSend() {
         // What isn't taken stays in the field.
         if (edited) return edit(edited.message, edited.text) && endEdit()
-        if (media.pendingVoice) return media.sendVoiceMessage(draft.trim())
-        if (media.selectedImages.length > 0) return sendImages(draft.trim())
-        if (send(draft)) setDraft('')
+        if (media.pendingVoice) return media.sendVoiceMessage()
+        const isTaken = media.selectedImages.length > 0 ? media.sendImages(draft) : send(draft)
+        if (isTaken) setDraft('')
       },
       onCancelEdit: endEdit,
     },

@@ -4,11 +4,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { type UploadFields, type UploadOptions, upload } from '@/core/calls/upload'
 import type { AppSocket } from '@/core/connection/socket'
+import { draftText } from '@/core/keptForSession'
 import { kv } from '@/platform/storage/kv'
 import { dialog } from '@/ui/sheets/dialog'
 import * as chatApi from '../chatApi'
 import { openConversation } from '../talk/conversation'
 import type { ThreadMessage } from '../talk/messageList'
+import { draftPlace } from '../talk/talk'
 import { copyOf } from './ownCopies'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
@@ -106,6 +108,8 @@ test.each<[string, (request: Request) => void, string[], string[]]>([
   expect(await sending).toBe(expected.some((one) => one.endsWith('delivered')))
   expect(chat.shown()).toEqual(expected)
   expect(notices()).toEqual(said)
+  // What still stands in the chat keeps its words itself.
+  expect(draftText(draftPlace('can')).get()).toBe(expected.length > 0 ? '' : 'gezi')
 })
 
 test('photos without an answer go out once more as the same request, and only what is missing as a new one', async () => {

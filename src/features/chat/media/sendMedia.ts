@@ -2,6 +2,7 @@ import { ApiError } from '@protocol/apiError'
 import type { MessageMedia, StoredMedia } from '@protocol/chat'
 import type { ComponentProps } from 'react'
 import { isLost } from '@/core/calls/requestKeys'
+import { draftText } from '@/core/keptForSession'
 import { i18n } from '@/i18n/i18n'
 import { ownFiles } from '@/platform/storage/ownFiles'
 import type { Icon } from '@/ui/Icon'
@@ -11,7 +12,7 @@ import { isUnsent, type OwnFile, type ThreadMessage, type Upload } from '../talk
 import { isStored } from '../talk/messageRecords'
 import { offerUnblock } from '../talk/offerUnblock'
 import type { Unsent } from '../talk/pairRecord'
-import { isReachable, newMessage, type Talk } from '../talk/talk'
+import { draftPlace, isReachable, newMessage, type Talk } from '../talk/talk'
 import { copyOf, keepCopy, releaseCopy } from './ownCopies'
 import { type MediaKind, uploadWays } from './uploads'
 
@@ -90,6 +91,7 @@ export function createMediaSending(talk: Talk) {
       if (isRefused) drop(key)
       else talk.change({ type: 'failed', key })
     }
+    if (isRefused) giveBack(messages[0]?.upload?.caption)
     if (error instanceof ApiError && (error.kind === 'cancelled' || error.kind === 'abandoned')) return
     if (error instanceof ApiError && error.error === 'USER_BLOCKED') {
       void offerUnblock(talk.partnerId).then((isTold) => isTold || tell(kind, error, isRefused))
@@ -109,6 +111,11 @@ export function createMediaSending(talk: Talk) {
       icon: (isRefused ? icon : 'close-circle-outline') as ComponentProps<typeof Icon>['name'],
       isNews: true,
     })
+  }
+
+  /** The words that were to go with them. Whatever was typed since stays, too. */
+  function giveBack(caption: string | undefined): void {
+    if (caption) draftText(draftPlace(talk.partnerId)).set((text) => [caption, text].filter(Boolean).join('\n'))
   }
 
   function drop(key: string): void {

@@ -35,14 +35,13 @@ export function useChatImages({ sendMedia }: Chat) {
       setPicking(false)
     },
     removeSelectedImage: selection.remove,
-    /** True once they have arrived. */
-    async sendImages(caption: string): Promise<boolean> {
+    /** False when they can't leave yet: the caption stays in its field. */
+    sendImages(caption: string): boolean {
       if (selectedImages.length === 0 || uploadingImages || isPicking) return false
       setUploading(true)
       const drafts = selection.take().map((file) => ({ file }))
-      const isSent = await sendMedia('image', drafts, caption)
-      setUploading(false)
-      return isSent
+      sendMedia('image', drafts, caption).finally(() => setUploading(false))
+      return true
     },
   }
 }

@@ -39,7 +39,7 @@ export function useVoiceRecording({ sendMedia, messages, isSeen, canReply }: Cha
     stopRecording: shielded(recorder.finish),
     cancelRecording: shielded(recorder.cancel),
     discardPendingVoice: shielded(recorder.discard),
-    sendVoiceMessage: (caption: string) => recorder.give((taken) => sendMedia('voice', [taken], caption)),
+    sendVoiceMessage: () => recorder.give((taken) => sendMedia('voice', [taken])),
   }
 }
 

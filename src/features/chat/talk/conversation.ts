@@ -1,5 +1,6 @@
 import { onSessionEnd } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
+import { queryClient } from '@/core/queryClient'
 import { createValueStore } from '@/core/valueStore'
 import { createMediaSending, type Draft } from '../media/sendMedia'
 import type { MediaKind } from '../media/uploads'
@@ -52,7 +53,8 @@ function startConversation(partnerId: string, knownId?: string) {
       if (talk.isOver || next === thread) return
       talk.update({ thread: next })
       keeping.changed()
-      endIfIdle()
+      // The list of conversations may be in front by now, without what has just arrived.
+      if (endIfIdle()) void queryClient.invalidateQueries({ queryKey: ['conversations'] })
     },
     saved: () => keeping.saved(),
     async adopt(id) {
@@ -129,10 +131,10 @@ function startConversation(partnerId: string, knownId?: string) {
   }
 
   /** The answer to the last text may come when the page has gone. */
-  function endIfIdle(): void {
-    if (talk.isOver || pages > 0 || state.get().thread.messages.some(isUnderWay)) return
+  function endIfIdle(): boolean {
+    if (talk.isOver || pages > 0 || state.get().thread.messages.some(isUnderWay)) return false
     end()
-    conversations.delete(partnerId)
+    return conversations.delete(partnerId)
   }
 
   function end(): void {

@@ -34,6 +34,9 @@ export const emptyTalk: TalkState = {
   isTyping: false,
 }
 
+/** What stands in the field for somebody, for `draftText`. */
+export const draftPlace = (partnerId: string): string => `chat ${partnerId}`
+
 /** What the parts of a conversation share. */
 export type Talk = {
   readonly partnerId: string

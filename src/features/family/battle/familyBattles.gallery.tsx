@@ -23,6 +23,7 @@ const page: FamilyPage = {
   members: [],
   viewerId: 'zeynep',
   viewerRole: 'patriarch',
+  isFree: false,
   battle: invitation,
   managedFamilyId: 'moon',
   isBusy: false,

@@ -1,5 +1,5 @@
-import { useState } from 'react'
 import { useStore } from 'zustand'
+import { useDraft } from '@/core/keptForSession'
 import { ComposerBar, keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { StartButton } from '@/features/chat/inbox/StartButton'
 import { useText } from '@/i18n/useText'
@@ -10,7 +10,7 @@ const MAX_LENGTH = 500
 /** Writes to the whole family. */
 export function FamilyComposer({ chat }: { chat: FamilyChat }) {
   const t = useText('screens')
-  const [text, setText] = useState('')
+  const [text, setText] = useDraft(`family ${chat.familyId}`)
   const isSendingText = useStore(chat.state, (state) => state.isSendingText)
   const isSendingPhoto = useStore(chat.state, (state) => state.isSendingPhoto)
   return (

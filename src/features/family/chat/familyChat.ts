@@ -40,6 +40,7 @@ export function createFamilyChat(familyId: string, me: FamilyMe) {
   }
 
   return {
+    familyId,
     me,
     state: talk.state,
     events,

@@ -11,9 +11,9 @@ import { useFamilyPage } from '../page/familyPage'
 
 /** The foot of the page, for those outside: the way into the family, and whether they wait to be let in. */
 export function MembershipBar() {
-  const { viewerRole } = useFamilyPage()
+  const { viewerRole, isFree } = useFamilyPage()
   const { bottom } = useSafeAreaInsets()
-  const { apply } = familyRights(viewerRole)
+  const apply = isFree && familyRights(viewerRole).apply
   const isOutside = apply || viewerRole === 'apply'
   return (
     <View style={[isOutside && styles.bar, { paddingBottom: bottom }]}>

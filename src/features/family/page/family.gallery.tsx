@@ -58,6 +58,7 @@ function Banner({ family, viewerRole }: { family: Family; viewerRole?: string })
     members: [],
     viewerId: '',
     viewerRole,
+    isFree: false,
     battle: null,
     managedFamilyId: undefined,
     isBusy: false,

@@ -20,6 +20,8 @@ export type FamilyPage = {
   viewerId: string
   /** The viewer's place in this family; none for those outside. */
   viewerRole: string | undefined
+  /** The viewer is known to be in no family. */
+  isFree: boolean
   battle: FamilyBattle | null
   /** The viewer's own family, when they manage one. */
   managedFamilyId: string | undefined

@@ -55,6 +55,7 @@ export function useFamily(familyId: string) {
     members,
     viewerId,
     viewerRole: members.find(({ user }) => String(user?._id) === viewerId)?.role,
+    isFree: own.data !== undefined && !own.data.family,
     battle,
     managedFamilyId: managed?._id,
     isBusy: busy,

@@ -9,13 +9,16 @@ import { useMyFamily } from '../useMyFamily'
 /** The way to the own family, or to one of one's own. */
 export function OwnFamilyButton() {
   const t = useText('screens')
-  const { data, isPending, refetch } = useMyFamily()
+  const { data, isPending, isFetching, refetch } = useMyFamily()
   // They may have been let in meanwhile, or the line was down.
   useMissed(refetch)
   // Neither is offered before it is known which.
   if (isPending) return <View style={styles.place} />
 
-  const family = data?.family
+  if (!data) {
+    return <Button kind="quiet" icon="refresh" label={t('common:buttons.retry')} busy={isFetching} onPress={refetch} />
+  }
+  const { family } = data
   if (!family) {
     return (
       <Button colors={familyGold} icon="add" label={t('family.square.create')} onPress={() => go('FamilyCreate')} />

@@ -1,7 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
-import { msOf } from '@/core/times'
+import { elapsed, msOf, timeAgo } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -22,7 +22,7 @@ type CommentHeaderProps = {
 /** Whose comment it is, how old, and what its author can do with it. */
 export function CommentHeader({ comment, isReply, ...state }: CommentHeaderProps) {
   const { words, ink } = useCommentPage()
-  const { author, timeAgo, lastEditedAt } = comment
+  const { author, lastEditedAt } = comment
   const isOwn = useSessionUser((user) => user !== null && getUserId(user) === author._id)
 
   return (
@@ -35,12 +35,19 @@ export function CommentHeader({ comment, isReply, ...state }: CommentHeaderProps
           </Text>
           {author.isVerified && <Icon name="checkmark-circle" size={isReply ? 12 : 14} color={ink.success} />}
         </View>
-        <Text style={[styles.small, { color: ink.textMuted }]}>{timeAgo}</Text>
+        <Text style={[styles.small, { color: ink.textMuted }]}>{useAge(comment)}</Text>
         {lastEditedAt && <Text style={[styles.small, { color: ink.textMuted }]}>{words.edited}</Text>}
       </View>
       {isOwn && <OwnButtons comment={comment} size={isReply ? 14 : 16} {...state} />}
     </View>
   )
+}
+
+/** In the service's words. Those that came by themselves bring none. */
+function useAge({ timeAgo: told, createdAt }: ShownComment): string {
+  const { words } = useCommentPage()
+  const now = useNow(LOOK_EVERY_MS, told === undefined)
+  return told ?? (elapsed(createdAt, now).min < 1 ? words.justNow : timeAgo(createdAt, now))
 }
 
 const EDITABLE_MS = 15 * 60_000

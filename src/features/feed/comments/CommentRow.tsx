@@ -9,8 +9,7 @@ import { CommentActions } from './CommentActions'
 import { CommentEditor } from './CommentEditor'
 import { CommentHeader } from './CommentHeader'
 import { useCommentPage } from './CommentPage'
-import { useCommentDraft } from './commentDrafts'
-import { tellComments } from './knownComments'
+import { removeComment, useCommentDraft } from './commentDrafts'
 
 type CommentRowProps = { comment: ShownComment; isReply?: boolean }
 
@@ -61,7 +60,7 @@ function useRemoveComment(id: string) {
       no: words.cancel,
     },
     send: () => deleteComment(id),
-    done: () => tellComments(postId, { type: 'removed', id }),
+    done: () => removeComment(postId, id),
     failed: (error) =>
       dialog.fail(error, { title: words.error, refused: words.deleteFailed, icon: look.failure, withCode: false }),
   })

@@ -29,7 +29,7 @@ export function Comments({ postId, words, look }: CommentsProps) {
 
 function CommentList() {
   const { postId, words, ink, tellFailed } = useCommentPage()
-  const { comments, query } = useComments(postId, words.justNow)
+  const { comments, query } = useComments(postId)
   const isEmpty = comments.length === 0
 
   async function refresh() {

@@ -5,7 +5,7 @@ import { authEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'
 import { kv } from '@/platform/storage/kv'
 import { type Comments, noComments } from '../commentList'
-import { changeDraft, draftOf, saveEdit, sendComment } from './commentDrafts'
+import { changeDraft, draftOf, removeComment, saveEdit, sendComment } from './commentDrafts'
 import { commentsKey, tellComments } from './knownComments'
 
 type Sent = { content: string; parentId?: string; answer: (outcome: PostComment | ApiError) => void }
@@ -20,9 +20,10 @@ vi.mock('../passLevelGate', () => ({ passLevelGate: async () => true }))
 vi.mock('../commentsApi', () => ({
   addComment: (_post: string, content: string, parentId?: string) => send(content, parentId),
   editComment: (_id: string, content: string) => send(content),
-  getPostComments: async () => ({ comments: stored }),
+  getPostComments: async () => (stored ? { comments: stored } : Promise.reject(new ApiError('network', ''))),
 }))
-let stored: PostComment[] = []
+/** Null: the list can't be had. */
+let stored: PostComment[] | null = []
 
 const parent = { _id: 'a', author: {}, stats: { likesCount: 0, repliesCount: 0 }, replies: [] }
 const shown = () => queryClient.getQueryData<Comments>(commentsKey('p'))?.list
@@ -100,6 +101,24 @@ test('lost on its way back, a comment is looked for; lost again, its new words r
   stored = [{ ...mine, _id: 'a3', content: 'evet', createdAt: new Date(Date.now() + 1000).toISOString() }, parent]
   sent[3]?.answer(lost)
   expect([await done, draftOf('p').text, shown()?.[0]?.content]).toEqual([true, '', 'evet'])
+})
+
+test('what its event has already shown has not failed, though neither answer nor list can be had', async () => {
+  vi.spyOn(kv, 'get').mockResolvedValue(JSON.stringify({ _id: 'me' }))
+  stored = null
+  changeDraft('p', { text: 'güzel' })
+  const done = sendComment('p')
+  await expect.poll(() => sent.length).toBe(1)
+  const createdAt = new Date(Date.now() + 1000).toISOString()
+  tellComments('p', { type: 'added', comment: { _id: 'a1', author: { _id: 'me' }, content: 'güzel', createdAt } })
+  sent[0]?.answer(new ApiError('timeout', ''))
+  expect([await done, draftOf('p').text]).toEqual([true, ''])
+})
+
+test('what was to be a reply stands for itself once its comment is removed', () => {
+  changeDraft('p', { text: 'güzel', replyTo: parent })
+  removeComment('p', 'a')
+  expect(draftOf('p')).toMatchObject({ text: 'güzel', replyTo: null })
 })
 
 test('a reply to a comment that is gone keeps its words, and can stand for itself', async () => {

@@ -40,6 +40,12 @@ export function changeDraft(postId: string, change: Partial<CommentDraft>): void
   if (!draft.text.trim() || draft.replyTo !== before.replyTo) endDraft(nameOf(postId))
 }
 
+/** A comment is gone. What was to be a reply to it can still stand for itself. */
+export function removeComment(postId: string, id: string | undefined): void {
+  tellComments(postId, { type: 'removed', id })
+  if (id && draftOf(postId).replyTo?._id === id) changeDraft(postId, { replyTo: null })
+}
+
 /** For `sendOnce`. */
 const nameOf = (postId: string) => `comment ${postId}`
 

@@ -28,16 +28,21 @@ type OwnComment = { content: string; parentComment: string | null; since: number
 /** Whether such an own comment has come there by now, though nobody said so. */
 export async function isBelow(postId: string, { content, parentComment, since }: OwnComment): Promise<boolean> {
   const ownId = getUserId(await getUser())
-  const { list } = await queryClient.fetchQuery({ queryKey: commentsKey(postId), queryFn: () => loadComments(postId) })
-  return list
-    .flatMap((comment) => [comment, ...comment.replies])
-    .some(
-      (comment) =>
-        comment.author._id === ownId &&
-        comment.content === content &&
-        (comment.parentComment ?? null) === parentComment &&
-        msOf(comment.createdAt) >= since,
-    )
+  const isShown = () =>
+    (queryClient.getQueryData<Comments>(commentsKey(postId)) ?? noComments).list
+      .flatMap((comment) => [comment, ...comment.replies])
+      .some(
+        (comment) =>
+          comment.author._id === ownId &&
+          comment.content === content &&
+          (comment.parentComment ?? null) === parentComment &&
+          msOf(comment.createdAt) >= since,
+      )
+  // Its event may have come before, or while the list is asked for in vain.
+  if (isShown()) return true
+  const asking = queryClient.fetchQuery({ queryKey: commentsKey(postId), queryFn: () => loadComments(postId) })
+  await asking.catch(() => {})
+  return isShown()
 }
 
 const { toggle, wishes } = createLikes({

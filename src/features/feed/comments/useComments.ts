@@ -5,10 +5,11 @@ import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useSessionUser } from '@/core/session'
 import { useResync } from '@/core/useResync'
 import { noComments } from '../commentList'
+import { removeComment } from './commentDrafts'
 import { commentsKey, loadComments, tellComments } from './knownComments'
 
-/** The newest comments of a post with their replies, and what happens to them. `justNow`: the age of those that come. */
-export function useComments(postId: string, justNow: string) {
+/** The newest comments of a post with their replies, and what happens to them. */
+export function useComments(postId: string) {
   const viewerId = useSessionUser(getUserId)
   const { data, error, isFetching, refetch } = useQuery({
     queryKey: commentsKey(postId),
@@ -43,12 +44,11 @@ export function useComments(postId: string, justNow: string) {
           content: event.content,
           parentComment: event.parentCommentId,
           createdAt: timestamp,
-          timeAgo: justNow,
         },
       })
     },
     comment_deleted(event) {
-      if (event.postId === postId) tellComments(postId, { type: 'removed', id: event.commentId })
+      if (event.postId === postId) removeComment(postId, event.commentId)
     },
     comment_updated: ({ commentId, updatedContent, timestamp }) =>
       tellComments(postId, { type: 'edited', id: commentId, content: updatedContent, at: timestamp }),

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
@@ -16,8 +16,8 @@ import {
   dropNewPost,
   isEmpty,
   isOnItsWay,
+  leaveNewPost,
   MAX_LENGTH,
-  openNewPost,
   sendNewPost,
   useNewPost,
 } from './newPost'
@@ -27,7 +27,7 @@ import { PickedVideo } from './PickedVideo'
 /** Where people write a post: words, photos or a video, and who may see it. */
 export function CreatePostScreen() {
   const t = useText('screens')
-  useLife()
+  useEffect(() => leaveNewPost, [])
   return (
     <Screen title={t('createPost.title')} right={<SendButton />}>
       <KeyboardScroll contentContainerStyle={styles.form}>
@@ -41,29 +41,23 @@ export function CreatePostScreen() {
   )
 }
 
-/** Once the post is sent the page goes, if it is still in front. Otherwise it is ready for another one. */
-function useLife() {
-  const navigation = useNavigation()
-  const isSent = useNewPost(({ state }) => state === 'sent')
-  const leave = useEffectEvent(() => (navigation.isFocused() ? navigation.goBack() : dropNewPost()))
-
-  useEffect(openNewPost, [])
-  useEffect(() => {
-    if (isSent) leave()
-  }, [isSent])
-}
-
 function SendButton() {
   const t = useText('screens')
   const isNothing = useNewPost(isEmpty)
   const isBusy = useNewPost(({ state }) => state !== 'written')
   const isLeaving = useNewPost(isOnItsWay)
+  const navigation = useNavigation()
+  const send = async () => {
+    if (!(await sendNewPost())) return
+    if (navigation.isFocused()) navigation.goBack()
+    else dropNewPost()
+  }
   return (
     <Button
       label={t(isLeaving ? 'createPost.posting' : 'createPost.post')}
       busy={isBusy}
       disabled={isNothing}
-      onPress={sendNewPost}
+      onPress={send}
     />
   )
 }

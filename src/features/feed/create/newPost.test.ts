@@ -11,7 +11,7 @@ import {
   changeNewPost,
   changePhotos,
   dropNewPost,
-  openNewPost,
+  leaveNewPost,
   sendNewPost,
   setPicking,
   useNewPost,
@@ -52,15 +52,13 @@ beforeEach(() => {
 
 /** Written, with a photo, and on its way. */
 function sendWithPhoto() {
-  const close = openNewPost()
   changeNewPost({ text: ' merhaba ' })
   changePhotos(() => [file('a')])
-  const done = sendNewPost()
-  return { close, done }
+  return sendNewPost()
 }
 
 test('a post leaves once, however often it is pressed, and a failure loses nothing', async () => {
-  const { close, done } = sendWithPhoto()
+  const done = sendWithPhoto()
   void sendNewPost()
   sent[0]?.answer(offline)
   await done
@@ -69,14 +67,12 @@ test('a post leaves once, however often it is pressed, and a failure loses nothi
 
   const again = sendNewPost()
   sent[1]?.answer()
-  await again
-  expect(shown()).toBe(' merhaba  a sent')
-  close()
+  expect([await again, shown()]).toEqual([true, ' merhaba  a sent'])
+  leaveNewPost()
   expect([shown(), freed]).toEqual(['written', ['a']])
 })
 
 test('nothing leaves before its photos are ready', async () => {
-  openNewPost()
   changeNewPost({ text: 'merhaba' })
   setPicking(true)
   await sendNewPost()
@@ -84,59 +80,48 @@ test('nothing leaves before its photos are ready', async () => {
   expect([shown(), sent]).toEqual(['merhaba written', []])
 })
 
-test('left on its way, a post is there again if it fails, and gone if it arrives', async () => {
-  const { close, done } = sendWithPhoto()
-  close()
+test('whoever leaves finds their post later, also when it was on its way and failed', async () => {
+  changeNewPost({ text: ' merhaba ' })
+  leaveNewPost()
+  expect(shown()).toBe(' merhaba  written')
+
+  const done = sendWithPhoto()
+  leaveNewPost()
   sent[0]?.answer(offline)
   await done
-  const leaveAgain = openNewPost()
   expect([shown(), freed]).toEqual([' merhaba  a written', []])
-
-  const again = sendNewPost()
-  leaveAgain()
-  sent[1]?.answer()
-  await again
-  expect([shown(), freed, told.length]).toEqual(['written', ['a'], 2])
 })
 
-test('an upload that is called back tells nothing and keeps its video, but not for a page that has closed', async () => {
-  const close = openNewPost()
+test.each([
+  ['"Cancel"', cancelUpload],
+  ['leaving', leaveNewPost],
+])('%s stops the upload of a video, tells nothing, and keeps it', async (_name, stop) => {
   addVideo(file('film'))
   const done = sendNewPost()
-  cancelUpload()
-  await done
-  expect([shown(), told]).toEqual(['film written', []])
-
-  const again = sendNewPost()
-  close()
-  await again
-  addVideo(file('late'))
-  expect([shown(), told, freed]).toEqual(['written', [], ['film', 'late']])
+  stop()
+  expect([await done, shown(), told, freed]).toEqual([false, 'film written', [], []])
 })
 
 test('with the session ends what was written, also on its way', async () => {
-  const { close, done } = sendWithPhoto()
+  const done = sendWithPhoto()
   authEvents.emit('AUTH_LOGOUT')
-  close()
+  leaveNewPost()
   sent[0]?.answer(new ApiError('abandoned', ''))
   await done
   expect([shown(), told]).toEqual(['written', []])
 })
 
 test('once a whole video has gone out, neither "Cancel" nor leaving calls it back', async () => {
-  const close = openNewPost()
   addVideo(file('film'))
   const done = sendNewPost()
   progress?.(1)
   cancelUpload()
-  close()
+  leaveNewPost()
   sent[0]?.answer()
-  await done
-  expect([shown(), told.length, freed]).toEqual(['written', 1, ['film']])
+  expect([await done, told.length]).toEqual([true, 1])
 })
 
 test('what had arrived for everybody is for friends alone, when its author says so before the second try', async () => {
-  openNewPost()
   changeNewPost({ text: 'merhaba' })
   const done = sendNewPost()
   sent[0]?.answer(offline)

@@ -27,27 +27,17 @@ type NewPost = {
 
 const empty: NewPost = { text: '', privacy: 'public', photos: [], video: null, state: 'written', percent: 0 }
 
-/**
- * The post that is being written. Text and photos on their way outlive the page: should they not arrive,
- * they are still there when it opens again.
- */
+/** The post that is being written: there again when people come back to it, until it is sent or their session ends. */
 export const useNewPost = create<NewPost>(() => empty)
 
 export const changeNewPost = (change: Partial<Pick<NewPost, 'text' | 'privacy'>>): void => useNewPost.setState(change)
 
-let isOpen = false
 let upload = new AbortController()
 
-/** Until the function it gives is called. */
-export function openNewPost(): () => void {
-  isOpen = true
-  return () => {
-    isOpen = false
-    const post = useNewPost.getState()
-    if (post.state === 'sending' && !canCancel(post)) return
-    cancelUpload()
-    dropNewPost()
-  }
+/** The page has gone, and with it what it showed as sent. A video’s upload stops; what was written stays. */
+export function leaveNewPost(): void {
+  if (useNewPost.getState().state === 'sent') dropNewPost()
+  else cancelUpload()
 }
 
 export function dropNewPost(): void {
@@ -71,19 +61,12 @@ export function setPicking(isPicking: boolean): void {
   if (useNewPost.getState().state === before) useNewPost.setState({ state: after })
 }
 
-/** What is picked when the page has closed comes too late. */
 export function changePhotos(change: (photos: Photos) => Photos): void {
-  const { photos } = useNewPost.getState()
-  const next = change(photos)
+  useNewPost.setState(({ photos }) => ({ photos: change(photos) }))
   endDraft(DRAFT)
-  if (isOpen) useNewPost.setState({ photos: next })
-  else free(next.filter((photo) => !photos.includes(photo)))
 }
 
-export function addVideo(video: PickedFile): void {
-  if (isOpen) useNewPost.setState({ video })
-  else free([video])
-}
+export const addVideo = (video: PickedFile): void => useNewPost.setState({ video })
 
 export function removeVideo(): void {
   const { video } = useNewPost.getState()
@@ -96,20 +79,22 @@ export const isOnItsWay = ({ state }: NewPost): boolean => state === 'sending' |
 
 export const isEmpty = ({ text, photos, video }: NewPost): boolean => !text.trim() && photos.length === 0 && !video
 
-export async function sendNewPost(): Promise<void> {
+/** True once it is sent. It still stands there, for a page that is about to go: all others drop it. */
+export async function sendNewPost(): Promise<boolean> {
   const post = useNewPost.getState()
-  if (post.state !== 'written' || isEmpty(post)) return
+  if (post.state !== 'written' || isEmpty(post)) return false
   useNewPost.setState({ state: 'sending', percent: 0 })
   try {
     const answer = await whileSignedIn(() => sendOnce(DRAFT, (isRepeat) => send(post, isRepeat)))
-    if (isOpen) useNewPost.setState({ state: 'sent' })
-    else dropNewPost()
+    useNewPost.setState({ state: 'sent' })
     tellSent({ isVideo: post.video !== null, isWaiting: answer?.post?.approvalStatus === 'pending' })
+    return true
   } catch (error) {
     // By now another person may be writing.
-    if (isAbandoned(error)) return
+    if (isAbandoned(error)) return false
     useNewPost.setState({ state: 'written' })
     tellNotSent(error)
+    return false
   }
 }
 

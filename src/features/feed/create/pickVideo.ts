@@ -1,4 +1,5 @@
 import type { VideoEligibility } from '@protocol/posts'
+import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
 import { pickMedia } from '@/platform/pictures/pickMedia'
 import { ownFiles } from '@/platform/storage/ownFiles'
@@ -9,7 +10,8 @@ import { excessOf } from './videoLimits'
 /** Lets somebody choose the video of their new post. What is too long or too large isn't taken, and they hear why. */
 export async function pickVideo(limits: VideoEligibility): Promise<void> {
   setPicking(true)
-  const [video] = await pickMedia({ kinds: ['video'], maxSide: null }).finally(() => setPicking(false))
+  const picking = whileSignedIn(() => pickMedia({ kinds: ['video'], maxSide: null }))
+  const [video] = await picking.finally(() => setPicking(false))
   if (!video) return
   const excess = excessOf(video, limits)
   if (!excess) return addVideo(video)

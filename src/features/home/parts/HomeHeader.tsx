@@ -7,7 +7,7 @@ import { CountBadge } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { openOwnRoom } from '../openPages'
+import { openOwnRoom } from '../openOwnRoom'
 
 /** Title and the ways to other pages. */
 export function HomeHeader() {

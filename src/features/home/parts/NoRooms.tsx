@@ -3,7 +3,7 @@ import { Button } from '@/ui/Button'
 import { StateView } from '@/ui/StateView'
 import { useAction } from '@/ui/useAction'
 import type { HomeTab } from '../homeQueries'
-import { openOwnRoom } from '../openPages'
+import { openOwnRoom } from '../openOwnRoom'
 
 /** Whoever has no room yet is asked to open one. */
 export function NoRooms({ tab, hasOwnRoom }: { tab: HomeTab; hasOwnRoom: boolean }) {

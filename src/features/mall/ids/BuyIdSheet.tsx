@@ -2,13 +2,13 @@ import { exampleFor, matchesPattern } from '@protocol/rules/specialIds'
 import type { SpecialIdPattern } from '@protocol/specialIds'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { Button } from '@/ui/Button'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { PatternField } from './PatternField'
 import { PriceChips } from './PriceChips'
 import { SheetButtons } from './SheetButtons'
-import { fmtCoins } from './specialIdText'
 import { useBuyId } from './useBuyId'
 import { useIdCheck } from './useIdCheck'
 
@@ -40,7 +40,7 @@ export function BuyIdSheet({ pattern, visible, onClose }: BuyIdSheetProps) {
       footer={
         <SheetButtons
           label="Al"
-          price={price && fmtCoins(price.coins)}
+          price={price && grouped(price.coins)}
           busy={purchase.busy}
           disabled={!fits || !price || answer?.available === false}
           onCancel={onClose}

@@ -1,6 +1,7 @@
 import type { SpecialIdPattern } from '@protocol/specialIds'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { FriendPicker } from '@/features/people/lists/FriendPicker'
 import type { Person } from '@/features/people/toPerson'
 import { useSpend } from '@/features/wallet/useSpend'
@@ -12,7 +13,7 @@ import { colors, spacing, typography } from '@/ui/theme'
 import { PriceChips } from './PriceChips'
 import { SheetButtons } from './SheetButtons'
 import { giftSpecialId } from './specialIdsApi'
-import { fmtCoins, shortOfCoins } from './specialIdText'
+import { shortOfCoins } from './specialIdText'
 
 type GiftIdSheetProps = { pattern: SpecialIdPattern; visible: boolean; onClose: () => void }
 
@@ -61,7 +62,7 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
       footer={
         <SheetButtons
           label="Gönder"
-          price={price && fmtCoins(price.coins)}
+          price={price && grouped(price.coins)}
           busy={busy}
           disabled={!friend || !price}
           onCancel={onClose}

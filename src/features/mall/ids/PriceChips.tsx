@@ -1,8 +1,9 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { fmtCoins, fmtDays } from './specialIdText'
+import { fmtDays } from './specialIdText'
 
 type PriceChipsProps = {
   prices: readonly SpecialIdPrice[]
@@ -24,7 +25,7 @@ export function PriceChips({ prices, value, disabled, onChange }: PriceChipsProp
             <Pressable
               key={price.days}
               role="radio"
-              aria-label={`${fmtDays(price.days)}, ${fmtCoins(price.coins)} coin`}
+              aria-label={`${fmtDays(price.days)}, ${grouped(price.coins)} coin`}
               aria-checked={isChosen}
               disabled={disabled}
               onPress={() => onChange(price.days)}
@@ -32,7 +33,7 @@ export function PriceChips({ prices, value, disabled, onChange }: PriceChipsProp
             >
               <Text style={styles.days}>{fmtDays(price.days)}</Text>
               <Text style={styles.coins}>
-                <CoinIcon size={12} /> {fmtCoins(price.coins)}
+                <CoinIcon size={12} /> {grouped(price.coins)}
               </Text>
             </Pressable>
           )

@@ -2,6 +2,7 @@ import { exampleFor } from '@protocol/rules/specialIds'
 import type { SpecialIdPattern } from '@protocol/specialIds'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { PagedList } from '@/ui/lists/PagedList'
 import { wholeList } from '@/ui/lists/wholeList'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
@@ -14,7 +15,7 @@ import { BuyIdSheet } from './BuyIdSheet'
 import { GiftIdSheet } from './GiftIdSheet'
 import { SpecialIdPlate } from './SpecialIdPlate'
 import { getSpecialIdPatterns } from './specialIdsApi'
-import { fmtCoins, lowestPrice } from './specialIdText'
+import { lowestPrice } from './specialIdText'
 
 /** The shapes of IDs on sale. */
 export function SpecialIdShop() {
@@ -33,10 +34,11 @@ export function SpecialIdShop() {
       <PatternCard pattern={pattern} onBuy={purchase.open} onSend={gift.open} />
     </View>
   )
+  const onOffer = query.data?.filter(({ prices }) => prices?.length)
   return (
     <>
       <PagedList
-        list={wholeList(query.data, query, idOf)}
+        list={wholeList(onOffer, query, idOf)}
         columns={2}
         renderItem={drawPattern}
         texts={{ failed: 'Hata' }}
@@ -73,7 +75,7 @@ function PatternCard({ pattern, onBuy, onSend }: PatternCardProps) {
       title={pattern.code}
       line={
         <Text style={styles.price}>
-          <CoinIcon size={14} /> {`${fmtCoins(lowestPrice(pattern.prices))}+`}
+          <CoinIcon size={14} /> {`${grouped(lowestPrice(pattern.prices))}+`}
         </Text>
       }
     >

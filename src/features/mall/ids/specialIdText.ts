@@ -5,9 +5,6 @@ import { msOf } from '@/core/times'
 import type { Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
-/** "12.500" */
-export const fmtCoins = (coins?: number): string => grouped(coins, 'tr-TR')
-
 export function fmtDays(days: number | undefined): string {
   const count = knownNumber(days)
   if (count === undefined) return '—'
@@ -21,7 +18,7 @@ export const fmtEnd = (expiresAt?: string): string =>
 /** Asked of whoever can't pay for an ID. */
 export const shortOfCoins = (required?: number): Question => ({
   title: 'Yetersiz coin',
-  message: `${fmtCoins(required)} coin gerekli.`,
+  message: `${grouped(required)} coin gerekli.`,
   icon: 'close-circle-outline',
   iconColor: colors.error,
   yes: 'Coin Yükle',
@@ -29,5 +26,5 @@ export const shortOfCoins = (required?: number): Question => ({
 })
 
 /** What the cheapest way to an ID costs. */
-export const lowestPrice = (prices: readonly SpecialIdPrice[] | undefined): number =>
-  prices?.length ? Math.min(...prices.map(({ coins }) => coins)) : 0
+export const lowestPrice = (prices: readonly SpecialIdPrice[] = []): number =>
+  Math.min(...prices.map(({ coins }) => coins))

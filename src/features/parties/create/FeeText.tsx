@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, typography } from '@/ui/theme'
-import { fmtCoins } from '../partyTexts'
 
 /** Coins, or that it is free. */
 export function FeeText({ fee }: { fee: number }) {
@@ -12,7 +12,7 @@ export function FeeText({ fee }: { fee: number }) {
 
 export const Coins = ({ amount }: { amount: number }) => (
   <Text style={styles.text}>
-    <CoinIcon size={14} /> {fmtCoins(amount)}
+    <CoinIcon size={14} /> {grouped(amount)}
   </Text>
 )
 

@@ -11,7 +11,7 @@ import { getPartyConfig } from '../partiesApi'
 import { PARTY_ART } from '../partyArt'
 import { DetailsStep } from './DetailsStep'
 import { PosterStep } from './PosterStep'
-import { openDraft, showStep, usePartyDraft } from './partyDraft'
+import { leaveDraft, showStep, usePartyDraft } from './partyDraft'
 import { readRules } from './partyForm'
 
 /** The form with which hosts announce a party in their room. */
@@ -19,7 +19,7 @@ export function PartyCreateScreen() {
   const t = useText('liveRoom')
   const query = useQuery({ queryKey: ['partyForm'], queryFn: async () => readRules(await getPartyConfig()) })
   const step = usePartyDraft((draft) => draft.step)
-  useEffect(openDraft, [])
+  useEffect(() => leaveDraft, [])
 
   const rules = query.isFetching || query.isError ? undefined : query.data
   const isReady = rules?.isOpen === true

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { grouped } from '@/core/numbers'
 import { useWallet } from '@/features/wallet/wallet'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormPage } from '@/ui/forms/FormPage'
 import { FormSection } from '@/ui/forms/FormSection'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
-import { fmtCoins, fmtDateTime, typeLabel } from '../partyTexts'
+import { fmtDateTime, typeLabel } from '../partyTexts'
 import { Coins, FeeText } from './FeeText'
 import { PosterBox } from './PosterBox'
 import { usePartyDraft } from './partyDraft'
@@ -36,7 +37,7 @@ function PublishButton({ rules, reload }: PosterStepProps) {
   const isPublished = usePartyDraft(({ state }) => state === 'published')
   return (
     <Button
-      label={fee > 0 ? t('partySquare.publishFee', { fee: fmtCoins(fee) }) : t('partySquare.publish')}
+      label={fee > 0 ? t('partySquare.publishFee', { fee: grouped(fee) }) : t('partySquare.publish')}
       colors={gradients.magentaDeep}
       busy={busy || isPublished}
       disabled={!hasPoster}

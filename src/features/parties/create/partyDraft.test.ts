@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
-import { changeDraft, dropDraft, markDraft, openDraft, partyIn, setPoster, usePartyDraft } from './partyDraft'
+import { changeDraft, dropDraft, leaveDraft, markDraft, partyIn, setPoster, usePartyDraft } from './partyDraft'
 import { readRules } from './partyForm'
 
 const freed: string[] = []
@@ -15,15 +15,7 @@ beforeEach(() => {
   freed.length = 0
 })
 
-function fillForm() {
-  const close = openDraft()
-  changeDraft({ topic: ' Yaz gecesi ', startAt: 1e12 })
-  setPoster(poster('a'))
-  return close
-}
-
 test('a party is complete with its poster, and stays what it was while it is on its way', () => {
-  const close = openDraft()
   changeDraft({ topic: ' Yaz gecesi ', startAt: 1e12 })
   expect(partyIn(usePartyDraft.getState(), rules)).toBeNull()
   setPoster(poster('a'))
@@ -32,17 +24,17 @@ test('a party is complete with its poster, and stays what it was while it is on 
   setPoster(poster('b'))
   expect(partyIn(usePartyDraft.getState(), rules)).toMatchObject({ topic: 'Yaz gecesi', poster: { uri: 'a' } })
   expect(freed).toEqual(['b'])
-  close()
 })
 
 test.each<[Parameters<typeof markDraft>[0], string]>([
-  ['written', ''],
+  ['written', ' Yaz gecesi '],
   ['sending', ' Yaz gecesi '],
   ['published', ''],
 ])('whoever leaves a party that is %s finds "%s" later, and the next person nothing', (state, topic) => {
-  const close = fillForm()
+  changeDraft({ topic: ' Yaz gecesi ', startAt: 1e12 })
+  setPoster(poster('a'))
   markDraft(state)
-  close()
+  leaveDraft()
   expect([usePartyDraft.getState().topic, freed]).toEqual([topic, topic ? [] : ['a']])
 
   authEvents.emit('AUTH_LOGOUT')

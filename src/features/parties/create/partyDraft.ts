@@ -23,7 +23,7 @@ const empty: Draft = {
   state: 'written',
 }
 
-/** The party that is being announced. It ends with its page, unless it is on its way: it costs coins. */
+/** The party that is being announced: there again when people come back to it, until it is published or their session ends. */
 export const usePartyDraft = create<Draft>(() => empty)
 
 /** What is on its way stays what was sent. */
@@ -37,15 +37,9 @@ export function changeDraft(change: Partial<Omit<PartyForm, 'poster'>>): void {
   if (!isLocked(usePartyDraft.getState())) usePartyDraft.setState(change)
 }
 
-let openPages = 0
-
-/** Until the function it gives is called. */
-export function openDraft(): () => void {
-  openPages++
-  return () => {
-    openPages--
-    if (openPages === 0 && usePartyDraft.getState().state !== 'sending') dropDraft()
-  }
+/** A page has gone, and with it what it showed as published. */
+export function leaveDraft(): void {
+  if (usePartyDraft.getState().state === 'published') dropDraft()
 }
 
 export function dropDraft(): void {
@@ -55,10 +49,10 @@ export function dropDraft(): void {
 }
 onSessionEnd(dropDraft)
 
-/** One that is chosen when the page has closed comes too late. */
+/** One that is chosen when the party is on its way comes too late. */
 export function setPoster(poster: PickedFile): void {
   const draft = usePartyDraft.getState()
-  const isLate = openPages === 0 || isLocked(draft)
+  const isLate = isLocked(draft)
   if (!isLate) usePartyDraft.setState({ poster })
   const unused = isLate ? poster : draft.poster
   if (unused) ownFiles.release(unused.uri)

@@ -17,7 +17,7 @@ export async function pickPoster(): Promise<void> {
   try {
     const [photo] = await whileSignedIn(() => pickMedia({ kinds: ['image'], maxSide: LONGEST_SIDE, quality: 1 }))
     if (!photo) return
-    const poster = isGif(photo) ? tellUnusable(t('partySquare.posterNoGif')) : await cut(photo)
+    const poster = isGif(photo) ? tellUnusable(t('partySquare.posterNoGif')) : await whileSignedIn(() => cut(photo))
     if (poster) setPoster(poster)
     if (poster?.uri !== photo.uri) ownFiles.release(photo.uri)
   } catch (error) {

@@ -1,4 +1,5 @@
 import { StackActions } from '@react-navigation/native'
+import { grouped } from '@/core/numbers'
 import { navigationRef } from '@/core/pages/navigation'
 import { serverNow } from '@/core/serverClock'
 import { useRoomVisit } from '@/features/visit/roomVisit'
@@ -6,7 +7,7 @@ import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { type NewParty, publishParty } from '../partiesApi'
-import { errorText, fmtCoins, partyErrorCode } from '../partyTexts'
+import { errorText, partyErrorCode } from '../partyTexts'
 import { dropDraft, isLocked, markDraft, partyIn, showStep, usePartyDraft } from './partyDraft'
 import { type FormRules, problemText, startProblem } from './partyForm'
 
@@ -31,8 +32,8 @@ export function usePublishing(rules: FormRules, reload: () => unknown) {
       return {
         title: t('partySquare.insufficientTitle'),
         message: t('partySquare.err.INSUFFICIENT_BALANCE', {
-          required: fmtCoins(required),
-          available: fmtCoins(available),
+          required: grouped(required),
+          available: grouped(available),
         }),
         icon: 'wallet-outline',
         yes: t('partySquare.recharge'),

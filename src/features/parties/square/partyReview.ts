@@ -1,10 +1,11 @@
 import type { Party, PartyConfig } from '@protocol/parties'
+import { grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { IconName } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
 import { statusLabel } from '../partyStatus'
-import { cancelText, fmtCoins } from '../partyTexts'
+import { cancelText } from '../partyTexts'
 
 export type PartyReview = { icon: IconName; color: string; title: string; lines: string[]; fee?: string }
 
@@ -16,7 +17,7 @@ export function partyReview(
 ): PartyReview | null {
   const { isMine, status, rejectReason, refunded } = party
   if (!isMine || !Object.hasOwn(looks, status)) return null
-  const fee = fmtCoins(numberOf(party.fee))
+  const fee = grouped(numberOf(party.fee))
   const back = refunded ? [t('partySquare.refunded', { fee })] : []
   const lines = {
     pending: [t('partySquare.pendingNote')],

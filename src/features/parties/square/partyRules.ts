@@ -1,15 +1,16 @@
 import type { PartyConfig } from '@protocol/parties'
+import { grouped } from '@/core/numbers'
 import { recordsIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { InfoSection } from '../InfoSheet'
-import { fmtCoins, fmtLead, partyLimits, typeLabel } from '../partyTexts'
+import { fmtLead, partyLimits, typeLabel } from '../partyTexts'
 
 /** What holds for parties, with the service's own figures as far as they are known. */
 export function partyRules(t: Translate<'liveRoom'>, config: PartyConfig | null | undefined): InfoSection[] {
   const limits = { ...partyLimits, ...config }
   const durations = Array.isArray(limits.durations) ? limits.durations.filter(Boolean) : partyLimits.durations
   const fees = recordsIn(config?.types).map(({ key, fee }) =>
-    t('partySquare.feeItem', { type: typeLabel(t, key), fee: fmtCoins(fee) }),
+    t('partySquare.feeItem', { type: typeLabel(t, key), fee: grouped(fee) }),
   )
   const lines = [
     t('partySquare.rule1'),

@@ -25,8 +25,8 @@ test.each<[PartyStarBoard['rewards'], string[]]>([
   [
     [{ from: 1, to: 1, ...coins, vipLevel: 4, vipDays: 7 }, { from: 4, to: 10, ...coins, vipLevel: 4 }, null as never],
     [
-      'Rank 1: owner 20.000 coins, gifter 500 coins + VIP4 (7 days)',
-      'Ranks 4–10: owner 20.000 coins, gifter 500 coins',
+      'Rank 1: owner 20,000 coins, gifter 500 coins + VIP4 (7 days)',
+      'Ranks 4–10: owner 20,000 coins, gifter 500 coins',
       'Rewards are given after the period ends.',
     ],
   ],

@@ -1,8 +1,8 @@
 import type { PartyStarBoard } from '@protocol/parties'
+import { grouped } from '@/core/numbers'
 import { recordsIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { InfoSection } from '../InfoSheet'
-import { fmtCoins } from '../partyTexts'
 
 type Words = Translate<'liveRoom'>
 type Tier = NonNullable<PartyStarBoard['rewards']>[number]
@@ -18,7 +18,7 @@ export function starRules(t: Words, rewards: PartyStarBoard['rewards']): InfoSec
 }
 
 function tierText(t: Words, { from, to, hostCoins, fanCoins, vipLevel = 0, vipDays = 0 }: Tier): string {
-  const coins = { host: fmtCoins(hostCoins), fan: fmtCoins(fanCoins) }
+  const coins = { host: grouped(hostCoins), fan: grouped(fanCoins) }
   const text =
     from === to
       ? t('partySquare.rewardRowOne', { rank: from, ...coins })

@@ -26,7 +26,9 @@ const tabs = [
 /** Who follows the viewer, whom they follow, and their friends. */
 export function UserListsScreen() {
   const { params } = useRoute<RouteProp<RouteParams, 'UserLists'>>()
-  const [kind, setKind] = useState<PeopleKind>(params.type)
+  // What is asked for anew goes before what was chosen here.
+  const [chosen, setChosen] = useState<{ kind: PeopleKind; of: typeof params }>()
+  const kind = chosen?.of === params ? chosen.kind : params.type
   const total = useListTotal(kind)
   const t = useText('screens')
   const title = t(`userList.${kind}`)
@@ -38,7 +40,7 @@ export function UserListsScreen() {
           <Tabs
             look="chips"
             value={kind}
-            onChange={setKind}
+            onChange={(next) => setChosen({ kind: next, of: params })}
             items={tabs.map(({ key, icon }) => ({ key, icon, label: t(`userList.${key}`) }))}
           />
         </View>

@@ -73,7 +73,7 @@ test('what a place wins', () => {
   const items = [{ name: 'Halo', imageUrl: 'halo.webp' }, { name: 'Car' }]
   const textsOf = (tier: typeof others) => rewardChips(t, tier, items).map(({ text }) => text)
   expect([tierLabel(t, first), tierLabel(t, others)]).toEqual(['TOP1', 'TOP 4–10'])
-  expect(textsOf(first)).toEqual(['$20', '12.345 coins', 'VIP5 · 7 days', 'Halo · 3 days', 'Car · 3 days'])
+  expect(textsOf(first)).toEqual(['$20', '12,345 coins', 'VIP5 · 7 days', 'Halo · 3 days', 'Car · 3 days'])
   expect(textsOf(others)).toEqual(['500 coins'])
 
   const upgrades = [
@@ -81,8 +81,8 @@ test('what a place wins', () => {
     { minValue: 200_000, usd: 50, coins: 1 },
   ]
   expect(upgradeTexts(t, { ...others, upgrades })).toEqual([
-    'If the points reach 200.000 coins: $50',
-    'If the points reach 1.000.000 coins: 120.000 coins',
+    'If the points reach 200,000 coins: $50',
+    'If the points reach 1,000,000 coins: 120,000 coins',
   ])
   expect(upgradeTexts(t, { ...others, upgrades: null })).toEqual([])
 })

@@ -9,8 +9,7 @@ import { WS_ART } from './starArt'
 type Words = Translate<'liveRoom'>
 type RewardChip = { icon: string; text: string }
 
-/** Points stand in large numbers in every language. */
-export const fmtNum = (n: unknown): string => grouped(numberOf(n), 'tr-TR')
+export const fmtNum = (n: unknown): string => grouped(numberOf(n))
 
 /** Who got most and who gave most, each with a list for newcomers. */
 export const sideTabs = (t: Words) =>

@@ -47,7 +47,8 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
   const isOthers = userId !== '' && userId !== viewerId
   const name = userName || t('guardian.partner')
   const config = useQuery(guardianConfigQuery)
-  const { data: relations = none } = useQuery({ ...pairGuardiansQuery(userId), enabled: isOthers })
+  const pair = useQuery({ ...pairGuardiansQuery(userId), enabled: isOthers })
+  const relations = pair.data ?? none
   const list = useGuardianList(userId)
   const actions = useGuardianActions(userId, name)
   const [isShopOpen, setShopOpen] = useState(false)
@@ -65,7 +66,8 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
   const isAsked = relations.some((relation) => relation.status === 'pending' && isIncoming(relation, viewerId))
   const isNone = list.rows.length === 0
   const count = countPeople(list.rows, !list.isComplete)
-  const isReady = config.data !== undefined && list.query.data !== undefined
+  // Without the two of them, nobody knows whether the viewer is one of these, or has been asked.
+  const missing = config.data === undefined ? config : isOthers && pair.data === undefined ? pair : null
   return (
     <Screen
       title={t('guardian.usersGuardian', "{{name}}'nın koruyucusu", { name })}
@@ -80,8 +82,8 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
     >
       {userId === '' ? (
         <NoGuardians />
-      ) : config.data === undefined ? (
-        <StateView query={{ ...config, refetch: relationsChanged }} />
+      ) : missing ? (
+        <StateView query={{ ...missing, refetch: relationsChanged }} />
       ) : (
         <PagedList
           list={{ ...list, query: { ...list.query, refetch: relationsChanged }, refresh: relationsChanged }}
@@ -103,7 +105,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
         />
       )}
       {/* Nothing else looks like an answer while somebody waits for one. */}
-      {isOthers && isReady && !isAsked && (
+      {isOthers && !missing && list.query.data !== undefined && !isAsked && (
         <View style={styles.foot}>
           <Button
             label={

@@ -6,6 +6,7 @@ import { FittingText } from '@/ui/text/FittingText'
 import { across, radius, spacing, typography } from '@/ui/theme'
 import { CpSlotImage } from '../CpSlotImage'
 import { CP, cpFont, onArt } from '../cpArt'
+import { useCpAssets } from '../cpAssets'
 import { tierNameTr, tierRingColors } from '../guardianNames'
 import { tierKey } from '../guardianTiers'
 import { GD } from './guardianLook'
@@ -51,7 +52,7 @@ export function GuardianTierCard({ durationText, onPress, ...face }: GuardianTie
 type FaceProps = Omit<GuardianTierCardProps, 'durationText' | 'onPress'>
 
 const Face = ({ title, level, avatar, name, valueText, tag }: FaceProps) => (
-  <CpSlotImage slot={`tier_card_${tierKey(level)}`} resizeMode="stretch" placeholder="surface" style={styles.card}>
+  <CpSlotImage slot={useCardSlot(level)} resizeMode="stretch" placeholder="surface" style={styles.card}>
     <FittingText minScale={0.7} style={[styles.text, styles.title]}>
       {title}
     </FittingText>
@@ -75,6 +76,12 @@ const Face = ({ title, level, avatar, name, valueText, tag }: FaceProps) => (
     )}
   </CpSlotImage>
 )
+
+/** A tier without art of its own borrows the golden card. */
+function useCardSlot(level: number | undefined): string {
+  const own = `tier_card_${tierKey(level)}`
+  return own in useCpAssets() ? own : 'tier_card_gold'
+}
 
 const RING = 56
 const TOP = 18

@@ -5,7 +5,8 @@ export const isIncoming = ({ requestedBy }: GuardianRelation, viewerId: string):
   Boolean(requestedBy) && requestedBy !== viewerId
 
 /** What the relations of two people say of the two. */
-export function pairOfGuardians(relations: readonly GuardianRelation[], viewerId: string) {
+export function pairOfGuardians(all: readonly GuardianRelation[], viewerId: string) {
+  const relations = all.filter(({ status }) => status !== 'ended')
   const active = relations.filter(({ status }) => status === 'active')
   const askers = relations.map(({ closeFriendRequestBy }) => closeFriendRequestBy).filter(Boolean)
   return {

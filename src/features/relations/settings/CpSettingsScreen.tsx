@@ -98,6 +98,8 @@ function Settings({ couples }: { couples: ListedRelation[] }) {
         onClose={close}
       />
       <CpUpgradeSheet
+        // What was chosen for one couple isn't meant for the next.
+        key={open.id}
         visible={isOpen('upgrade')}
         userId={open.id ?? ''}
         myAvatar={me?.profilePicture}

@@ -54,7 +54,7 @@ export function WinBanner({ win, onDone }: Props) {
         <SlidingLine width={158 * scale} isFromRight={isFromTheRight(t('gameWin.won'))}>
           <Text numberOfLines={1} allowFontScaling={false} style={[styles.sentence, { fontSize: 12 * scale }]}>
             {t.parts('gameWin.won', {
-              coins: strong('coins', grouped(coins, 'tr-TR')),
+              coins: strong('coins', grouped(coins)),
               game: strong('game', gameName),
             })}
             {canPlay && <Text style={styles.invitation}> {t('gameWin.try')}</Text>}

@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { draftText } from '@/core/keptForSession'
+import { useDraft } from '@/core/keptForSession'
 import type { PaymentSupportContext } from '@/core/pages/routes'
-import { useStoreValue } from '@/core/valueStore'
 import { ComposerBar, keepsKeyboard } from '@/features/chat/composer/ComposerBar'
 import { StartButton } from '@/features/chat/inbox/StartButton'
 import { useText } from '@/i18n/useText'
@@ -31,8 +30,7 @@ type SupportComposerProps = {
 export function SupportComposer(props: SupportComposerProps) {
   const { chat, context, lang, isBusy, isSuggesting, onAsk, onFaq } = props
   const t = useText('screens')
-  const draft = draftText('support')
-  const text = useStoreValue(draft)
+  const [text, setText] = useDraft('support')
   const suggestions = useSuggestions(text, lang, isSuggesting)
   const typed = text.trim()
 
@@ -42,11 +40,11 @@ export function SupportComposer(props: SupportComposerProps) {
   }
   const send = () => {
     if (!typed || isBusy) return
-    draft.set('')
+    setText('')
     chat.thread.sendText(typed)
   }
   const ask = (faqId: string) => {
-    draft.set('')
+    setText('')
     onAsk(faqId)
   }
 
@@ -94,7 +92,7 @@ export function SupportComposer(props: SupportComposerProps) {
       }
       busy={isBusy}
       disabled={isBusy || typed === ''}
-      onChangeText={draft.set}
+      onChangeText={setText}
       onSend={send}
     />
   )

@@ -65,7 +65,7 @@ function LevelRow({ level, isOwn }: { level: BroadcasterLevel; isOwn: boolean })
       </Text>
       <Text style={[styles.range, styles.cell, ink]}>
         {formatNumber(minDiamonds)}
-        {maxDiamonds === undefined ? '+' : ` – ${formatNumber(maxDiamonds)}`}
+        {maxDiamonds ? ` – ${formatNumber(maxDiamonds)}` : '+'}
       </Text>
       <FittingText minScale={0.7} style={[styles.rate, styles.cell, ink]}>
         <BeanAmount value={multiplier} decimals={6} size={12} />

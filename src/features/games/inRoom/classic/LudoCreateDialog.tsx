@@ -78,7 +78,7 @@ export function LudoCreateDialog({ visible, balance, busy, error, onCreate, onCl
             <View style={styles.box}>
               <MaterialIcon name="circle-multiple" size={18} color={colors.gold} />
               <Text aria-live="polite" style={styles.coins}>
-                {betCoins ? grouped(betCoins, 'tr-TR') : 'Ücretsiz'}
+                {betCoins ? grouped(betCoins) : 'Ücretsiz'}
               </Text>
             </View>
             <IconButton
@@ -89,7 +89,7 @@ export function LudoCreateDialog({ visible, balance, busy, error, onCreate, onCl
             />
           </View>
           <Text style={styles.balance}>
-            <MaterialIcon name="circle-multiple" size={14} color={colors.gold} /> Bakiyen: {grouped(balance, 'tr-TR')}
+            <MaterialIcon name="circle-multiple" size={14} color={colors.gold} /> Bakiyen: {grouped(balance)}
           </Text>
           {[error, isTooDear && 'Bu giriş için yeterli coin yok'].filter(Boolean).map((line) => (
             <Text key={String(line)} role="alert" style={styles.error}>

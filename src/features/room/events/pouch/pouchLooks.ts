@@ -6,5 +6,4 @@ export const pouchPicture = (name: string): string => bundledAssetUri(`assets/im
 
 export const bagPicture = (tier?: PouchTier): string => pouchPicture(tier === 'super' ? 'bag_lv4.webp' : 'bag_lv1.webp')
 
-/** The service writes of pouches in Turkish, everywhere. */
-export const coinText = (coins: number | undefined): string => grouped(coins, 'tr-TR')
+export const coinText = (coins: number | undefined): string => grouped(coins)

@@ -16,8 +16,8 @@ export function toCell(reward: RocketReward, index: number): RewardCell {
 export const rewardLabel = ({ kind, coins, days }: RocketReward): string =>
   kind === 'coins' ? `x${groupDigits(coins)}` : daysText(days)
 
-/** "1.234.567" */
-export const groupDigits = (n: number | undefined): string => grouped(Math.max(0, Math.floor(Number(n) || 0)), 'tr-TR')
+/** "1,234,567" */
+export const groupDigits = (n: number | undefined): string => grouped(Math.max(0, Math.floor(Number(n) || 0)))
 
 /** Shown while the server gives no rewards. `chance` is a number from 0 to 1. */
 export function sampleRewards(isTop: boolean, chance: number): RewardCell[] {
