@@ -13,6 +13,8 @@ export default defineConfig({
       { find: /^@\//, replacement: here('./src/') },
       { find: /^@protocol\//, replacement: here('./protocol/') },
       { find: /^react-native$/, replacement: 'react-native-web' },
+      // The rest of it loads on phones alone.
+      { find: /^@react-navigation\/native$/, replacement: '@react-navigation/core' },
     ],
   },
   define: { __DEV__: 'false' },

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { test } from 'vitest'
+import { idOf } from '../server/people/samplePeople'
 import { walk } from './walk'
 
 /** What covers it comes last. */
@@ -27,4 +28,39 @@ test('from a room, a new message leads into its conversation, and back into the 
     await ayse.goBack()
     await press(ayse, 'messages')
     await conversations.getByRole('button', { name: /^Can\s*now\s*3$/ }).waitFor()
+  }))
+
+test('what came while the line was gone is counted, on the tab and in a room; own texts never are', () =>
+  walk(['ayse'], async ({ ayse, control }) => {
+    const tab = ayse.getByRole('tab', { name: 'Chat' })
+    // The bar draws its icons twice.
+    const tabCount = (count: string) => tab.getByText(count, { exact: true }).first().waitFor()
+    const letterbox = ayse.getByRole('button', { name: 'messages' })
+    const canWrites = (count: number) =>
+      control.press('Numbered messages', { person: 'ayse', from: 'can', count, perSecond: 100 })
+    const ownText = () =>
+      control.press('Send an event', {
+        ...{ person: 'ayse', event: 'chat_message_receive' },
+        payload: JSON.stringify({ messageId: 'own', senderId: idOf('ayse'), message: 'From my tablet' }),
+      })
+
+    // The rooms may still be on their way, and Home would say that they didn't come.
+    await ayse.getByRole('tab', { name: 'Games' }).click()
+    await control.press('Set unread messages', { person: 'ayse', count: 0 })
+    await control.press('Line gone', { person: 'ayse', seconds: 3 })
+    await canWrites(3)
+    await tabCount('3')
+    await ownText()
+    await canWrites(1)
+    await tabCount('4')
+
+    await ayse.getByRole('tab', { name: 'Home' }).click()
+    await press(ayse, 'On İki')
+    await letterbox.getByText('4', { exact: true }).waitFor()
+    await control.press('Line gone', { person: 'ayse', seconds: 3 })
+    await canWrites(3)
+    await letterbox.getByText('7', { exact: true }).waitFor()
+    await ownText()
+    await canWrites(1)
+    await letterbox.getByText('8', { exact: true }).waitFor()
   }))

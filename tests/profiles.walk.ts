@@ -1,4 +1,4 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { press, readNotice } from './steps'
 import { walk } from './walk'
 
@@ -38,4 +38,38 @@ test('two people become friends, and one finds the other in a room', () =>
     await press(can, 'exit')
     await can.getByText('Minimize', { exact: true }).click()
     await can.getByRole('button', { name: 'Find Me' }).waitFor()
+  }))
+
+test('a press that was meant for one friend request never meets another', () =>
+  walk(['ayse'], async ({ ayse, control }) => {
+    const ask = (person: string) =>
+      control.press('Reach out to somebody', { person, how: 'ask to be friends', whom: 'ayse' })
+    const accept = ayse.getByRole('button', { name: 'Accept', exact: true })
+    await ayse.getByRole('tab', { name: 'Home' }).waitFor()
+    await ayse.evaluate("go('FriendRequests')")
+    await ask('can')
+    await ayse.getByRole('button', { name: /^Can/ }).first().waitFor()
+    const { x = 0, y = 0 } = (await accept.first().boundingBox()) ?? {}
+
+    // In the very moment in which the rows move: a finger is slower.
+    const met = ayse.evaluate(
+      ([left, top]) =>
+        new Promise((tell) => {
+          const buttons = () => document.querySelectorAll('[aria-label="Accept"]').length
+          const before = buttons()
+          const observer = new MutationObserver(() => {
+            if (buttons() === before) return
+            observer.disconnect()
+            tell(document.elementFromPoint(left + 9, top + 9)?.closest('[role="button"]')?.ariaLabel ?? 'nobody')
+          })
+          observer.observe(document.body, { childList: true, subtree: true })
+        }),
+      [x, y] as const,
+    )
+    await ask('elif')
+    expect(await met).toBe('nobody')
+
+    const count = await accept.count()
+    await accept.first().click()
+    await expect.poll(() => accept.count()).toBe(count - 1)
   }))

@@ -47,9 +47,10 @@ export function historyRecord(service: Pick<Service, 'db'>, chat: SupportChat): 
 /** Who answers, and may see what people write. */
 export const isSupporter = (user: SessionUser): boolean => staffRights(user).areas.includes('support')
 
-/** Until somebody holds a chat, everybody who answers support may write. */
-export const mayWrite = (chat: SupportChat, { _id }: SessionUser): boolean =>
-  isOpen(chat) && (!chat.holder || chat.holder === _id)
+/** Until somebody holds a chat, it is everybody's who answers support. */
+export const isTheirs = ({ holder }: SupportChat, { _id }: SessionUser): boolean => !holder || holder === _id
+
+export const mayWrite = (chat: SupportChat, staff: SessionUser): boolean => isOpen(chat) && isTheirs(chat, staff)
 
 export function sessionForStaff(service: Service, chat: SupportChat, staff: SessionUser): SupportSession {
   const { db } = service

@@ -10,7 +10,7 @@ import { chatsFor, isOpen, partOf, queueOf, type SupportChat, unreadFrom } from 
 import { change, close, hold, markRead, writeAsStaff } from './desk'
 import { tellSuccessor } from './notices'
 import { linesOf } from './photos'
-import { isSupporter, lineForStaff, mayWrite, sessionForStaff, userCard } from './records'
+import { isSupporter, isTheirs, lineForStaff, mayWrite, sessionForStaff, userCard } from './records'
 
 const LONGEST_NOTE = 500
 
@@ -109,7 +109,7 @@ export const area: Area = (service) => {
   route('POST /admin/support-chat/sessions/:id/read', ({ user, params }) => {
     const chat = chatFor(user, params.id)
     // Who only looks on reads for nobody else.
-    if (mayWrite(chat, user)) markRead(service, chat, 'staff')
+    if (isTheirs(chat, user)) markRead(service, chat, 'staff')
   })
 
   route('GET /admin/support-chat/staff', ({ user }) => {

@@ -138,6 +138,15 @@ test('read is what the other side has opened, and only by whoever answers', asyn
   expect(await unread()).toBe(1)
   const { messages } = await seenBy(elif, session._id)
   expect(messages.find(({ from }: SupportMessage) => from === 'staff').readByUser).toBe(true)
+
+  // His last line came as the chat ended.
+  await write(can, 'Danke')
+  await act(elif, 'close')
+  const waiting = async () => (await seenBy(elif, session._id)).session.unread
+  await act(emre, 'read')
+  expect(await waiting()).toBe(1)
+  await act(elif, 'read')
+  expect(await waiting()).toBe(0)
   his.close()
 })
 

@@ -21,6 +21,7 @@ import { ErrorBoundary } from './ErrorBoundary'
 import { LevelUpListener } from './LevelUpListener'
 import { MaintenanceSocketListener } from './MaintenanceSocketListener'
 import { NetworkProvider } from './NetworkProvider'
+import { PageQueries } from './PageQueries'
 import { FamilyCallLayer, LiveRoomLayer, NavUnderlay } from './RoomLayers'
 import { SocketProvider } from './SocketProvider'
 
@@ -33,32 +34,34 @@ export function App() {
     <GestureHandlerRootView style={{ flex: 1, backgroundColor: '#0D0D0D' }}>
       <ErrorBoundary onReset={() => queryClient.clear()}>
         <QueryClientProvider client={queryClient}>
-          <AppSettingsProvider>
-            <LiveRoomProvider>
-              <KeyboardProvider>
-                <SafeAreaProvider>
-                  <NetworkProvider>
-                    <AlertProvider>
-                      <SocketProvider>
-                        <Beside parts={[MaintenanceSocketListener]} />
-                        <AppSettingsGate>
-                          <NotificationProvider>
-                            <OverlayProvider>
-                              <StatusBar barStyle="light-content" backgroundColor="#04101A" translucent={false} />
-                              <Beside parts={[BanEventListener, LevelUpListener, WalletListener, FamilyCallLayer]} />
-                              <NavUnderlay />
-                              <LiveRoomLayer />
-                              <Beside parts={[FloatingToast, FloatingRoomBubble, QuestionSheets]} />
-                            </OverlayProvider>
-                          </NotificationProvider>
-                        </AppSettingsGate>
-                      </SocketProvider>
-                    </AlertProvider>
-                  </NetworkProvider>
-                </SafeAreaProvider>
-              </KeyboardProvider>
-            </LiveRoomProvider>
-          </AppSettingsProvider>
+          <PageQueries>
+            <AppSettingsProvider>
+              <LiveRoomProvider>
+                <KeyboardProvider>
+                  <SafeAreaProvider>
+                    <NetworkProvider>
+                      <AlertProvider>
+                        <SocketProvider>
+                          <Beside parts={[MaintenanceSocketListener]} />
+                          <AppSettingsGate>
+                            <NotificationProvider>
+                              <OverlayProvider>
+                                <StatusBar barStyle="light-content" backgroundColor="#04101A" translucent={false} />
+                                <Beside parts={[BanEventListener, LevelUpListener, WalletListener, FamilyCallLayer]} />
+                                <NavUnderlay />
+                                <LiveRoomLayer />
+                                <Beside parts={[FloatingToast, FloatingRoomBubble, QuestionSheets]} />
+                              </OverlayProvider>
+                            </NotificationProvider>
+                          </AppSettingsGate>
+                        </SocketProvider>
+                      </AlertProvider>
+                    </NetworkProvider>
+                  </SafeAreaProvider>
+                </KeyboardProvider>
+              </LiveRoomProvider>
+            </AppSettingsProvider>
+          </PageQueries>
         </QueryClientProvider>
       </ErrorBoundary>
     </GestureHandlerRootView>

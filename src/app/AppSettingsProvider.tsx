@@ -2,7 +2,6 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useEffect } from 'react'
 import { AppSettingsContext, SETTINGS_KEY } from '@/core/appSettings'
 import { call } from '@/core/calls/call'
-import { useResync } from '@/core/useResync'
 import { refreshCpAssetsIfStale } from '@/features/relations/cpAssets'
 import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
@@ -19,7 +18,10 @@ async function loadSettings(): Promise<LoadedSettings> {
   throw new Error('Failed to load app settings')
 }
 
-/** Loads the service's settings at the start and holds them for the whole app. A failure leaves them as they were. */
+/** Whoever had no connection when maintenance ended never heard of it, and has to ask. */
+const MAINTENANCE_MS = 30_000
+
+/** Loads the service's settings and holds them for the whole app. A failure leaves them as they were. */
 export function AppSettingsProvider({ children }: { children: ReactNode }) {
   const queryClient = useQueryClient()
   const {
@@ -27,17 +29,17 @@ export function AppSettingsProvider({ children }: { children: ReactNode }) {
     isFetching,
     error,
     refetch,
-  } = useQuery({ queryKey: SETTINGS_KEY, queryFn: loadSettings })
+  } = useQuery({
+    queryKey: SETTINGS_KEY,
+    queryFn: loadSettings,
+    refetchInterval: ({ state }) => state.data?.isMaintenanceMode && MAINTENANCE_MS,
+  })
   const isActive = useAppActive()
 
   // At the start, and whenever they come back.
   useEffect(() => {
     if (isActive) refreshCpAssetsIfStale()
   }, [isActive])
-
-  // Without rates, amounts would stay in dollars until the next start. The first run waits for what is on its way: the
-  // connection may come up before that fails, and brings another one afterwards.
-  useResync(() => queryClient.getQueryState(SETTINGS_KEY)?.status !== 'success' && refetch())
 
   const value = {
     ...data,

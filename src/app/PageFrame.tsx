@@ -6,8 +6,12 @@ import { Button } from '@/ui/Button'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { ErrorBoundary } from './ErrorBoundary'
+import { PageQueries } from './PageQueries'
 
-/** What stands around every page, in the stack and in the tabs. One that fails leaves the others alone, and the room. */
+/**
+ * What stands around every page, in the stack and in the tabs. One that fails leaves the others alone, and the room. What
+ * it shows is asked for again when people come back.
+ */
 export function PageFrame({ children }: { children: ReactNode }) {
   const { name } = useRoute()
   return (
@@ -17,7 +21,9 @@ export function PageFrame({ children }: { children: ReactNode }) {
       // It may have failed on one of them.
       onReset={forgetKeptAnswers}
     >
-      <Suspense fallback={<LoadingPage />}>{children}</Suspense>
+      <PageQueries>
+        <Suspense fallback={<LoadingPage />}>{children}</Suspense>
+      </PageQueries>
     </ErrorBoundary>
   )
 }

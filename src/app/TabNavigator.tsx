@@ -109,10 +109,7 @@ export function TabNavigator() {
 function Invitation() {
   if (!usePendingInvitationBanner()) return null
 
-  const view = () => {
-    clearInvitationBanner()
-    go('Notification', { tab: 'invitations' })
-  }
+  const view = () => go('Notification', { tab: 'invitations' })
   return <InvitationBanner onView={view} onDismiss={clearInvitationBanner} />
 }
 

@@ -1,11 +1,11 @@
 import { staffRights } from '@protocol/rules/staffRights'
-import { useIsFocused } from '@react-navigation/native'
 import { queryOptions, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { clearSharedGets } from '@/core/calls/sharedGets'
 import { useSocket } from '@/core/connection/socket'
 import { attachEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
-import { getUser } from '@/core/session'
+import { getUser, useSessionUser } from '@/core/session'
 import { getUnreadCount } from '@/features/chat/chatApi'
 import { staffSupportSummary } from '@/features/support/supportApi'
 
@@ -26,6 +26,8 @@ const unreadMessages = queryOptions({
 
 function countMessage(): void {
   arrived++
+  // Whoever counts next needs an answer that knows of it.
+  clearSharedGets()
   queryClient.setQueryData(unreadMessages.queryKey, (count = 0) => count + 1)
 }
 
@@ -45,20 +47,21 @@ export function useChatCounts(): { messages: number; support: number } {
 }
 
 /**
- * Keeps the counts true. Belongs to the page that holds the tabs: they are loaded whenever it gets focus,
+ * Keeps the counts true. Belongs to the page that holds the tabs: they are loaded whenever that comes back,
  * not when somebody switches between tabs. Draws nothing, so that a message redraws the badge alone.
  */
 export function ChatCountUpdates() {
   const { socket, isConnected } = useSocket()
-  const enabled = useIsFocused()
-  useQuery({ ...unreadMessages, enabled })
-  const { refetch } = useQuery({ ...supportChats, enabled })
+  const viewerId = useSessionUser((user) => user?._id)
+  useQuery(unreadMessages)
+  const { refetch } = useQuery(supportChats)
 
   useEffect(() => {
     if (!socket || !isConnected) return
     let wait: ReturnType<typeof setTimeout>
     const off = attachEvents(socket, {
-      chat_message_receive: countMessage,
+      // Own ones come from another device.
+      chat_message_receive: ({ senderId }) => senderId !== viewerId && countMessage(),
       'support:staff_update': () => {
         clearTimeout(wait)
         wait = setTimeout(refetch, QUIET_MS)
@@ -68,7 +71,7 @@ export function ChatCountUpdates() {
       clearTimeout(wait)
       off()
     }
-  }, [socket, isConnected, refetch])
+  }, [socket, isConnected, refetch, viewerId])
 
   return null
 }

@@ -1,5 +1,6 @@
 import type { ApiError } from '@protocol/apiError'
 import { type FunctionComponent, lazy, useEffect, useState } from 'react'
+import { useResync } from '@/core/useResync'
 import { findMissing, takeNewVersion } from '@/ui/findMissing'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
@@ -17,7 +18,8 @@ export function lazyPage(load: () => Promise<FunctionComponent>, Missing = Missi
 /** Kept outside the widget, which React forgets while its file is on the way. */
 class PageFile {
   page: FunctionComponent<TryAgain> = this.open()
-  private isMissing = false
+  /** For want of a network. */
+  isMissing = false
 
   constructor(
     private readonly load: () => Promise<FunctionComponent>,
@@ -36,9 +38,9 @@ class PageFile {
       } catch (fault) {
         const missing = await findMissing(fault)
         if (!missing) throw fault
-        this.isMissing = true
         const { Missing } = this
         const { error, isReplaced } = missing
+        this.isMissing = !isReplaced
         return {
           default: ({ tryAgain }) => <Missing error={error} tryAgain={isReplaced ? takeNewVersion : tryAgain} />,
         }
@@ -65,6 +67,8 @@ function LazyPage({ file }: { file: PageFile }) {
     const next = file.openAgain()
     setPage(() => next)
   }
+  // Whoever waits for their line to come back needn't press.
+  useResync((reason) => reason !== 'start' && file.isMissing && tryAgain())
   return <Page tryAgain={tryAgain} />
 }
 

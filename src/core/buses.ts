@@ -47,6 +47,8 @@ type AppEventMap = {
   parties_updated: undefined
   /** The staff have decided what somebody asked for. */
   requests_updated: undefined
+  /** Somebody has given them something to wear or to use. */
+  items_updated: undefined
 }
 
 /** Something the user sees elsewhere has changed. */

@@ -10,14 +10,14 @@ test('what comes during a run brings one more, even after a failure', async () =
   })
   const first = run('start')
   run('foreground')
-  run('connect')
+  run('reconnect')
   run('foreground')
   await first
-  expect(runs).toEqual(['start', 'connect'])
+  expect(runs).toEqual(['start', 'reconnect'])
 
   const last = run('foreground')
-  run('connect')
+  run('reconnect')
   stop()
   await last
-  expect(runs).toEqual(['start', 'connect', 'foreground'])
+  expect(runs).toEqual(['start', 'reconnect', 'foreground'])
 })

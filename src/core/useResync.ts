@@ -1,25 +1,23 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { AppState } from 'react-native'
 import { socketLifecycleEvents } from './buses'
 
-export type ResyncReason = 'start' | 'connect' | 'foreground'
+/** `connect`: the first connection after the start or a sign-in. `reconnect`: something may have been missed. */
+export type ResyncReason = 'start' | 'connect' | 'reconnect' | 'foreground'
 
 /**
  * Calls `load` when something may have been missed: at the start, whenever the live connection comes up,
  * on the return to the app. What comes during a run brings one more afterwards. Failures are `load`'s own affair.
- * Gives back how to ask for one more, for events that don't say enough.
  */
-export function useResync(load: (reason: ResyncReason) => unknown): () => void {
+export function useResync(load: (reason: ResyncReason) => unknown): void {
   const latestLoad = useEffectEvent(load)
-  const again = useRef<() => unknown>(undefined)
 
   useEffect(() => {
     const { run, stop } = oneAtATime((reason) => latestLoad(reason))
-    again.current = () => run('connect')
     run('start')
     const offs = [
       socketLifecycleEvents.on('SOCKET_CONNECTED', () => run('connect')),
-      socketLifecycleEvents.on('SOCKET_RECONNECTED', () => run('connect')),
+      socketLifecycleEvents.on('SOCKET_RECONNECTED', () => run('reconnect')),
     ]
     let wasActive = AppState.currentState === 'active'
     const appState = AppState.addEventListener('change', (state) => {
@@ -32,8 +30,6 @@ export function useResync(load: (reason: ResyncReason) => unknown): () => void {
       for (const off of offs) off()
     }
   }, [])
-
-  return () => void again.current?.()
 }
 
 /** Wishes that come during a run are one more run afterwards. */
@@ -43,7 +39,7 @@ export function oneAtATime(load: (reason: ResyncReason) => unknown) {
 
   async function run(reason: ResyncReason): Promise<void> {
     // Back in the app, the connection comes up as well. Of the two it is the one that nobody ignores.
-    if (waiting !== 'connect') waiting = reason
+    if (!waiting || reason !== 'foreground') waiting = reason
     if (isRunning) return
     isRunning = true
     while (waiting) {

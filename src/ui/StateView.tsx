@@ -1,8 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import { isLost } from '@/core/calls/requestKeys'
-import { useResync } from '@/core/useResync'
 import { useText } from '@/i18n/useText'
 import { Button } from './Button'
 import { Icon, type IconName } from './Icon'
@@ -36,8 +34,6 @@ export function StateView(props: StateViewProps) {
 function QueryState({ query, loading, failed, ink = colors }: QueryStateProps) {
   const { error, isFetching, refetch } = query
   const t = useText('common')
-  // Whoever waits for their line to come back needn't press.
-  useResync((reason) => reason !== 'start' && isLost(error) && refetch())
   // The session ended during the call. Another page is about to take this one's place.
   const isAbandoned = error instanceof ApiError && error.kind === 'abandoned'
   if (!error || isFetching || isAbandoned) {

@@ -1,6 +1,7 @@
-import { useLayoutEffect, useState } from 'react'
+import { useContext, useLayoutEffect, useState } from 'react'
 import { createRunner } from './runAction'
 import { DOUBLE_TAP_MS, shieldPresses } from './sheets/pressShield'
+import { RowPlace, useShieldWhenOther } from './useShieldWhenOther'
 
 /** Runs the action of a button, one at a time. `running` is what is being sent. */
 export function useRunner<Arg, Answer>() {
@@ -13,6 +14,7 @@ export function useRunner<Arg, Answer>() {
     }, stay.isOver),
   )
   useLayoutEffect(() => stay.begin(), [stay])
+  useShieldWhenOther(useContext(RowPlace))
   return { start, running }
 }
 

@@ -4,13 +4,13 @@ import { useInFront } from './useInFront'
 
 /**
  * Calls `load` when the calling page may have missed something: another page or a room was in front of it,
- * or the live connection was down. Not when it opens.
+ * or the live connection was down. Not when it opens, and queries need none of it: pages ask for them by themselves.
  */
 export function useMissed(load: () => unknown): void {
   const isSeen = useInFront()
   useReturn(load)
   // Pages out of sight look again when they come back.
-  useResync((reason) => reason !== 'start' && isSeen && load())
+  useResync((reason) => (reason === 'reconnect' || reason === 'foreground') && isSeen && load())
 }
 
 /** Calls `run` when the calling page comes back into view: another page or a room was in front of it. */

@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
-import { Outdated } from '@/ui/lists/PagedList'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
 import { AssistantCommissions } from './AssistantCommissions'
@@ -35,14 +34,7 @@ export function AgencyAssistantTab() {
         onChange={setPage}
       />
       {page === 'dashboard' && (
-        <>
-          <Outdated query={query} />
-          <AssistantPage
-            dashboard={query.data}
-            onRefresh={query.refetch}
-            onCommissions={() => setPage('commissions')}
-          />
-        </>
+        <AssistantPage dashboard={query.data} query={query} onCommissions={() => setPage('commissions')} />
       )}
       {page === 'my_broadcasters' && <BroadcasterList key={page} isOwn />}
       {page === 'all_broadcasters' && <BroadcasterList key={page} />}

@@ -3,7 +3,6 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
-import { Outdated } from '@/ui/lists/PagedList'
 import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
 import { AgencyCommissions, type CommissionView } from './AgencyCommissions'
@@ -44,10 +43,7 @@ export function AgencyOwnerTab() {
         onChange={setPage}
       />
       {page === 'dashboard' && (
-        <>
-          <Outdated query={query} />
-          <OwnerPage dashboard={query.data} onRefresh={reloadAgency} onCommissions={() => setPage('commissions')} />
-        </>
+        <OwnerPage dashboard={query.data} query={query} onCommissions={() => setPage('commissions')} />
       )}
       {page === 'members' && <AgencyMembers range={range} kind={kind} onKind={setKind} />}
       {page === 'invitations' && <AgencyInvitations filter={filter} onFilter={setFilter} />}

@@ -7,6 +7,7 @@ import { useCurrency } from '@/features/wallet/useCurrency'
 import { useText } from '@/i18n/useText'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
+import type { LoadState } from '@/ui/StateView'
 import { Figures } from '@/ui/text/Figures'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { AgencyHead } from './AgencyHead'
@@ -15,16 +16,16 @@ import { RecentCommissions } from './RecentCommissions'
 
 type AssistantPageProps = {
   dashboard: AssistantDashboard
-  onRefresh: () => Promise<unknown>
+  query: LoadState & { data: unknown }
   onCommissions: () => void
 }
 
-export function AssistantPage({ dashboard, onRefresh, onCommissions }: AssistantPageProps) {
+export function AssistantPage({ dashboard, query, onCommissions }: AssistantPageProps) {
   const t = useText('screens')
   const { formatBeans } = useCurrency()
   const { agency, wallet, myRole, stats, recentCommissions } = dashboard
   return (
-    <RefreshableScroll onRefresh={onRefresh}>
+    <RefreshableScroll query={query}>
       <AgencyHead
         name={agency?.name ?? ''}
         logo={agency?.logo}

@@ -3,6 +3,7 @@ import { useText } from '@/i18n/useText'
 import { Outdated } from '@/ui/lists/PagedList'
 import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
+import { useShieldWhenOther } from '@/ui/useShieldWhenOther'
 import { incomingQuery, membersQuery } from './agencyQueries'
 import { ContractWish } from './ContractWish'
 import { IncomingRequest } from './IncomingRequest'
@@ -17,6 +18,8 @@ export function OpenRequests() {
   const { data: members = [] } = useQuery(membersQuery('broadcaster'))
   const wishes = members.filter(({ contractChange }) => contractChange?.requestedBy === 'broadcaster')
   const { data, error, errorUpdateCount } = query
+  // They move all that stands below, too.
+  useShieldWhenOther(data && [...data, ...wishes].map(({ _id }) => _id).join())
   const hasFailed = data ? error !== null : errorUpdateCount > 0
   const count = wishes.length + (data?.length ?? 0)
   if (count === 0 && !hasFailed) return null

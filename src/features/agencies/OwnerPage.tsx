@@ -5,22 +5,28 @@ import { PayoutButton } from '@/features/wallet/payout/PayoutButton'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useText } from '@/i18n/useText'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
+import type { LoadState } from '@/ui/StateView'
 import { Figures } from '@/ui/text/Figures'
 import { colors, typography } from '@/ui/theme'
 import { AgencyHead } from './AgencyHead'
+import { reloadAgency } from './agencyQueries'
 import { OpenRequests } from './OpenRequests'
 import { PurseCard } from './PurseCard'
 import { RecentCommissions } from './RecentCommissions'
 
-type OwnerPageProps = { dashboard: OwnerDashboard; onRefresh: () => Promise<unknown>; onCommissions: () => void }
+type OwnerPageProps = {
+  dashboard: OwnerDashboard
+  query: LoadState & { data: unknown }
+  onCommissions: () => void
+}
 
-export function OwnerPage({ dashboard, onRefresh, onCommissions }: OwnerPageProps) {
+export function OwnerPage({ dashboard, query, onCommissions }: OwnerPageProps) {
   const t = useText('screens')
   const { formatBeans } = useCurrency()
   const { agency, agencyWallet, stats, recentCommissions } = dashboard
   const code = agency?.agencyCode
   return (
-    <RefreshableScroll onRefresh={onRefresh}>
+    <RefreshableScroll query={query} onRefresh={reloadAgency}>
       <OpenRequests />
       <AgencyHead
         name={agency?.name ?? 'My Agency'}

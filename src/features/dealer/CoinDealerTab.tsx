@@ -9,7 +9,6 @@ import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { contactChannels } from '@/features/wallet/dealers/contactChannels'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'
-import { Outdated } from '@/ui/lists/PagedList'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { RowButton } from '@/ui/lists/RequestRow'
 import { Section } from '@/ui/Section'
@@ -43,8 +42,7 @@ export function CoinDealerTab() {
   const channels = contactChannels(dashboard.contactInfo)
 
   return (
-    <RefreshableScroll onRefresh={() => reloadDealer('dashboard', 'packages', 'sellers')}>
-      <Outdated query={query} />
+    <RefreshableScroll query={query} onRefresh={() => reloadDealer('dashboard', 'packages', 'sellers')}>
       <DealerWallet dashboard={dashboard} />
       <ActionList
         look="bar"

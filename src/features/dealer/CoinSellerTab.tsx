@@ -9,7 +9,6 @@ import { refreshUser } from '@/core/refreshUser'
 import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { Outdated } from '@/ui/lists/PagedList'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { RowButton } from '@/ui/lists/RequestRow'
 import { Section } from '@/ui/Section'
@@ -29,13 +28,15 @@ const notSelling = ['NOT_SELLER', 'NOT_COINDEALER']
 /** Where somebody sells the coins of a dealer. */
 export function CoinSellerTab() {
   const t = useText('screens')
-  const [hasLeft, setLeft] = useState(false)
+  const [leftAt, setLeftAt] = useState(0)
   const query = useQuery(panelQuery)
   const reload = () => reloadDealer('panel', 'sales')
   useReloadOn(['wallet_updated', 'roles_updated'], reload)
-  const { run: leave, busy } = useLeave(query.data, () => setLeft(true))
+  const { run: leave, busy } = useLeave(query.data, () => setLeftAt(Date.now()))
 
-  const { error } = query
+  const { error, dataUpdatedAt } = query
+  // The dealer may have them back later.
+  const hasLeft = leftAt > dataUpdatedAt
   if (hasLeft || (error instanceof ApiError && notSelling.includes(error.error ?? ''))) {
     return <StateView icon="storefront-outline" title={t('creatorHub.coinSeller.notSeller')} />
   }
@@ -44,8 +45,7 @@ export function CoinSellerTab() {
 
   const sell = () => sendCoins({ packages: [], isSeller: true })
   return (
-    <RefreshableScroll onRefresh={reload}>
-      <Outdated query={query} />
+    <RefreshableScroll query={query} onRefresh={reload}>
       <DealerCard panel={panel} />
       <SoldFigures panel={panel} />
       <Button icon="send-outline" label={t('creatorHub.coinDealer.transferBtn')} onPress={sell} />

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { fieldsOf, numberOf, recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
+import { useReloadOn } from '@/core/useReloadOn'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -40,6 +41,7 @@ export function CoinTopupHistoryScreen() {
       return { rows: recordsIn(requests), next: page < (pagination?.pages ?? 1) ? page + 1 : undefined }
     },
   })
+  useReloadOn(['requests_updated'], list.query.refetch)
   return (
     <Screen title={t('coinTopupHistory.title')}>
       <Tabs

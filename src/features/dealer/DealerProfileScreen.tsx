@@ -18,7 +18,7 @@ import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { Screen } from '@/ui/Screen'
 import { Section } from '@/ui/Section'
-import { StateView } from '@/ui/StateView'
+import { type LoadState, StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { askOnSheet } from '@/ui/sheets/askOnSheet'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -50,7 +50,7 @@ export function DealerProfileScreen() {
     >
       {!query.data && <StateView query={query} failed={t('dealerProfile.loadError')} />}
       {query.data && !dealer && <StateView icon="person-remove-outline" title={t('dealerProfile.dealerNotFound')} />}
-      {dealer && <DealerPage dealer={dealer} packages={packages} onRefresh={query.refetch} />}
+      {dealer && <DealerPage dealer={dealer} packages={packages} query={query} />}
     </Screen>
   )
 }
@@ -64,9 +64,13 @@ const steps: { icon: IconName; text: 'step1' | 'step2' | 'step3' | 'step4' }[] =
   { icon: 'notifications-outline', text: 'step4' },
 ]
 
-type DealerPageProps = { dealer: Dealer; packages: readonly DealerPackage[]; onRefresh: () => Promise<unknown> }
+type DealerPageProps = {
+  dealer: Dealer
+  packages: readonly DealerPackage[]
+  query: LoadState & { data: unknown }
+}
 
-function DealerPage({ dealer, packages, onRefresh }: DealerPageProps) {
+function DealerPage({ dealer, packages, query }: DealerPageProps) {
   const t = useText('screens')
   const channels = contactChannels(dealer.coindealerInfo?.contactMethods)
   const contact = (pack: DealerPackage) => {
@@ -75,7 +79,7 @@ function DealerPage({ dealer, packages, onRefresh }: DealerPageProps) {
     showContacts({ dealer, pack })
   }
   return (
-    <RefreshableScroll onRefresh={onRefresh}>
+    <RefreshableScroll query={query}>
       <DealerHead dealer={dealer}>
         <View style={styles.channels}>
           {channels.map(({ key, icon, label }) => (

@@ -40,7 +40,7 @@ export function FeedScreen() {
   const t = useText('screens')
   const { top } = useSafeAreaInsets()
   const feed = useFeed()
-  const banners = useQuery(feedBannersQuery)
+  const { data: banners = [] } = useQuery(feedBannersQuery)
   const { playing, onVisible } = usePlayingPost()
   const [comments, setComments] = useState({ visible: false, postId: '' })
   const create = useAction({ send: () => unlessMoved(passLevelGate), done: (mayPost) => mayPost && go('CreatePost') })
@@ -55,7 +55,6 @@ export function FeedScreen() {
   const tellFailure = useListFailure({ query: { error }, moreFailed: feed.moreFailed }, 'alerts.failedToLoadFeed')
   useMissed(async () => {
     refreshUnreadCount()
-    void banners.refetch()
     const hasPosted = await feed.renew().catch(tellFailure)
     // Everybody else finds their place again.
     if (hasPosted) scroller.current?.scrollToOffset({ offset: 0, animated: false })
@@ -79,7 +78,7 @@ export function FeedScreen() {
           drawing={drawing}
           header={
             <View style={[styles.column, styles.top]}>
-              <BannerCarousel banners={banners.data ?? []} />
+              <BannerCarousel banners={banners} />
               <FeedWelcome />
             </View>
           }

@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { go } from '@/core/pages/navigation'
-import { useMissed } from '@/core/pages/useMissed'
 import { useText } from '@/i18n/useText'
 import { IconButton } from '@/ui/IconButton'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
@@ -17,7 +16,6 @@ export function FunGamesScreen() {
   const t = useText('screens')
   const { top } = useSafeAreaInsets()
   const query = useQuery(gamesQuery)
-  useMissed(query.refetch)
   return (
     <View style={[styles.page, { paddingTop: top }]}>
       <View style={styles.header}>
@@ -28,7 +26,7 @@ export function FunGamesScreen() {
           }
         />
       </View>
-      <RefreshableScroll onRefresh={query.refetch} contentStyle={styles.content}>
+      <RefreshableScroll query={query} contentStyle={styles.content}>
         <LudoCard />
         <FunGames query={query} />
       </RefreshableScroll>

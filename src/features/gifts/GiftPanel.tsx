@@ -118,7 +118,7 @@ export function GiftPanel(props: GiftPanelProps) {
       />
       {isBuilt && (
         <PanelContainer>
-          {recipients.shown.length > 0 && <RecipientRow recipients={recipients} lightMode={lightMode} />}
+          <RecipientRow key={props.recipientId} recipients={recipients} lightMode={lightMode} />
           <GiftTabs choice={choice} onOpenBag={() => leaveFor(onClose, onOpenMyStyle)} />
           <GiftGrid
             choice={choice}

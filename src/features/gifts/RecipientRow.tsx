@@ -7,7 +7,7 @@ import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useIsLow } from './PanelContainer'
-import type { Seated } from './recipients'
+import { keepPlaces, type Seated } from './recipients'
 import type { Recipients } from './useRecipients'
 
 type RecipientRowProps = { recipients: Recipients; lightMode: boolean }
@@ -19,6 +19,8 @@ export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
   useMouseScroll(row)
   const isLow = useIsLow()
   const { chosen, only, isFixed, shown, mic, room, toggle } = recipients
+  const [faces, setFaces] = useState({ shown, all: keepPlaces([], shown) })
+  if (faces.shown !== shown) setFaces({ shown, all: keepPlaces(faces.all, shown) })
   // As the panel opens. Later nobody moves under a finger.
   const [start] = useState(() => Math.max(0, shown.findIndex(({ id }) => chosen.includes(id)) - 1) * STEP)
   const isPlaced = useRef(false)
@@ -26,6 +28,7 @@ export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
     if (!isPlaced.current) row.current?.scrollTo({ x: start, animated: false })
     isPlaced.current = true
   }
+  if (faces.all.length === 0) return null
   return (
     <View style={[styles.section, isLow && styles.low]}>
       {!isFixed && (
@@ -51,16 +54,21 @@ export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
         onContentSizeChange={place}
         contentContainerStyle={styles.people}
       >
-        {shown.map((person) => (
-          <Recipient
-            key={person.id}
-            person={person}
-            isChosen={chosen.includes(person.id)}
-            isMoving={!lightMode}
-            isNamed={!isLow}
-            onPress={isFixed ? undefined : () => toggle(person.id)}
-          />
-        ))}
+        {faces.all.map((person) => {
+          const isChosen = chosen.includes(person.id)
+          const isThere = shown.some(({ id }) => id === person.id)
+          return (
+            <Recipient
+              key={person.id}
+              person={person}
+              isChosen={isChosen}
+              isThere={isThere}
+              isMoving={!lightMode}
+              isNamed={!isLow}
+              onPress={isFixed || !(isThere || isChosen) ? undefined : () => toggle(person.id)}
+            />
+          )
+        })}
       </ScrollView>
     </View>
   )
@@ -82,11 +90,20 @@ function Pill({ icon, label, isOn, toggle }: PillProps) {
   )
 }
 
-type RecipientProps = { person: Seated; isChosen: boolean; isMoving: boolean; isNamed: boolean; onPress?: () => void }
+type RecipientProps = {
+  person: Seated
+  isChosen: boolean
+  /** Still on a seat. */
+  isThere: boolean
+  isMoving: boolean
+  isNamed: boolean
+  onPress?: () => void
+}
 
 function Recipient({
   person: { name = '', avatar, isInvisible = false },
   isChosen,
+  isThere,
   isMoving,
   isNamed,
   onPress,
@@ -98,7 +115,7 @@ function Recipient({
       aria-selected={isChosen}
       disabled={!onPress}
       onPress={onPress}
-      style={({ pressed }) => [styles.person, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.person, !isThere && styles.gone, pressed && styles.pressed]}
     >
       <View style={[styles.ring, isChosen && styles.ringOn]}>
         <Avatar uri={avatar} name={name} size={AVATAR} animated={isMoving} />
@@ -144,6 +161,7 @@ const styles = StyleSheet.create({
   pillText: { ...typography.caption },
   people: { gap: spacing.xs, paddingHorizontal: spacing.md },
   person: { width: 60, alignItems: 'center', gap: spacing.s2 },
+  gone: { opacity: 0.4 },
   pressed: { opacity: 0.6 },
   ring: { padding: 2, borderWidth: 2, borderColor: colors.transparent, borderRadius: radius.pill },
   ringOn: { borderColor: colors.primary, boxShadow: `0 0 10px ${palette.cyan.edge}` },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type GiftPeople, groupsIn, keepChosen, toggleGroup } from './recipients'
+import { type GiftPeople, groupsIn, keepChosen, keepPlaces, seatedIn, toggleGroup } from './recipients'
 
 const named = (...names: string[]) => names.map((name) => ({ id: name, name }))
 const room = (seated: string[], listening: string[], recipientId?: string): GiftPeople => ({
@@ -25,4 +25,10 @@ test('all on seats are added behind the others, and taken away alone', () => {
   expect([mic, everybody]).toEqual([['ayse'], ['ayse', 'ben']])
   expect(toggleGroup(['ben'], mic)).toEqual(['ben', 'ayse'])
   expect(toggleGroup(['ben', 'ayse'], mic)).toEqual(['ben'])
+})
+
+test('faces stay where they are: newcomers stand behind them, and whoever gets up stays', () => {
+  const seated = (...names: string[]) => seatedIn(room(names, []).participants)
+  const places = [seated('ayse', 'can'), seated('ben', 'ayse', 'can'), seated('ben', 'can'), seated('ayse', 'dila')]
+  expect(places.reduce(keepPlaces, []).map(({ id }) => id)).toEqual(['ayse', 'can', 'ben', 'dila'])
 })

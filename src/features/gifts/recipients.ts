@@ -22,6 +22,13 @@ export type GiftPeople = {
 
 export const seatedIn = (seats: readonly GiftSeat[]): Seated[] => seats.filter((seat): seat is Seated => !!seat?.id)
 
+/** While people choose, nobody moves under their finger: newcomers stand at the end, and whoever gets up stays. */
+export function keepPlaces(before: readonly Seated[], seated: readonly Seated[]): readonly Seated[] {
+  const now = new Map(seated.map((person) => [person.id, person]))
+  const known = new Set(before.map(({ id }) => id))
+  return [...before.map((person) => now.get(person.id) ?? person), ...seated.filter(({ id }) => !known.has(id))]
+}
+
 const idsOf = (people: readonly { id: string }[]) => people.map(({ id }) => id).filter(Boolean)
 
 /** Everybody on a seat, and everybody in the room, but for the giver. */

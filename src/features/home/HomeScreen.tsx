@@ -1,12 +1,10 @@
 import { useScrollToTop } from '@react-navigation/native'
-import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, type FlatList, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { go } from '@/core/pages/navigation'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
 import { useSessionUser } from '@/core/session'
-import { useResync } from '@/core/useResync'
 import { refreshUnreadCount } from '@/features/notifications/unreadCount'
 import type { RoomSummary } from '@/features/visit/roomSummary'
 import { useText } from '@/i18n/useText'
@@ -52,7 +50,6 @@ function Home({ ownCountry }: { ownCountry: string }) {
       exit: t('home.exit'),
     }),
   )
-  useLateStart()
   useEffect(letGo, [])
   const scroller = useRef<FlatList>(null)
   // By a tap on the tab that is open.
@@ -119,19 +116,6 @@ const drawing = {
   updateCellsBatchingPeriod: 60,
   windowSize: 7,
   onEndReachedThreshold: 0.5,
-}
-
-/** What a start without a network couldn't load comes as soon as there is one. */
-function useLateStart(): void {
-  const queryClient = useQueryClient()
-  useResync((reason) => {
-    if (reason !== 'connect') return
-    return queryClient.refetchQueries({
-      queryKey: ['home'],
-      type: 'active',
-      predicate: ({ state }) => state.status === 'error' && state.data === undefined,
-    })
-  })
 }
 
 /** Covers the whole tab, header included. */

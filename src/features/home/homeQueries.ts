@@ -13,6 +13,9 @@ export type HomeTab = 'hot' | 'friends'
 
 const PAGE = 20
 
+/** For what seldom changes. */
+export const FRESH_MS = 5 * 60_000
+
 /** The rooms of a tab, the hot ones also of one country. */
 export const roomsQuery = (tab: HomeTab, country: string | null, options?: SendOptions) => ({
   key: ['home', 'rooms', tab, tab === 'hot' ? country : null],
@@ -26,12 +29,14 @@ export const roomsQuery = (tab: HomeTab, country: string | null, options?: SendO
 export const bannersQuery = (options?: SendOptions) => ({
   queryKey: ['home', 'banners'],
   queryFn: async () => recordsIn((await getHomeBanners(options)).banners),
+  staleTime: FRESH_MS,
 })
 
 /** For the end of the home tab and the top of the feed. */
 export const feedBannersQuery = {
   queryKey: ['home', 'feedBanners'],
   queryFn: async () => recordsIn((await getFeedBanners()).banners),
+  staleTime: FRESH_MS,
 }
 
 const idOf = ({ _id }: RoomSummary) => _id

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { recordsIn } from '@/core/records'
 import { getActiveCountries, getUserActiveRoom } from '@/features/visit/roomsApi'
-import { bannersQuery, feedBannersQuery } from './homeQueries'
+import { bannersQuery, FRESH_MS, feedBannersQuery } from './homeQueries'
 
 /** What stands around the rooms. A failure says nothing, and what was there before stays. */
 export function useHomeExtras() {
@@ -17,6 +17,7 @@ export function useHomeExtras() {
       recordsIn((await getActiveCountries()).countries)
         .map(({ country }) => country)
         .filter(Boolean),
+    staleTime: FRESH_MS,
   })
   const ownRoom = useQuery({ queryKey: ['home', 'ownRoom'], queryFn: getUserActiveRoom })
 

@@ -1,9 +1,12 @@
 import type { RoomListUpdate, RoomRecord } from '@protocol/rooms'
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { useReturn } from '@/core/pages/useMissed'
+import { queryClient } from '@/core/queryClient'
+import { unasked } from '@/core/unasked'
 import { formatRoomData, type RoomSummary } from '@/features/visit/roomSummary'
 import { getRoomDetails } from '@/features/visit/roomsApi'
 import { useListFailure } from '@/ui/lists/useListFailure'
@@ -21,18 +24,17 @@ const noRooms: readonly RoomSummary[] = []
 
 /** The rooms of a tab, the hot ones also of one country. Kept true by live events while the tab is in front. */
 export function useRoomList(tab: HomeTab, country: string | null): PagedListState<RoomSummary> {
-  const list = usePagedList<RoomSummary>({ ...roomsQuery(tab, country), keepsRows: true })
-  const { rows, update, catchUp } = list
+  const source = roomsQuery(tab, country)
+  const list = usePagedList<RoomSummary>({ ...source, keepsRows: true })
+  const { rows, update, query } = list
   const friendsPace = usePace(FRIENDS_PAUSE_MS)
   const countsPace = usePace(COUNTS_PAUSE_MS)
   const [counts] = useState(() => new Map<string, RoomListUpdate>())
 
-  const tellFailure = useListFailure(list, 'alerts.failedToLoadRooms')
-  useWatch({
-    missed: () => catchUp(),
-    // Whoever comes back finds their place again.
-    back: () => (list.query.data ? catchUp(tellFailure) : list.refresh()),
-  })
+  useListFailure(list, 'alerts.failedToLoadRooms')
+  // The page would ask by itself, but tell nobody of a failure.
+  useReturn(query.refetch)
+  useWatch()
 
   const add = (record: RoomRecord) => {
     if (!isFrom(country, record, isCountry)) return
@@ -46,6 +48,8 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
     update((rooms) => events.reduce(nextRooms, rooms))
   }
 
+  const lookAgain = () => unasked(queryClient.refetchQueries({ queryKey: source.key }, { throwOnError: true }))
+
   const follow = async (event: RoomListUpdate) => {
     if (event.type === 'count_updated') {
       counts.set(event.roomId, event)
@@ -54,7 +58,7 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
     const newId = event.type === 'created' ? event.room?._id : event.type === 'visible' ? event.roomId : undefined
     if (!newId || isListed(rows, newId)) return update((rooms) => nextRooms(rooms, event))
     // Only the server knows whose friend a host is.
-    if (tab === 'friends') return friendsPace.run(() => catchUp())
+    if (tab === 'friends') return friendsPace.run(lookAgain)
     if (event.type === 'created') return add(event.room)
     const details = await getRoomDetails(newId).catch(() => null)
     if (details?.room) add(details.room)
@@ -62,7 +66,6 @@ export function useRoomList(tab: HomeTab, country: string | null): PagedListStat
   useSocketEvents({ 'room:list_update': follow })
 
   // A new room moves all cards after it. Where there are none yet, it shows at once: the list would seem empty.
-  const { query } = list
   const drawn = useUnhurried(query.data)
   const data = drawn?.rows.length ? drawn : query.data
   return { ...list, rows: data?.rows ?? noRooms, query: { ...query, data } }
@@ -74,31 +77,16 @@ function usePace(ms: number) {
   return pace
 }
 
-type Resume = {
-  /** The line was down while the tab was in front. */
-  missed: () => unknown
-  /** The tab was away. */
-  back: () => unknown
-}
-
-/** Asks for live events while the tab is in front, and says when there was a pause. */
-function useWatch({ missed, back }: Resume): void {
+/** Asks for live events while the tab is in front. */
+function useWatch(): void {
   const { socket, isConnected } = useSocket()
   const isFocused = useIsFocused()
-  const last = useRef<'nothing' | 'watched' | 'away'>('nothing')
-  const resume = useEffectEvent(() => {
-    if (last.current === 'watched') missed()
-    if (last.current === 'away') back()
-    last.current = 'watched'
-  })
 
   useEffect(() => {
-    if (!isFocused && last.current === 'watched') last.current = 'away'
     if (!socket || !isConnected || !isFocused) return
     const tell = (event: 'home:watch' | 'home:unwatch') =>
       emitWithAck(socket, event, undefined, { expectAck: false, attachRequestId: false }).catch(() => {})
     tell('home:watch')
-    resume()
     return () => {
       tell('home:unwatch')
     }

@@ -38,7 +38,7 @@ export function HowToLevelUpScreen() {
       {!query.data && query.isFetching ? (
         <StateView query={query} loading="Loading methods..." />
       ) : (
-        <RefreshableScroll onRefresh={query.refetch}>
+        <RefreshableScroll query={query}>
           {methods.map(({ id, title, subtitle, rateLabel, icon, accentColor, valueLabel }) => (
             <MethodRow
               key={id}

@@ -11,7 +11,6 @@ import { StateView } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
 import { Tabs } from '@/ui/Tabs'
 import { colors, palette, radius, spacing } from '@/ui/theme'
-import { useSeen } from '@/ui/useSeen'
 import { AnnualMethods } from './AnnualMethods'
 import { LevelHero } from './LevelHero'
 import { levelKeys, levelsQuery } from './levelsApi'
@@ -21,8 +20,7 @@ import { TrackRewards } from './TrackRewards'
 export function UserLevelScreen() {
   const t = useText('screens')
   const [track, setTrack] = useState<LevelTrack>('wealth')
-  // Coming back from the mall, people have earned points there.
-  const levels = useQuery({ ...levelsQuery, enabled: useSeen() })
+  const levels = useQuery(levelsQuery)
   useAppEvents({ level_updated: () => void queryClient.invalidateQueries({ queryKey: levelKeys.all }) })
 
   const refresh = () =>

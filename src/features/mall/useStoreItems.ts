@@ -1,5 +1,7 @@
 import type { MallItemType, StoreItem } from '@protocol/mall'
 import { useQuery } from '@tanstack/react-query'
+import { AppEvents } from '@/core/buses'
+import { readAnew } from '@/core/queryClient'
 import { useNow } from '@/core/useNow'
 import { isUsable } from './holdings'
 import { getInventoryItems, getStoreItems } from './storeApi'
@@ -15,6 +17,8 @@ export const mallKeys = (type: MallItemType) => [storeKey(type), inventoryKey(ty
 
 /** The same for what may be of any type: a reward, a VIP level. */
 export const allMallKeys = [['store'], ['inventory']]
+
+AppEvents.on('items_updated', () => readAnew(allMallKeys))
 
 // Rows of the last look stand there until the new ones have come.
 const kept = { gcTime: Number.POSITIVE_INFINITY }

@@ -29,6 +29,7 @@ export type News =
   | 'level_updated'
   | 'parties_updated'
   | 'requests_updated'
+  | 'items_updated'
 
 type NotificationType = {
   icon: IconName
@@ -58,6 +59,7 @@ const roles = { open: 'creatorHub', news: 'roles_updated' } as const
 const couple = { open: 'couple', news: 'relations_updated' } as const
 const guardian = { open: 'guardian', news: 'relations_updated' } as const
 const parties = { news: 'parties_updated' } as const
+const requests = { news: 'requests_updated' } as const
 const social = { news: 'social_updated', isQuiet: true } as const
 
 /** Everything the app knows of a type of notification. */
@@ -76,13 +78,13 @@ const types: Record<string, NotificationType> = {
   chat_voice: { icon: 'mic', color: orange, open: 'chat' },
   chat_gift: { icon: 'gift', color: pink, open: 'chat' },
 
-  admin_message: { icon: 'shield', color: red, open: 'nothing', news: 'requests_updated' },
-  admin_announcement: { icon: 'megaphone', color: orange, open: 'nothing', standsAlone: true },
+  admin_message: { icon: 'shield', color: red, open: 'nothing', ...requests },
+  admin_announcement: { icon: 'megaphone', color: orange, open: 'nothing', news: 'items_updated', standsAlone: true },
   system_alert: { icon: 'information-circle', color: grey, open: 'nothing' },
   maintenance: { icon: 'construct', color: grey, open: 'nothing' },
   content_warning: { icon: 'notifications', color: grey, open: 'nothing' },
-  post_approved: { icon: 'notifications', color: grey, open: 'nothing' },
-  post_rejected: { icon: 'notifications', color: grey, open: 'nothing' },
+  post_approved: { icon: 'notifications', color: grey, open: 'nothing', ...requests },
+  post_rejected: { icon: 'notifications', color: grey, open: 'nothing', ...requests },
 
   agency_invitation_ready: {
     icon: 'business',
@@ -102,8 +104,8 @@ const types: Record<string, NotificationType> = {
   withdrawal_approved: { icon: 'checkmark-circle', color: green, ...wallet },
   withdrawal_rejected: { icon: 'close-circle', color: red, ...wallet },
   pending_to_withdrawable: { icon: 'arrow-forward-circle', color: green, ...wallet },
-  usd_topup_approved: { icon: 'notifications', color: grey, open: 'wallet' },
-  usd_topup_rejected: { icon: 'notifications', color: grey, open: 'wallet' },
+  usd_topup_approved: { icon: 'notifications', color: grey, open: 'wallet', ...requests },
+  usd_topup_rejected: { icon: 'notifications', color: grey, open: 'wallet', ...requests },
 
   role_change_approved: { icon: 'ribbon', color: green, ...roles },
   role_change_rejected: { icon: 'ribbon', color: red, ...roles },

@@ -1,7 +1,6 @@
 import type { Party } from '@protocol/parties'
 import { useEffect, useEffectEvent } from 'react'
 import { useAppEvents } from '@/core/buses'
-import { useMissed } from '@/core/pages/useMissed'
 import { serverNow } from '@/core/serverClock'
 import { nextLook } from './partyTurns'
 
@@ -9,11 +8,10 @@ import { nextLook } from './partyTurns'
 const SPREAD_MS = 3000
 
 /**
- * For pages that show parties. Calls `load` whenever one of these may have changed: the service has told of it, its
- * start or end has come, or the page comes back into view.
+ * For pages that show parties. Calls `load` whenever one of these may have changed: the service has told of it, or its
+ * start or end has come.
  */
 export function usePartyNews(parties: readonly Party[], load: () => unknown): void {
-  useMissed(load)
   useAppEvents({ parties_updated: load })
 
   const lookAgain = useEffectEvent(load)

@@ -31,6 +31,8 @@ export function useProfilePage(userId: string) {
     ...profileQuery(userId, { isVisit: true }),
     enabled: userId !== '',
     refetchOnMount: 'always',
+    // Each load is a visit. People who come back leave no second trace.
+    staleTime: Number.POSITIVE_INFINITY,
   })
   const isKnown = query.data !== undefined
   const whereabouts = useFindMe(userId, { enabled: !isSelf && userId !== '' })
@@ -39,9 +41,7 @@ export function useProfilePage(userId: string) {
   const lookAgain = () => {
     if (userId === '') return
     queryClient.fetchQuery({ ...profileQuery(userId), staleTime: 0 }).catch(() => {})
-    if (!isSelf) whereabouts.refresh()
     void lookAgainAtRelations(userId)
-    retryFailed(userId)
   }
   useMissed(lookAgain)
 

@@ -1,6 +1,7 @@
 import { useQueries } from '@tanstack/react-query'
 import { isRecord, numberOf } from '@/core/records'
 import { staffSupportSummary } from '@/features/support/supportApi'
+import { useSeen } from '@/ui/useSeen'
 import { staffDealerHolds } from './ownerApi'
 import { invitations, transfers } from './queues/agencies/agencyQueues'
 import { MODERATION_QUEUES } from './queues/moderation/moderationQueues'
@@ -8,6 +9,9 @@ import { staffApprovalCounts } from './queues/queuesApi'
 import { queueKey } from './queues/StaffQueue'
 import type { StaffTabKey } from './staffTabs'
 import { supportTotalKey } from './support/staffChats'
+
+/** A number that colleagues and people change follows within this time. */
+const EVERY_MS = 60_000
 
 type Source = { queryKey: string[]; queryFn: () => Promise<unknown> }
 
@@ -32,6 +36,7 @@ function countOf(data: unknown): number {
 /** How much waits in one of these tabs. */
 export function useWaiting(tabs: readonly StaffTabKey[]): (tab: StaffTabKey) => number {
   const asked = tabs.flatMap((tab) => (sources[tab] ?? []).map((source) => ({ tab, source })))
-  const answers = useQueries({ queries: asked.map(({ source }) => source) })
+  const refetchInterval = useSeen() && EVERY_MS
+  const answers = useQueries({ queries: asked.map(({ source }) => ({ ...source, refetchInterval })) })
   return (tab) => answers.reduce((sum, { data }, i) => (asked[i]?.tab === tab ? sum + countOf(data) : sum), 0)
 }

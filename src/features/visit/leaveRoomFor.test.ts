@@ -4,9 +4,6 @@ import { navigationRef } from '@/core/pages/navigation'
 import { leaveRoomFor } from './leaveRoomFor'
 import { dropVisit, enterRoom, useRoomVisit } from './roomVisit'
 
-// The rest of it needs a phone or a browser.
-vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
-
 let page: { name: string; params?: object } | undefined
 /** How the last page was opened: upon the present one, or in its place. */
 let way: string

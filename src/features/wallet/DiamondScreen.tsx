@@ -5,7 +5,6 @@ import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
-import { Outdated } from '@/ui/lists/PagedList'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
@@ -39,8 +38,7 @@ export function DiamondScreen() {
     >
       {!wallet && <StateView query={query} failed={t('diamond.loadWalletFailed')} />}
       {wallet && (
-        <RefreshableScroll onRefresh={refetch}>
-          <Outdated query={query} />
+        <RefreshableScroll query={query}>
           <DiamondHero wallet={wallet} />
           {wallet.gain === 'beans' && (
             <View style={styles.beans}>

@@ -14,7 +14,7 @@ export function WalletListener() {
     if (reason === 'start') return
     // A store may take its time, and the balance doesn't wait for it.
     restorePendingPurchases()
-    return reason === 'connect' && refreshWallet()
+    return reason !== 'foreground' && refreshWallet()
   })
   return null
 }

@@ -16,6 +16,7 @@ import { Button } from '../Button'
 import { type LoadState, type LoadTexts, StateView } from '../StateView'
 import { isSilent } from '../sheets/failureText'
 import { colors, spacing, typography } from '../theme'
+import { RowPlace } from '../useShieldWhenOther'
 import { LineBoundary } from './LineBoundary'
 import { LineList } from './LineList'
 import { isSameLine, type ListLine, toLines } from './listLines'
@@ -26,7 +27,7 @@ import type { TellVisible } from './visibleRows'
 
 export type PagedListProps<Row> = {
   /** Its rows may be made of those that were loaded. */
-  list: Omit<PagedListState<Row>, 'update' | 'catchUp' | 'query'> & Pick<PagedListState<unknown>, 'query'>
+  list: Omit<PagedListState<Row>, 'update' | 'query'> & Pick<PagedListState<unknown>, 'query'>
   renderItem: (row: Row, index: number) => ReactElement | null
   /** Stands there after a good answer without rows. */
   empty: ReactNode
@@ -99,13 +100,14 @@ export function PagedList<Row>({
     list.refresh().finally(() => setPulled(false))
   }
 
+  const renderPlaced = (row: Row, index: number) => <RowPlace value={index}>{renderItem(row, index)}</RowPlace>
   const renderLine = ({ item }: { item: ListLine<Row> }) => (
     <Line
       line={item}
       columns={columns}
       isSticky={stickyHeadings}
       idOf={list.idOf as IdOf<unknown>}
-      render={renderItem as RenderCell}
+      render={(keepsPlace ? renderItem : renderPlaced) as RenderCell}
     />
   )
 

@@ -2,20 +2,26 @@ import { type ReactNode, useState } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { PullToRefresh } from '@/platform/screen/PullToRefresh'
+import type { LoadState } from '../StateView'
 import { colors, spacing } from '../theme'
+import { Outdated } from './PagedList'
 
 type RefreshableScrollProps = {
-  onRefresh: () => Promise<unknown>
+  /** What the page shows. It says when that couldn't be loaded anew; without it, the page does so itself. */
+  query?: LoadState & { data: unknown }
+  /** Where pulling loads more than the query. */
+  onRefresh?: () => unknown
   contentStyle?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** The content of a page, which loads anew when it is pulled. Long lists take `PagedList`. */
-export function RefreshableScroll({ onRefresh, contentStyle, children }: RefreshableScrollProps) {
+export function RefreshableScroll({ query, onRefresh, contentStyle, children }: RefreshableScrollProps) {
   const [isPulled, setPulled] = useState(false)
-  const refresh = () => {
+  const refresh = async () => {
     setPulled(true)
-    onRefresh().finally(() => setPulled(false))
+    await (onRefresh ?? query?.refetch)?.()
+    setPulled(false)
   }
   return (
     <KeyboardScroll
@@ -30,6 +36,7 @@ export function RefreshableScroll({ onRefresh, contentStyle, children }: Refresh
         />
       }
     >
+      {query && <Outdated query={query} />}
       {children}
     </KeyboardScroll>
   )

@@ -39,6 +39,8 @@ test('what looks as before stays the very same object, also behind a new row', (
 test.each([
   ['a new row came in front', 'abcd', { rows: rows('ea'), next: 2 }, 'eabcd', 3],
   ['a row of a later page rose', 'abcd', { rows: rows('da'), next: 2 }, 'dabc', 3],
+  ['one rose to its end', 'abcdef', { rows: rows('ae'), next: 2 }, 'aebcdf', 3],
+  ['only later rows are left', 'abcd', { rows: rows('cd'), next: 2 }, 'cd', 2],
   ['one may have fallen or gone: later pages are read again', 'abcd', { rows: rows('bc'), next: 2 }, 'bcd', 2],
   ['the two share nothing', 'abcd', { rows: rows('ef'), next: 2 }, 'ef', 2],
   ['nothing follows any more', 'abcd', { rows: rows('a') }, 'a', undefined],

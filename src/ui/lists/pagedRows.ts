@@ -34,24 +34,26 @@ export function addPage<Row, Next>(
   return { rows: withNewRows(list.rows, page.rows, idOf), end: endOf(page), whole: page.whole ?? list.whole }
 }
 
-/** Puts a fresh first page in place of the old one. What comes behind the last row that both have stays. */
+/**
+ * Puts a fresh first page in place of the old one. What came behind the last row that has stayed there, stays.
+ * A row that has risen from a later page leaves all others where they were.
+ */
 export function renewFirstPage<Row, Next>(
   list: PagedRows<Row, Next>,
   page: Page<Row, Next>,
   idOf: IdOf<Row>,
 ): PagedRows<Row, Next> {
   const fresh = firstPage(page, idOf)
-  const places = new Map(list.rows.map((row, place) => [idOf(row), place]))
-  const shared = fresh.rows.findLast((row) => idOf(row) !== undefined && places.has(idOf(row)))
-  if (!fresh.end || !shared) return fresh
-
-  const before = list.rows.slice(0, places.get(idOf(shared)))
-  const later = list.rows.slice(before.length)
   const freshIds = new Set(fresh.rows.map(idOf))
+  const isFresh = (row: Row) => idOf(row) !== undefined && freshIds.has(idOf(row))
+  const stayed = list.rows.slice(0, fresh.rows.length).findLastIndex(isFresh)
+  const last = stayed < 0 ? list.rows.findLastIndex(isFresh) : stayed
+  if (!fresh.end || last < 0) return fresh
+
   // Those that left the first page may only have fallen: whoever reaches the end reads the pages since anew.
-  const isMissing = before.some((row) => !freshIds.has(idOf(row)))
+  const isMissing = !list.rows.slice(0, last).every(isFresh)
   return {
-    rows: withNewRows(fresh.rows, later, idOf),
+    rows: withNewRows(fresh.rows, list.rows.slice(last), idOf),
     end: isMissing ? fresh.end : list.end,
     whole: page.whole ?? list.whole,
   }

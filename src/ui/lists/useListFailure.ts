@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useInFront } from '@/core/pages/useInFront'
+import { isUnasked } from '@/core/unasked'
 import { i18n } from '@/i18n/i18n'
 import type { TextKey } from '@/i18n/textTypes'
 import { dialog } from '../sheets/dialog'
@@ -28,7 +29,7 @@ export function useListFailure(
   }
   const failed = useEffectEvent(tell)
   useEffect(() => {
-    if (error) failed(error)
+    if (error && !isUnasked(error)) failed(error)
   }, [error])
   useEffect(() => {
     if (moreFailed) failed()

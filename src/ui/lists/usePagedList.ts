@@ -23,11 +23,14 @@ export type PagedListOptions<Row, Next, Whole = unknown> = {
   enabled?: boolean
   /** While the list of another `key` is on its way, the rows of the last one stay. */
   keepsRows?: boolean
+  /** As for `useQuery`. */
+  gcTime?: number
+  staleTime?: number
 }
 
 export type PagedListState<Row> = {
   rows: readonly Row[]
-  /** `end` is another one after each page. */
+  /** `end` is another one after each page. `refetch` brings a fresh first page and keeps the later ones. */
   query: {
     data: { rows: readonly Row[]; end?: unknown } | undefined
     error: unknown
@@ -43,10 +46,8 @@ export type PagedListState<Row> = {
   /** All rows are there: the server has no further page. */
   isComplete: boolean
   more(): void
-  /** Asks for the first page only, and keeps the present rows until it is there. False when it didn't come. */
+  /** Begins at the top, and keeps the present rows until the first page is there. False when it didn't come. */
   refresh(): Promise<unknown>
-  /** Quietly asks for the first page again and keeps the later ones. Only `failed` hears of a failure. */
-  catchUp(failed?: (error: unknown) => void): Promise<void>
   update(change: (rows: readonly Row[]) => readonly Row[]): void
 }
 
@@ -57,13 +58,20 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
   idOf = plainId,
   enabled,
   keepsRows,
+  ...kept
 }: PagedListOptions<Row, Next, Whole>): PagedListState<Row> & { whole?: Whole } {
   const client = useQueryClient()
   const isCovered = useContext(ArePagesCovered)
+  const isPulled = useRef(false)
   const { data, error, isFetching, isPlaceholderData, refetch } = useQuery({
+    ...kept,
     queryKey: key,
     // Ends with the page: whoever opens it again needn't wait for an answer that got lost.
-    queryFn: async ({ signal }) => firstPage(await load(undefined, signal), idOf),
+    queryFn: async ({ signal }) => {
+      const page = await load(undefined, signal)
+      const known = client.getQueryData<PagedRows<Row, Next>>(key)
+      return known && !isPulled.current ? renewFirstPage(known, page, idOf) : firstPage(page, idOf)
+    },
     enabled,
     structuralSharing: (before, now) =>
       reuseRows(before as PagedRows<Row, Next> | undefined, now as PagedRows<Row, Next>, idOf),
@@ -103,17 +111,17 @@ export function usePagedList<Row, Next = number, Whole = unknown>({
     moreFailed: asked !== null && asked.at === end && asked.failed,
     isComplete: !isPlaceholderData && data?.end === null,
     more,
-    refresh: async () => (await refetch()).isSuccess,
-    catchUp: (failed = nothing) =>
-      load(undefined)
-        .then((page) => change((list) => renewFirstPage(list, page, idOf)))
-        .then(nothing, failed),
+    async refresh() {
+      isPulled.current = true
+      const { isSuccess } = await refetch()
+      isPulled.current = false
+      return isSuccess
+    },
     update: (edit) => change((list) => ({ ...list, rows: edit(list.rows) })),
   }
 }
 
 const noRows: readonly never[] = []
-const nothing = () => {}
 
 function plainId(row: unknown): string | undefined {
   const { _id, id } = (row ?? {}) as { _id?: unknown; id?: unknown }

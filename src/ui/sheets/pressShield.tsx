@@ -5,27 +5,25 @@ import { create } from 'zustand'
 /** The second half of a double tap comes by then. */
 export const DOUBLE_TAP_MS = 350
 
-const useShield = create<{ isUp: boolean }>(() => ({ isUp: false }))
-let timer: ReturnType<typeof setTimeout> | undefined
+/** Several may be up at once: the last one to end lets presses through. */
+const useShields = create<{ count: number }>(() => ({ count: 0 }))
+const addShields = (more: number) => useShields.setState(({ count }) => ({ count: count + more }))
 
 /** After a press that makes something vanish: a double tap must not press what appears in its place. */
-export function shieldPresses(): void {
-  clearTimeout(timer)
-  timer = setTimeout(() => useShield.setState({ isUp: false }), DOUBLE_TAP_MS)
-  useShield.setState({ isUp: true })
+export function shieldPresses(ms = DOUBLE_TAP_MS): void {
+  addShields(1)
+  setTimeout(() => addShields(-1), ms)
 }
 
 /** For what leaves when a button on it is pressed. */
-export const useShieldWhenLeaving = (visible: boolean) => useShieldWhenOther(visible, !visible)
-
-/** For what turns into something else by itself: a press that was meant for the one before must not meet the next. */
-export function useShieldWhenOther(shown: unknown, isNeeded = true): void {
-  const before = useRef(shown)
+export function useShieldWhenLeaving(visible: boolean): void {
+  const wasVisible = useRef(visible)
   useLayoutEffect(() => {
-    if (before.current !== shown && isNeeded) shieldPresses()
-    before.current = shown
-  }, [shown, isNeeded])
+    if (wasVisible.current && !visible) shieldPresses()
+    wasVisible.current = visible
+  }, [visible])
 }
 
 /** Lies over the app and takes the presses. */
-export const PressShield = ({ style }: { style: ViewStyle }) => useShield(({ isUp }) => isUp) && <View style={style} />
+export const PressShield = ({ style }: { style: ViewStyle }) =>
+  useShields(({ count }) => count > 0) && <View style={style} />

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { isUnasked } from '@/core/unasked'
 import { dialog } from './dialog'
 
 /** Says when a query has failed, where its page goes on without the answer. */
@@ -6,7 +7,7 @@ export function useFailureNotice(
   { error, isFetching }: { error: unknown; isFetching: boolean },
   texts: Parameters<typeof dialog.fail>[1],
 ): void {
-  const failure = isFetching ? null : error
+  const failure = isFetching || isUnasked(error) ? null : error
   const tell = useEffectEvent(() => dialog.fail(failure, texts))
   useEffect(() => {
     if (failure) tell()

@@ -11,7 +11,7 @@ import { useInbox } from './useInbox'
 export function ChatScreen() {
   const { top } = useSafeAreaInsets()
   const inbox = useInbox('tab')
-  useMissed(inbox.refresh)
+  useMissed(inbox.list.refresh)
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>

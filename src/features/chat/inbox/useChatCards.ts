@@ -3,12 +3,14 @@ import { useEffect } from 'react'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
+import { pause } from '@/core/pause'
 import { queryClient } from '@/core/queryClient'
 import { knownNumber, recordsIn } from '@/core/records'
+import { oneAtATime } from '@/core/useResync'
 import { getMyInvitations } from '@/features/agencies/agenciesApi'
 import { getPendingFriendRequests } from '@/features/people/usersApi'
 import { useSeen } from '@/ui/useSeen'
-import { countKey } from './countAgain'
+import { countAgain, countKey } from './countAgain'
 import type { ChatPlace } from './useChatList'
 import { getFamilyChatUnread, getSupportUnread } from './waitingElsewhere'
 
@@ -30,6 +32,13 @@ const counts = {
 export type ChatCard = keyof typeof counts
 const cards = Object.keys(counts) as ChatCard[]
 
+/** In a family's chat, messages come in swarms: they are counted at once, then this often, and once after the last. */
+const PAUSE_MS = 2000
+
+/** News tell that a number has changed. What it is now, only the server knows: an answer on its way may hold them or not. */
+const counting = cards.map((card) => oneAtATime(() => Promise.allSettled([countAgain(card), pause(PAUSE_MS)])))
+const heard = (card: ChatCard) => void counting[cards.indexOf(card)]?.run('reconnect')
+
 export type ChatCardsState = Pick<ReturnType<typeof useChatCards>, 'countOf' | 'see'>
 
 /** A count that can't be had stays as it was. */
@@ -38,31 +47,32 @@ export function useChatCards(place: ChatPlace, enabled: boolean) {
   const answers = useQueries({
     queries: cards.map((card) => ({ queryKey: keyOf(card), queryFn: counts[card], enabled })),
   })
-  const add = (card: ChatCard, more: number) => change(keyOf(card), (count) => Math.max(0, count + more))
+  // Out of sight nothing is asked: the page does so when it comes back.
+  const isSeen = useSeen(enabled)
 
   useSocketEvents(
     {
-      'family:message_notify': () => add('familyChat', 1),
-      friend_request_received: () => add('friendRequests', 1),
-      friend_request_cancelled: () => add('friendRequests', -1),
-      'support:message': ({ from }) => from === 'staff' && add('supportAnswers', 1),
-      agency_invitation_ready: () => add('invitations', 1),
+      'family:message_notify': () => heard('familyChat'),
+      friend_request_received: () => heard('friendRequests'),
+      friend_request_cancelled: () => heard('friendRequests'),
+      friend_request_accepted: () => heard('friendRequests'),
+      'support:message': ({ from }) => from === 'staff' && heard('supportAnswers'),
+      agency_invitation_ready: () => heard('invitations'),
     },
-    { enabled },
+    { enabled: isSeen },
   )
-  useFamilyWatch(enabled)
+  useFamilyWatch(isSeen)
 
   return {
     countOf: (card: ChatCard) => answers[cards.indexOf(card)]?.data ?? 0,
-    see: (card: ChatCard) => change(keyOf(card), () => 0),
+    see: (card: ChatCard) => noneLeft(keyOf(card)),
     refresh: () => Promise.all(answers.map(({ refetch }) => refetch())),
   }
 }
 
 /** The server tells of the family's messages only while somebody sees their number. */
-function useFamilyWatch(enabled: boolean): void {
+function useFamilyWatch(isSeen: boolean): void {
   const { socket, isConnected } = useSocket()
-  const isSeen = useSeen(enabled)
   useEffect(() => {
     if (!socket || !isConnected || !isSeen) return
     const tell = (event: 'family:watch' | 'family:unwatch') =>
@@ -73,7 +83,7 @@ function useFamilyWatch(enabled: boolean): void {
 }
 
 /** An answer on its way would take it back. */
-async function change(queryKey: string[], next: (count: number) => number): Promise<void> {
+async function noneLeft(queryKey: string[]): Promise<void> {
   await queryClient.cancelQueries({ queryKey })
-  queryClient.setQueryData<number>(queryKey, (count = 0) => next(count))
+  queryClient.setQueryData<number>(queryKey, 0)
 }

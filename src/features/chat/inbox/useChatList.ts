@@ -1,8 +1,9 @@
-import { useContext, useState } from 'react'
+import { useState } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
-import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
+import { useInFront } from '@/core/pages/useInFront'
 import { serverNow } from '@/core/serverClock'
 import { useSessionUser } from '@/core/session'
+import { oneAtATime } from '@/core/useResync'
 import { type PagedListState, usePagedList } from '@/ui/lists/usePagedList'
 import { getConversations } from '../chatApi'
 import { createChatPages } from './chatPages'
@@ -22,10 +23,15 @@ export function useChatList(place: ChatPlace, enabled: boolean): ChatList {
     load: (next) => pages.load(viewerId, next),
     idOf,
     enabled: enabled && viewerId !== '',
+    // `refresh` loads all that is on show.
+    staleTime: Number.POSITIVE_INFINITY,
   })
   const { rows, update, refresh, isComplete } = list
-  // Then `rows` are those of before, and the page asks anew when it comes back.
-  const isCovered = useContext(ArePagesCovered)
+  const [{ run: lookAgain }] = useState(() => oneAtATime(refresh))
+  // Otherwise the page asks anew when it comes back.
+  const isInFront = useInFront()
+  // Nobody tells in which conversation it was.
+  const changed = () => isInFront && lookAgain('reconnect')
 
   const tell = (news: RowNews) => {
     pages.hear(news)
@@ -38,8 +44,10 @@ export function useChatList(place: ChatPlace, enabled: boolean): ChatList {
         tell({ type: 'message', message, now: serverNow() })
         // On a later page their row may have a count already.
         const isListed = rows.some(({ friend }) => friend._id === message.senderId)
-        if (!isListed && !isComplete && !isCovered && message.senderId !== viewerId) return refresh()
+        if (!isListed && !isComplete && message.senderId !== viewerId) changed()
       },
+      chat_message_edited: changed,
+      chat_message_deleted: changed,
       conversation_messages_read({ readBy, conversationId, messageIds }) {
         if (conversationId && readBy === viewerId) tell({ type: 'read', conversationId, messageIds })
       },

@@ -2,6 +2,7 @@ import { onSessionEnd } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
 import { queryClient } from '@/core/queryClient'
 import { createValueStore } from '@/core/valueStore'
+import { getUserProfile } from '@/features/people/usersApi'
 import { createMediaSending, type Draft } from '../media/sendMedia'
 import type { MediaKind } from '../media/uploads'
 import { createCatchingUp } from './catchingUp'
@@ -105,10 +106,19 @@ function startConversation(partnerId: string, knownId?: string) {
     },
   })
 
+  /** Nobody tells who came or went while the line was down. */
+  async function lookForPartner(): Promise<void> {
+    const known = state.get().isOnline
+    const answer = await getUserProfile(partnerId).catch(() => null)
+    // What has been told meanwhile is newer.
+    if (answer?.user && state.get().isOnline === known) talk.update({ isOnline: answer.user.isOnline === true })
+  }
+
   const line = createChatLine(talk, conversationEvents(talk, marks.markOne), {
     joined() {
       keeping.acknowledgeAll()
       talk.catchUp()
+      lookForPartner()
     },
     leaving: typing.stop,
     lost() {

@@ -11,8 +11,8 @@ export function useChatSocket(conversation: Conversation | null): void {
   useEffect(() => conversation?.connect(line), [conversation, line])
 
   useResync((reason) => {
+    if (reason === 'foreground') return conversation?.catchUp()
     // The connection may have been gone too briefly for the page to notice.
-    if (reason === 'connect') conversation?.connect(socket)
-    else if (reason === 'foreground') return conversation?.catchUp()
+    if (reason !== 'start') conversation?.connect(socket)
   })
 }

@@ -25,7 +25,7 @@ export function Applications() {
   useReloadOn(['roles_updated'], refetch)
   if (!data) return <StateView query={query} />
   return (
-    <RefreshableScroll onRefresh={refetch}>
+    <RefreshableScroll query={query}>
       {data.length === 0 && (
         <StateView
           icon="mail-open-outline"

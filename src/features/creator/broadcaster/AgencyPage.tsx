@@ -26,7 +26,7 @@ type AgencyPageProps = { dashboard: LoadState & { data: BroadcasterDashboard | u
 export function AgencyPage({ dashboard }: AgencyPageProps) {
   const t = useText('screens')
   const query = useQuery(agencyQuery)
-  const { data: agency, refetch } = query
+  const { data: agency } = query
   if (agency === undefined) return <StateView query={query} />
   if (!agency) {
     return (
@@ -38,7 +38,7 @@ export function AgencyPage({ dashboard }: AgencyPageProps) {
     )
   }
   return (
-    <RefreshableScroll onRefresh={() => Promise.all([refetch(), reloadBroadcaster('dashboard', 'move')])}>
+    <RefreshableScroll query={query} onRefresh={() => reloadBroadcaster('agency', 'dashboard', 'move')}>
       <Header {...agency} />
       <Details {...agency} />
       {agency.description ? (

@@ -22,17 +22,17 @@ const tools = [
 ] as const
 
 type DashboardPageProps = {
-  query: LoadState & { data: BroadcasterDashboard | undefined; refetch: () => Promise<unknown> }
+  query: LoadState & { data: BroadcasterDashboard | undefined }
   onOpen: (page: (typeof tools)[number]['page']) => void
   onDetails: () => void
 }
 
 export function DashboardPage({ query, onOpen, onDetails }: DashboardPageProps) {
-  const { data, refetch } = query
+  const { data } = query
   const t = useText('screens')
   if (!data) return <StateView query={query} failed={t('creatorHub.broadcaster.failedLoadDashboard')} />
   return (
-    <RefreshableScroll onRefresh={refetch}>
+    <RefreshableScroll query={query}>
       <EarningsCard dashboard={data} onDetails={onDetails} />
       {data.wallet && <WalletCard wallet={data.wallet} />}
       <LiveOverview {...data} />

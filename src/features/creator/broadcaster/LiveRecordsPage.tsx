@@ -27,7 +27,7 @@ export function LiveRecordsPage({ choice, onChoose }: LiveRecordsPageProps) {
   const query = useQuery(recordsQuery(month, mode === 'daily' ? day : undefined))
   const choose = (part: Partial<RecordsChoice>) => onChoose({ ...choice, ...part })
   return (
-    <RefreshableScroll onRefresh={query.refetch}>
+    <RefreshableScroll query={query}>
       <View style={styles.modes}>
         <Tabs
           look="chips"

@@ -23,7 +23,10 @@ export function WalletPage() {
   const wallet = query.data
   if (!wallet) return <StateView query={query} failed={t('creatorHub.broadcaster.failedLoadWallet')} />
   return (
-    <RefreshableScroll onRefresh={() => Promise.all([query.refetch(), withdrawals.refetch()])}>
+    <RefreshableScroll
+      query={query.error ? query : withdrawals}
+      onRefresh={() => Promise.all([query.refetch(), withdrawals.refetch()])}
+    >
       <Diamonds wallet={wallet} />
       <Balances wallet={wallet} />
       <PayoutButton payer="broadcaster" amount={wallet.usdWithdrawable} />

@@ -8,6 +8,7 @@ import { RequestRow } from '@/ui/lists/RequestRow'
 import { StateView } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
+import { RowPlace } from '@/ui/useShieldWhenOther'
 import { getApplications, respondApplication } from '../familyApi'
 import { familyPerson } from '../familyPerson'
 
@@ -49,7 +50,11 @@ export function Applications({ familyId, onAnswered }: ApplicationsProps) {
     <FlatList
       data={query.data}
       keyExtractor={({ _id }) => _id}
-      renderItem={({ item }) => <ApplicationRow application={item} onAnswered={leave} refresh={refresh} />}
+      renderItem={({ item, index }) => (
+        <RowPlace value={index}>
+          <ApplicationRow application={item} onAnswered={leave} refresh={refresh} />
+        </RowPlace>
+      )}
       style={styles.list}
     />
   )

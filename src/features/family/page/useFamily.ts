@@ -3,13 +3,13 @@ import type { Family, FamilyMember } from '@protocol/family'
 import { familyRights } from '@protocol/rules/familyRights'
 import { useQuery } from '@tanstack/react-query'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
-import { useMissed } from '@/core/pages/useMissed'
 import { readAnew } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'
 import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { useAction } from '@/ui/useAction'
+import { useSeen } from '@/ui/useSeen'
 import { getFamilyBattle, getFamilyDetail } from '../familyApi'
 import { roleRank } from '../familyRoles'
 import { renewMyFamily, useMyFamily } from '../useMyFamily'
@@ -24,9 +24,17 @@ async function loadFamily(familyId: string) {
 const inOrder = (members: readonly FamilyMember[] | undefined): FamilyMember[] =>
   recordsIn(members).sort((a, b) => roleRank(a.role) - roleRank(b.role))
 
+/** Nothing tells of the points of a battle. */
+const POINTS_MS = 20_000
+
 /** A family as its page shows it. There is no `page` while it loads, nor for a family that isn't there. */
 export function useFamily(familyId: string) {
-  const query = useQuery({ queryKey: ['familyPage', familyId], queryFn: () => loadFamily(familyId) })
+  const isSeen = useSeen()
+  const query = useQuery({
+    queryKey: ['familyPage', familyId],
+    queryFn: () => loadFamily(familyId),
+    refetchInterval: ({ state }) => isSeen && state.data?.battle?.status === 'active' && POINTS_MS,
+  })
   const own = useMyFamily()
   const viewerId = useSessionUser((user) => user?._id ?? '')
 
@@ -34,8 +42,6 @@ export function useFamily(familyId: string) {
     const [isRead] = await Promise.all([readAnew([['familyPage', familyId]]), renewMyFamily()])
     return isRead
   }
-  // Back from a room, where gifts decide battles, the page would show the old points.
-  useMissed(reload)
   // Whoever has been removed would still be offered what members do. Their own family is renewed by itself.
   useSocketEvents({
     'family:membership_ended': (event) => {

@@ -5,7 +5,7 @@ import { FamilyTaskRow } from './FamilyTaskRow'
 import { type TabRows, useFamilyPage } from './familyPage'
 import { TabState } from './TabState'
 
-/** The viewer's own tasks, asked for once a visit: when the tab is first opened. */
+/** The viewer's own tasks, asked for when the tab is opened. */
 export function useTasksTab(isOpen: boolean): TabRows {
   const t = useText('screens')
   const { familyId } = useFamilyPage()
@@ -13,7 +13,6 @@ export function useTasksTab(isOpen: boolean): TabRows {
     queryKey: ['familyTasks', familyId],
     queryFn: getFamilyTasks,
     enabled: isOpen,
-    staleTime: Number.POSITIVE_INFINITY,
   })
   const { data = [] } = query
   const rows = data.map((task, i) => ({

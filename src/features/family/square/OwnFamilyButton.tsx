@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
-import { useMissed } from '@/core/pages/useMissed'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { familyGold } from '../familyArt'
@@ -10,8 +9,6 @@ import { useMyFamily } from '../useMyFamily'
 export function OwnFamilyButton() {
   const t = useText('screens')
   const { data, isPending, isFetching, refetch } = useMyFamily()
-  // They may have been let in meanwhile, or the line was down.
-  useMissed(refetch)
   // Neither is offered before it is known which.
   if (isPending) return <View style={styles.place} />
 

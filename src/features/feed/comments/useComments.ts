@@ -3,7 +3,6 @@ import { getUserId } from '@protocol/rules/roomRoles'
 import { useQuery } from '@tanstack/react-query'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useSessionUser } from '@/core/session'
-import { useResync } from '@/core/useResync'
 import { noComments } from '../commentList'
 import { removeComment } from './commentDrafts'
 import { commentsKey, loadComments, tellComments } from './knownComments'
@@ -18,7 +17,6 @@ export function useComments(postId: string) {
     // Events may come before the first answer.
     initialData: noComments,
   })
-  useResync((reason) => reason !== 'start' && refetch())
 
   const hearLike = ({ commentId, userId, newLikeCount }: ServerEvents['comment_liked'], isLiked: boolean) =>
     tellComments(postId, {

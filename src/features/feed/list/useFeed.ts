@@ -47,7 +47,12 @@ export function useFeed(): Feed {
     return { rows, next: next || losses.current.count > count || undefined }
   }
 
-  const list = usePagedList<Post, true>({ key, load: (next) => (next ? loadNext() : loadFirst()) })
+  const list = usePagedList<Post, true>({
+    key,
+    load: (next) => (next ? loadNext() : loadFirst()),
+    // `renew` knows what has gone meanwhile.
+    staleTime: Number.POSITIVE_INFINITY,
+  })
 
   const isInFront = useInFront()
   function hear(event: PostEvent) {

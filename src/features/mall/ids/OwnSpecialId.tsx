@@ -26,7 +26,7 @@ export function OwnSpecialId() {
 
   const { specialId, vouchers } = query.data
   return (
-    <RefreshableScroll onRefresh={query.refetch} contentStyle={styles.page}>
+    <RefreshableScroll query={query} contentStyle={styles.page}>
       {specialId && hasSpecialId({ specialId }, now) ? (
         <OwnCard specialId={specialId} />
       ) : (

@@ -1,3 +1,4 @@
+import type { StoreItem } from '@protocol/mall'
 import { grouped } from '@/core/numbers'
 import { queryClient } from '@/core/queryClient'
 import { serverNow } from '@/core/serverClock'
@@ -9,7 +10,8 @@ import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { readMessageRights, setMessageRights } from '../messageRights'
 import { buyStoreItem } from '../storeApi'
-import { inventoryQuery, mallKeys } from '../useStoreItems'
+import { inventoryQuery, mallKeys, storeQuery } from '../useStoreItems'
+import { useTruePrice } from '../useTruePrice'
 import { ItemOnSelf, isForSelf } from './ItemOnSelf'
 import { copyOf, isFreeItem, isPackType, type MallItem } from './mallItems'
 import { shortOfCoins } from './shortOfCoins'
@@ -20,23 +22,26 @@ const PICTURE = 76
 /** Buys something of the mall, or claims it when it is free. `wear` puts the new copy on, where that can be done. */
 export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
   const t = useText('screens')
-  const { _id, type, name = '', coinPrice } = item
-  const isFree = isFreeItem(item)
-  const action = isFree ? t('mall.claim') : t('mall.buy')
-  const price = isFree ? inSentence(t('mall.free')) : t('supportChat.ctx.coins', { coins: grouped(coinPrice) })
+  const { _id, type, name = '' } = item
+  const actionFor = (now: StoreItem) => (isFreeItem(now) ? t('mall.claim') : t('mall.buy'))
   const art = (isForSelf(item) || type === 'car') && <ItemOnSelf item={item} size={PICTURE} />
-  return useSpend({
+  const purchase = useSpend<StoreItem, Awaited<ReturnType<typeof buyStoreItem>>>({
     what: _id,
-    price: isFree ? undefined : coinPrice,
+    price: (now) => (isFreeItem(now) ? undefined : now.coinPrice),
     short: shortOfCoins,
-    ask: {
-      title: t('mall.confirm', { action }),
-      message: t('mall.buyConfirmMsg', { action, item: name, price }),
-      icon: 'bag-outline',
-      iconColor: colors.success,
-      art: art || undefined,
-      yes: action,
-      no: t('mall.cancel'),
+    ask(now) {
+      const action = actionFor(now)
+      const coins = t('supportChat.ctx.coins', { coins: grouped(now.coinPrice) })
+      const price = isFreeItem(now) ? inSentence(t('mall.free')) : coins
+      return {
+        title: t('mall.confirm', { action }),
+        message: t('mall.buyConfirmMsg', { action, item: name, price }),
+        icon: 'bag-outline',
+        iconColor: colors.success,
+        art: art || undefined,
+        yes: action,
+        no: t('mall.cancel'),
+      }
     },
     send: () => buyStoreItem(_id),
     refresh: mallKeys(type),
@@ -49,8 +54,14 @@ export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
       if (await dialog.ask({ ...news, ...look, yes: t('mall.wearIt'), no: t('common:buttons.ok') })) wear(copy)
     },
     late: () => isPackType(type) && readMessageRights(type),
-    failed: (error) => dialog.fail(error, { title: t('mall.buyFailed', { action }), fallback: 'Purchase failed' }),
+    failed: (error, now) =>
+      dialog.fail(error, { title: t('mall.buyFailed', { action: actionFor(now) }), fallback: 'Purchase failed' }),
   })
+  const { run: withPrice, busy: isLooking } = useTruePrice(
+    async () => (await queryClient.fetchQuery(storeQuery(type))).find((now) => now._id === _id),
+    t('mall.buyFailed', { action: actionFor(item) }),
+  )
+  return { run: () => withPrice(purchase.run), busy: isLooking || purchase.busy }
 }
 
 function gained({ type, name = '', imageCount = 0, messageCount = 0 }: MallItem): string {

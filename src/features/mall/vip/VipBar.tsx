@@ -4,8 +4,9 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FittingText } from '@/ui/text/FittingText'
 import { colors, spacing, typography } from '@/ui/theme'
+import { useTruePrice } from '../useTruePrice'
 import { priceText, useBuyVip } from './useBuyVip'
-import { useTruePrice } from './useTruePrice'
+import { currentVipLevels } from './vipLevelStore'
 import { vipLook } from './vipLook'
 
 type VipBarProps = {
@@ -21,7 +22,10 @@ type VipBarProps = {
 export function VipBar({ entry, active, own, onSend }: VipBarProps) {
   const t = useText('screens')
   const { level } = entry
-  const { run: withPrice, busy: isLooking } = useTruePrice(level)
+  const { run: withPrice, busy: isLooking } = useTruePrice(
+    async () => (await currentVipLevels()).find((other) => other.level === level),
+    t('vipCenter.loadError'),
+  )
   const purchase = useBuyVip(level, own)
   const isBusy = isLooking || purchase.busy
   return (

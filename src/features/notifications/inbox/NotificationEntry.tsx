@@ -14,7 +14,7 @@ import { RowFrame, rowStyles } from './RowFrame'
 import { TimeAgo } from './TimeAgo'
 
 /** Keys of the groups that show what they hold. */
-type OpenGroups = ValueStore<ReadonlySet<string>>
+export type OpenGroups = ValueStore<ReadonlySet<string>>
 
 type Props = { group: NotificationGroup; openGroups: OpenGroups; onOpen: (tap: Tap) => void }
 

@@ -17,11 +17,12 @@ import { Tabs } from '@/ui/Tabs'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { InvitationRespondModal } from '../answers/InvitationRespondModal'
 import { TransferRespondModal } from '../answers/TransferRespondModal'
+import { clearInvitationBanner } from '../invitationBanner'
 import { useUnreadCount } from '../unreadCount'
 import { buildGroups, type NotificationGroup } from './buildGroups'
 import { InboxActions } from './InboxActions'
 import { InvitationCard } from './InvitationCard'
-import { NotificationEntry } from './NotificationEntry'
+import { NotificationEntry, type OpenGroups } from './NotificationEntry'
 import { useDeeds } from './useDeeds'
 import { useInvitations } from './useInvitations'
 import { useNotificationList } from './useNotificationList'
@@ -41,6 +42,7 @@ export function NotificationScreen() {
   const isList = filter !== 'invitations'
   const list = useNotificationList(isList ? filter : 'all', isList)
   const invitations = useInvitations()
+  const [openGroups] = useState(() => createValueStore<ReadonlySet<string>>(new Set()))
   const deeds = useDeeds({ list, invitations, showInvitations: () => setFilter('invitations') })
   const t = useText('screens')
   const language = useLanguage()
@@ -51,7 +53,7 @@ export function NotificationScreen() {
       <Filters filter={filter} invitations={invitations} onChange={setFilter} />
       <OfflineBar />
       {isList ? (
-        <Notifications list={list} onOpen={deeds.onOpen} />
+        <Notifications list={list} openGroups={openGroups} onOpen={deeds.onOpen} />
       ) : (
         <Invitations invitations={invitations} onOpen={deeds.openInvitation} />
       )}
@@ -113,15 +115,15 @@ function OfflineBar() {
 
 type NotificationsProps = {
   list: ReturnType<typeof useNotificationList>
+  openGroups: OpenGroups
   onOpen: ReturnType<typeof useDeeds>['onOpen']
 }
 
-function Notifications({ list, onOpen }: NotificationsProps) {
+function Notifications({ list, openGroups, onOpen }: NotificationsProps) {
   const t = useText('screens')
   const { rows, ...rest } = list
   const [drawn, setDrawn] = useState(() => ({ rows, groups: buildGroups(rows) }))
   if (drawn.rows !== rows) setDrawn({ rows, groups: buildGroups(rows, drawn.groups) })
-  const [openGroups] = useState(() => createValueStore<ReadonlySet<string>>(new Set()))
 
   return (
     <PagedList
@@ -149,6 +151,9 @@ type InvitationsProps = { invitations: ReturnType<typeof useInvitations>; onOpen
 function Invitations({ invitations: { query, list, reload }, onOpen }: InvitationsProps) {
   const t = useText('screens')
   const [isPulled, setPulled] = useState(false)
+  const isLoaded = query.data !== undefined
+  // Whoever leaves has seen them, whatever way led here.
+  useEffect(() => (isLoaded ? clearInvitationBanner : undefined), [isLoaded])
   if (!query.data) return <StateView query={query} />
 
   const refresh = () => {

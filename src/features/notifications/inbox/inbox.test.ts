@@ -2,7 +2,7 @@ import type { AppNotification } from '@protocol/notifications'
 import { expect, test, vi } from 'vitest'
 import { buildGroups } from './buildGroups'
 import { formatTimeAgo } from './formatTimeAgo'
-import { pageAfter, putInFront, readPart } from './notificationPages'
+import { pageAfter, readPart } from './notificationPages'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
@@ -42,16 +42,6 @@ test.each([
 ] as const)('under "%s" the list goes on where the server counts (%#)', (filter, loaded, page) =>
   expect(pageAfter(loaded, filter)).toBe(page),
 )
-
-test('what was missed comes in front; after a gap nothing can be put together', () => {
-  const old = rows(5, 30)
-  const first = [...rows(0, 5), note('5', '', { isRead: true }), ...rows(6, 20)]
-  const whole = putInFront(old, first)
-  expect(whole?.map(({ _id }) => Number(_id))).toEqual(Array.from({ length: 30 }, (_, i) => i))
-  expect(whole?.[5]?.isRead).toBe(true)
-  expect(whole?.[6]).toBe(old[1])
-  expect(putInFront(old, rows(40, 60))).toBeNull()
-})
 
 test.each<[string, object, number, boolean]>([
   ['a damaged row is left out', { notifications: [{ _id: '1' }, null, { title: 'no id' }], pagination: {} }, 1, false],

@@ -56,18 +56,3 @@ export function pageAfter(rows: Rows, filter: NotificationFilter): number {
   const counted = filter === 'unread' ? rows.filter(({ isRead }) => !isRead).length : rows.length
   return Math.floor(counted / PAGE) + 1
 }
-
-/** What was missed goes in front of the rows that stand. Null when the two share none: then there is a gap. */
-export function putInFront(rows: Rows, first: Rows): Rows | null {
-  if (rows.length === 0) return first
-  const fresh = new Map(first.map((row) => [row._id, row]))
-  const kept = rows.filter(({ _id }) => fresh.has(_id))
-  if (kept.length === 0) return first.length === 0 ? rows : null
-  const known = new Set(rows.map(({ _id }) => _id))
-  const news = first.filter(({ _id }) => !known.has(_id))
-  return [...news, ...rows.map((row) => latest(row, fresh.get(row._id)))]
-}
-
-/** The old object where nothing has changed: nobody draws it again. */
-const latest = (row: AppNotification, copy = row) =>
-  copy.isRead === row.isRead ? row : { ...row, isRead: copy.isRead }

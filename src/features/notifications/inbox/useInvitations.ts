@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { clearSharedGets } from '@/core/calls/sharedGets'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
+import { isUnasked } from '@/core/unasked'
 import { getMyInvitations } from '@/features/agencies/agenciesApi'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
@@ -22,7 +23,7 @@ export function useInvitations() {
     dialog.fail(failure, { title: t('status.error'), fallback: t('alerts.failedLoadInvitations'), isNews: true })
   })
   useEffect(() => {
-    if (error) tell(error)
+    if (error && !isUnasked(error)) tell(error)
   }, [error])
 
   /** Gives undefined when they can't be had. */

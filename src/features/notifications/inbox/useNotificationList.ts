@@ -2,18 +2,11 @@ import type { AppNotification } from '@protocol/notifications'
 import { useEffect, useRef } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
-import { useResync } from '@/core/useResync'
 import { nextNewPage } from '@/ui/lists/pagedRows'
 import { usePagedList } from '@/ui/lists/usePagedList'
 import { useSeen } from '@/ui/useSeen'
 import { dropToastsOf } from '../toasts'
-import {
-  loadNotifications,
-  type NotificationFilter,
-  pageAfter,
-  putInFront,
-  readNotification,
-} from './notificationPages'
+import { loadNotifications, type NotificationFilter, pageAfter, readNotification } from './notificationPages'
 
 type Rows = readonly AppNotification[]
 
@@ -69,14 +62,6 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
       arrived.current = [notification, ...arrived.current]
       list.update((rows) => (isIn(rows, notification) ? rows : [notification, ...rows]))
     },
-  })
-
-  useResync(async (reason) => {
-    if (reason === 'start' || !enabled || !list.query.data) return
-    const { rows } = await loadFirst()
-    const whole = putInFront(list.rows, rows)
-    if (whole) list.update((now) => putInFront(now, rows) ?? now)
-    else await list.refresh()
   })
 
   // Whoever leaves has seen them here.

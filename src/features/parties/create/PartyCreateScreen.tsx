@@ -21,7 +21,7 @@ export function PartyCreateScreen() {
   const step = usePartyDraft((draft) => draft.step)
   useEffect(() => leaveDraft, [])
 
-  const rules = query.isFetching || query.isError ? undefined : query.data
+  const rules = query.data
   const isReady = rules?.isOpen === true
   const isSecond = isReady && step === 2
   useSwipeBack(!isSecond)

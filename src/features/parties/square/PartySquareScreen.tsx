@@ -2,7 +2,6 @@ import type { Party, PartyTab } from '@protocol/parties'
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { inTurn } from '@/core/inTurn'
 import { go } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
 import { useNow } from '@/core/useNow'
@@ -41,8 +40,7 @@ export function PartySquareScreen() {
   const config = usePartyConfig()
   const isClosed = Boolean(config.data) && config.data?.enabled !== true
   const list = usePartyList(tab, !isClosed)
-  // One after the other: an older answer must not come last.
-  usePartyNews(list.rows, () => (isClosed ? config.refetch() : inTurn('parties', () => list.catchUp())))
+  usePartyNews(list.rows, isClosed ? config.refetch : list.query.refetch)
 
   return (
     <Screen title={t('partySquare.title')} right={<SquareActions config={config.data} canCreate={!isClosed} />}>

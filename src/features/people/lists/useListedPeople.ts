@@ -31,6 +31,8 @@ export function useListedPeople(kind: PeopleKind): ListedPeople {
     load: (place) => loadPeople(kind, viewerId, place),
     idOf: idOfListed,
     enabled: viewerId !== '',
+    // `lookAgain` loads all that is on show.
+    staleTime: Number.POSITIVE_INFINITY,
   })
   const { update } = list
 

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
-import { useMissed } from '@/core/pages/useMissed'
 import { useSessionUser } from '@/core/session'
 import { getPendingFriendRequests } from '@/features/people/usersApi'
 import { usePagedList } from '@/ui/lists/usePagedList'
@@ -20,8 +19,7 @@ export function useFriendRequests() {
       return { rows: toRequestRows(requests).filter(({ id }) => !answered.has(id)) }
     },
   })
-  const { update, catchUp } = list
-  useMissed(() => catchUp())
+  const { update } = list
 
   const takeOut = (userId: string | undefined) => update((rows) => withoutRequest(rows, userId))
 

@@ -5,7 +5,6 @@ import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { queryClient } from '@/core/queryClient'
 import { readUser } from '@/core/refreshUser'
 import { updateUser } from '@/core/session'
-import { useResync } from '@/core/useResync'
 import { levelsQuery } from '@/features/levels/levelsApi'
 import { getUnseenVisitorCount } from '@/features/people/usersApi'
 import { supportUnreadKey, useSupportUnread } from '@/features/support/useSupportUnread'
@@ -23,19 +22,17 @@ const SOON_MS = 300
 const LATER_MS = 10_000
 
 /**
- * Keeps the stored user true, and counts what waits for them. All of it is asked anew whenever the tab comes
- * into view; of a failure nobody hears, and what is there stays.
+ * Keeps the stored user true, and counts what waits for them. Of a failure nobody hears, and what is there stays.
  */
 export function useOwnTab() {
   const isSeen = useSeen()
-  const user = useQuery({ queryKey: keys.user, queryFn: () => readUser().then(() => true), enabled: isSeen })
-  const levels = useQuery({ ...levelsQuery, enabled: isSeen })
-  const visitors = useQuery({ queryKey: keys.visitors, queryFn: getUnseenVisitorCount, enabled: isSeen })
+  const user = useQuery({ queryKey: keys.user, queryFn: () => readUser().then(() => true) })
+  const levels = useQuery(levelsQuery)
+  const visitors = useQuery({ queryKey: keys.visitors, queryFn: getUnseenVisitorCount })
   const answers = useSupportUnread()
 
   const refresh = () =>
     Promise.all([queryClient.refetchQueries({ queryKey: keys.all }), levels.refetch(), answers.refetch()])
-  useResync((reason) => reason === 'connect' && isSeen && refresh())
 
   const reloadUser = () => {
     user.refetch()
@@ -45,6 +42,7 @@ export function useOwnTab() {
   useWalletNews(reloadUser, isSeen ? SOON_MS : LATER_MS)
 
   useSocketEvents({
+    friend_request_accepted: () => user.refetch(),
     user_followed: (news) => updateUser((own) => countFollow(own, 'user_followed', news)),
     user_unfollowed: (news) => updateUser((own) => countFollow(own, 'user_unfollowed', news)),
   })

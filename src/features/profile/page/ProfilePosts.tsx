@@ -2,7 +2,7 @@ import type { Post } from '@protocol/posts'
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import type { FlatList } from 'react-native'
 import { useSessionUser } from '@/core/session'
-import { useResync } from '@/core/useResync'
+import { useReloadOn } from '@/core/useReloadOn'
 import { postsKey } from '@/features/feed/knownPosts'
 import type { PostEvent } from '@/features/feed/postList'
 import { getUserPosts } from '@/features/feed/postsApi'
@@ -29,7 +29,6 @@ export function useProfilePosts({ scrollToPost = '' } = {}) {
     load: async () => ({ rows: await upToDate(() => getUserPosts(userId, 1, NEWEST)) }),
     enabled: userId !== '',
   })
-  useResync((reason) => reason !== 'start' && list.catchUp())
 
   function hear(event: PostEvent) {
     let more = 0
@@ -40,8 +39,10 @@ export function useProfilePosts({ scrollToPost = '' } = {}) {
     })
     if (more) countPosts(userId, more)
     // Whom an own one is for, and whether it waits for approval, only the server tells.
-    if (more > 0 && isSelf) void list.catchUp()
+    if (more > 0 && isSelf) void list.query.refetch()
   }
+
+  useReloadOn(['requests_updated'], () => isSelf && list.query.refetch())
 
   const markedId = useMarked(scrollToPost, list.rows, profile !== undefined)
   const renderItem = (post: Post) => (
@@ -68,14 +69,15 @@ function useLeadTo(place: number): RefObject<FlatList | null> {
   return scroller
 }
 
-/** The post that a link was about, for a moment after it has come or its list has changed. */
+/** The post that a link was about, for a moment after it has come. Later people read on, whatever else changes. */
 function useMarked(postId: string, posts: readonly Post[], isReady: boolean): string | null {
   const [markedId, setMarkedId] = useState<string | null>(null)
+  const isThere = isReady && posts.some(({ _id }) => _id === postId)
   useEffect(() => {
-    if (!postId || posts.length === 0 || !isReady) return
+    if (!isThere) return
     setMarkedId(postId)
     const timer = setTimeout(() => setMarkedId(null), MARKED_MS)
     return () => clearTimeout(timer)
-  }, [postId, posts, isReady])
+  }, [postId, isThere])
   return markedId
 }

@@ -11,9 +11,14 @@ const boardQuery = (category: BoardCategory, period: BoardPeriod) =>
 
 const all = categoryKeys.flatMap((category) => periods.map((period) => boardQuery(category, period)))
 
-/** Loads all boards, and keeps them while the page is open: whichever is chosen shows at once. Their answers redraw nothing. */
+/**
+ * Loads all boards, and keeps them while the page is open: whichever is chosen shows at once. Only that one is asked for
+ * anew. Their answers redraw nothing.
+ */
 export function useAllBoards(): void {
-  useQueries({ queries: all.map((query) => ({ ...query, notifyOnChangeProps: [] })) })
+  useQueries({
+    queries: all.map((query) => ({ ...query, staleTime: Number.POSITIVE_INFINITY, notifyOnChangeProps: [] })),
+  })
 }
 
 /** The chosen one, which is asked for anew. */

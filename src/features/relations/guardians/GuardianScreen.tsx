@@ -18,7 +18,6 @@ import { spacing } from '@/ui/theme'
 import { CpSlotImage } from '../CpSlotImage'
 import { guardianConfigQuery } from '../guardianConfig'
 import { relationsChanged } from '../relationsChanged'
-import { useRelationNews } from '../useRelationNews'
 import { GuardianCount } from './GuardianCount'
 import { GuardianLayers } from './GuardianLayers'
 import { GuardianRequests } from './GuardianRequests'
@@ -53,7 +52,6 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
   const actions = useGuardianActions(userId, name)
   const [isShopOpen, setShopOpen] = useState(false)
   const [areRulesOpen, showRules] = useState(false)
-  useRelationNews()
   useToldHere('guardian', userId)
 
   function open(guardian: GuardianRelation) {
@@ -63,6 +61,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
     else openSpace({ _id: userId, username: userName, profilePicture: userAvatar, equippedFrameUrl: userFrame })
   }
 
+  const refresh = () => Promise.all([list.refresh(), config.refetch(), isOthers && pair.refetch()])
   const isAsked = relations.some((relation) => relation.status === 'pending' && isIncoming(relation, viewerId))
   const isNone = list.rows.length === 0
   const count = countPeople(list.rows, !list.isComplete)
@@ -86,7 +85,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
         <StateView query={{ ...missing, refetch: relationsChanged }} />
       ) : (
         <PagedList
-          list={{ ...list, query: { ...list.query, refetch: relationsChanged }, refresh: relationsChanged }}
+          list={{ ...list, query: { ...list.query, refetch: refresh }, refresh }}
           columns={3}
           renderItem={(guardian) => <ListedGuardian guardian={guardian} config={config.data} onOpen={open} />}
           header={

@@ -16,7 +16,6 @@ import { StateView } from '@/ui/StateView'
 import { CpSlotImage } from '../CpSlotImage'
 import { guardianConfigQuery } from '../guardianConfig'
 import { relationsChanged } from '../relationsChanged'
-import { useRelationNews } from '../useRelationNews'
 import { GuardianLayers } from './GuardianLayers'
 import { GD } from './guardianLook'
 import { pairGuardiansQuery } from './guardianQueries'
@@ -50,7 +49,6 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
   const actions = useGuardianActions(userId, partner.name)
   const [open, setOpen] = useState<{ step: SpaceStep; relation?: GuardianRelation }>({ step: 'closed' })
   const [areRulesOpen, showRules] = useState(false)
-  useRelationNews()
 
   const pair = pairOfGuardians(relations, viewerId)
   const opened = pair.active.find(({ relateType }) => relateType === open.relation?.relateType)
@@ -68,7 +66,7 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
       backdrop={<NightSky />}
     >
       {isReady ? (
-        <RefreshableScroll onRefresh={relationsChanged}>
+        <RefreshableScroll query={query} onRefresh={relationsChanged}>
           <SpaceHeader
             me={{ name: myName, avatar: myAvatar }}
             partner={partner}

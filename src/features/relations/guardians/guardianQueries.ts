@@ -1,6 +1,4 @@
 import type { GuardianRelation } from '@protocol/guardians'
-import { queryClient } from '@/core/queryClient'
-import type { Page } from '@/ui/lists/pagedRows'
 import { usePagedList } from '@/ui/lists/usePagedList'
 import { getPairGuardians, getUserGuardians } from '../guardianApi'
 import { inOrder } from './guardianRows'
@@ -28,32 +26,17 @@ export const userGuardiansQuery = (userId: string) => ({
   enabled: userId !== '',
 })
 
-type GuardianRows = Page<GuardianRelation, number>
-
 /** All who watch over somebody, page by page. */
-export function useGuardianList(userId: string) {
-  const key = ['relations', 'guardianList', userId]
-  const known = () => queryClient.getQueryData<GuardianRows>(key)?.rows.length ?? 0
-  return usePagedList<GuardianRelation>({
-    key,
+export const useGuardianList = (userId: string) =>
+  usePagedList<GuardianRelation>({
+    key: ['relations', 'guardianList', userId],
     idOf,
     enabled: userId !== '',
-    load: (from) => (from === undefined ? loadAnew(userId, known()) : loadPage(userId, from)),
+    async load(from) {
+      const { guardians, hasMore, nextIndex } = await getUserGuardians(userId, from)
+      return { rows: guardians, next: hasMore && nextIndex !== null ? nextIndex : undefined }
+    },
   })
-}
 
 /** Two people have one relation of each type. */
 const idOf = ({ partner, relateType }: GuardianRelation) => partner?._id && `${partner._id} ${relateType}`
-
-async function loadPage(userId: string, from: number): Promise<GuardianRows> {
-  const { guardians, hasMore, nextIndex } = await getUserGuardians(userId, from)
-  return { rows: guardians, next: hasMore && nextIndex !== null ? nextIndex : undefined }
-}
-
-/** As far as it was loaded before, so that whoever has scrolled down stays there. */
-async function loadAnew(userId: string, count: number, from = 0): Promise<GuardianRows> {
-  const { rows, next } = await loadPage(userId, from)
-  if (next === undefined || rows.length === 0 || rows.length >= count) return { rows, next }
-  const rest = await loadAnew(userId, count - rows.length, next)
-  return { rows: [...rows, ...rest.rows], next: rest.next }
-}

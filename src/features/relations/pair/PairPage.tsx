@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import type { Person } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
+import type { LoadState } from '@/ui/StateView'
 import { spacing, typography } from '@/ui/theme'
 import { bondDays } from '../bondDays'
 import type { CpPairAvatarProps } from '../CpPairAvatar'
@@ -32,6 +33,7 @@ import { useCoupleActions } from './useCoupleActions'
 
 type PairPageProps = {
   detail: RelationshipDetail
+  query: LoadState & { data: unknown }
   partner: Person
   faces: CpPairAvatarProps
   /** Something else lies above the page: nothing comes by itself. */
@@ -39,7 +41,7 @@ type PairPageProps = {
 }
 
 /** How close the viewer and that person are, and what they can do about it. */
-export function PairPage({ detail, partner, faces, isCovered }: PairPageProps) {
+export function PairPage({ detail, query, partner, faces, isCovered }: PairPageProps) {
   const t = useText('screens')
   const page = pairPage(partner.id, detail)
   const { run, busy } = useCoupleActions(partner.id, partner.name)
@@ -60,7 +62,7 @@ export function PairPage({ detail, partner, faces, isCovered }: PairPageProps) {
 
   return (
     <>
-      <RefreshableScroll onRefresh={relationsChanged}>
+      <RefreshableScroll query={query} onRefresh={relationsChanged}>
         <PairHeader faces={faces} page={page} type={isBonded ? type : ''} onPress={() => setLayer('points')} />
         {invitation === 'received' && (
           <Proposal

@@ -17,7 +17,6 @@ import { spacing } from '@/ui/theme'
 import { CpLevelGuide } from '../CpLevelGuide'
 import { useGuidePages } from '../cpArt'
 import { detailQuery } from '../relationQueries'
-import { useRelationNews } from '../useRelationNews'
 import { PairFaces } from './PairHeader'
 import { PairPage } from './PairPage'
 
@@ -36,7 +35,6 @@ function Relationship(params: Params) {
   const query = useQuery(detailQuery(params.userId))
   const guide = useGuide()
   const me = useSessionUser(self)
-  useRelationNews()
   useToldHere('couple', params.userId)
   const partner = partnerIn(params, query.data)
   const faces = { ...me, rightAvatar: partner.avatar, rightFrame: partner.frame, rightName: partner.name }
@@ -46,7 +44,7 @@ function Relationship(params: Params) {
       right={<IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={guide.open} />}
     >
       {query.data ? (
-        <PairPage detail={query.data} partner={partner} faces={faces} isCovered={guide.isOpen} />
+        <PairPage detail={query.data} query={query} partner={partner} faces={faces} isCovered={guide.isOpen} />
       ) : (
         <>
           <View style={styles.known}>

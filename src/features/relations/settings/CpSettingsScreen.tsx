@@ -5,7 +5,7 @@ import { useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { Screen } from '@/ui/Screen'
-import { StateView } from '@/ui/StateView'
+import { type LoadState, StateView } from '@/ui/StateView'
 import { spacing, typography } from '@/ui/theme'
 import { CpOperateSheet } from '../CpOperateSheet'
 import { couplesQuery } from '../couplesQuery'
@@ -16,7 +16,6 @@ import { type ListedRelation, ownCouples } from '../relationList'
 import { detailQuery } from '../relationQueries'
 import { relationsChanged } from '../relationsChanged'
 import { CpUpgradeSheet } from '../upgrade/CpUpgradeSheet'
-import { useRelationNews } from '../useRelationNews'
 import { openPair } from '../useRelationPresses'
 import { BindPicker } from './BindPicker'
 import { BoundRow } from './BoundRow'
@@ -26,18 +25,20 @@ import { useShowing } from './useShowing'
 export function CpSettingsScreen() {
   const t = useText('screens')
   const userId = useSessionUser((user) => user?._id ?? '')
-  const query = useQuery(couplesQuery(userId))
-  useRelationNews()
+  // Profiles load them once a visit. Here they are what it is all about.
+  const query = useQuery({ ...couplesQuery(userId), staleTime: 0 })
   return (
     <Screen title={t('cpProfile.myRelations', 'İlişkilerim')}>
-      {query.data ? <Settings couples={ownCouples(query.data)} /> : <StateView query={query} />}
+      {query.data ? <Settings couples={ownCouples(query.data)} query={query} /> : <StateView query={query} />}
     </Screen>
   )
 }
 
 type Layer = 'menu' | 'upgrade' | 'picker'
 
-function Settings({ couples }: { couples: ListedRelation[] }) {
+type SettingsProps = { couples: ListedRelation[]; query: LoadState & { data: unknown } }
+
+function Settings({ couples, query }: SettingsProps) {
   const t = useText('screens')
   const bindLevel = useBindLevel(couples[0]?.partner._id)
   const me = useSessionUser((user) => user)
@@ -62,7 +63,7 @@ function Settings({ couples }: { couples: ListedRelation[] }) {
 
   return (
     <>
-      <RefreshableScroll onRefresh={relationsChanged}>
+      <RefreshableScroll query={query} onRefresh={relationsChanged}>
         <Section title={t('cpSettings.bindSection', 'Bir Yakın Arkadaşa Bağlan')}>
           <BoundRow
             bound={bound}

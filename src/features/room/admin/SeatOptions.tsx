@@ -6,9 +6,9 @@ import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { ActionList } from '@/ui/lists/ActionList'
-import { useShieldWhenOther } from '@/ui/sheets/pressShield'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
+import { useShieldWhenOther } from '@/ui/useShieldWhenOther'
 import { seatRowAction } from './seatRowAction'
 import { seatRows } from './seatRows'
 
@@ -27,7 +27,7 @@ export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
   const mySeat = useRoom((state) => state.mySeat)
   const rows = seatRows(me, room, { slot, isMine: mySeat === seatNumber })
   const occupantId = slot?.id ?? ''
-  useShieldWhenOther(occupantId)
+  useShieldWhenOther(visible ? occupantId : undefined)
 
   return (
     <Sheet visible={visible} onClose={close} kind="bottom">

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { call } from '@/core/calls/call'
 import { upload } from '@/core/calls/upload'
 import { textIn } from '@/core/records'
+import { useReloadOn } from '@/core/useReloadOn'
 import { pickFailure } from '@/platform/pictures/pickFailure'
 import { pickMedia } from '@/platform/pictures/pickMedia'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
@@ -14,11 +15,12 @@ const UPLOAD_MS = 60_000
 
 /** Those somebody has uploaded or taken over from others. The last known ones stay when they can't be loaded. */
 export function usePersonalEmojis(): readonly PersonalEmoji[] {
-  const { data } = useQuery({
+  const { data, refetch } = useQuery({
     queryKey: personalEmojisKey,
     queryFn: getPersonalEmojis,
     gcTime: Number.POSITIVE_INFINITY,
   })
+  useReloadOn(['requests_updated'], refetch)
   return data ?? []
 }
 

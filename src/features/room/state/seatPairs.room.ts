@@ -54,15 +54,21 @@ function followPairs(userIds: string[]): void {
     return
   }
   let isWanted = true
-  const callOff = visit.after(QUIET_MS, async () => {
+  let callOff = () => {}
+  const ask = async (waitMs: number) => {
     const answer = await call('POST /relationships/room-pairs', {}, { userIds }).catch(() => null)
-    if (!answer || !isWanted) return
+    if (!isWanted) return
+    if (!answer) {
+      callOff = visit.after(waitMs, () => ask(5 * waitMs))
+      return
+    }
     const { seatEffectUrl = null } = answer
     show({ pairs: toPairTables(answer) })
     // Until it is here, couples wear their badge.
     if (seatEffectUrl) await warmEffect(seatEffectUrl)
     if (isWanted) show({ seatEffectUrl })
-  })
+  }
+  callOff = visit.after(QUIET_MS, () => ask(5 * QUIET_MS))
   forget = () => {
     isWanted = false
     callOff()

@@ -91,4 +91,12 @@ test('asks once people sit still, and only when others sit there', async () => {
   expect(heart()).toBe('cp_heart_couple')
   await sit(['a'], 0)
   expect(heart()).toBeUndefined()
+
+  vi.mocked(call)
+    .mockRejectedValueOnce(new Error())
+    .mockResolvedValue({ pairs: [couple('a', 'b', 1, 'lover')] })
+  await sit(['a', 'b'])
+  expect(heart()).toBeUndefined()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(heart()).toBe('cp_heart_lover')
 })

@@ -1,4 +1,5 @@
 import { getUnreadCount } from '@/features/chat/chatApi'
+import { onRoomResync } from '@/features/visit/line/onRoomResync'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
@@ -20,7 +21,12 @@ function countOne(): void {
   arrived++
   useRoom.setState(({ unread }) => ({ unread: unread + 1 }))
 }
-addRoomEvents({ chat_message_receive: countOne, friend_request_received: countOne })
+addRoomEvents({
+  // Own ones come from another device.
+  chat_message_receive: ({ senderId }) => senderId !== useRoom.getState().me.id && countOne(),
+  friend_request_received: countOne,
+})
+onRoomResync(countUnread)
 
 export async function countUnread(): Promise<void> {
   const { signal } = visit

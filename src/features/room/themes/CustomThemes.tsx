@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
+import { useReloadOn } from '@/core/useReloadOn'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { StateView } from '@/ui/StateView'
@@ -24,6 +25,7 @@ export function CustomThemes({ change, upload }: CustomThemesProps) {
     queryFn: getMyCustomThemes,
     gcTime: Number.POSITIVE_INFINITY,
   })
+  useReloadOn(['requests_updated'], query.refetch)
   if ((query.data?.vipLevel ?? storedLevel) < FIRST_VIP_LEVEL) {
     const words = t('themeSelector.customVipOnly', 'Custom tema VIP4 ve VIP5 üyelere özeldir')
     return <StateView icon="star-outline" title={words} />

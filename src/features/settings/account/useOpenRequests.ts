@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { unlessDone } from '@/core/calls/unlessDone'
-import { useMissed } from '@/core/pages/useMissed'
 import { useReloadOn } from '@/core/useReloadOn'
 import type { ActionOptions } from '@/ui/runAction'
 import type { Arrival } from '@/ui/sheets/notice'
@@ -17,9 +16,7 @@ const none: OwnRequests = { deletion: null, dataExport: null }
 
 /** What somebody has asked for, and the staff or the calendar still have to settle. */
 export function useOpenRequests(): OwnRequests & { isLoading: boolean } {
-  const { data, error, isPending, refetch } = useQuery({ queryKey, queryFn: load })
-  // After a failure the page may offer what has been asked for long ago.
-  useMissed(() => error && refetch())
+  const { data, isPending, refetch } = useQuery({ queryKey, queryFn: load })
   useReloadOn(['requests_updated'], refetch)
   return { ...(data ?? none), isLoading: isPending }
 }

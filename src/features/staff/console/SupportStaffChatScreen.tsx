@@ -71,6 +71,8 @@ function Console({ sessionId }: { sessionId: string }) {
   const isClosed = session.stage === 'closed'
   const isMine = session.assignedTo?._id === member.id
   const canWrite = !isClosed && session.canWrite === true
+  // Its last lines may have come as it ended.
+  const isReader = isClosed ? isMine || !session.assignedTo : canWrite
   return (
     <SupportFrame>
       <ConsoleHeader
@@ -89,7 +91,7 @@ function Console({ sessionId }: { sessionId: string }) {
       <SupportThreadView
         thread={chat.thread}
         // Who only looks on reads for nobody else.
-        shown={{ ...shown, isSeen: shown.isSeen && canWrite }}
+        shown={{ ...shown, isSeen: shown.isSeen && isReader }}
         words={staffWords}
       />
       {isClosed && <Text style={styles.closed}>Sohbet kapalı · {dateTR(session.closedAt)}</Text>}

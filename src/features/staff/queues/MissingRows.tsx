@@ -1,5 +1,4 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
-import { useResync } from '@/core/useResync'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import type { LoadState } from '@/ui/StateView'
@@ -22,10 +21,6 @@ export function MissingRows({ query: { error, isFetching, refetch } }: { query: 
     </View>
   )
 }
-
-/** What couldn't be loaded is asked for again as soon as the service can be reached. */
-export const useRetry = ({ error, refetch }: LoadState): unknown =>
-  useResync((reason) => reason !== 'start' && error && refetch())
 
 export const NOT_LOADED = 'Liste yüklenemedi'
 

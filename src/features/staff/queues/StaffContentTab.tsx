@@ -47,7 +47,7 @@ const posts: Queue<StaffPost> = {
 }
 
 export function StaffContentTab() {
-  return <StaffQueue queue={posts} look="list" desk={useDecisions(refreshQueues)} />
+  return <StaffQueue queue={posts} look="list" desk={useDecisions(() => refreshQueues(posts.key))} />
 }
 
 function PostCard({ post: { author, createdAt, content, images } }: { post: StaffPost }) {

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
-import { readAnew } from '@/core/queryClient'
+import { queryClient, readAnew } from '@/core/queryClient'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import type { IconName } from '@/ui/Icon'
 import { Outdated, PagedList } from '@/ui/lists/PagedList'
@@ -10,8 +10,9 @@ import { Section } from '@/ui/Section'
 import { StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { colors, spacing, typography } from '@/ui/theme'
+import { useShieldWhenOther } from '@/ui/useShieldWhenOther'
 import type { Decision, Desk } from '../useDecisions'
-import { MissingRows, NOT_LOADED, useRetry } from './MissingRows'
+import { MissingRows, NOT_LOADED } from './MissingRows'
 import { QueueCard, WIDEST_CARD } from './QueueCard'
 
 /** Something that waits for the staff. A further one is one more of these records. */
@@ -47,8 +48,18 @@ type StaffQueueProps<Row> = {
 /** For whatever else a tab loads together with its queues. */
 export const queueKey = (...names: string[]) => ['staffQueues', ...names]
 
-/** Every queue on show loads anew, by `useDecisions(refreshQueues)` and when a page of them is pulled. */
-export const refreshQueues = (): Promise<boolean> => readAnew([queueKey()])
+/**
+ * All that is on show of the queues loads anew, after each decision and when a page of them is pulled. Whoever does it
+ * waits for the `own` queues of their tab, not for the numbers of others.
+ */
+export function refreshQueues(...own: string[]): Promise<boolean> {
+  const reading = readAnew(own.map((key) => queueKey(key)))
+  void queryClient.invalidateQueries({
+    queryKey: queueKey(),
+    predicate: ({ queryKey: [, key] }) => !own.includes(key as string),
+  })
+  return reading
+}
 
 export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<Row>) {
   const { key, title, icon, empty, load, idOf = plainId, card, isOdd, decisions, everyMs } = queue
@@ -61,9 +72,11 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
     queryFn: () => load(),
     refetchInterval: ({ state }) => (desk.busyId === null && !isAsking(state.data) && everyMs) || false,
   })
-  useRetry(query)
   // A queue that was empty may no longer be.
   const rows = query.error && !query.data?.length ? undefined : query.data
+
+  // Colleagues decide as well. Then whatever stands below moves, too.
+  useShieldWhenOther(rows?.map(idOf).join())
 
   const renderRow = (row: Row, index: number) => {
     const id = idOf(row) ?? ''
@@ -85,7 +98,7 @@ export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<R
   if (look === 'list') {
     return (
       <PagedList
-        list={wholeList(rows, query, idOf)}
+        list={{ ...wholeList(rows, query, idOf), refresh: () => refreshQueues(key) }}
         renderItem={renderRow}
         header={header}
         empty={<StateView icon={icon} title={empty} />}

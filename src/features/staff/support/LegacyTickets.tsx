@@ -7,7 +7,6 @@ import { wholeList } from '@/ui/lists/wholeList'
 import { StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { Tabs } from '@/ui/Tabs'
-import { useSeen } from '@/ui/useSeen'
 import { StaffRow } from '../StaffRow'
 import { staffListTickets } from '../staffApi'
 import { staffTone } from './sessionTexts'
@@ -26,7 +25,6 @@ export function LegacyTickets() {
   const query = useQuery({
     queryKey: [...staffTicketsKey, filter],
     queryFn: () => staffListTickets(filter === 'all' ? '' : filter),
-    enabled: useSeen(),
   })
   const [opened, setOpened] = useState<SupportTicket | null>(null)
   const [isOpen, setOpen] = useState(false)

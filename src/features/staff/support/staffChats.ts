@@ -3,7 +3,6 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { pause } from '@/core/pause'
 import { queryClient } from '@/core/queryClient'
 import { staffSupportSummary } from '@/features/support/supportApi'
-import { useSeen } from '@/ui/useSeen'
 import { staffListSessions } from '../staffSupportApi'
 import type { StaffSupportTabKey } from './sessionTexts'
 
@@ -13,11 +12,10 @@ const noCounts: SupportSummary = { queue: 0, mine: 0, mineUnread: 0, total: 0 }
 
 /** How many chats wait. Among the tickets the numbers rest. */
 export function useSupportCounts(tab: StaffSupportTabKey): SupportSummary {
-  const isSeen = useSeen()
   const { data = noCounts } = useQuery({
     queryKey: [...queryKey, 'counts', tab],
     queryFn: staffSupportSummary,
-    enabled: isSeen && tab !== 'tickets',
+    enabled: tab !== 'tickets',
     placeholderData: keepPreviousData,
   })
   return data
@@ -28,7 +26,6 @@ export function useSessions(tab: SupportTab) {
   const { data, isPlaceholderData, ...query } = useQuery({
     queryKey: [...queryKey, 'list', tab],
     queryFn: async () => (await staffListSessions(tab)).sessions,
-    enabled: useSeen(),
     placeholderData: keepPreviousData,
   })
   // That another tab is empty says nothing of this one.

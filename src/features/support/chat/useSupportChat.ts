@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import type { PaymentSupportContext } from '@/core/pages/routes'
-import { useResync } from '@/core/useResync'
 import { useStoreValue } from '@/core/valueStore'
 import { useLanguage } from '@/i18n/useText'
 import { useAction } from '@/ui/useAction'
@@ -22,7 +21,6 @@ export function useSupportChat(context?: PaymentSupportContext) {
   const lang = useLanguage().slice(0, 2)
   const faq = useQuery({ queryKey: ['supportFaq', lang], queryFn: () => getSupportFaq(lang) })
   const categories = faq.data ?? []
-  useResync((reason) => reason !== 'start' && categories.length === 0 && faq.refetch())
   // The assistant answers in the language of the page.
   const renew = useEffectEvent((_lang: string) => shown.isLoaded && chat.thread.catchUp())
   useEffect(() => void renew(lang), [lang])

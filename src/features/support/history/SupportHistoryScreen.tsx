@@ -1,8 +1,6 @@
 import type { SupportSession } from '@protocol/support'
-import { useEffect, useEffectEvent } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { go } from '@/core/pages/navigation'
-import { useUncovered } from '@/core/pages/useUncovered'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { PagedList } from '@/ui/lists/PagedList'
@@ -22,12 +20,6 @@ async function loadHistory(before?: string) {
 export function SupportHistoryScreen() {
   const t = useText('screens')
   const list = usePagedList<SupportSession, string>({ key: ['supportHistory'], load: loadHistory })
-  // Whoever comes back from a chat has read it.
-  const isOnTop = useUncovered()
-  const comeBack = useEffectEvent(() => list.query.data && list.catchUp())
-  useEffect(() => {
-    if (isOnTop) comeBack()
-  }, [isOnTop])
 
   return (
     <Screen title={t('supportChat.history.title')}>

@@ -4,7 +4,6 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'
-import { useResync } from '@/core/useResync'
 import { useText } from '@/i18n/useText'
 import { InfoRows } from '@/ui/lists/InfoRows'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
@@ -25,8 +24,6 @@ export function TicketDetailScreen() {
   const { id } = useRoute().params as RouteParams['TicketDetail']
   const query = useQuery(ticketQuery(id))
   const { data: ticket, refetch } = query
-  // Nothing tells of an answer, so it may have come while the app rested.
-  useResync((reason) => reason !== 'start' && refetch())
 
   async function refresh() {
     const { error } = await refetch()

@@ -29,7 +29,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
   const [wish, setWish] = useState<PouchWish>({})
   const [text, setText] = useState('')
   const [error, setError] = useState('')
-  const { data: presets = [], isFetching } = useQuery({
+  const { data: presets = [], isPending } = useQuery({
     queryKey: ['pouchPresets'],
     queryFn: loadPresets,
     enabled: visible,
@@ -89,7 +89,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
             label={`${coinText(preset?.amount)} coin · ${peopleLabel(people, preset)} kişi → Gönder`}
             colors={gradients.gold}
             busy={busy}
-            disabled={isFetching || !preset}
+            disabled={!preset}
             onPress={send}
           />
         </View>
@@ -104,7 +104,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
           />
         </View>
       )}
-      {isFetching ? (
+      {isPending ? (
         <ActivityIndicator color={colors.gold} style={styles.waiting} />
       ) : (
         <PouchChoices choice={choice} text={text} isLocked={busy} onChoose={choose} onText={setText} />

@@ -11,6 +11,7 @@ import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
+import { useShieldWhenOther } from '@/ui/useShieldWhenOther'
 import { roomVideo } from './roomVideo'
 import { passBroken } from './videoErrors'
 import { addVideo } from './videoSheets'
@@ -52,8 +53,8 @@ export function QueuePanel({ visible, close }: { visible: boolean; close: () => 
         {isController && pending.length > 0 && (
           <>
             <Title text={t('video.pendingTitle')} count={pending.length} />
-            {pending.map((item) => (
-              <Row key={item.id} item={item}>
+            {pending.map((item, i) => (
+              <Row key={item.id} item={item} place={i}>
                 <IconButton
                   icon="checkmark"
                   color={colors.success}
@@ -75,8 +76,8 @@ export function QueuePanel({ visible, close }: { visible: boolean; close: () => 
         )}
         <Title text={t('video.upNext')} count={queue.length} />
         {queue.length === 0 && <Text style={styles.empty}>{t('video.queueEmpty')}</Text>}
-        {queue.map((item) => (
-          <Row key={item.id} item={item}>
+        {queue.map((item, i) => (
+          <Row key={item.id} item={item} place={isController ? pending.length + i : undefined}>
             {isController && (
               <IconButton
                 icon="trash-outline"
@@ -104,7 +105,10 @@ const Title = ({ text, count }: { text: string; count: number }) => (
   </Text>
 )
 
-function Row({ item: { vid, title, byNick }, children }: { item: VideoQueueItem; children: ReactNode }) {
+type RowProps = { item: VideoQueueItem; place?: number; children: ReactNode }
+
+function Row({ item: { vid, title, byNick }, place, children }: RowProps) {
+  useShieldWhenOther(place)
   return (
     <View role="group" aria-label={title || vid} style={styles.row}>
       <FrescoImage source={youtubeThumbnail(vid)} style={styles.picture} />

@@ -11,16 +11,17 @@ import { askOnSheet } from '@/ui/sheets/askOnSheet'
 import { colors } from '@/ui/theme'
 import { SearchBar } from '../../SearchBar'
 import { StaffRow } from '../../StaffRow'
-import { MissingRows, useRetry } from '../MissingRows'
+import { MissingRows } from '../MissingRows'
 import { staffListAgencies } from '../queuesApi'
 import { queueKey, refreshQueues } from '../StaffQueue'
 import { agencyCounts } from './agencyMembers'
 
+export const AGENCIES = 'agencies'
+
 /** All agencies, or those that were searched for. A press shows who works there. */
 export function AgencyList() {
   const [search, setSearch] = useState('')
-  const query = useQuery({ queryKey: queueKey('agencies', search), queryFn: () => staffListAgencies(search) })
-  useRetry(query)
+  const query = useQuery({ queryKey: queueKey(AGENCIES, search), queryFn: () => staffListAgencies(search) })
   const box = useRef<View>(null)
   const reveal = useReveal()
   const window = useWindowDimensions()
@@ -29,7 +30,7 @@ export function AgencyList() {
     // What is found would lie below the edge of the page.
     reveal(box.current)
     // The same words again are a wish to see what is new.
-    if (wanted === search) void refreshQueues()
+    if (wanted === search) void refreshQueues(AGENCIES)
     else setSearch(wanted)
   }
   return (

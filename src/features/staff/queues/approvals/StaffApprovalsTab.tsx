@@ -9,8 +9,8 @@ import { ShowingArea } from './Showing'
 
 /** What people want to show, before others see it. */
 export function StaffApprovalsTab() {
-  const desk = useDecisions(refreshQueues)
   const [kind, setKind] = useState('posts')
+  const desk = useDecisions(() => refreshQueues(kind))
   const counts = useQuery({ queryKey: queueKey('counts'), queryFn: staffApprovalCounts })
   const queue = APPROVAL_KINDS.find(({ key }) => key === kind)
 

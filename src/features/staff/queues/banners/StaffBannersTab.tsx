@@ -10,11 +10,14 @@ import { type Deed, type Desk, useDecisions } from '../../useDecisions'
 import { type Queue, refreshQueues, StaffQueue } from '../StaffQueue'
 import { staffDeleteBanner, staffListBanners, staffSetBannerStatus } from './bannersApi'
 
+const BANNERS = 'banners'
+const refresh = () => refreshQueues(BANNERS)
+
 const isOn = ({ status }: StaffBanner) => status === 'active'
 
 const toggle: Deed<StaffBanner> = {
   // The switch itself tells how it went.
-  send: (banner) => staffSetBannerStatus(banner._id, isOn(banner) ? 'inactive' : 'active').then(refreshQueues),
+  send: (banner) => staffSetBannerStatus(banner._id, isOn(banner) ? 'inactive' : 'active'),
   done: null,
 }
 
@@ -32,9 +35,9 @@ const remove: Deed<StaffBanner> = {
 
 /** Pictures that everybody sees on the home page. */
 export function StaffBannersTab() {
-  const desk = useDecisions(refreshQueues)
+  const desk = useDecisions(refresh)
   const banners: Queue<StaffBanner> = {
-    key: 'banners',
+    key: BANNERS,
     title: 'Bannerlar',
     icon: 'images-outline',
     empty: 'Banner yok',
@@ -57,7 +60,7 @@ async function edit(banner: StaffBanner | null): Promise<void> {
     async () => (await import('./BannerSheet')).BannerSheet,
     banner,
   )
-  if (isDone) refreshQueues()
+  if (isDone) refresh()
 }
 
 function BannerRow({ banner, desk }: { banner: StaffBanner; desk: Desk }) {

@@ -12,6 +12,7 @@ import { HoldCard } from './HoldCard'
 import { blockOf, fmt, who } from './holdTexts'
 
 const EVERY_MS = 30_000
+const HOLDS = 'holds'
 
 type Totals = { count?: number; usd?: number }
 const totalsKey = ['staffHoldTotals']
@@ -24,14 +25,14 @@ async function loadHolds(): Promise<DealerHold[]> {
 
 /** Beans on their way to dealers, which the owner looks at first. */
 export function StaffDealerApprovalsTab() {
-  const desk = useDecisions(refreshQueues)
+  const desk = useDecisions(() => refreshQueues(HOLDS))
   const { data: totals } = useQuery<Totals>({ queryKey: totalsKey, queryFn: skipToken })
   // Whose next transfers need no question. Stays with the hold, whatever loads meanwhile.
   const [trusted, setTrusted] = useState<Record<string, boolean>>({})
   const isLocked = desk.busyId !== null
 
   const holds: Queue<DealerHold> = {
-    key: 'holds',
+    key: HOLDS,
     title: 'Satıcı Onayı',
     icon: 'hourglass-outline',
     empty: 'Onay bekleyen satıcı gönderimi yok.',

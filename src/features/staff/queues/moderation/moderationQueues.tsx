@@ -145,7 +145,7 @@ const emojiRequests: Queue<PendingEmoji> = {
 }
 
 /** To know of. What can be done about them has its place among the rooms. */
-const flaggedRooms: Queue<FlaggedRoom> = {
+export const flaggedRooms: Queue<FlaggedRoom> = {
   key: 'flaggedRooms',
   title: 'İşaretli Odalar',
   icon: 'warning-outline',
@@ -158,14 +158,13 @@ const flaggedRooms: Queue<FlaggedRoom> = {
   decisions: [],
 }
 
-/** In their order on the page. */
+/** What waits for a decision, in its order on the page. */
 export const MODERATION_QUEUES = [
   reports,
   roleRequests,
   userRequests,
   themeRequests,
   emojiRequests,
-  flaggedRooms,
 ] as unknown as readonly Queue<object>[]
 
 /** Whom it is about: what they show stands on their profile. */
