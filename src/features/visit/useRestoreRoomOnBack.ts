@@ -8,19 +8,17 @@ export function useRestoreRoomOnBack(): void {
   const { params } = useRoute()
 
   useEffect(() => {
-    let leadsToRoom = (params as { _fromRoom?: boolean } | undefined)?._fromRoom === true
-    if (!leadsToRoom) return
-    // Whoever has gone back by the bubble has been there.
-    const stopWatching = useRoomVisit.subscribe(({ isMinimized }) => {
-      leadsToRoom &&= isMinimized
-    })
-    const stopListening = navigation.addListener('beforeRemove', ({ data: { action } }) => {
+    const { _fromRoom } = (params ?? {}) as { _fromRoom?: boolean }
+    if (!_fromRoom) return
+    const forget = navigation.addListener('beforeRemove', ({ data: { action } }) => {
       // Pages also go at a sign-out, or when another takes their place.
-      if (leadsToRoom && waysBack.includes(action.type)) restoreRoom()
+      if (waysBack.includes(action.type)) restoreRoom()
     })
+    // Whoever has gone back by the bubble has been there.
+    const stopWatching = useRoomVisit.subscribe(({ isMinimized }) => isMinimized || forget())
     return () => {
       stopWatching()
-      stopListening()
+      forget()
     }
   }, [navigation, params])
 }

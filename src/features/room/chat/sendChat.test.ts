@@ -114,17 +114,28 @@ test('what the server refuses for being too fast stands in an open, empty field 
   expect(field()).toEqual(['', undefined])
 })
 
-test.each([
-  ['never arrived', [{ message: 'dün', user: { _id: 'can' } }], 'geldim'],
-  ['arrived', [{ message: 'geldim', user: { _id: 'can' } }], ''],
+const own = (message: string, _id?: string) => ({ _id, message, user: { _id: 'can' } })
+test.each<[string, object[], string]>([
+  ['never arrived', [own('dün')], 'geldim nasılsınız'],
+  ['arrived in part', [own('geldim')], 'nasılsınız'],
+  ['arrived', [own('geldim'), own('nasılsınız')], ''],
+  ['were said before, too', [own('geldim'), own('nasılsınız'), own('evet', '7')], 'geldim nasılsınız'],
 ])('words that were cut off and %s: the field after the break', (_how, messages, typed) => {
-  chatTextStore.set('geldim')
-  handleSendMessage()
+  server.tell('voice:message_received', { message: own('evet', '7') })
+  for (const text of ['geldim', 'nasılsınız']) {
+    chatTextStore.set(text)
+    handleSendMessage()
+  }
   // Asked for before the line broke.
-  server.tell('voice:messages_history', { messages: [] })
+  server.tell('voice:messages_history', { messages: [own('evet', '7')] })
   expect(chatTextStore.get()).toBe('')
   socketLifecycleEvents.emit('SOCKET_DISCONNECTED', { reason: 'transport close' })
+  // Whoever writes on keeps the field, until that has been said.
+  chatTextStore.set('orada mısınız')
   server.tell('voice:messages_history', { messages })
+  expect(chatTextStore.get()).toBe('orada mısınız')
+  handleSendMessage()
+  server.tell('voice:message_received', { message: own('orada mısınız') })
   expect(chatTextStore.get()).toBe(typed)
 })
 

@@ -1,9 +1,9 @@
 import { Keyboard } from 'react-native'
 import { socketLifecycleEvents } from '@/core/buses'
 import { recordsIn } from '@/core/records'
-import { toLine } from '@/features/visit/chat/chatLines'
-import type { ReplyTarget, UserLine } from '@/features/visit/chat/chatTypes'
-import { chatTextStore } from '@/features/visit/chat/roomChat'
+import { hasLine, toLine } from '@/features/visit/chat/chatLines'
+import type { ReplyTarget, RoomChatMessage, UserLine } from '@/features/visit/chat/chatTypes'
+import { chatTextStore, messagesStore } from '@/features/visit/chat/roomChat'
 import { isOnline } from '@/features/visit/line/isOnline'
 import { emitSocketEvent } from '@/features/visit/line/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
@@ -20,14 +20,22 @@ const KEYBOARD_MS = 600
 
 let isTyping = false
 let callOffPause = () => {}
-/** What was sent last, until it shows in the chat. `isCut`: the line broke before, and only the history tells. */
-let onItsWay: { message: string; replyingTo: ReplyTarget | null; isCut?: true } | null = null
+type Sent = { message: string; replyingTo: ReplyTarget | null }
+/** What was sent, until it shows in the chat. */
+let onItsWay: readonly Sent[] = []
+/** What was on its way as the line broke. `heard`: the chat by then. Whatever arrived stands below it in the history. */
+let cutOff: { sent: readonly Sent[]; heard: readonly RoomChatMessage[] } | null = null
+/** What never arrived, until there is place for it in the field. */
+let lost: readonly Sent[] = []
 socketLifecycleEvents.on('SOCKET_DISCONNECTED', () => {
-  if (onItsWay) onItsWay.isCut = true
+  cutOff = { sent: [...(cutOff?.sent ?? []), ...onItsWay], heard: cutOff?.heard ?? messagesStore.get() }
+  onItsWay = []
 })
 visit.onStart(() => {
   isTyping = false
-  onItsWay = null
+  onItsWay = []
+  cutOff = null
+  lost = []
 })
 
 /** On every change of the typed text. */
@@ -63,36 +71,55 @@ export function handleSendMessage(): void {
     sendFlying(line)
   } else {
     emitSocketEvent('voice:send_message', { ...line, type: 'text' })
-    onItsWay = { message, replyingTo: chat.replyingTo }
+    onItsWay = [...onItsWay, { message, replyingTo: chat.replyingTo }]
     chatTextStore.set('')
     cancelReply()
   }
   stopTyping(roomId)
 }
 
+const isOwn = (line: RoomChatMessage): line is UserLine =>
+  line.type === 'message' && line.senderId === useRoom.getState().me.id
+
 /** On every line that somebody writes. */
-export function noteArrival({ senderId, text }: UserLine): void {
-  if (text === onItsWay?.message && senderId === useRoom.getState().me.id) onItsWay = null
+export function noteArrival(line: UserLine): void {
+  if (!isOwn(line)) return
+  // They arrive in the order in which they were sent.
+  onItsWay = onItsWay.slice(onItsWay.findIndex(({ message }) => message === line.text) + 1)
+  returnLost()
 }
 
 /** After a break: words that never arrived stand in the field again. */
 export function noteHistory(records: readonly unknown[]): void {
-  if (!onItsWay?.isCut) return
-  for (const line of recordsIn(records).map((record) => toLine(record, []))) {
-    if (line.type === 'message') noteArrival(line)
-  }
-  takeBack({})
+  if (!cutOff) return
+  const { sent, heard } = cutOff
+  cutOff = null
+  const lines = recordsIn(records).map((record) => toLine(record, []))
+  const last = lines.findLastIndex((line) => 'messageId' in line && hasLine(heard, line.messageId))
+  const arrived = lines.slice(last + 1).filter(isOwn)
+  lost = [...lost, ...sent.filter(({ message }) => !arrived.some(({ text }) => text === message))]
+  returnLost()
+}
+
+function returnLost(): void {
+  if (giveBack(lost)) lost = []
 }
 
 /** The server wants people to write more slowly. What it refused stands in the field again, unless they went on there. */
 export function takeBack({ event = 'voice:send_message' }: { event?: string }): void {
+  if (event === 'voice:send_message' && giveBack(onItsWay.slice(-1))) onItsWay = onItsWay.slice(0, -1)
+}
+
+/** False while they write something else. */
+function giveBack(sent: readonly Sent[]): boolean {
   const { chat } = useRoom.getState()
-  if (!onItsWay || event !== 'voice:send_message' || chatTextStore.get() || chat.replyingTo) return
-  chatTextStore.set(onItsWay.message)
-  useRoom.setState({ chat: { ...chat, replyingTo: onItsWay.replyingTo } })
-  onItsWay = null
+  const last = sent.at(-1)
+  if (!last || chatTextStore.get() || chat.replyingTo) return false
+  chatTextStore.set(sent.map(({ message }) => message).join(' '))
+  useRoom.setState({ chat: { ...chat, replyingTo: last.replyingTo } })
   // One that is still going down would take the field with it.
   visit.after(KEYBOARD_MS, reopenField)
+  return true
 }
 
 /** Beside a game the field is always there. Whoever writes elsewhere by now goes on there. */

@@ -5,6 +5,8 @@ import { messagesStore } from '@/features/visit/chat/roomChat'
 
 /** So long each new line stands before others may push it on: nobody could read faster. */
 const PER_LINE_MS = 100
+/** In a flood, or on a slow phone, they would wait longer and longer, until some were never drawn. */
+const LONGEST_MS = 1000
 
 /**
  * The chat's lines, drawn after whatever else there is to draw. The next ones are taken only when the last ones are
@@ -17,21 +19,22 @@ export function useChatLines(): readonly RoomChatMessage[] {
   useEffect(() => {
     markDrawn(drawn.lines)
     let isResting = true
+    const fresh = () => messagesStore.get().filter((line) => !drawn.lines.includes(line))
+    const take = () => setDrawn({ lines: messagesStore.get(), fresh: fresh().length })
     const look = () => {
-      const lines = messagesStore.get()
-      const fresh = lines.filter((line) => !drawn.lines.includes(line))
-      const take = () => setDrawn({ lines, fresh: fresh.length })
-      if (fresh.some((line) => 'staysUntil' in line)) take()
-      else if (!isResting && lines !== drawn.lines) {
+      if (fresh().some((line) => 'staysUntil' in line)) take()
+      else if (!isResting && messagesStore.get() !== drawn.lines) {
         isResting = true
         startTransition(take)
+        timer = setTimeout(take, LONGEST_MS)
       }
     }
     const off = messagesStore.subscribe(look)
-    const timer = setTimeout(() => {
+    const goOn = () => {
       isResting = false
       look()
-    }, drawn.fresh * PER_LINE_MS)
+    }
+    let timer = setTimeout(goOn, Math.min(drawn.fresh * PER_LINE_MS, LONGEST_MS))
     return () => {
       clearTimeout(timer)
       off()

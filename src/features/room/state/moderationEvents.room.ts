@@ -95,6 +95,9 @@ addRoomEvents({
   },
 
   'voice:seat_pending_cleared': ({ seatNumber }) => settle(`seat ${seatNumber}`),
+  // They have a seat by now, or are about to.
+  'voice:seat_pending': ({ user }) => settle(`microphone ${getUserId(user)}`),
+  'room:seat_taken': ({ user }) => settle(`microphone ${getUserId(user)}`),
   'room:user_left': ({ userId, user }) => settle(`microphone ${getUserId(userId) || getUserId(user)}`),
 
   'room:closed': ({ message }) =>

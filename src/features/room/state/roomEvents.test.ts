@@ -130,6 +130,7 @@ test('questions that have settled themselves go, and only who sat there was remo
   const [isRequestOver, isInvitationOver] = [until('ask'), until('decide')]
   useRoom.setState({ mySeat: null, seats: [null, sitting(can)], room: { host: 'ayse' } as never })
   server.tell('voice:mic_request', { user: leyla })
+  tell('voice:seat_pending', { seatNumber: 1, user: ayse })
   server.tell('voice:seat_invitation', { seatNumber: 1 })
   expect([isRequestOver(), isInvitationOver()]).toEqual([false, false])
   tell('room:user_left', { userId: 'leyla' })

@@ -21,6 +21,10 @@ let isUnseated = false
 visit.onStart(() => {
   isUnseated = false
 })
+// By whatever way they hear of it: after a break, the room's record comes first.
+useRoom.subscribe(({ mySeat }, before) => {
+  if (mySeat === null && before.mySeat !== null) isUnseated = before.seatTask !== 'leaving'
+})
 
 const isMe = (user: unknown): boolean => {
   const { me } = useRoom.getState()
@@ -28,7 +32,11 @@ const isMe = (user: unknown): boolean => {
 }
 
 addRoomEvents({
-  'voice:seat_pending': (data) => void applyChange('voice:seat_pending', data),
+  'voice:seat_pending'(data) {
+    applyChange('voice:seat_pending', data)
+    // From now on it is about this seat.
+    if (isMe(data.user)) isUnseated = false
+  },
   'voice:seat_pending_cleared': (data) => void applyChange('voice:seat_pending_cleared', data),
   'voice:seat_lock_toggled': (data) => void applyChange('voice:seat_lock_toggled', data),
   'room:participant_updated': (data) => void applyChange('room:participant_updated', data),
@@ -42,18 +50,17 @@ addRoomEvents({
     if (applyChange('room:seat_taken', data) && isMe(data.user)) followSeatMute(data.seatMuted)
   },
   'room:seat_left'(data) {
-    const { mySeat, seatTask } = useRoom.getState()
-    if (!applyChange('room:seat_left', data) || mySeat === null || useRoom.getState().mySeat !== null) return
-    closeMic()
-    isUnseated = seatTask !== 'leaving'
+    const { mySeat } = useRoom.getState()
+    if (!applyChange('room:seat_left', data)) return
+    if (mySeat !== null && useRoom.getState().mySeat === null) closeMic()
   },
   async 'voice:kicked_from_seat'({ userId, targetUserId, message }) {
     // Whoever had only been invited never sat there.
     const isRemoved = isMe(userId || targetUserId) && (isUnseated || useRoom.getState().mySeat !== null)
     if (!isRemoved) return loadRoom()
-    isUnseated = false
     roomVoice.endSeat()
     useRoom.setState({ mySeat: null })
+    isUnseated = false
     const text = inWords(message) || t('members.removedFromSeatMessage')
     const news = { isNews: true, until: visit.signal, tone: 'error', icon: 'exit-outline' } as const
     dialog.tell({ title: t('members.removedFromSeat'), message: text, ...news })
