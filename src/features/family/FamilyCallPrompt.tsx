@@ -4,6 +4,7 @@ import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
 import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
 import { endMembership } from './membershipEnd'
+import { renewMyFamily } from './useMyFamily'
 
 /** "Your family is calling": above every page, with the way into the room. */
 export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: string) => void }) {
@@ -11,7 +12,10 @@ export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: s
   const isAtGame = useAtGame()
   useSocketEvents({
     'family:call': showFamilyCall,
-    'family:membership_ended': ({ familyId }) => void endMembership(String(familyId)),
+    'family:membership_ended'({ familyId }) {
+      void endMembership(String(familyId))
+      void renewMyFamily()
+    },
   })
 
   return (

@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
-import { getMyFamily, getUserFamily } from './familyApi'
+import { getUserFamily } from './familyApi'
+import { readMyFamily } from './membershipEnd'
 
 /** The signed-in user's own family, and their place in it. */
-export const myFamilyQuery = { queryKey: ['myFamily'], queryFn: getMyFamily }
+export const myFamilyQuery = { queryKey: ['myFamily'], queryFn: readMyFamily }
 
 export const useMyFamily = () => useQuery(myFamilyQuery)
 

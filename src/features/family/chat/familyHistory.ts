@@ -4,7 +4,7 @@ import { pause } from '@/core/pause'
 import { timeOf } from '@/features/chat/talk/messageList'
 import { isStored } from '@/features/chat/talk/messageRecords'
 import { getFamilyChatHistory } from '../familyApi'
-import { checkMembership } from '../membershipEnd'
+import { renewMyFamily } from '../useMyFamily'
 import { newsOfNewest, readFamilyPage } from './familyMessages'
 import type { FamilyTalk } from './familyTalk'
 
@@ -53,7 +53,8 @@ export function createFamilyHistory(talk: FamilyTalk) {
   function fail(error: unknown): void {
     if (talk.over.signal.aborted) return
     state.setState({ isFetching: false, error })
-    if (error instanceof ApiError && error.kind === 'refused') void checkMembership(talk.familyId)
+    // They may have been removed while there was no line to tell them.
+    if (error instanceof ApiError && error.kind === 'refused') void renewMyFamily()
     if (state.getState().isLoaded) tryAgain()
   }
 
