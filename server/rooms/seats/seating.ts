@@ -9,6 +9,7 @@ export function seatPerson(service: Service, room: Room, userId: string, seatNum
   const user = service.db.people.get(userId)
   if (!user) return
   const before = sitDown(room, userId, seatNumber, mayOpenLocks)
+  room.unaware.delete(userId)
   // Before anybody hears of it: then the microphone may open at once.
   service.voice.allowPublishing(room._id, userId, !user.micBanned)
   const isQuiet = service.db.crowd.has(userId)

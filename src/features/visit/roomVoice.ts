@@ -6,7 +6,7 @@ import {
   unmuteMicrophone,
   waitForPublishPermission,
 } from './voice/microphone'
-import { pressMicrophone, toggleSound } from './voice/ownMute'
+import { pressMicrophone, stayMuted, toggleSound } from './voice/ownMute'
 import { endSeat, followMove, sitAnew } from './voice/seatVoice'
 import { chooseNoiseLevel, choosePhoneMode } from './voice/soundChoices'
 import { connectVoice, disconnectVoice, joinPage, voiceEvents } from './voice/voiceLink'
@@ -32,6 +32,7 @@ export const roomVoice = {
   /** Without a word to the server, which knows it already. */
   muteMicrophone,
   unmuteMicrophone,
+  stayMuted,
   /** The microphone button. */
   pressMicrophone,
   /** Of everybody else, for us alone. */

@@ -146,7 +146,9 @@ class LiveConnection implements VoiceConnection {
       })
       .on(RoomEvent.TrackUnsubscribed, (track) => voiceSound.stop(track))
       .on(RoomEvent.LocalTrackPublished, (publication) => {
-        if (isMicrophone(publication)) this.track = publication.track
+        if (!isMicrophone(publication)) return
+        this.track = publication.track
+        listener.onPublished()
       })
       .on(RoomEvent.LocalTrackUnpublished, ({ track }) => {
         // While a broken connection is rebuilt, the same track goes and comes back.
@@ -155,7 +157,7 @@ class LiveConnection implements VoiceConnection {
         this.track = null
         // A connection that ends takes it away first, and has its own story.
         setTimeout(() => {
-          if (this.state === 'connected' && !this.track) listener.onMicrophoneLost()
+          if (this.state === 'connected' && !this.track) listener.onMicrophoneEnded()
         })
       })
       .on(RoomEvent.TrackMuted, ({ track }) => {

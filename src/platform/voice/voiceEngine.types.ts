@@ -34,8 +34,12 @@ export type VoiceListener = {
   onQuality(quality: VoiceQuality): void
   /** The phone may have sent the sound elsewhere meanwhile. */
   onPlaybackChanged(): void
-  /** The service has taken the microphone away, or it was unplugged. */
+  /** It was unplugged, and there is no other one. */
   onMicrophoneLost(): void
+  /** The service has taken the right to speak, with the seat or by a ban. */
+  onMicrophoneEnded(): void
+  /** The room hears our microphone: after a break long before the connection calls itself connected. */
+  onPublished(): void
 }
 
 /** What keeps us from a microphone. `insecure`: browsers give none to pages without HTTPS. */

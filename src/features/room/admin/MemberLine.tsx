@@ -43,7 +43,7 @@ export const MemberLine = memo(function MemberLine({ member, role, isOnline, ope
         animated={!isLight}
         onPress={() => openCard(id)}
         mark={seatNumber && <SpeakingDot userId={id} />}
-        tag={seat?.id && seat.isMuted && <MutedTag />}
+        tag={seat?.id && (seat.isMuted || seat.seatMuted) && <MutedTag />}
         line2={
           <View style={styles.badges}>
             <RolePill role={role} seatNumber={seatNumber} />

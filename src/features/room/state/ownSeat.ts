@@ -10,6 +10,7 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { addRoomState, type RoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
+import { showOwnSeat } from '@/features/visit/voice/seatVoice'
 import { tellSeatFailure } from '@/features/visit/voice/tellSeatFailure'
 import { i18n } from '@/i18n/i18n'
 import type { IconName } from '@/ui/Icon'
@@ -75,7 +76,7 @@ export async function handleTakeSeat(seatNumber: number, isInvited = false): Pro
   try {
     await voiceSettled()
     const answer = await answerOrNews(takeSeat(roomId, seatNumber), seatNumber, ANSWER_PATIENCE_MS)
-    if (!signal.aborted) sitDown(seatNumber, answer, isMove, oldSeat)
+    if (!signal.aborted && answer !== 'over') sitDown(seatNumber, answer, isMove, oldSeat)
   } catch (error) {
     const isSeated = !signal.aborted && (await isSeatedAllTheSame(error, seatNumber))
     if (signal.aborted) return
@@ -109,13 +110,18 @@ async function voiceSettled(): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, 100))
 }
 
-/** The server's answer, or null when the room has told of the own seat while the answer stays out. */
-function answerOrNews<Answer>(answer: Promise<Answer>, seat: number | null, patienceMs = 0): Promise<Answer | null> {
+/**
+ * The server's answer, or null when the room has told of the own seat while the answer stays out. `over`: it has also told that
+ * they have left it, or lost it.
+ */
+function answerOrNews<Answer>(answer: Promise<Answer>, seat: number | null, patienceMs = 0) {
   let off = () => {}
-  const news = new Promise<null>((resolve) => {
+  let isTold = false
+  const news = new Promise<null | 'over'>((resolve) => {
     off = useRoom.subscribe(({ mySeat }) => {
-      if (mySeat !== seat) return
-      off()
+      if (isTold && mySeat !== seat) resolve('over')
+      if (isTold || mySeat !== seat) return
+      isTold = true
       visit.after(patienceMs, () => resolve(null))
     })
   })
@@ -134,7 +140,6 @@ type Answer = { voice?: VoiceConfig; seat?: SeatGrant }
 
 function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean, oldSeat?: SeatSlot): void {
   const { activeRoomId: roomId } = useRoomVisit.getState()
-  const { seats: slots } = useRoom.getState()
   if (!roomId) return
   const { voice, seat } = answer ?? {}
   if (answer && !isMove && !(voice?.token && voice.serverUrl && voice.roomName)) {
@@ -142,11 +147,11 @@ function sitDown(seatNumber: number, answer: Answer | null, isMove: boolean, old
     tellError(t('seat.noVoiceCredentials'))
     return
   }
-  useRoom.setState({ mySeat: seatNumber, seatTask: null })
-  const seatMuted = seat ? seat.seatMuted : slots[seatNumber - 1]?.seatMuted
-  if (isMove) roomVoice.followMove(oldSeat, seatMuted)
+  useRoom.setState({ seatTask: null })
+  showOwnSeat(seatNumber, seat)
+  if (isMove) roomVoice.followMove(oldSeat)
   // Somebody may have to allow the microphone first. They sit there meanwhile.
-  else roomVoice.sitAnew(voice ?? null, seatMuted).catch((error) => logger.error(error))
+  else roomVoice.sitAnew(voice ?? null).catch((error) => logger.error(error))
   emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
   if (!isMove) loadRoom()
 }

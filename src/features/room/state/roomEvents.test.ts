@@ -8,6 +8,7 @@ import { roomEffects } from '@/features/visit/roomEffects'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
+import { isHeldShut } from '@/features/visit/voice/voiceState'
 import { dialog } from '@/ui/sheets/dialog'
 import { pressSeat } from './seatActions'
 import './memberEvents.room'
@@ -93,16 +94,16 @@ test('the own microphone closes with the seat, and never opens by itself', () =>
   const unmute = vi.spyOn(roomVoice, 'unmuteMicrophone').mockResolvedValue()
   const close = vi.spyOn(roomVoice, 'closeMicForSeat').mockResolvedValue()
   const setMic = (change: object) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
-  const isForced = () => useRoom.getState().mic.isForced
+  const isShut = () => isHeldShut(useRoom.getState())
 
   setMic({ isMuted: false })
   tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true })
-  expect([mute.mock.calls.length, isForced()]).toEqual([1, true])
+  expect([mute.mock.calls.length, isShut()]).toEqual([1, true])
   setMic({ isMuted: true, isSelfMuted: true })
   tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: false })
   tell('voice:mic_toggled', { userId: 'ayse', isMuted: true })
   tell('voice:mic_toggled', { userId: 'ayse', isMuted: false })
-  expect(isForced()).toBe(false)
+  expect(isShut()).toBe(false)
   expect(unmute).not.toHaveBeenCalled()
 
   tell('room:seat_left', { seatNumber: 2, userId: 'can' })

@@ -43,11 +43,11 @@ addRoomEvents({
   'room:seat_moved'(data) {
     const { seats, mySeat } = useRoom.getState()
     const oldSeat = seats[(mySeat ?? 0) - 1]
-    if (applyChange('room:seat_moved', data) && isMe(data.user)) roomVoice.followMove(oldSeat, data.seatMuted)
+    if (applyChange('room:seat_moved', data) && isMe(data.user)) roomVoice.followMove(oldSeat)
   },
 
   'room:seat_taken'(data) {
-    if (applyChange('room:seat_taken', data) && isMe(data.user)) followSeatMute(data.seatMuted)
+    if (applyChange('room:seat_taken', data) && isMe(data.user) && data.seatMuted) mute()
   },
   'room:seat_left'(data) {
     const { mySeat } = useRoom.getState()
@@ -68,7 +68,10 @@ addRoomEvents({
   },
   'voice:seat_mute_toggled'(data) {
     const isMine = isMe(useRoom.getState().seats[data.seatNumber - 1])
-    if (applyChange('voice:seat_mute_toggled', data) && isMine) followSeatMute(data.seatMuted)
+    if (!applyChange('voice:seat_mute_toggled', data) || !isMine) return
+    // Also while it is just being opened. A seat that is free again never opens it.
+    if (data.seatMuted) mute()
+    else roomVoice.stayMuted()
   },
   'voice:mic_toggled'(data) {
     if (applyChange('voice:mic_toggled', data) && isMe(data.userId)) followMic(Boolean(data.isMuted))
@@ -93,21 +96,14 @@ function loseSeat(): void {
   dialog.tell({ title, message, icon: 'exit-outline', iconColor: colors.primary, ...news })
 }
 
-const force = (isForced: boolean) => useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced } }))
+const mute = () => void roomVoice.muteMicrophone()
 
-/** A muted seat closes the microphone. An unmuted one never opens it. */
-function followSeatMute(seatMuted = false): void {
-  force(seatMuted)
-  // Also while it is just being opened.
-  if (seatMuted) roomVoice.muteMicrophone()
-}
-
-/** Our own change comes back, too: it says what we have chosen last. All else is a moderator's. */
+/** Our own change comes back, too: whoever isn't heard by their own choice has no moderator's mute. */
 function followMic(isMuted: boolean): void {
-  const { mic, seats, mySeat } = useRoom.getState()
-  const isSeatMuted = seats[(mySeat ?? 0) - 1]?.seatMuted === true
-  if (isMuted ? mic.isSelfMuted : isSeatMuted) return
-  force(isMuted)
-  if (isMuted) roomVoice.muteMicrophone()
-  else if (mic.isMuted && !mic.isSelfMuted) roomVoice.unmuteMicrophone().catch(() => {})
+  const { isSelfMuted, isLost, isMuted: isClosed } = useRoom.getState().mic
+  if (isMuted && (isSelfMuted || isLost)) return
+  useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced: isMuted } }))
+  if (isMuted) mute()
+  else if (isSelfMuted) roomVoice.stayMuted()
+  else if (isClosed) roomVoice.unmuteMicrophone().catch(() => {})
 }

@@ -8,7 +8,7 @@ import { pressMicrophone } from '@/features/visit/voice/ownMute'
 import { sitAnew } from '@/features/visit/voice/seatVoice'
 import { disconnectVoice } from '@/features/visit/voice/voiceLink'
 import type { MicrophoneTrack, PublishSettings, VoiceListener } from '@/platform/voice/voiceEngine.types'
-import { handleLeaveSeat } from './ownSeat'
+import { handleLeaveSeat, handleTakeSeat } from './ownSeat'
 import './moderationEvents.room'
 import './seatEvents.room'
 
@@ -18,11 +18,12 @@ vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
 }))
 
-const seats = vi.hoisted(() => ({ areOpen: true }))
+const seats = vi.hoisted(() => ({ areOpen: true, answer: Promise.resolve() }))
 vi.mock('@/features/visit/loadRoom', () => ({ loadRoom: async () => {} }))
 vi.mock('@/features/visit/roomsApi', () => ({
   leaveSeat: async () => {},
   takeSeat: async () => {
+    await seats.answer
     if (!seats.areOpen) throw new Error()
     return { voice, seat: { seatMuted: false } }
   },
@@ -35,20 +36,23 @@ const tell = <Name extends keyof LiveRoomServerEvents>(name: Name, data: Partial
 const voice = { serverUrl: 'wss://voice', token: 'token', roomName: 'room' }
 const ayse: RoomUser = { _id: 'ayse', username: 'ayse' }
 let isHeard = false
+/** The microphone in the server's record of the seat. */
+let isRecordOpen = true
 const turnMicrophone = (isOpen: boolean) => async () => {
   isHeard = isOpen
 }
 let connect = () => {}
-let lose = () => {}
+let answer = () => {}
+let listener: VoiceListener
 
 /** Voice that comes only when the test wants it. */
-function connection(listener: VoiceListener) {
+function connection(given: VoiceListener) {
+  listener = given
   const own = { state: 'connecting', microphone: null as MicrophoneTrack | null }
   connect = () => {
     own.state = 'connected'
     listener.onState('connected')
   }
-  lose = () => listener.onEnd(false)
   return Object.assign(own, {
     open: async () => {},
     waitForRight: async () => true,
@@ -72,7 +76,7 @@ function connection(listener: VoiceListener) {
 beforeEach(() => {
   vi.useFakeTimers()
   isHeard = false
-  seats.areOpen = true
+  Object.assign(seats, { areOpen: true, answer: Promise.resolve() })
   engine.create = connection
   server.beginVisit()
   useRoomVisit.setState({ activeRoomId: 'room' })
@@ -86,16 +90,35 @@ afterEach(async () => {
 })
 
 const comeTo = (seatNumber: number, wasMuted: boolean) => {
+  isRecordOpen = !wasMuted
   tell('room:seat_taken', { seatNumber, user: ayse })
   takeUpVoice({ voice, seat: { seatNumber, seatMuted: false } }, Promise.resolve(wasMuted))
+}
+
+const moderate = (isMuted: boolean) => {
+  isRecordOpen = !isMuted
+  tell('voice:mic_toggled', { userId: 'ayse', isMuted })
+}
+
+const sit = () => {
+  isRecordOpen = true
+  tell('room:seat_taken', { seatNumber: 1, user: ayse })
 }
 
 const steps = {
   join: () => takeUpVoice({ voice }, Promise.resolve(false)),
   'sit down': () => {
-    tell('room:seat_taken', { seatNumber: 1, user: ayse })
+    sit()
     sitAnew(voice)
   },
+  'sit down, answered late': () => {
+    seats.answer = new Promise((resolve) => {
+      answer = resolve
+    })
+    handleTakeSeat(1)
+    setTimeout(sit)
+  },
+  'the answer comes': () => answer(),
   'come back': () => comeTo(1, false),
   'come back muted': () => comeTo(1, true),
   'come back to seat 2': () => comeTo(2, false),
@@ -109,28 +132,44 @@ const steps = {
     server.tell('voice:kicked_from_seat', { userId: 'ayse' })
   },
   'be released': () => tell('room:seat_left', { seatNumber: 1, userId: 'ayse' }),
-  'the seat is locked': () => {
-    seats.areOpen = false
+  'the seat is locked': () => Object.assign(seats, { areOpen: false }),
+  'the seat is opened': () => Object.assign(seats, { areOpen: true }),
+  'the line is away': () => Object.assign(server.socket, { connected: false }),
+  'the line has come back': () => {
+    server.socket.connected = true
+    prepareVoice(true)
   },
-  'the seat is opened': () => {
-    seats.areOpen = true
-  },
-  'the line has come back': () => prepareVoice(true),
   'mute or unmute oneself': pressMicrophone,
+  'the microphone is unplugged': () => {
+    isHeard = false
+    listener.onMicrophoneLost()
+  },
+  'the right to speak ends': () => {
+    isHeard = false
+    listener.onMicrophoneEnded()
+  },
   'voice comes': () => connect(),
-  'voice breaks': () => lose(),
+  'voice breaks': () => listener.onEnd(false),
   'seat muted': () => tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: true }),
   'seat unmuted': () => tell('voice:seat_mute_toggled', { seatNumber: 1, seatMuted: false }),
-  'a moderator mutes': () => tell('voice:mic_toggled', { userId: 'ayse', isMuted: true }),
-  'a moderator unmutes': () => tell('voice:mic_toggled', { userId: 'ayse', isMuted: false }),
+  'a moderator mutes': () => moderate(true),
+  'a moderator unmutes': () => moderate(false),
   'move to seat 2': () => tell('room:seat_moved', { seatNumber: 2, fromSeatNumber: 1, user: ayse }),
 }
 
 async function run(script: readonly (keyof typeof steps)[]) {
   for (const step of script) {
+    server.sent.length = 0
     steps[step]()
     await vi.advanceTimersByTimeAsync(1000)
+    for (const [event, { isMuted }] of server.sent) if (event === 'voice:toggle_mic') isRecordOpen = !isMuted
   }
+}
+
+/** As everybody else sees the microphone. */
+function isShownOpen(): boolean {
+  const { seats, mySeat } = useRoom.getState()
+  return isRecordOpen && mySeat !== null && !seats[mySeat - 1]?.seatMuted
 }
 
 test.each<[(keyof typeof steps)[], expected: boolean]>([
@@ -147,6 +186,8 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   ],
   [['come back', 'seat muted', 'get up', 'sit down, of which no news has come', 'voice comes'], true],
   [['come back', 'voice comes', 'voice breaks', 'be released', 'join', 'voice comes'], true],
+  [['come back', 'voice comes', 'the right to speak ends', 'voice breaks', 'join', 'voice comes'], true],
+  [['come back', 'voice comes', 'the microphone is unplugged', 'voice breaks', 'join', 'voice comes'], false],
   [['come back', 'voice comes', 'voice breaks', 'get up', 'join', 'voice comes'], false],
   [['come back', 'voice comes', 'voice breaks', 'be removed', 'join', 'voice comes'], false],
   [
@@ -164,17 +205,31 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
     ],
     false,
   ],
+  [['join', 'voice comes', 'sit down, answered late', 'the answer comes'], true],
+  [['join', 'voice comes', 'sit down, answered late', 'seat muted', 'the answer comes'], false],
+  [['join', 'voice comes', 'sit down, answered late', 'a moderator mutes', 'the answer comes'], false],
+  [['join', 'voice comes', 'sit down, answered late', 'be removed', 'the answer comes'], false],
+  // Only the live connection would tell that they were removed.
+  [['come back', 'voice comes', 'the line is away', 'voice breaks', 'be released', 'join', 'voice comes'], false],
+  [
+    [
+      ...(['come back', 'voice comes', 'the line is away', 'voice breaks', 'be released', 'join'] as const),
+      ...(['voice comes', 'the line has come back', 'join'] as const),
+    ],
+    true,
+  ],
   // From here on voice survives the break.
   [['come back', 'voice comes', 'the line has come back', 'come back'], true],
   [['come back', 'voice comes', 'the line has come back', 'come back muted'], false],
   [['come back', 'voice comes', 'mute or unmute oneself', 'the line has come back', 'come back'], false],
+  [['come back', 'voice comes', 'a moderator mutes', 'the line has come back', 'come back'], false],
   [['come back', 'voice comes', 'the line has come back', 'be released', 'join'], true],
   [['come back muted', 'voice comes', 'the line has come back', 'be released', 'join'], false],
   [['come back', 'voice comes', 'the line has come back', 'be removed', 'join'], false],
   [['come back', 'voice comes', 'the line has come back', 'be released', 'the seat is locked', 'join'], false],
 ])('the seat decides who is heard, whenever voice comes: %j', async (script, expected) => {
   await run(script)
-  expect(isHeard).toBe(expected)
+  expect([isHeard, isShownOpen()]).toEqual([expected, expected])
 })
 
 test.each<[(keyof typeof steps)[], expected: boolean]>([
@@ -182,9 +237,13 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   [['a moderator mutes', 'a moderator unmutes'], true],
   [['mute or unmute oneself', 'mute or unmute oneself', 'a moderator mutes'], false],
   [['mute or unmute oneself', 'a moderator unmutes'], false],
+  [['the microphone is unplugged'], false],
+  [['the microphone is unplugged', 'move to seat 2'], true],
   [['seat muted', 'a moderator unmutes'], false],
+  [['seat muted', 'seat unmuted'], false],
+  [['seat muted', 'seat unmuted', 'mute or unmute oneself'], true],
   [['mute or unmute oneself', 'get up', 'sit down', 'a moderator mutes'], false],
 ])('of those who speak, only others mute and unmute them by what the room tells: %j', async (script, expected) => {
   await run(['come back', 'voice comes', ...script])
-  expect(isHeard).toBe(expected)
+  expect([isHeard, isShownOpen()]).toEqual([expected, expected])
 })

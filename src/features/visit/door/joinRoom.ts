@@ -26,7 +26,8 @@ const WARNING_AFTER_MS = 1500
 /** So much later than the place the look from outside may come. Then the room shows once it is loaded. */
 const LOOK_MS = 300
 
-const newcomer = () => ({ isBusy: false, hasJoined: false, waiting: new Set<() => void>() })
+/** `isHalf`: joined while the live connection was away, whose news is missing. */
+const newcomer = () => ({ isBusy: false, hasJoined: false, isHalf: false, waiting: new Set<() => void>() })
 /** Of the present visit. */
 let progress = newcomer()
 visit.onStart(() => {
@@ -66,9 +67,10 @@ export async function handleJoinRoom(): Promise<void> {
 
 /** The connection was gone for a moment: what happened meanwhile was missed. */
 export function catchUp(): void {
-  if (useRoom.getState().phase !== 'joined') return
-  if (progress.isBusy) loadRoom()
-  else handleJoinRoom()
+  const isJoined = useRoom.getState().phase === 'joined'
+  if (progress.isHalf) whenJoinIsFree(handleJoinRoom)
+  else if (isJoined && progress.isBusy) loadRoom()
+  else if (isJoined) handleJoinRoom()
 }
 
 async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void> {
@@ -87,7 +89,7 @@ async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void
 
   // Before the room is loaded: whoever came in between would be missing from then on.
   attachRoomEvents(roomId)
-  emitSocketEvent('voice:join_room', { roomId })
+  progress.isHalf = !emitSocketEvent('voice:join_room', { roomId })
   emitSocketEvent('voice:get_messages', { roomId })
   visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))
   const loading = loadRoom()

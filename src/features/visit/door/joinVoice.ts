@@ -36,7 +36,8 @@ type JoinVoice = { voice?: VoiceConfig; seat?: SeatGrant | null }
  * `wasMuted`: the room's record, once it is there, tells that they had muted themselves on that seat.
  */
 export async function takeUpVoice({ voice, seat }: JoinVoice, wasMuted: Promise<boolean>): Promise<void> {
-  if (seat) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced: seat.seatMuted === true } }))
+  // A release may have been missed. The room's record tells of a mute that still holds.
+  if (seat) useRoom.setState(({ mic }) => ({ mic: { ...mic, isForced: false } }))
   if (useRoom.getState().voice.outage === 'elsewhere') return
 
   // Whoever has sat down since then is connecting with a newer answer.

@@ -16,6 +16,7 @@ let leaves: (() => void)[] = []
 let isQuickAtB = true
 /** Set while room A loads slowly. */
 let loads: (() => void)[] | null = null
+let isLineGone = false
 
 const socket = {
   connected: true,
@@ -42,6 +43,7 @@ beforeEach(() => {
   vi.spyOn(apiClient, 'request').mockImplementation(({ method, url = '' }) => {
     const answer = (data: object) => ({ status: 200, headers: {}, data: { success: true, data } })
     const [, id, step] = /rooms\/(\w+)\/?(\w*)/.exec(url) ?? []
+    if (isLineGone) return Promise.reject(new Error())
     if (method === 'post') heard.push(`POST ${step} ${id}`)
     const room = answer({ room: { _id: id, roomName: 'Gece', isPublic: true } })
     const isSlow = loads && id === 'A'
@@ -76,6 +78,11 @@ const steps = {
     Object.assign(socket, { connected: false })
     await exitRoom()
     Object.assign(socket, { connected: true })
+  },
+  'exit without a line': async () => {
+    isLineGone = true
+    await steps['exit offline']()
+    isLineGone = false
   },
   'join answered': () => joins.shift()?.(),
   'leave answered': () => leaves.shift()?.(),
@@ -132,6 +139,11 @@ test.each<[string, (keyof typeof steps)[], string[]]>([
     ['POST join A', 'POST join B', 'leave A', 'POST listener B'],
   ],
   ['an exit without a connection', ['enter A', 'join answered', 'exit offline'], ['POST join A', 'POST leave A']],
+  [
+    'back after an exit of which nobody could hear',
+    ['enter A', 'join answered', 'exit without a line', 'enter A', 'join answered'],
+    ['POST join A', 'POST leave A', 'POST join A'],
+  ],
 ])('%s', async (_name, script, expected) => {
   for (const step of script) {
     await steps[step]()

@@ -12,6 +12,8 @@ const PATIENCE_MS = 1500
 
 /** Rooms that are being left, with the end of it. */
 const departures = new Map<string, Promise<unknown>>()
+/** Rooms whose server may not have heard that they were left: it still keeps place and seat. */
+const unheard = new Set<string>()
 
 /** What `registerLeaveHandler` gets: the page closes at once, the server hears of it in the background. */
 export async function handleLeaveRoomInternal(roomId: string): Promise<void> {
@@ -36,7 +38,17 @@ async function leaveOverRest(roomId: string): Promise<void> {
   const { activeRoomId, nextRoom } = useRoomVisit.getState()
   // It would throw them out of the room they see, or are about to.
   const isBack = nextRoom?.roomId === roomId || (!visit.signal.aborted && activeRoomId === roomId)
-  if (!isBack) await leaveRoom(roomId).catch(() => {})
+  if (isBack) return
+  unheard.add(roomId)
+  await leaveRoom(roomId).then(
+    () => unheard.delete(roomId),
+    () => {},
+  )
+}
+
+/** Before a new place is asked for: nobody finds themselves on the seat they had left. */
+export async function leaveFirst(roomId: string): Promise<void> {
+  if (unheard.delete(roomId)) await leaveRoom(roomId).catch(() => {})
 }
 
 function keepDeparture(roomId: string, departure: Promise<void>): void {

@@ -12,7 +12,7 @@ import { useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { askRoomPassword } from './askRoomPassword'
 import { type JoinFailure, joinFailure } from './joinFailure'
-import { leaveAfterLateJoin } from './leaveRoom'
+import { leaveAfterLateJoin, leaveFirst } from './leaveRoom'
 import { seenRoom } from './lookInto'
 
 type JoinAnswer = RouteData<'POST /voice/rooms/:id/join'>
@@ -107,6 +107,7 @@ async function needsPassword(seen: RoomDetails | null): Promise<boolean> {
 
 /** A join is never called off: one that comes too late leaves a place behind, which has to be given back. */
 async function knock(roomId: string, isRejoin: boolean, signal: AbortSignal, password?: string): Promise<Outcome> {
+  if (!isRejoin) await leaveFirst(roomId)
   try {
     return { failure: null, answer: (await joinRoom(roomId, password)) ?? {} }
   } catch (error) {

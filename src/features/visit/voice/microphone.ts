@@ -8,7 +8,8 @@ import { useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { createAudioQueue } from './audioQueue'
 import { tellMicrophoneFailure } from './tellMicrophoneFailure'
-import { captureSettings, voiceConfig, voiceConnection } from './voiceLink'
+import { captureSettings, voiceConfig, voiceConnection, voiceEvents } from './voiceLink'
+import { isHeldShut } from './voiceState'
 
 const inTurn = createAudioQueue()
 
@@ -45,7 +46,7 @@ function showMuted(isMuted: boolean, isLost = false): void {
   }))
 }
 
-const mayBeHeard = () => wish === 'open' && !useRoom.getState().mic.isForced
+const mayBeHeard = () => wish === 'open' && !isHeldShut(useRoom.getState())
 
 function want(next: typeof wish): Promise<void> {
   wish = next
@@ -64,8 +65,10 @@ async function follow(): Promise<void> {
     const isMissed = wish === 'open'
     wish = 'closed'
     audioDevice.setSpeaking(false)
-    showMuted(true, isMissed)
-    if (isMissed) tellMicrophoneFailure(error)
+    if (isMissed) {
+      voiceEvents.emit('microphoneLost')
+      tellMicrophoneFailure(error)
+    } else showMuted(true)
     throw error
   } finally {
     following = null
@@ -79,7 +82,7 @@ async function bring(): Promise<void> {
   if (!connection) return
   const { microphone } = connection
   // Music needs the track alive, but only where the voice can be taken out of it.
-  const isSilentlyLive = () => wish === 'muted' && isMusicActive && isVoiceTaken && !useRoom.getState().mic.isForced
+  const isSilentlyLive = () => wish === 'muted' && isMusicActive && isVoiceTaken && !isHeldShut(useRoom.getState())
   const isLive = () => mayBeHeard() || isSilentlyLive()
   if (wish === 'closed') {
     await inTurn(() => connection.withdrawMicrophone())
@@ -117,6 +120,8 @@ async function letGo(): Promise<void> {
   wasOpenBefore = true
   await microphone.mute()
 }
+
+voiceEvents.on('microphoneLost', () => showMuted(true, true))
 
 /** Lets the room hear us, through a microphone that is built anew. Fails after it has said why. */
 export function openMicForSeat(): Promise<void> {

@@ -8,8 +8,8 @@ import { useRoomVisit } from '../roomVisit'
 import { type RoomState, useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { muteMicrophone, unmuteMicrophone } from './microphone'
-import { applySound, setVoice, voiceEvents } from './voiceLink'
-import { voiceLine } from './voiceState'
+import { applySound, setVoice, voiceConnection, voiceEvents } from './voiceLink'
+import { isHeldShut, voiceLine } from './voiceState'
 
 const ANSWER_MS = 4000
 const REST_MS = 800
@@ -24,7 +24,8 @@ type RefusalText =
   | 'voice.hostForceMuted'
 
 /** Why the microphone button does nothing now. Null when it may. */
-export function muteRefusal({ mySeat, voice, mic }: Pick<RoomState, 'mySeat' | 'voice' | 'mic'>): Refusal | null {
+function muteRefusal(room: RoomState): Refusal | null {
+  const { mySeat, voice, mic } = room
   const info = (message: RefusalText): Refusal => ({ title: 'room.info', message, icon: 'information-circle-outline' })
   const warning = (message: RefusalText): Refusal => ({
     title: 'room.info',
@@ -44,7 +45,7 @@ export function muteRefusal({ mySeat, voice, mic }: Pick<RoomState, 'mySeat' | '
     }
   }
   if (voice.isMicBanned) return warning('voice.micBanned')
-  return mic.isForced && mic.isMuted ? warning('voice.hostForceMuted') : null
+  return isHeldShut(room) && mic.isMuted ? warning('voice.hostForceMuted') : null
 }
 
 const setMic = (change: Partial<RoomState['mic']>) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
@@ -67,8 +68,7 @@ export async function pressMicrophone(): Promise<void> {
   setMic({ isSelfMuted: isMuted, ...(isMuted && { isForced: false }) })
   try {
     await (isMuted ? muteMicrophone() : unmuteMicrophone())
-    // A moderator, or a seat that was given up, may have been faster.
-    if (!signal.aborted && useRoom.getState().mic.isMuted === isMuted) await tellServer(isMuted)
+    if (!signal.aborted) tellRoom(isMuted)
   } catch {
     // It has been said, and nothing has changed.
     if (!signal.aborted) setMic({ isSelfMuted: !isMuted })
@@ -78,13 +78,15 @@ export async function pressMicrophone(): Promise<void> {
 }
 
 /** A mute holds, whatever becomes of this. An opening that the server won't have, or doesn't answer, is taken back. */
-async function tellServer(isMuted: boolean): Promise<void> {
+export async function tellRoom(isMuted: boolean): Promise<void> {
   const { signal } = visit
   const { activeRoomId: roomId } = useRoomVisit.getState()
-  if (!roomId) return
+  // A moderator, or a seat that was given up, may have been faster.
+  const isStillTrue = () => !signal.aborted && useRoom.getState().mic.isMuted === isMuted
+  if (!roomId || !isStillTrue()) return
   const options = { timeoutMs: ANSWER_MS, queueIfOffline: true, queueKey: 'toggle_mic:self' }
   const answer = await emitWithAck(roomSocket(), 'voice:toggle_mic', { roomId, isMuted }, options)
-  if (answer.ok || isMuted || signal.aborted) return
+  if (answer.ok || isMuted || !isStillTrue()) return
 
   await muteInBoth()
   const t = i18n.bind('liveRoom')
@@ -92,11 +94,19 @@ async function tellServer(isMuted: boolean): Promise<void> {
   dialog.fail(refusalOf(answer), { title: t('room.info'), fallback, icon: 'mic-off-outline' })
 }
 
+voiceEvents.on('microphoneLost', () => tellRoom(true))
+
 /** Here and in the room's record, until our own tap. */
 async function muteInBoth(): Promise<void> {
   setMic({ isSelfMuted: true })
-  tellServer(true)
-  await muteMicrophone()
+  const muted = muteMicrophone()
+  tellRoom(true)
+  await muted
+}
+
+/** Others have opened it, and it stays closed: the room has to show that. Without voice here, the next join does it. */
+export async function stayMuted(): Promise<void> {
+  if (voiceConnection()) await muteInBoth()
 }
 
 /**
@@ -106,7 +116,8 @@ async function muteInBoth(): Promise<void> {
 export async function agreeWithRoom(wasMuted: Promise<boolean>): Promise<void> {
   const { signal } = visit
   const isMutedThere = await wasMuted
-  if (!signal.aborted && isMutedThere !== useRoom.getState().mic.isSelfMuted) await muteInBoth()
+  const { mic, voice } = useRoom.getState()
+  if (!signal.aborted && isMutedThere !== (mic.isSelfMuted || voice.isMicBanned)) await muteInBoth()
 }
 
 /** Of everybody else, for us alone: those who come later too. */

@@ -2,16 +2,19 @@ import type { SeatGrant, VoiceConfig } from '@protocol/room'
 import { logger } from '@/core/faults/logger'
 import { pause } from '@/core/pause'
 import { emitSocketEvent } from '../line/roomSocket'
-import { leaveSeat, takeSeat } from '../roomsApi'
+import { loadRoom } from '../loadRoom'
+import * as seats from '../people/seats'
 import type { SeatSlot } from '../roomTypes'
 import { useRoomVisit } from '../roomVisit'
 import { type RoomState, useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { micAfterConnect } from './micAfterConnect'
 import { closeMicForSeat, hasMusic, muteMicrophone, openMicForSeat, waitForPublishPermission } from './microphone'
-import { agreeWithRoom } from './ownMute'
+import { agreeWithRoom, tellRoom } from './ownMute'
+import { takeAgain } from './takeAgain'
 import { tellSeatFailure } from './tellSeatFailure'
 import { connectVoice, disconnectVoice, voiceConfig, voiceConnection, voiceEvents } from './voiceLink'
+import { isHeldShut } from './voiceState'
 
 /** What has to be done once voice is connected, each once. */
 type Plans = {
@@ -40,17 +43,22 @@ export function endSeat(): Promise<void> {
 
 const setMic = (change: Partial<RoomState['mic']>) => useRoom.setState(({ mic }) => ({ mic: { ...mic, ...change } }))
 
+// Whoever sits down begins anew, whether the room tells of it first or the answer. What comes after that counts.
+useRoom.subscribe(({ mySeat }, before) => {
+  if (mySeat !== null && before.mySeat === null) setMic({ isForced: false, isSelfMuted: false })
+})
+
 /**
  * As voice is lost, and as a rejoin begins: the seat may be gone by the time it has come back.
  * Muted by oneself or a moderator counts, whatever the engine says.
  */
 export function noteBefore(): void {
-  const { mySeat, seatTask, mic } = useRoom.getState()
+  const room = useRoom.getState()
+  const { mySeat, seatTask, mic } = room
   if (mySeat === null && plans.before) return
-  const { isSelfMuted, isForced, isLost } = mic
   plans.before = {
     seat: seatTask === 'leaving' ? null : mySeat,
-    wasMuted: mySeat !== null && (isSelfMuted || isForced || isLost),
+    wasMuted: mySeat !== null && (mic.isSelfMuted || mic.isLost || isHeldShut(room)),
   }
 }
 
@@ -73,19 +81,27 @@ export async function followRejoin(seat: SeatGrant | null | undefined, wasMuted:
     if (voiceConnection()?.state === 'connected') await carryOut()
     return
   }
-  plans.before = null
-  await (seat.seatMuted ? closeMicForSeat() : agreeWithRoom(wasMuted))
+  if (seat.seatMuted) {
+    plans.before = null
+    return closeMicForSeat()
+  }
+  keepMute()
+  await agreeWithRoom(wasMuted)
 }
 
-/** How the microphone was before the break becomes our own choice. */
+/** Muted before the break is our own choice after it, whoever it was: news of a release may be missing. */
 function keepMute(): void {
-  if (plans.before?.wasMuted) setMic({ isSelfMuted: true })
+  if (plans.before?.wasMuted && useRoom.getState().mic.isMuted) setMic({ isSelfMuted: true })
   plans.before = null
 }
 
 async function openAsBefore(): Promise<void> {
-  const { isForced, isSelfMuted: wasMuted } = useRoom.getState().mic
-  const wish = micAfterConnect({ isForced, wasMuted, hasMusic: hasMusic() })
+  const room = useRoom.getState()
+  const wish = micAfterConnect({
+    isForced: isHeldShut(room),
+    wasMuted: room.mic.isSelfMuted,
+    hasMusic: hasMusic(),
+  })
   if (wish === 'closed') await closeMicForSeat()
   else if (wish === 'openSilent') await muteMicrophone()
   else await openMicForSeat()
@@ -119,14 +135,13 @@ async function takeBack(seatNumber: number): Promise<void> {
   // Removed meanwhile, or on a seat that they have chosen themselves.
   const isOver = () => signal.aborted || plans !== mine
   try {
-    const { voice, seat } = await takeAgain(roomId, seatNumber)
+    const { voice, seat } = (await takeAgain(roomId, seatNumber, isOver)) ?? {}
     if (isOver() || !voice?.token) return
-    useRoom.setState({ mySeat: seatNumber })
+    showOwnSeat(seatNumber, seat)
     keepMute()
-    await speakFrom(voice, seat?.seatMuted)
+    await speakFrom(voice)
     emitSocketEvent('voice:seat_taken', { roomId, seatNumber, userId: useRoom.getState().me.id })
-    // The record of a new seat says "open".
-    if (!seat?.seatMuted) await agreeWithRoom(Promise.resolve(false))
+    loadRoom({ isQuiet: true })
   } catch (error) {
     if (isOver()) return
     // Later they would no longer expect it.
@@ -135,41 +150,31 @@ async function takeBack(seatNumber: number): Promise<void> {
   }
 }
 
-const isStillThere = (error: unknown) => {
-  const { error: code, message } = error as { error?: string; message?: string }
-  return code === 'SEAT_OCCUPIED' || message === 'Seat is already occupied'
-}
-
-async function takeAgain(roomId: string, seatNumber: number) {
-  try {
-    return await takeSeat(roomId, seatNumber)
-  } catch (error) {
-    if (!isStillThere(error)) throw error
-    // It may be ourselves who sit there.
-    await leaveSeat(roomId).catch(() => {})
-    await pause(200)
-    return takeSeat(roomId, seatNumber)
-  }
+/** By the answer of the server, unless the room has told of it: then that is newer. */
+export function showOwnSeat(seatNumber: number, seat?: SeatGrant): void {
+  useRoom.setState(({ seats: slots, me }) => {
+    const isTold = seats.seatOf(slots, me.id) === seatNumber
+    return { mySeat: seatNumber, seats: isTold ? slots : seats.mute(slots, seatNumber, seat?.seatMuted === true) }
+  })
 }
 
 /** On a seat that they have just chosen: nothing from before counts any more. */
-export function sitAnew(config: VoiceConfig | null, isSeatMuted?: boolean): Promise<void> {
+export function sitAnew(config: VoiceConfig | null): Promise<void> {
   plans = none()
-  setMic({ isSelfMuted: false })
-  return speakFrom(config, isSeatMuted)
+  return speakFrom(config)
 }
 
 /**
  * From listening to speaking, on a new seat: on the present connection if the service allows it there, else on one of its own.
  * Without a `config`, whose answer was lost, a new join brings it.
  */
-async function speakFrom(config: VoiceConfig | null, isSeatMuted = false): Promise<void> {
+async function speakFrom(config: VoiceConfig | null): Promise<void> {
   const { signal } = visit
   // They may have got up again, while the service or a browser took its time.
   const isOver = () => signal.aborted || useRoom.getState().mySeat === null
-  // News of the seat may follow the answer: a mute stays on the seat they had before.
-  setMic({ isForced: isSeatMuted })
-  if (isSeatMuted) {
+  // The record of a new seat says "open".
+  agreeWithRoom(Promise.resolve(false))
+  if (isHeldShut(useRoom.getState())) {
     plans.openUnless = null
     plans.before = null
     if (!voiceConfig() && config) connectVoice(config)
@@ -194,20 +199,21 @@ async function speakFrom(config: VoiceConfig | null, isSeatMuted = false): Promi
  * After a move the new seat decides, as if they had sat down there first. Their own mute goes with them,
  * and a microphone that couldn't be had gets another try.
  */
-export function followMove(oldSeat: SeatSlot | undefined, isSeatMuted = false): void {
-  if (isSeatMuted) {
-    setMic({ isForced: true })
+export function followMove(oldSeat: SeatSlot | undefined): void {
+  const room = useRoom.getState()
+  if (isHeldShut(room)) {
     muteMicrophone()
     return
   }
-  const { isForced, isLost, isSelfMuted } = useRoom.getState().mic
-  // It is told twice, by the answer and by the room: the second time finds nothing to lift.
-  const isFreed = Boolean(oldSeat?.seatMuted && isForced)
-  if (isFreed) setMic({ isForced: false })
-  if (isSelfMuted || !(isFreed || isLost)) return
+  const { isMuted, isSelfMuted, isLost } = room.mic
+  // It is told twice, by the answer and by the room: the second time finds it open.
+  if (!isMuted || isSelfMuted || !(oldSeat?.seatMuted || isLost)) return
   // Voice may be away just now.
   if (plans.before) plans.before.wasMuted = false
-  openMicForSeat().catch(() => {})
+  openMicForSeat().then(
+    () => tellRoom(false),
+    () => {},
+  )
 }
 
 /** A connection that is being rebuilt gets more time. */

@@ -19,9 +19,10 @@ type VoiceLink = { config: VoiceConfig; connection: VoiceConnection | null }
 
 /**
  * `lost`: nobody here has ended it. `replaced`: the same person listens from another page or device now.
- * `wanted`: somebody asks for it after it was given up.
+ * `wanted`: somebody asks for it after it was given up. `microphoneLost`: unplugged, or it couldn't be had.
  */
-export const voiceEvents = createBus<Record<'connected' | 'lost' | 'replaced' | 'wanted', undefined>>('voice')
+export const voiceEvents =
+  createBus<Record<'connected' | 'lost' | 'replaced' | 'wanted' | 'microphoneLost', undefined>>('voice')
 
 /** The one voice connection, or the wish for it while it is made. */
 let link: VoiceLink | null = null
@@ -159,9 +160,10 @@ function listenerOf(mine: VoiceLink): VoiceListener {
     onSpeakers: ifPresent((ids) => setSpeakingIds(new Set(ids.filter(isPerson)))),
     onQuality: ifPresent((quality) => setVoice({ quality })),
     onPlaybackChanged: ifPresent(audioDevice.ensureSpeaker),
-    onMicrophoneLost: ifPresent(() =>
-      useRoom.setState(({ mic }) => ({ mic: { ...mic, isMuted: true, isLost: true } })),
-    ),
+    onMicrophoneLost: ifPresent(() => voiceEvents.emit('microphoneLost')),
+    // Neither lost nor muted by anybody: it opens again with a seat that comes back.
+    onMicrophoneEnded: ifPresent(() => useRoom.setState(({ mic }) => ({ mic: { ...mic, isMuted: true } }))),
+    onPublished: ifPresent(() => socketLifecycleEvents.emit('LINE_PROVED')),
   }
 }
 

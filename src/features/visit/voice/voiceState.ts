@@ -42,6 +42,10 @@ export function voiceLine({ state, outage }: VoiceStatus): 'off' | 'connected' |
   return state === 'reconnecting' || outage ? 'reconnecting' : 'off'
 }
 
+/** Others keep the own microphone closed: by a mute of it or of the seat, or by a ban. */
+export const isHeldShut = ({ mic, voice, seats, mySeat }: Pick<RoomState, 'mic' | 'voice' | 'seats' | 'mySeat'>) =>
+  mic.isForced || voice.isMicBanned || seats[(mySeat ?? 0) - 1]?.seatMuted === true
+
 /** What is true of the own microphone, whatever was wanted. */
 export function microphoneLook({
   voice,

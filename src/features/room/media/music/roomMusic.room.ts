@@ -5,7 +5,7 @@ import { textIn } from '@/core/records'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
-import { voiceLine } from '@/features/visit/voice/voiceState'
+import { isHeldShut, voiceLine } from '@/features/visit/voice/voiceState'
 import { musicPlayer } from './musicPlayer'
 import { roomMusic } from './roomMusic'
 import { tellMusicAnew } from './tellMusic'
@@ -53,10 +53,11 @@ async function followRoom(): Promise<void> {
     isSilenced = false
     return
   }
-  const { mySeat, room, me, mic, voice } = useRoom.getState()
+  const now = useRoom.getState()
+  const { mySeat, room, me, voice } = now
   if (mySeat === null || viewerRole(room, me.id) === 'user') return roomMusic.stop()
 
-  const isUnheard = mic.isForced || voiceLine(voice) === 'gone'
+  const isUnheard = isHeldShut(now) || voiceLine(voice) === 'gone'
   if (isUnheard && isPlaying && !isPausing) {
     isSilenced = true
     isPausing = true
