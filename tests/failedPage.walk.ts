@@ -33,6 +33,9 @@ test('a page that fails beside a minimised room leaves it alone, and leads back'
     await hearsCan()
     expect(reports.filter((kind) => kind === 'page_render_error')).toHaveLength(1)
 
-    await press(ayse, 'Return to room')
+    // One that the room itself had opened leads back there.
+    await ayse.evaluate("go('Gallery', { section: 'faults', _fromRoom: true })")
+    await press(ayse, 'Let this page fail')
+    await press(ayse, 'Back')
     await ayse.getByRole('button', { name: 'exit' }).waitFor()
   }))

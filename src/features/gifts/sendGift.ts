@@ -4,7 +4,7 @@ import { call } from '@/core/calls/call'
 import { payOnce } from '@/core/calls/payOnce'
 import { isLost } from '@/core/calls/requestKeys'
 import { logger } from '@/core/faults/logger'
-import { fieldsOf, isRecord } from '@/core/records'
+import { fieldsOf, isRecord, knownNumber } from '@/core/records'
 import { sessionNumber } from '@/core/session'
 import { tellLost, watchCoins } from '@/features/wallet/tellLost'
 import { expectBalance } from '@/features/wallet/wallet'
@@ -64,7 +64,7 @@ async function pay(gift: NewGift, signal: AbortSignal) {
       },
       { signal, patienceMs: PATIENCE_MS },
     )) ?? {}
-  return { answer, newBalance: tries === 1 && typeof answer.newBalance === 'number' ? answer.newBalance : null }
+  return { answer, newBalance: tries === 1 ? (knownNumber(answer.newBalance) ?? null) : null }
 }
 
 /** The gift is paid: whatever fails from here on must not look like a failed one. */
@@ -75,5 +75,5 @@ function lackIn(error: unknown): { available: number | null } | null {
   if (!(error instanceof ApiError) || error.error !== 'INSUFFICIENT_COINS') return null
   const { data } = isRecord(error.data) ? error.data : {}
   const { available } = fieldsOf(data)
-  return { available: typeof available === 'number' ? available : null }
+  return { available: knownNumber(available) ?? null }
 }

@@ -1,18 +1,22 @@
 import type { CloseFriendOp, GuardianOp, GuardianPage, GuardianRelation } from '@protocol/guardians'
 import { call } from '@/core/calls/call'
-import { recordsIn } from '@/core/records'
+import { knownNumber, recordsIn } from '@/core/records'
 // Whoever asks for relations hears when they change.
 import './relationsChanged'
+
+/** The type goes back to the service, which knows it as a number. */
+const relationsIn = (list: GuardianRelation[] | undefined): GuardianRelation[] =>
+  recordsIn(list).map((relation) => ({ ...relation, relateType: knownNumber(relation.relateType) }))
 
 /** One page of those who watch over somebody. The next one begins at `nextIndex`. */
 export async function getUserGuardians(userId: string, startIndex = 0): Promise<GuardianPage> {
   const { guardians, nextIndex, hasMore } = (await call('GET /guardian/user/:userId', { userId, startIndex })) ?? {}
-  return { guardians: recordsIn(guardians), nextIndex: nextIndex ?? null, hasMore: hasMore ?? false }
+  return { guardians: relationsIn(guardians), nextIndex: nextIndex ?? null, hasMore: hasMore ?? false }
 }
 
 /** All between the viewer and that person, whatever has become of them. */
 export const getPairGuardians = async (userId: string): Promise<GuardianRelation[]> =>
-  recordsIn((await call('GET /guardian/pair/:userId', { userId }))?.relations)
+  relationsIn((await call('GET /guardian/pair/:userId', { userId }))?.relations)
 
 type RelationChange = {
   op: GuardianOp

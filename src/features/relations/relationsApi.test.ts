@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { call } from '@/core/calls/call'
+import { getPairGuardians } from './guardianApi'
 import { getRelationshipDetail } from './relationsApi'
 
 vi.mock('@/core/calls/call', () => ({ call: vi.fn() }))
@@ -17,4 +18,9 @@ test('of a couple’s levels only those count that say which they are, also as t
     relationPerks: [],
     relationTypes: [{ key: 'bestie' }],
   })
+})
+
+test('the type of a guardian, by which people accept one, is a number also where it came as a text', async () => {
+  vi.mocked(call).mockResolvedValue({ relations: [{ relateType: '3', status: 'pending' }, null] })
+  expect(await getPairGuardians('can')).toEqual([{ relateType: 3, status: 'pending' }])
 })

@@ -85,6 +85,13 @@ const stories: Story[] = [
   ['answered late', ['late'], () => button('car', 300)(), 300, [LATE, arrived(300)]],
   ['refused late', ['refused late'], () => button('car', 300)(), 0, [LATE, 'Sold out']],
   ['lost, but paid', ['lost'], () => button('car', 300)(), 300, [arrived(300)]],
+  [
+    'lost, but paid, at a price that came as a text',
+    ['lost'],
+    () => button('car', 300, { price: '300' as never })(),
+    300,
+    [arrived(300)],
+  ],
   ['lost and not paid', ['never arrived'], () => button('car', 300)(), 0, [LATE, UNTOUCHED]],
   ['lost, and paid by a slow service', ['slow'], () => button('car', 300)(), 300, [LATE, arrived(300)]],
   [

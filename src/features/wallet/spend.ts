@@ -3,7 +3,7 @@ import { onSessionEnd } from '@/core/buses'
 import { isLost, newKey, withKeys } from '@/core/calls/requestKeys'
 import { pause } from '@/core/pause'
 import { readAnew } from '@/core/queryClient'
-import { fieldsOf, isRecord } from '@/core/records'
+import { fieldsOf, isRecord, knownNumber } from '@/core/records'
 import { refreshUser } from '@/core/refreshUser'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
@@ -52,7 +52,8 @@ export async function spend<Arg, Answer>(
 ): Promise<boolean> {
   const { short, failed } = options
   const what = typeof options.what === 'string' ? options.what : options.what(arg)
-  const price = typeof options.price === 'function' ? options.price(arg) : options.price
+  // Some services send prices as texts, and a lost payment is known by what is missing.
+  const price = knownNumber(typeof options.price === 'function' ? options.price(arg) : options.price)
   const before = onTheWay.get(what)
   if (before) {
     if (before.late) tellLate(before)
@@ -156,7 +157,8 @@ function lackIn(error: unknown): Lack | null {
   if (!(error instanceof ApiError) || !shortages.includes(error.error ?? '')) return null
   const body = fieldsOf(error.data)
   // Most figures stand below "data", some beside the code.
-  return { ...body, ...fieldsOf(body.data) }
+  const { required, available } = { ...body, ...fieldsOf(body.data) }
+  return { required: knownNumber(required), available: knownNumber(available) }
 }
 
 async function offerCoins(question: Question | undefined): Promise<void> {

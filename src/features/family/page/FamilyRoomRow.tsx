@@ -40,7 +40,7 @@ export function FamilyRoomRow({ room }: { room: FamilyRoomEntry }) {
       </View>
       <View style={styles.live}>
         <View style={styles.dot} />
-        <Text style={styles.count}>{members.length}</Text>
+        <Text style={styles.count}>{room.members ? members.length : '—'}</Text>
       </View>
     </Pressable>
   )

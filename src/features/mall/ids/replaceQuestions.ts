@@ -1,5 +1,6 @@
 import type { SpecialId } from '@protocol/specialIds'
 import { useQuery } from '@tanstack/react-query'
+import { numberOf } from '@/core/records'
 import { serverNow } from '@/core/serverClock'
 import { useSessionUser } from '@/core/session'
 import { msOf } from '@/core/times'
@@ -23,7 +24,7 @@ export function replaceQuestions(own: SpecialId | undefined, next: string, days:
     yes: 'Değiştir',
   }
   const end = expiresAt ? msOf(expiresAt) : Number.POSITIVE_INFINITY
-  const nextEnd = days === 0 ? Number.POSITIVE_INFINITY : now + days * DAY_MS
+  const nextEnd = numberOf(days) === 0 ? Number.POSITIVE_INFINITY : now + days * DAY_MS
   if (end <= nextEnd) return [first]
   const second: Question = {
     ...look,

@@ -35,6 +35,6 @@ export function tokenChoice(
     type,
     tokens,
     chosen: tokens.find(({ giftId }) => giftId === pick.token) ?? tokens[0],
-    active: relations.find((each) => Number(each.relateType) === type && each.status === 'active'),
+    active: relations.find((each) => each.relateType === type && each.status === 'active'),
   }
 }

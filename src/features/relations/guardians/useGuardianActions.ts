@@ -120,7 +120,7 @@ export type GuardianActions = ReturnType<typeof useGuardianActions>
 const isWaiting = (userId: string, type: number): boolean =>
   queryClient
     .getQueryData<GuardianRelation[]>(pairGuardiansQuery(userId).queryKey)
-    ?.some(({ relateType, status }) => Number(relateType) === type && status === 'pending') === true
+    ?.some(({ relateType, status }) => relateType === type && status === 'pending') === true
 
 function sendPaid(guardianUid: string, wish: PaidWish) {
   if (wish.kind === 'end') {
