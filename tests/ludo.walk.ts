@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { press } from './steps'
 import { walk } from './walk'
 
@@ -19,6 +19,9 @@ test('two people meet at a table, and each pays once, whatever answer gets lost'
   walk(['ayse', 'can'], async ({ ayse, can, control }) => {
     const loseAnswer = (call = 'l106:match') =>
       control.press('Carry out, but lose the answer', { call, answer: 'never' })
+    // From then on, she reads who asks to be her friend.
+    await ayse.getByRole('tab', { name: 'Feed' }).click()
+    await ayse.getByRole('button', { name: 'Search' }).waitFor()
     await Promise.all([chooseQuick(ayse), chooseQuick(can)])
 
     // Who leaves before they know that they wait has their fee back.
@@ -33,6 +36,10 @@ test('two people meet at a table, and each pays once, whatever answer gets lost'
     await press(can, 'Play')
     await press(ayse, 'Play')
     await Promise.all([seeAtTable(can, 'Ayşe'), seeAtTable(ayse, 'Can')])
+
+    // Whatever comes by itself waits for the end of the game.
+    await control.press('Reach out to somebody', { person: 'deniz', how: 'ask to be friends', whom: 'ayse' })
+    const request = ayse.getByRole('dialog', { name: 'Friend Requests' })
 
     // What everybody sees fly needs no answer: the next thing may follow.
     await loseAnswer('l106:prank')
@@ -53,7 +60,9 @@ test('two people meet at a table, and each pays once, whatever answer gets lost'
     await press(can, 'You have a game in progress')
     await seeAtTable(can, 'Ayşe')
 
+    expect(await request.count()).toBe(0)
     await control.press('End the game', { person: 'can', theyWin: true })
+    await request.getByRole('button', { name: 'OK' }).click()
     await press(ayse, 'Exit')
     await press(can, 'Play again')
     await can.getByText('1060', { exact: true }).waitFor()

@@ -1,15 +1,17 @@
-import { test } from 'vitest'
+import type { Locator } from 'playwright-core'
+import { expect, test } from 'vitest'
 import { walk } from './walk'
 
-test('what comes by itself takes nobody’s press: a pouch opens although the battle has ended meanwhile', () =>
+test('what comes by itself takes nobody’s press: pouches open although the battle ends meanwhile, and above its end', () =>
   walk(['can'], async ({ can, control }) => {
     const room = 'Sekiz'
     await can.getByRole('tab', { name: 'Turkey' }).click()
     await can.getByRole('button', { name: room, exact: true }).click()
     await control.press('Start a battle', { room })
-    await control.press('Send a pouch', { person: 'emre', room, opensIn: 0 })
+    for (const person of ['emre', 'mert']) await control.press('Send a pouch', { person, room, opensIn: 0 })
+    const pouch = can.getByRole('button', { name: 'Şanslı Kese' })
     // By key: it moves all the time.
-    await can.getByRole('button', { name: 'Şanslı Kese' }).press('Enter')
+    await pouch.press('Enter')
     const grab = can.getByRole('button', { name: 'Aç', exact: true })
     await grab.waitFor()
 
@@ -20,4 +22,28 @@ test('what comes by itself takes nobody’s press: a pouch opens although the ba
     await can.getByRole('button', { name: 'Tamam' }).click()
     // It has waited.
     await can.getByText('KAZANDI').waitFor()
+    await tapInPlace(pouch)
+    await grab.click()
+    await can.getByText('Tebrikler!').waitFor()
+  }))
+
+/** Like a finger, on whatever lies there. A click would wait until it rests. */
+async function tapInPlace(moving: Locator) {
+  const { x, y, width, height } = (await moving.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  await moving.page().mouse.click(x + width / 2, y + height / 2)
+}
+
+test('a rocket’s reward waits for what somebody else has paid for meanwhile', () =>
+  walk(['can'], async ({ can, control }) => {
+    const room = 'Sekiz'
+    await can.getByRole('tab', { name: 'Turkey' }).click()
+    await can.getByRole('button', { name: room, exact: true }).click()
+    await can.getByRole('button', { name: 'exit' }).waitFor()
+    // The first launches the rocket. The second has to wait for its film.
+    for (const gift of ['Crown', 'Dragon'])
+      await control.press('Give a gift', { person: 'emre', room, gift, to: 'mert' })
+    await can.getByRole('button', { name: 'Ödülü talep et' }).waitFor()
+    // Behind the card, one would begin by now.
+    await can.waitForTimeout(1000)
+    expect(await can.locator('iframe').count()).toBe(0)
   }))

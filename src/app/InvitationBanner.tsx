@@ -3,13 +3,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
 
 /** Lies across the top of the tabs while an agency waits for an answer. Its texts exist in English only. */
 export function InvitationBanner({ onView, onDismiss }: { onView: () => void; onDismiss: () => void }) {
   const t = useText('common')
   const insets = useSafeAreaInsets()
+  const isReady = useReady(UNREAD_MS)
   return (
-    <View role="alert" style={[styles.banner, { paddingTop: insets.top + spacing.xs }]}>
+    <View role="alert" style={[styles.banner, { paddingTop: insets.top + spacing.xs }, !isReady && styles.resting]}>
       <View style={styles.well}>
         <Icon name="business-outline" size={18} color={colors.primary} />
       </View>
@@ -31,7 +33,11 @@ export function InvitationBanner({ onView, onDismiss }: { onView: () => void; on
   )
 }
 
+/** Whoever presses by then means the page below. */
+const UNREAD_MS = 500
+
 const styles = StyleSheet.create({
+  resting: { pointerEvents: 'none' },
   banner: {
     ...shadows.md,
     position: 'absolute',

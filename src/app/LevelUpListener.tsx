@@ -1,4 +1,5 @@
 import { banEvents } from '@/core/buses'
+import { untilFree } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { pause } from '@/core/pause'
 import { refreshUser } from '@/core/refreshUser'
@@ -6,9 +7,7 @@ import { getUser, sessionNumber } from '@/core/session'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
-import { isAtGame, isAtShow } from '@/features/visit/atGame'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
-import { onTheWay } from '@/features/wallet/spend'
 import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
@@ -36,23 +35,14 @@ export function LevelUpListener() {
 /** Most levels come by a purchase. What people are told of that goes first: notices wait for those before them. */
 const PURCHASE_MS = 1000
 
-/** The gift that brought the level is seen first. In a busy room the next ones never end. */
-const SHOW_MS = 15_000
-
-/** Neither in the middle of a purchase nor of a game. */
-async function isFree(): Promise<void> {
-  const start = Date.now()
-  do await pause(PURCHASE_MS)
-  while (onTheWay.size > 0 || isAtGame() || (isAtShow() && Date.now() - start < SHOW_MS))
-}
-
 const hearOfLevel = oncePerNotification(async (payload) => {
   const level = reachedLevel(payload)
   if (level === undefined) return
   const session = sessionNumber()
   const before = await getUser()
   refreshUser()
-  const [rewards] = await Promise.all([newRewards(before?.levelInfo), isFree()])
+  const [rewards] = await Promise.all([newRewards(before?.levelInfo), pause(PURCHASE_MS)])
+  await untilFree('levelUp')
   if (session === sessionNumber()) congratulate(level, rewards)
 })
 

@@ -156,14 +156,22 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key) => void secrets.delete(key),
   }
 })
-jest.mock('expo-keep-awake', () => ({
-  activateKeepAwakeAsync: async () => {
-    global.phone.isAwake = true
-  },
-  deactivateKeepAwake: async () => {
-    global.phone.isAwake = false
-  },
-}))
+jest.mock('expo-keep-awake', () => {
+  const wishes = new Set()
+  const settle = () => {
+    global.phone.isAwake = wishes.size > 0
+  }
+  return {
+    activateKeepAwakeAsync: async (tag) => {
+      wishes.add(tag)
+      settle()
+    },
+    deactivateKeepAwake: async (tag) => {
+      wishes.delete(tag)
+      settle()
+    },
+  }
+})
 // Its own fake keeps files, but downloads none.
 jest.mock('expo-file-system', () => {
   const files = jest.requireActual('expo-file-system')

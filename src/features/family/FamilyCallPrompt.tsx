@@ -1,5 +1,5 @@
+import { useBusy } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
-import { useAtGame } from '@/features/visit/atGame'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
 import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
@@ -9,7 +9,8 @@ import { renewMyFamily } from './useMyFamily'
 /** "Your family is calling": above every page, with the way into the room. */
 export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: string) => void }) {
   const { call, isOpen } = useFamilyCall()
-  const isAtGame = useAtGame()
+  // It wants an answer like any other notice.
+  useBusy('notice', isOpen)
   useSocketEvents({
     'family:call': showFamilyCall,
     'family:membership_ended'({ familyId }) {
@@ -19,7 +20,7 @@ export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: s
   })
 
   return (
-    <OverlaySheet visible={isOpen && !isAtGame} animationType="fade" onRequestClose={hideFamilyCall}>
+    <OverlaySheet visible={isOpen} animationType="fade" onRequestClose={hideFamilyCall}>
       {call && (
         <FamilyCallCard
           call={call}

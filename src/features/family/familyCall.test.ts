@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { begin } from '@/core/busy'
 import { syncServerClock } from '@/core/serverClock'
 import { hideFamilyCall, showFamilyCall, useFamilyCall } from './familyCall'
 
@@ -22,21 +23,34 @@ test.each<[string, string | number | undefined, number]>([
   ['over', now - 60_000, 1000],
   ['unreadable', 'soon', 1000],
   ['missing', undefined, 1000],
-])('a call whose end is %s', (_name, expiresAt, ms) => {
+])('a call whose end is %s', async (_name, expiresAt, ms) => {
   showFamilyCall({ roomId: 'r1', expiresAt })
-  vi.advanceTimersByTime(ms - 1)
+  await vi.advanceTimersByTimeAsync(ms - 1)
   expect(shown()).toBe('r1')
   vi.advanceTimersByTime(1)
   expect(shown()).toBe(null)
 })
 
-test('a second call takes the place of the first, for its own time; one without a room changes nothing', () => {
+test('a second call takes the place of the first, for its own time; one without a room changes nothing', async () => {
   showFamilyCall({ roomId: 'r1', expiresAt: now + 30_000 })
-  vi.advanceTimersByTime(5000)
+  await vi.advanceTimersByTimeAsync(5000)
   showFamilyCall({ roomId: 'r2', expiresAt: now + 35_000 })
   showFamilyCall({ roomId: '', expiresAt: now + 6000 })
-  vi.advanceTimersByTime(29_999)
+  await vi.advanceTimersByTimeAsync(29_999)
   expect(shown()).toBe('r2')
   vi.advanceTimersByTime(1)
   expect(shown()).toBe(null)
+})
+
+test('during a game it waits; one that is over by then, or was replaced, never comes', async () => {
+  const end = begin('game')
+  showFamilyCall({ roomId: 'r1', expiresAt: now + 5000 })
+  await vi.advanceTimersByTimeAsync(6000)
+  showFamilyCall({ roomId: 'r2', expiresAt: now + 30_000 })
+  showFamilyCall({ roomId: 'r3', expiresAt: now + 30_000 })
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(shown()).toBe(null)
+  end()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(shown()).toBe('r3')
 })

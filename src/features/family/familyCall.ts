@@ -1,6 +1,7 @@
 import type { FamilyCall } from '@protocol/family'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
+import { untilFree } from '@/core/busy'
 import { serverNow } from '@/core/serverClock'
 import { msOf } from '@/core/times'
 
@@ -12,15 +13,18 @@ export const useFamilyCall = create<{ call: FamilyCall | null; isOpen: boolean }
 let timer: ReturnType<typeof setTimeout> | undefined
 
 /** Shows a call until it expires, in place of the one before. One without a room leads nowhere. */
-export function showFamilyCall(call: FamilyCall): void {
+export async function showFamilyCall(call: FamilyCall): Promise<void> {
   if (!call.roomId) return
   clearTimeout(timer)
-  timer = setTimeout(hideFamilyCall, timeLeft(call.expiresAt))
-  useFamilyCall.setState({ call, isOpen: true })
+  const mine = setTimeout(hideFamilyCall, timeLeft(call.expiresAt))
+  timer = mine
+  await untilFree('familyCall')
+  if (timer === mine) useFamilyCall.setState({ call, isOpen: true })
 }
 
 export function hideFamilyCall(): void {
   clearTimeout(timer)
+  timer = undefined
   useFamilyCall.setState({ isOpen: false })
 }
 

@@ -1,5 +1,6 @@
 import { grouped } from '@/core/numbers'
 import { i18n } from '@/i18n/i18n'
+import { isTyping } from '@/platform/screen/isTyping'
 import { dialog } from '@/ui/sheets/dialog'
 import { failureText, isSilent } from '@/ui/sheets/failureText'
 import { colors } from '@/ui/theme'
@@ -14,7 +15,7 @@ export type NoticePlace = {
 
 const t = i18n.bind('liveRoom')
 
-/** What keeps them from sending. */
+/** What keeps them from sending. The last gift of many may be refused when they write already. */
 export const giftNotices = {
   noGift: () =>
     dialog.tell({
@@ -53,7 +54,7 @@ export const giftNotices = {
   failed(error: unknown, { signal }: NoticePlace): void {
     if (isSilent(error)) return
     const message = failureText(error, { fallback: t('gift.sendFailed') })
-    dialog.tell({ title: t('room.error'), message, tone: 'error', until: signal })
+    dialog.tell({ title: t('room.error'), message, tone: 'error', until: signal, isNews: isTyping() })
   },
 
   async noCoins({ signal, onRecharge }: NoticePlace): Promise<void> {
@@ -65,6 +66,7 @@ export const giftNotices = {
       yes: t('gift.recharge'),
       no: t('room.cancel'),
       until: signal,
+      isNews: isTyping(),
     })
     if (wantsCoins) onRecharge()
   },

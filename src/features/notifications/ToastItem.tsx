@@ -6,6 +6,7 @@ import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { across, colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
+import { useReady } from '@/ui/useReady'
 import { AutoProgressBar } from './AutoProgressBar'
 import { navigateFromNotification } from './navigateFromNotification'
 import { getNotificationColor } from './notificationTypes'
@@ -18,6 +19,7 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
   const t = useText('common')
   const insets = useSafeAreaInsets()
   const { style, drag, dismiss, isDragged } = useToastMotion(() => onDismiss(toast.id))
+  const isReady = useReady(UNREAD_MS)
   const color = getNotificationColor(toast.type)
   // Likes and messages say the same in both.
   const hasMore = toast.message !== toast.title
@@ -30,7 +32,7 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
   }
 
   return (
-    <View style={[styles.place, { top: insets.top + spacing.s8 }]}>
+    <View style={[styles.place, { top: insets.top + spacing.s8 }, !isReady && styles.resting]}>
       <GestureDetector gesture={drag}>
         <Animated.View role="alert" style={[styles.card, shadowOf(color), style]}>
           <GradientBox colors={night} start={topLeft} end={bottomRight} style={styles.face}>
@@ -69,21 +71,25 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
   )
 }
 
+/** Whoever presses by then means the page below. */
+const UNREAD_MS = 500
+
 const shadowOf = (shadowColor: string) => ({ ...shadows.lg, shadowColor, shadowOpacity: 0.35 })
 
 const night = ['#0a2230', '#05131c'] as const
 const topLeft = { x: 0, y: 0 }
 const bottomRight = { x: 1, y: 1 }
 const styles = StyleSheet.create({
-  // Above the room, below sheets.
+  // Above sheets, below what keeps a second tap away.
   place: {
     position: 'absolute',
     left: spacing.s12,
     right: spacing.s12,
-    zIndex: 9999,
+    zIndex: 100001,
     alignItems: 'center',
     pointerEvents: 'box-none',
   },
+  resting: { pointerEvents: 'none' },
   card: {
     width: '100%',
     // Phones are narrower. In a browser's wide window the card stays a card.

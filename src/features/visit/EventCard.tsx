@@ -1,7 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { create } from 'zustand'
+import { useBusy } from '@/core/busy'
+import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
 import { withAlpha } from '@/ui/colorMath'
 import { sharedKeyframes } from '@/ui/sharedKeyframes'
@@ -16,13 +19,13 @@ type EventCardProps = {
   onClose?: () => void
   /** How dark the room behind it gets, from 0 to 1. */
   dim?: number
-  /** Somebody has opened it themselves: the room's game doesn't hide it. */
+  /** Somebody has opened it themselves: it comes at once, above the others, and the room's game doesn't hide it. */
   isAsked?: boolean
   children: ReactNode
 }
 
 /** Those of the room that are open, the oldest first, and how many of them people see. */
-const useCards = create<{ open: readonly object[]; shown: number }>(() => ({ open: [], shown: 0 }))
+const useCards = create<{ open: readonly { isAsked?: boolean }[]; shown: number }>(() => ({ open: [], shown: 0 }))
 
 /** For the room's page: keyboard and screen readers belong to the card. */
 export const useIsBehindCard = (): boolean => useCards(({ shown }) => shown > 0)
@@ -34,15 +37,21 @@ export const useIsBehindCard = (): boolean => useCards(({ shown }) => shown > 0)
  * A game hides it, too.
  */
 export function EventCard(props: EventCardProps) {
-  const [card] = useState(() => ({}))
+  const { isAsked } = props
+  const [card] = useState(() => ({ isAsked }))
   useEffect(() => {
     useCards.setState(({ open }) => ({ open: [...open, card] }))
     return () => useCards.setState(({ open }) => ({ open: open.filter((other) => other !== card) }))
   }, [card])
   const isFirst = useCards(({ open }) => open[0] === card)
-  // Those that wait are hidden by the game.
-  const isAlone = useRoom((room) => props.isAsked === true && room.roomGameMode)
-  return (isFirst || isAlone) && <ShownCard {...props} />
+  const behind = useBehind(useCards(({ open }) => !isAsked && open.some((other) => other.isAsked)))
+  return (
+    (isFirst || isAsked) && (
+      <View {...behind} style={styles.place}>
+        <ShownCard {...props} />
+      </View>
+    )
+  )
 }
 
 /** Whoever presses by then meant what lay there before. */
@@ -52,7 +61,9 @@ function ShownCard({ onClose, dim = 0.6, isAsked, children }: EventCardProps) {
   const isReady = useReady(REST_MS)
   const { top } = useSafeAreaInsets()
   const isBehindGame = useRoom((room) => (isAsked ? isUnderGame(room) : room.isGameShown))
-  useBackAction(isBehindGame ? undefined : onClose)
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  useBusy('card', !isBehindGame && !isMinimized)
+  useBackAction(isBehindGame || isMinimized ? undefined : onClose)
   const isInFront = isReady && !isBehindGame
   useEffect(() => {
     if (!isInFront) return
@@ -73,8 +84,7 @@ function ShownCard({ onClose, dim = 0.6, isAsked, children }: EventCardProps) {
 
 function useBackAction(onClose?: () => void): void {
   const sheets = useOverlayHost()
-  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
-  const isAsked = Boolean(onClose) && !isMinimized
+  const isAsked = Boolean(onClose)
   const goBack = useEffectEvent(() => {
     // Sheets lie above the card, also those that were open before it came.
     if (!sheets.closeTopOverlay()) onClose?.()
@@ -86,6 +96,7 @@ function useBackAction(onClose?: () => void): void {
 const hidden = { display: 'none' } as const
 
 const styles = css.create({
+  place: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   layer: {
     position: 'absolute',
     right: 0,

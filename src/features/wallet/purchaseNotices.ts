@@ -5,6 +5,7 @@ import type { PaymentSupportContext } from '@/core/pages/routes'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { i18n } from '@/i18n/i18n'
+import { isTyping } from '@/platform/screen/isTyping'
 import { coinStore } from '@/platform/store/coinStore'
 import { dialog } from '@/ui/sheets/dialog'
 import { type Credit, productIdOf } from './buyCoins'
@@ -13,10 +14,10 @@ import { PurchaseError } from './purchaseError'
 
 const t = i18n.bind('screens')
 
-/** The payment ends when the server has checked it. Whoever went elsewhere meanwhile may be typing there. */
+/** The payment ends when the server has checked it. By then people may be elsewhere, or typing. */
 const isNews = (): boolean => {
   const { isRoomActive, isMinimized } = useRoomVisit.getState()
-  return (isRoomActive && !isMinimized) || navigationRef.getCurrentRoute()?.name !== 'Recharge'
+  return isTyping() || (isRoomActive && !isMinimized) || navigationRef.getCurrentRoute()?.name !== 'Recharge'
 }
 
 export function tellNoStore(): void {

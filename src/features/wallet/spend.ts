@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import { onSessionEnd } from '@/core/buses'
+import { begin } from '@/core/busy'
 import { isLost, newKey, withKeys } from '@/core/calls/requestKeys'
 import { pause } from '@/core/pause'
 import { readAnew } from '@/core/queryClient'
@@ -38,7 +39,7 @@ const PATIENCE_MS = 5000
 type Payment = { end: AbortController; late?: Promise<unknown> }
 
 /** What is being paid for. */
-export const onTheWay = new Map<string, Payment>()
+const onTheWay = new Map<string, Payment>()
 onSessionEnd(() => {
   for (const { end } of onTheWay.values()) end.abort()
   onTheWay.clear()
@@ -61,6 +62,7 @@ export async function spend<Arg, Answer>(
   }
   const payment: Payment = { end: new AbortController() }
   onTheWay.set(what, payment)
+  const beFree = begin('payment')
   const end = () => {
     payment.end.abort()
     // By now the next person may be paying for the same.
@@ -87,6 +89,7 @@ export async function spend<Arg, Answer>(
       arg,
     )
   } finally {
+    beFree()
     if (payment.late) payment.late.then(end)
     else end()
   }

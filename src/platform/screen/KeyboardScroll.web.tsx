@@ -1,6 +1,6 @@
 import { type Ref, useRef } from 'react'
 import { ScrollView, type ScrollViewProps, type View } from 'react-native'
-import { isTyping } from './keyboard'
+import { isTyping } from './isTyping'
 
 /** Browsers bring the focused field into view, but don't look after what shrinks under it. */
 export function KeyboardScroll(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { AccessibilityInfo, Keyboard, StyleSheet, View } from 'react-native'
-import { isTyping, KeyboardArea, useFootPad } from './keyboard'
+import { isTyping } from './isTyping'
+import { KeyboardArea, useFootPad } from './keyboard'
 import { onBack } from './onBack'
 import type { TopWindowProps } from './TopWindow.types'
 

@@ -2,7 +2,8 @@ import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } fro
 import { createPortal } from 'react-dom'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { putBehind } from './behind'
-import { isTyping, useKeyboardHeight } from './keyboard'
+import { isTyping } from './isTyping'
+import { useKeyboardHeight } from './keyboard'
 import { onBack } from './onBack'
 import type { TopWindowProps } from './TopWindow.types'
 

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react'
 import type { View } from 'react-native'
 import type { UseBehind } from './behind.types'
-import { isTyping } from './keyboard'
+import { isTyping } from './isTyping'
 
 export const useBehind: UseBehind = (isBehind) => {
   // The view may appear later than what covers it.

@@ -1,9 +1,7 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake'
 import type { KeepAwake } from './keepAwake.types'
 
-const tag = 'room'
-
-export const keepAwake: KeepAwake = (isOn) => {
-  const change = isOn ? activateKeepAwakeAsync(tag) : deactivateKeepAwake(tag)
+export const keepAwake: KeepAwake = (who, isOn) => {
+  const change = isOn ? activateKeepAwakeAsync(who) : deactivateKeepAwake(who)
   change.catch(() => {})
 }

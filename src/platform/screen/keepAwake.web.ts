@@ -1,22 +1,24 @@
 import type { KeepAwake } from './keepAwake.types'
 
-let isWanted = false
+const wishes = new Set<string>()
 let lock: WakeLockSentinel | null = null
 
 async function take(): Promise<void> {
-  if (!isWanted || document.hidden) return
+  if (wishes.size === 0 || document.hidden) return
   // Only there with HTTPS or on localhost, and refused when the battery is low.
   const taken = await navigator.wakeLock?.request('screen').catch(() => null)
   lock?.release()
   lock = taken ?? null
-  if (!isWanted) lock?.release()
+  if (wishes.size === 0) lock?.release()
 }
 
-export const keepAwake: KeepAwake = (isOn) => {
-  isWanted = isOn
+export const keepAwake: KeepAwake = (who, isOn) => {
+  if (isOn) wishes.add(who)
+  else wishes.delete(who)
   // Browsers take it away whenever the tab is hidden.
-  if (isOn) document.addEventListener('visibilitychange', take)
+  const isWanted = wishes.size > 0
+  if (isWanted) document.addEventListener('visibilitychange', take)
   else document.removeEventListener('visibilitychange', take)
-  if (isOn) take()
+  if (isWanted) take()
   else lock?.release()
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Keyboard, Platform, TextInput, type ViewProps } from 'react-native'
+import { Keyboard, Platform, type ViewProps } from 'react-native'
 import { KeyboardAvoidingView, KeyboardProvider as Provider, useKeyboardState } from 'react-native-keyboard-controller'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -58,6 +58,3 @@ export function onKeyboardHide(run: () => void): () => void {
   const hiding = Keyboard.addListener(Platform.OS === 'ios' ? 'keyboardWillHide' : 'keyboardDidHide', run)
   return () => hiding.remove()
 }
-
-/** Some field has the keyboard. */
-export const isTyping = (): boolean => Boolean(TextInput.State.currentlyFocusedInput())

@@ -38,6 +38,3 @@ function coveredHeight(): number {
 
 /** Browsers don't tell. */
 export const onKeyboardHide = (_run: () => void) => () => {}
-
-export const isTyping = (): boolean =>
-  document.activeElement?.matches('input, textarea, [contenteditable=true]') ?? false

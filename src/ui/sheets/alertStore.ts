@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import { authEvents, banEvents } from '@/core/buses'
+import { begin } from '@/core/busy'
 import { logger } from '@/core/faults/logger'
 import { pause } from '@/core/pause'
 import { sessionNumber } from '@/core/session'
@@ -20,6 +21,10 @@ export const useAlertStore = create<AlertState>(() => ({
   notice: { title: '', iconColor: colors.warning, buttons: [], session: 0 },
   waiting: [],
 }))
+
+/** One is open, or about to be. */
+export const useHasNotice = (): boolean =>
+  useAlertStore(({ phase, waiting }) => phase !== 'hidden' || waiting.length > 0)
 
 /** Shows the notice as soon as those before it are gone. News come last. */
 export function showNotice(notice: Notice): Notice {
@@ -53,6 +58,8 @@ let finish: (next?: () => void) => void = () => {}
 async function showWaiting(): Promise<void> {
   if (isShowing) return
   isShowing = true
+  // Up to what follows from the last answer: what comes by itself doesn't get in between.
+  const beFree = begin('notice')
   while (true) {
     await waitForNativePresentationIdle()
     const [notice] = useAlertStore.getState().waiting
@@ -74,6 +81,7 @@ async function showWaiting(): Promise<void> {
     await pause(0)
   }
   isShowing = false
+  beFree()
 }
 
 /**

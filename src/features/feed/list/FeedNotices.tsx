@@ -1,8 +1,9 @@
 import { useContext } from 'react'
+import { untilFree } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { navigationRef } from '@/core/pages/navigation'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
-import { useSessionUser } from '@/core/session'
+import { sessionNumber, useSessionUser } from '@/core/session'
 import { useText } from '@/i18n/useText'
 import { inWords } from '@/ui/sheets/codeSentences'
 import { dialog } from '@/ui/sheets/dialog'
@@ -14,7 +15,6 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
   const viewerId = useSessionUser((user) => user?._id)
   const isCovered = useContext(ArePagesCovered)
   const title = t('common:titles.friendRequests')
-  const tell = (news: Parameters<typeof dialog.tell>[0]) => void dialog.tell({ ...news, isNews: true })
 
   useSocketEvents({
     post_video_status({ status, message }) {
@@ -30,15 +30,26 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
     friend_request_received({ senderId, senderName = 'User' }) {
       if (!senderId || (!isCovered && isOpenProfile(senderId))) return
       const message = t('feed.friendRequestSent', { name: senderName })
-      tell({ title, message, icon: 'person-add-outline', iconColor: colors.primary })
+      tellWhenFree({ title, message, icon: 'person-add-outline', iconColor: colors.primary })
     },
     friend_request_accepted({ accepterId, requesterId, accepterName = 'User' }) {
       // Whoever has accepted knows.
       if (!accepterId || requesterId !== viewerId || (!isCovered && isOpenProfile(accepterId))) return
-      tell({ title, message: t('feed.friendRequestAccepted', { name: accepterName }), tone: 'success' })
+      tellWhenFree({ title, message: t('feed.friendRequestAccepted', { name: accepterName }), tone: 'success' })
     },
   })
   return null
+}
+
+type News = Parameters<typeof dialog.tell>[0]
+
+const tell = (news: News) => void dialog.tell({ ...news, isNews: true })
+
+/** Friendships can wait. */
+async function tellWhenFree(news: News): Promise<void> {
+  const session = sessionNumber()
+  await untilFree('friendRequest')
+  if (session === sessionNumber()) tell(news)
 }
 
 /** It says the same by itself. */

@@ -1,7 +1,7 @@
 import { createRef } from 'react'
 import { Keyboard, type View } from 'react-native'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
-import { isTyping } from '@/platform/screen/keyboard'
+import { isTyping } from '@/platform/screen/isTyping'
 
 declare module '@/features/visit/useRoom' {
   interface RoomState {

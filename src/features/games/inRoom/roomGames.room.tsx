@@ -1,5 +1,6 @@
 import type { RoomGame } from '@protocol/games'
 import { useEffect } from 'react'
+import { useBusy } from '@/core/busy'
 import { concernsRoom } from '@/core/connection/useSocketEvents'
 import { followGamesAccess, gamesBlocked } from '@/core/gamesAccess'
 import { askBeforeExit } from '@/features/visit/door/exitQuestions'
@@ -23,7 +24,15 @@ const ANSWER_MS = 4000
 
 // Sheets lie above it, and nothing that comes by itself.
 roomLayers.add({ id: 'game', order: 97, when: ({ gamePlace }) => gamePlace === 'above', Component: GameOverlay })
+roomLayers.add({ id: 'atGame', order: 0, when: ({ isGameShown }) => isGameShown, Component: AtGame })
 roomLayers.add({ id: 'pendingGame', order: 0, when: () => true, Component: PendingGame })
+
+/** Quick presses are meant for the game, whoever plays or watches it. */
+function AtGame() {
+  const isMinimized = useRoomVisit((visit) => visit.isMinimized)
+  useBusy('game', !isMinimized)
+  return null
+}
 
 /** A game that was chosen outside of the room: it opens as soon as they are in. */
 function PendingGame() {

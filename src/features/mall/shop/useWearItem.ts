@@ -1,5 +1,6 @@
 import type { MallItemType } from '@protocol/mall'
 import { onSessionEnd } from '@/core/buses'
+import { begin } from '@/core/busy'
 import { readAnew } from '@/core/queryClient'
 import { refreshUser } from '@/core/refreshUser'
 import { createValueStore, useStoreValue } from '@/core/valueStore'
@@ -62,7 +63,9 @@ export function useWearItem(item: MallItem) {
 async function changeAlone(type: MallItemType, id: string, run: () => Promise<unknown>): Promise<void> {
   if (changing.get()[type] !== undefined) return
   changing.set((all) => ({ ...all, [type]: id }))
+  const end = begin('payment')
   await run()
+  end()
   changing.set(({ [type]: _, ...others }) => others)
 }
 

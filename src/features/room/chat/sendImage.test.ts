@@ -21,7 +21,7 @@ vi.mock('@/core/calls/upload', () => ({
   upload: (_route: string, _params: object, fields: UploadFields, options: UploadOptions) =>
     server.upload(fields, options),
 }))
-vi.mock('@/platform/screen/keyboard', () => ({ isTyping: () => false }))
+vi.mock('@/platform/screen/isTyping', () => ({ isTyping: () => false }))
 vi.mock('@/platform/storage/ownFiles', () => ({ ownFiles: { release() {} } }))
 vi.mock('@/platform/pictures/pickMedia', () => ({
   pickMedia: async () => [{ uri: 'file:1', name: '', type: 'image/png' }],

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ROOM_WIDTH } from '@/features/visit/people/computeSeatLayout'
+import type { useBehind } from '@/platform/screen/behind'
 import type { Point } from './gifts/giftShow'
 
 export type EffectSpace = {
@@ -21,8 +22,14 @@ export function useEffectSpace(): EffectSpace {
   return space
 }
 
+type EffectLayerProps = {
+  /** What `useBehind` gives. */
+  behind?: ReturnType<typeof useBehind>
+  children: ReactNode
+}
+
 /** Over the room, as wide as its column. Touches go through, but for parts that want them. */
-export function EffectLayer({ children }: { children: ReactNode }) {
+export function EffectLayer({ behind, children }: EffectLayerProps) {
   const view = useRef<View>(null)
   const [space, setSpace] = useState<EffectSpace | null>(null)
 
@@ -36,7 +43,9 @@ export function EffectLayer({ children }: { children: ReactNode }) {
     <View ref={view} onLayout={measure} style={styles.layer}>
       {space && (
         <Space value={space}>
-          <View style={[styles.column, { width: space.width }]}>{children}</View>
+          <View {...behind} style={[styles.column, { width: space.width }]}>
+            {children}
+          </View>
         </Space>
       )}
     </View>

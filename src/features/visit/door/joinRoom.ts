@@ -85,7 +85,7 @@ async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void
   const { equippedCarUrl: carUrl, equippedCarAnimationUrl: carAnimationUrl = null } = user ?? {}
   if (!progress.hasJoined && carUrl) roomEffects.post('car', { carUrl, carAnimationUrl })
   progress.hasJoined = true
-  keepAwake(true)
+  keepAwake('room', true)
 
   // Before the room is loaded: whoever came in between would be missing from then on.
   attachRoomEvents(roomId)

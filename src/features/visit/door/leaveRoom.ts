@@ -19,7 +19,7 @@ const unheard = new Set<string>()
 export async function handleLeaveRoomInternal(roomId: string): Promise<void> {
   keepDeparture(roomId, tellServer(roomId))
   detachRoomEvents()
-  keepAwake(false)
+  keepAwake('room', false)
   roomVoice.disconnect()
   useRoom.empty()
 }

@@ -22,7 +22,7 @@ import { TableSeat } from './TableSeat'
 import { TopBar } from './TopBar'
 import { type TableVariant, tableGeometry } from './tableGeometry'
 import { useRefusals } from './useRefusals'
-import { type OnResult, useLastSeconds, useResult, useTable } from './useTable'
+import { type OnResult, useAttention, useLastSeconds, useResult, useTable } from './useTable'
 import { useTurnCall } from './useTurnCall'
 
 export type LudoTableHandle = {
@@ -91,6 +91,7 @@ export function LudoTableView(props: LudoTableViewProps) {
     tell,
     onOpenProfile: host.onOpenProfile,
   })
+  useAttention(table)
   useLastSeconds(table)
   useTurnCall(table, onCall)
   useResult(table, onResult)

@@ -12,6 +12,9 @@ export const isInPlay = (player: LudoPlayer | undefined): boolean =>
 /** The user still plays here. */
 export const isPlaying = (state: Ludo106State): boolean => isLive(state) && isInPlay(playerOf(state, state.myUid))
 
+/** Also who has lost, or has all their pieces at home. */
+export const isAtTable = (state: Ludo106State): boolean => isLive(state) && playerOf(state, state.myUid) !== undefined
+
 export const isWatching = (state: Ludo106State): boolean => state.ready && !playerOf(state, state.myUid)
 
 /** A robot plays for the user. */

@@ -1,14 +1,17 @@
 import type { Ludo106ResultItem, Ludo106Snapshot, LudoGameEvents } from '@protocol/ludo'
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useBusy } from '@/core/busy'
 import { useSocket } from '@/core/connection/socket'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { useReturn } from '@/core/pages/useMissed'
 import { useResync } from '@/core/useResync'
+import { keepAwake } from '@/platform/screen/keepAwake'
+import { useSeen } from '@/ui/useSeen'
 import { useLudo } from '../controller/useLudo'
 import type { Ludo106State } from '../ludoState'
 import { playSound } from '../sound/ludoSound'
 import { createTable, type LudoTable } from './createTable'
-import { myTurn } from './tableRules'
+import { isAtTable, myTurn } from './tableRules'
 
 /** So long before the end of their turn, the user hears it. */
 const LAST_MS = 3000
@@ -50,6 +53,17 @@ export function useLastSeconds({ controller }: LudoTable): void {
     const timer = setTimeout(() => playSound('lastSec'), waitMs)
     return () => clearTimeout(timer)
   }, [turn])
+}
+
+/** Players who see their table have coins in it: nothing covers the board, and the screen stays on while others move. */
+export function useAttention({ controller }: LudoTable): void {
+  const isOn = useSeen(useLudo(controller, isAtTable))
+  useBusy('game', isOn)
+  useEffect(() => {
+    if (!isOn) return
+    keepAwake('ludo', true)
+    return () => keepAwake('ludo', false)
+  }, [isOn])
 }
 
 export type OnResult = (items: readonly Ludo106ResultItem[], state: Ludo106State) => void

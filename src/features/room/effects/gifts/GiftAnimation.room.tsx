@@ -1,5 +1,6 @@
 import type { GiftEvent } from '@protocol/gifts'
 import { useEffect } from 'react'
+import { useBusy } from '@/core/busy'
 import { usePreference } from '@/core/preferences'
 import { GiftAnimation } from '@/features/gifts/GiftAnimation'
 import { roomLayers } from '@/features/visit/roomLayers'
@@ -64,6 +65,7 @@ function usePlayingGift(): GiftEvent | null {
   const isHeld = useRoom(({ isGiftGap, launches }) => isGiftGap || launches[0]?.step === 'film')
   const next = useRoom(({ fullScreenGifts }) => fullScreenGifts[0])
   const gift = isHeld ? undefined : next
+  useBusy('film', isSeen && next !== undefined)
 
   useEffect(() => {
     // Also those that come while nobody looks.

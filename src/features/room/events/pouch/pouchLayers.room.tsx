@@ -8,7 +8,8 @@ import './pouchState'
 roomLayers.add({ id: 'luckyPouchBroadcast', order: 50, when: () => true, Component: LuckyPouchBroadcast })
 roomLayers.add({
   id: 'luckyPouch',
-  order: 90,
+  // Above all other cards.
+  order: 92,
   when: ({ pouches, pouchCard }) => pouches.length > 0 || pouchCard !== null,
   Component: LuckyPouchLayer,
 })

@@ -1,9 +1,11 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { untilFree, useBusy } from '@/core/busy'
 import { EventCard } from '@/features/visit/EventCard'
 import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
+import { visit } from '@/features/visit/visit'
 import { isolate } from '@/i18n/isolate'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -19,9 +21,28 @@ import { useTurning } from './useTurning'
 
 /** After a launch everybody may ask for a reward. */
 export function ClaimFlow() {
-  const isSeen = useEffectsSeen()
   const shown = useRoom(({ launches }) => launches[0])
-  return isSeen && shown && <ClaimCard key={shown.launch.key} shown={shown} />
+  return shown && <Claim key={shown.launch.key} shown={shown} />
+}
+
+/** The card waits for what others have paid for, and for who is writing. Once there, it stays. */
+function Claim({ shown }: { shown: ShownLaunch }) {
+  const { step, launch } = shown
+  const isSeen = useEffectsSeen()
+  const isDue = step !== 'waiting' && step !== 'film'
+  const [isFree, setFree] = useState(false)
+  useBusy('card', isSeen)
+  useEffect(() => {
+    if (isDue) untilFree('rocketReward').then(() => setFree(true))
+  }, [isDue])
+  useEffect(() => {
+    // Nobody loses their reward by leaving before it.
+    const { signal } = visit
+    const leave = () => endLaunch(launch.key)
+    signal.addEventListener('abort', leave)
+    return () => signal.removeEventListener('abort', leave)
+  }, [launch.key])
+  return isSeen && isDue && isFree && <ClaimCard shown={shown} />
 }
 
 /** The service writes all this in Turkish, everywhere. */

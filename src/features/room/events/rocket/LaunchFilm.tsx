@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { useBusy } from '@/core/busy'
 import { usePreference } from '@/core/preferences'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
@@ -13,7 +14,9 @@ export function LaunchFilm() {
   const shown = useRoom(({ launches }) => launches[0])
   const isSoundOff = useRoom(({ voice }) => voice.isSoundOff)
   const [hasSound] = usePreference(roomSettings.rocketSound)
-  if (!isSeen || shown?.step !== 'film' || !shown.film) return null
+  const isOn = isSeen && shown?.step === 'film'
+  useBusy('film', isOn)
+  if (!isOn || !shown.film) return null
   const { key } = shown.launch
   const end = () => endFilm(key)
   return (

@@ -4,9 +4,11 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { short } from '@/core/numbers'
 import { usePreference } from '@/core/preferences'
+import { useIsBehindCard } from '@/features/visit/EventCard'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
+import { useBehind } from '@/platform/screen/behind'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { FittingText } from '@/ui/text/FittingText'
 import { colors, fonts, typography } from '@/ui/theme'
@@ -25,6 +27,7 @@ export function RoomRocket() {
   // Browsers have no keyboard that would cover it: it would lie over the field.
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
   const isAtRest = isSeen && !step
+  const behind = useBehind(useIsBehindCard())
   // Somebody has paid for the film that plays. The next one waits for ours.
   const isFree = !useRoom(isGiftOn)
 
@@ -35,7 +38,9 @@ export function RoomRocket() {
     if (!isAtRest) roomLayers.close('rocketLevels')
   }, [isAtRest])
 
-  return <EffectLayer>{isAtRest && !isTyping && rocket && <RocketButton rocket={rocket} />}</EffectLayer>
+  return (
+    <EffectLayer behind={behind}>{isAtRest && !isTyping && rocket && <RocketButton rocket={rocket} />}</EffectLayer>
+  )
 }
 
 function RocketButton({ rocket: { level, cur, max } }: { rocket: RocketState }) {

@@ -21,7 +21,7 @@ roomLayers.add({
 roomLayers.add({
   id: 'rocketReward',
   order: 90,
-  when: ({ launches: [shown] }) => shown !== undefined && shown.step !== 'waiting' && shown.step !== 'film',
+  when: ({ launches }) => launches.length > 0,
   Component: ClaimFlow,
 })
 roomLayers.add({ id: 'rocketLevels', order: 100, Component: LevelPanel })

@@ -5,8 +5,10 @@ import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { BubbleRest, BubbleRules } from '@/features/visit/bubble/bubblePlace'
 import { useBubbleMotion } from '@/features/visit/bubble/useBubbleMotion'
+import { useIsBehindCard } from '@/features/visit/EventCard'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
+import { useBehind } from '@/platform/screen/behind'
 import { EffectLayer, useEffectSpace } from '../../effects/EffectLayer'
 import { isCinema } from '../video/cinema'
 import { ExpandedPlayer } from './ExpandedPlayer'
@@ -21,9 +23,10 @@ export function FloatingMusicPlayer() {
   const isOwn = usePlayer(hasOwnMusic)
   const isGame = useRoom((room) => room.roomGameMode)
   const [rest, setRest] = useState(belowSeats)
+  const behind = useBehind(useIsBehindCard())
   if (isOwn) {
     return (
-      <EffectLayer>
+      <EffectLayer behind={behind}>
         <Player rest={rest} onRest={setRest} />
       </EffectLayer>
     )
