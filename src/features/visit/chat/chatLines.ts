@@ -9,7 +9,7 @@ import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
 /** So many lines stay. */
 const MAX_CHAT_MESSAGES = 10
 /** So many words wait to be drawn. A flood ends here. */
-const MAX_WAITING = 30
+const MAX_WAITING = 20
 
 type Lines = readonly RoomChatMessage[]
 

@@ -26,8 +26,8 @@ const WARNING_AFTER_MS = 1500
 /** So much later than the place the look from outside may come. Then the room shows once it is loaded. */
 const LOOK_MS = 300
 
-/** `isHalf`: joined while the live connection was away, whose news is missing. */
-const newcomer = () => ({ isBusy: false, hasJoined: false, isHalf: false, waiting: new Set<() => void>() })
+/** `isComplete`: the last join went through on the present live connection, which has told what had been missed. */
+const newcomer = () => ({ isBusy: false, hasJoined: false, isComplete: false, waiting: new Set<() => void>() })
 /** Of the present visit. */
 let progress = newcomer()
 visit.onStart(() => {
@@ -67,10 +67,14 @@ export async function handleJoinRoom(): Promise<void> {
 
 /** The connection was gone for a moment: what happened meanwhile was missed. */
 export function catchUp(): void {
-  const isJoined = useRoom.getState().phase === 'joined'
-  if (progress.isHalf) whenJoinIsFree(handleJoinRoom)
-  else if (isJoined && progress.isBusy) loadRoom()
-  else if (isJoined) handleJoinRoom()
+  progress.isComplete = false
+  if (progress.isBusy && useRoom.getState().phase === 'joined') loadRoom()
+  whenJoinIsFree(completeJoin)
+}
+
+/** The join that kept this one waiting may have begun too early. */
+function completeJoin(): void {
+  if (!progress.isComplete) handleJoinRoom()
 }
 
 async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void> {
@@ -89,7 +93,7 @@ async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void
 
   // Before the room is loaded: whoever came in between would be missing from then on.
   attachRoomEvents(roomId)
-  progress.isHalf = !emitSocketEvent('voice:join_room', { roomId })
+  progress.isComplete = emitSocketEvent('voice:join_room', { roomId })
   emitSocketEvent('voice:get_messages', { roomId })
   visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))
   const loading = loadRoom()
