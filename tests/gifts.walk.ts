@@ -76,6 +76,8 @@ test('he gives VIP to a friend, goes on without an answer, and hears in a room t
     await press(can, 'Send')
     await press(can, /^Ceren/)
     await readNotice(can, 'No answer yet. This counts only once, and you can go on meanwhile.')
+    // The service has told of the level already.
+    await readNotice(can, 'You reached Lv.26!')
     await press(can, 'Close')
     await press(can, 'Back')
 

@@ -27,11 +27,13 @@ test('what comes by itself takes nobody’s press: pouches open although the bat
     await can.getByText('Tebrikler!').waitFor()
   }))
 
-/** Like a finger, on whatever lies there. A click would wait until it rests. */
-async function tapInPlace(moving: Locator) {
-  const { x, y, width, height } = (await moving.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-  await moving.page().mouse.click(x + width / 2, y + height / 2)
-}
+/** Like a finger, on whatever lies there. A click would wait until it rests, and come too late for where it has been. */
+const tapInPlace = (moving: Locator) =>
+  moving.evaluate((button) => {
+    const { x, y, width, height } = button.getBoundingClientRect()
+    const uppermost = document.elementFromPoint(x + width / 2, y + height / 2)
+    if (uppermost instanceof HTMLElement) uppermost.click()
+  })
 
 test('a rocket’s reward waits for what somebody else has paid for meanwhile', () =>
   walk(['can'], async ({ can, control }) => {

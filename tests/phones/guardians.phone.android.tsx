@@ -8,7 +8,11 @@ test('the back key leads from the rules over the tokens and the guardians into t
   await see('chat')
   const token = 'Koruyucu, 7 days, 100'
   await control.press('Token for somebody', { person: 'can', with: 'ayse', does: 'apply', token })
-  await tap('Would you like me to watch over you? 🛡️')
+  const question = 'Would you like me to watch over you? 🛡️'
+  await see(question)
+  // Until they can have read it, a press means the page below.
+  await new Promise((resolve) => setTimeout(resolve, 600))
+  await tap(question)
   // While somebody waits for an answer, nothing else is offered.
   await tap('Decline')
   await tap('Onun ilk koruyucusu ol')

@@ -13,7 +13,7 @@ import type { FamilyTalk } from './familyTalk'
 import { tellInChat } from './tellInChat'
 
 const ANSWER_MS = 8000
-const ECHO_MS = 5000
+const NEWS_MS = 5000
 
 type Draft = Pick<DirectMessage, 'content' | 'messageType' | 'media'>
 type Sent = Omit<ClientEvents['family:send_message']['data'], 'tempId'>
@@ -62,7 +62,7 @@ export function createFamilySending(talk: FamilyTalk, catchUp: () => Promise<unk
   }
 
   async function awaitEcho(key: string): Promise<void> {
-    await pause(ECHO_MS)
+    await pause(NEWS_MS)
     if (talk.over.signal.aborted || !isUnderWay(key)) return
     await catchUp()
     talk.change({ type: 'failed', key })
