@@ -47,6 +47,22 @@ test('somebody is invited, joins, earns for the agency, and agrees on another co
     await press(zeynep, /^A broadcaster wants to join you/)
     await press(zeynep, 'Accept')
     await readNotice(zeynep, 'The broadcaster joined your agency.')
+
+    // Whoever wants to leave is known here alone, and stays until they have their answer.
+    await press(zeynep, 'Delete All')
+    await zeynep.getByText('Delete all notifications? This cannot be undone.').waitFor()
+    await press(zeynep, 'Delete All')
+    await zeynep.getByRole('button', { name: /^A broadcaster wants to join you/ }).waitFor({ state: 'detached' })
+    const leaving = zeynep.getByRole('button', { name: /^Transfer Request Deniz/ })
+    await leaving.click()
+    await zeynep.getByLabel('Notes (optional)').fill('Please stay.')
+    await press(zeynep, 'Reject')
+    await zeynep.getByText('Reject Transfer?').waitFor()
+    await press(zeynep, 'Reject')
+    await readNotice(zeynep, 'The transfer request has been cancelled.')
+    await leaving.click()
+    await readNotice(zeynep, 'The transfer request has been cancelled.')
+
     await press(zeynep, 'Back')
     await zeynep.getByText('2 pending requests').waitFor()
 

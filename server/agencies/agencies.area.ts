@@ -1,5 +1,6 @@
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
+import { onRemoval } from '../notifications/requests'
 import { agencyOf } from '../people/agencies'
 import { onDeletion } from '../people/deletePerson'
 import { onPresent } from '../rooms/onGift'
@@ -9,6 +10,7 @@ import { answerContract, askForContract } from './contracts'
 import { invitationsFor, isOpen, recordOf } from './invitations'
 import { watchInvitation } from './invite'
 import { agencyRecordFor, movesOf, requestMove } from './moves'
+import { isOpenRequest } from './openRequests'
 import { sampleAgencies, sampleTransfers } from './sampleAgencies'
 import { sampleAgencyPast, samplePurses } from './sampleAgencyPast'
 import { sampleInvitations } from './sampleInvitations'
@@ -39,6 +41,9 @@ export const area: Area = (service) => {
       const isTheirs = invitation.to === _id && isOpen(invitation)
       if (isTheirs) Object.assign(invitation, { userStatus: 'cancelled', finalStatus: 'cancelled' })
     }
+  })
+  onRemoval(service, ({ notification, keep }) => {
+    if (isOpenRequest(db, notification)) keep()
   })
   onPresent(service, ({ to, diamonds }) => {
     if (diamonds > 0) earnFor(service, to._id, diamonds)

@@ -1,4 +1,4 @@
-import type { AgencyInvitation, Answer } from '@protocol/agencies'
+import type { AgencyInvitation, AgencyMember, Answer } from '@protocol/agencies'
 import type { AgencyTransfer } from '@protocol/creators'
 import type { AppNotification } from '@protocol/notifications'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -75,6 +75,27 @@ test('a bound broadcaster leaves with the consent of the owner and of staff, a f
   const tooSoon = `/agency-owner/transfers/${await transferOf('freeTransferIncoming')}/respond-incoming`
   const refused = await zeynep.send('POST', tooSoon, { response: 'accept' })
   expect([refused.error, refused.data]).toEqual(['TRANSFER_COOLDOWN', { daysLeft: 5 }])
+})
+
+test('who waits for an answer can’t be deleted, and is told apart from then on', async () => {
+  const asked = async () =>
+    (await inbox(zeynep)).map(({ data, i18nKey }) => [i18nKey, data?.answer].filter(Boolean).join(' ')).toSorted()
+  const leaving = (await inbox(zeynep)).find(({ i18nKey }) => i18nKey === 'broadcasterTransferRequest')
+  const wish = 'contractChangeRequestedByBroadcaster'
+
+  await zeynep.send('DELETE', '/notifications')
+  expect(await asked()).toEqual(['broadcasterTransferRequest', wish, wish, 'freeTransferIncoming'])
+  expect((await zeynep.send('DELETE', `/notifications/${leaving?._id}`)).error).toBe('NOT_ANSWERED')
+
+  await zeynep.send('POST', `/agency-owner/transfer/${leaving?.data?.transferId}/respond`, { response: 'reject' })
+  const [member] = (await zeynep.send('GET', '/agency-owner/members?type=broadcaster')).data.members.filter(
+    ({ contractChange }: AgencyMember) => contractChange?.requestedBy === 'broadcaster',
+  )
+  await zeynep.send('POST', '/agency-owner/contract/respond', { broadcasterId: member._id, response: 'accept' })
+  expect(await asked()).toEqual(['broadcasterTransferRequest reject', wish, `${wish} accept`, 'freeTransferIncoming'])
+
+  await zeynep.send('DELETE', '/notifications')
+  expect(await asked()).toEqual([wish, 'freeTransferIncoming'])
 })
 
 test('a contract changes when the other side agrees', async () => {

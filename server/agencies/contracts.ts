@@ -2,6 +2,7 @@ import type { Answer, ContractType } from '@protocol/agencies'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
+import { writeAnswer } from '../notifications/requests'
 import { type Agency, type Broadcaster, isAccepted } from '../people/agencies'
 
 type Side = 'owner' | 'broadcaster'
@@ -49,6 +50,12 @@ export function answerContract(
   const isYes = isAccepted(answer)
   if (isYes) Object.assign(broadcaster, { contractType: change.to, contractSince: service.clock.now() })
   broadcaster.change = undefined
+  writeAnswer(
+    service,
+    by === 'owner' ? broadcasterId : agency.ownerId,
+    answer,
+    (data) => data.contractChange === true && data.broadcasterId === broadcasterId && !data.answer,
+  )
   notify(service, by === 'owner' ? agency.ownerId : broadcasterId, {
     type: 'agency_invitation',
     from: by === 'owner' ? broadcasterId : agency.ownerId,

@@ -5,6 +5,7 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { type News, notify } from '../notifications/notify'
+import { writeAnswer } from '../notifications/requests'
 import { agencyOf, daysToStay, findAgency, isAccepted, joinAsBroadcaster } from '../people/agencies'
 import { tellOfNewcomer } from './tellOfNewcomer'
 
@@ -34,7 +35,7 @@ const placesOf = (db: Db, { from, to, reason }: Transfer) => ({
   reason,
 })
 
-/** For the owner who has to answer. */
+/** For the owner who has to answer. The staff get it once they have agreed. */
 export function newsOfTransfer(db: Db, transfer: Transfer): News {
   const { _id: transferId, broadcasterId, contractType, status, transferType } = transfer
   const isIncoming = status === 'pending_new_agency'
@@ -43,7 +44,11 @@ export function newsOfTransfer(db: Db, transfer: Transfer): News {
     from: broadcasterId,
     i18nKey: isIncoming ? 'freeTransferIncoming' : 'broadcasterTransferRequest',
     i18nParams: placesOf(db, transfer),
-    data: { transferId, transferType, ...(isIncoming && { incoming: true, contractType }) },
+    data: {
+      ...{ transferId, transferType },
+      ...(isIncoming && { incoming: true, contractType }),
+      ...(status === 'pending_admin' && { answer: 'accept' }),
+    },
   }
 }
 
@@ -88,12 +93,17 @@ function findOpen(db: Db, owner: SessionUser, id: string, status: Waiting): Tran
   return waitsFor(db, transfer, status) ? transfer : refuse('ALREADY_ANSWERED', 'This request is no longer open.')
 }
 
+const keepAnswer = (service: Service, owner: SessionUser, { _id }: Transfer, answer: Answer): void =>
+  writeAnswer(service, owner._id, answer, ({ transferId }) => transferId === _id)
+
 /** By the owner of the agency they want to leave. */
 export function answerLeaving(service: Service, owner: SessionUser, id: string, answer: Answer, notes = ''): void {
   const transfer = findOpen(service.db, owner, id, 'pending_owner')
   const { broadcasterId, _id: transferId } = transfer
   const i18nParams = { ...placesOf(service.db, transfer), notes }
-  if (isAccepted(answer)) {
+  const isYes = isAccepted(answer)
+  keepAnswer(service, owner, transfer, answer)
+  if (isYes) {
     transfer.status = 'pending_admin'
     notify(service, broadcasterId, {
       type: 'agency_invitation',
@@ -121,12 +131,14 @@ export function answerJoining(service: Service, owner: SessionUser, id: string, 
   const i18nParams = placesOf(db, transfer)
   if (!isAccepted(answer)) {
     transfer.status = 'rejected'
+    keepAnswer(service, owner, transfer, answer)
     notify(service, broadcasterId, { type: 'agency_rejected', i18nKey: 'freeTransferRejected', i18nParams })
     return
   }
   const daysLeft = daysToStay(findAgency(db, transfer.from), broadcasterId, clock.now())
   if (daysLeft > 0) refuse('TRANSFER_COOLDOWN', 'They have changed agencies only recently.', 400, { daysLeft })
   complete(service, transfer)
+  keepAnswer(service, owner, transfer, answer)
   notify(service, broadcasterId, { type: 'agency_approved', i18nKey: 'freeTransferCompleted', i18nParams })
   tellOldOwner(service, transfer, 'freeTransferOwnerDone')
 }

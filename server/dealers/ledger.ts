@@ -5,7 +5,7 @@ import { dateOf } from '../core/dateOf'
 import type { Db } from '../core/db'
 import { numberedPage } from '../core/pages'
 import { sumOf } from '../wallet/diamondBook'
-import type { Sale } from './sales'
+import { coinsSold, type Sale } from './sales'
 import { withAvatar } from './sellers'
 
 /** Beans that reached a dealer, and became coins. */
@@ -46,7 +46,7 @@ function matching<Entry extends { at: number }>(
   })
 }
 
-/** One page of what was sold, with the sum of all pages: also of what went back. */
+/** One page of what was sold, and the sum of all pages, without what failed or went back. */
 export function salesPage(db: Db, isMeant: (sale: Sale) => boolean, asked: Asked) {
   const found = matching(db, db.coinSales.filter(isMeant), asked, ({ buyerId }) => buyerId)
   const { pagination, rows } = numberedPage(found, asked)
@@ -62,7 +62,7 @@ export function salesPage(db: Db, isMeant: (sale: Sale) => boolean, asked: Asked
     }
     return { ...told, to: personOf(db, buyerId), createdAt: dateOf(at) }
   })
-  return { transfers, pagination, totalAmount: sumOf(found, ({ coins }) => coins) }
+  return { transfers, pagination, totalAmount: coinsSold(found) }
 }
 
 export const arrivalRecord = (db: Db, { at, beans, dealerId: _, fromId, ...arrival }: Arrival): IncomingBeans => ({

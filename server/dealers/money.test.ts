@@ -1,4 +1,4 @@
-import type { PinStatus } from '@protocol/dealers'
+import type { CoinTransfer, PinStatus } from '@protocol/dealers'
 import { isCreditTx } from '@protocol/rules/creditRule'
 import type { WalletTransaction } from '@protocol/wallet'
 import { beforeEach, expect, test } from 'vitest'
@@ -66,7 +66,8 @@ test('whatever breaks on the way, and whoever sells at once: it moves once, and 
   await press('Roll a transfer back', { person: 'burak', reason: 'Wrong person' })
   const { transfers, totalAmount } = await get('/coindealer/transfer/history?page=1&limit=100')
   expect(transfers[0]).toMatchObject({ status: 'rolled_back', rollbackReason: 'Wrong person' })
-  expect(totalAmount).toBe(transfers.reduce((sum: number, { amount }: { amount: number }) => sum + amount, 0))
+  const sold = transfers.filter(({ status }: CoinTransfer) => status === 'completed')
+  expect(totalAmount).toBe(sold.reduce((sum: number, { amount }: { amount: number }) => sum + amount, 0))
   const [coins = 0] = await balancesOf(burak)
   expect(await sumsFor(burak)).toEqual([coins, expect.closeTo(0, 9)])
   // She began with 1,000 that no line tells of.

@@ -28,8 +28,12 @@ declare module '../core/db' {
 const coinsIn = (sales: readonly Sale[]): number => sumOf(sales, ({ coins }) => coins)
 
 /** What stands in the books may have come back since. */
+const isSold = ({ status }: Sale): boolean => status === 'completed'
+
+export const coinsSold = (sales: readonly Sale[]): number => coinsIn(sales.filter(isSold))
+
 const counted = ({ coinSales }: Db, isMeant: (sale: Sale) => boolean): Sale[] =>
-  coinSales.filter((sale) => sale.status === 'completed' && isMeant(sale))
+  coinSales.filter((sale) => isSold(sale) && isMeant(sale))
 
 function sumsOf({ clock }: Pick<Service, 'clock'>, sales: readonly Sale[]) {
   const { startsAt } = periodOf('day', clock.now())

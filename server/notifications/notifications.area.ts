@@ -1,7 +1,9 @@
 import { pageOf } from '../core/pages'
+import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
 import { onDeletion } from '../people/deletePerson'
 import { listOf, setList, tellCount, unreadOf } from './notify'
+import { isWaiting } from './requests'
 
 /** What people are told of. */
 export const area: Area = (service) => {
@@ -45,12 +47,19 @@ export const area: Area = (service) => {
   onEvent('get_notification_count', (user) => tellCount(service, user._id))
 
   // Whatever is gone already counts as done.
-  route('DELETE /notifications/:id', ({ user, params }) =>
+  route('DELETE /notifications/:id', ({ user, params }) => {
+    const rest = listOf(db, user._id).filter((each) => {
+      const isMeant = each._id === params.id
+      if (isMeant && isWaiting(service, each)) refuse('NOT_ANSWERED', 'Please answer this first.')
+      return !isMeant
+    })
+    setList(service, user._id, rest)
+  })
+  route('DELETE /notifications', ({ user }) =>
     setList(
       service,
       user._id,
-      listOf(db, user._id).filter(({ _id }) => _id !== params.id),
+      listOf(db, user._id).filter((each) => isWaiting(service, each)),
     ),
   )
-  route('DELETE /notifications', ({ user }) => setList(service, user._id, []))
 }

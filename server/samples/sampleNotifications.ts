@@ -58,8 +58,10 @@ export function sampleNotifications(db: Db, now: number): Db['notifications'] {
       const { change } = agency.broadcasters.get(id) ?? {}
       return change?.by === side ? newsOfChange(agency, id, side, change.to) : []
     })
+  // Whoever goes to the staff at once asks no owner.
+  const asked = [...db.agencyTransfers.values()].filter(({ transferType }) => transferType === 'normal')
   const forZeynep = [
-    ...[...db.agencyTransfers.values()].map((transfer) => newsOfTransfer(db, transfer)),
+    ...asked.map((transfer) => newsOfTransfer(db, transfer)),
     ...wishesOf('broadcaster', [...agency.broadcasters.keys()]),
   ]
   const zeynep = forZeynep.map((news, i) => makeNotification(db, news, now - (i + 1) * HOUR))

@@ -90,7 +90,7 @@ export type RouteParams = {
   TicketDetail: { id: string }
   CreateRoom: undefined
   /** `type` tells where it begins. */
-  Mall: ({ inventoryOnly?: boolean; type?: MallItemType } & FromRoom) | undefined
+  Mall: ({ inventoryOnly?: boolean; type?: MallItemType | 'specialId' } & FromRoom) | undefined
   RewardCenter: undefined
   WebViewScreen: { url: string; title?: string }
   MusicScreen: undefined

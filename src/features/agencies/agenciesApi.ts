@@ -54,8 +54,7 @@ export const respondBroadcasterContractChange = (response: Answer) =>
 
 // As an agency's owner.
 
-export const getAgencyOwnerDashboard = () =>
-  withAgency(filled(call('GET /agency-owner/dashboard', {}, undefined, strict)))
+export const getAgencyOwnerDashboard = () => filled(call('GET /agency-owner/dashboard', {}, undefined, strict))
 
 export const getAgencyOwnerMembers = async (type: MemberKind): Promise<AgencyMember[]> =>
   listIn(await call('GET /agency-owner/members', { type }, undefined, strict), 'members')

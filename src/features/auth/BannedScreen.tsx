@@ -11,10 +11,10 @@ import { AuthLogo, AuthScreen } from './AuthScreen'
 import { BanCard } from './BanCard'
 import { logout } from './logout'
 
-/** `days` is null for a ban for good. */
-type Ban = { reason: string; days: number | null }
+/** `days` is null for a ban for good. Not everybody who bans gives a reason. */
+type Ban = { reason?: string; days: number | null }
 
-/** Tells a banned person why, and for how long. The only way out is to sign out. */
+/** Tells a banned person for how long, and why. The only way out is to sign out. */
 export function BannedScreen() {
   const t = useText('auth')
   const [ban, setBan] = useState<Ban>()
@@ -33,10 +33,12 @@ export function BannedScreen() {
           <Text style={styles.time}>
             {ban.days === null ? t('banned.bannedPermanently') : t('banned.bannedForDays', { count: ban.days })}
           </Text>
-          <View style={styles.reason}>
-            <Text style={styles.label}>{t('banned.reason')}</Text>
-            <Text style={styles.text}>{ban.reason}</Text>
-          </View>
+          {ban.reason ? (
+            <View style={styles.reason}>
+              <Text style={styles.label}>{t('banned.reason')}</Text>
+              <Text style={styles.text}>{ban.reason}</Text>
+            </View>
+          ) : null}
           <Text style={styles.contact}>{t('banned.contactAdmin')}</Text>
         </BanCard>
       )}
@@ -47,11 +49,7 @@ export function BannedScreen() {
 
 function banOf(user: SessionUser | null): Ban {
   const { banReason, banExpiresAt } = user ?? {}
-  return {
-    // In English everywhere.
-    reason: banReason || 'violating community guidelines',
-    days: user && !banExpiresAt ? null : daysLeft(banExpiresAt),
-  }
+  return { reason: banReason?.trim(), days: user && !banExpiresAt ? null : daysLeft(banExpiresAt) }
 }
 
 const styles = StyleSheet.create({

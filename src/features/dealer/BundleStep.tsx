@@ -19,7 +19,7 @@ import { coinStep } from './coinStep'
 import { type Choice, customProblem, type Purses } from './restock'
 
 type BundleStepProps = {
-  query: LoadState & { data: readonly CoinBundle[] | undefined }
+  query: LoadState & { data: readonly CoinBundle[] | undefined; isFetched: boolean }
   rate: CustomCoinRate | undefined
   purses: Purses
   value: Choice | null
@@ -61,7 +61,8 @@ export function BundleStep({ query, rate, purses, value, onChange, onNext }: Bun
             onPress={() => onChange({ bundle })}
           />
         ))}
-        {rate && query.data && (
+        {/* Also without bundles, and while those are asked for once more. */}
+        {rate && query.isFetched && (
           <RadioRow
             label={t('creatorHub.coinDealer.bundleTopup.customName')}
             text={t('creatorHub.coinDealer.bundleTopup.customSub', { pct: rate.discountPercent ?? 0 })}
@@ -75,7 +76,7 @@ export function BundleStep({ query, rate, purses, value, onChange, onNext }: Bun
       )}
       <Button
         label={`${t('creatorHub.coinDealer.bundleTopup.continueBtn')} →`}
-        disabled={!value || !query.data || problem !== undefined}
+        disabled={!value || problem !== undefined}
         onPress={onNext}
       />
     </View>

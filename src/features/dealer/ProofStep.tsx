@@ -27,7 +27,7 @@ export function ProofStep({ choice, proof, onNext }: ProofStepProps) {
     <View style={styles.step}>
       <StepHead
         title={t('creatorHub.coinDealer.bundleTopup.step3ManualHeading')}
-        text={t('creatorHub.coinDealer.bundleTopup.step3ManualSub')}
+        text={details ? t('creatorHub.coinDealer.bundleTopup.step3ManualSub') : undefined}
       />
       <OrderCard title={t('creatorHub.coinDealer.bundleTopup.selectedBundle')} choice={choice} rows={[]} />
       <Text style={styles.amount}>

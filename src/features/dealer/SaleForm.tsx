@@ -43,6 +43,12 @@ export function SaleForm({ packages, isSeller = false, person, entry, onConfirme
       title: t('common:messages.areYouSure'),
       message: t('creatorHub.coinDealer.transferModal.confirmMessage', { coins: grouped(coins), user: username }),
       icon: 'send-outline',
+      // Many are called the same.
+      more: (
+        <View style={styles.named}>
+          <FoundCard person={person} />
+        </View>
+      ),
       yes: t('creatorHub.coinDealer.transferModal.yesContinue'),
       no: t('common:actions.cancel'),
     }),
@@ -151,6 +157,7 @@ function PackageChips({ packages, value, onChange }: PackageChipsProps) {
 
 const styles = StyleSheet.create({
   form: { gap: spacing.md },
+  named: { alignSelf: 'stretch', marginTop: spacing.sm },
   packages: { gap: spacing.xs },
   // They bring the same distance along.
   chips: { marginHorizontal: -spacing.md },

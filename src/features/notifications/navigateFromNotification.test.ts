@@ -3,11 +3,14 @@ import { expect, test, vi } from 'vitest'
 import * as session from '@/core/session'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { openRoomById } from '@/features/visit/roomVisit'
+import { openTransfer } from './answers/openTransfer'
 import { navigateFromNotification } from './navigateFromNotification'
 import { notificationTypes } from './notificationTypes'
 
 vi.mock('@/features/visit/leaveRoomFor', () => ({ leaveRoomFor: vi.fn() }))
 vi.mock('@/features/visit/roomVisit', () => ({ openRoomById: vi.fn() }))
+vi.mock('@/features/visit/unlessMoved', () => ({ unlessMoved: (wait: () => unknown) => wait() }))
+vi.mock('./answers/openTransfer', () => ({ openTransfer: vi.fn() }))
 
 const page = vi.mocked(leaveRoomFor)
 const room = vi.mocked(openRoomById)
@@ -42,7 +45,7 @@ test.each<[type: string, fields: object, expected: unknown[] | undefined]>([
   ['system_alert', {}, undefined],
   ['gift_received', { sender: null }, ['Diamond']],
   ['agency_invitation', {}, ['CreatorHub', { businessRoles: ['broadcaster'] }]],
-  ['agency_invitation', { data: { transferId: 't1' } }, undefined],
+  ['agency_invitation', { data: { transferId: 't1', informational: true } }, ['CreatorHub', expect.anything()]],
   ['agency_invitation_ready', {}, ['Notification', { tab: 'invitations' }]],
   ['couple_request', {}, ['Relationship', toCan]],
   ['guardian_ended', {}, ['Guardian', { ...toCan, userFrame: 'gold.svga' }]],
@@ -76,6 +79,12 @@ test('the room of a party opens in place of a page', async () => {
   const actionData = { action: 'join_room', roomId: 'r1', partyId: 'p1' }
   expect(await opened({ type: 'party_started', actionData })).toBeUndefined()
   expect(room).toHaveBeenCalledWith('r1')
+})
+
+test('somebody who wants to leave an agency is answered where people are', async () => {
+  const request = { type: 'agency_invitation', data: { transferId: 't1' } }
+  expect(await opened(request)).toBeUndefined()
+  expect(openTransfer).toHaveBeenCalledWith(request)
 })
 
 test('nothing that lacks its fields, or has strange ones, stops a tap', async () => {

@@ -5,6 +5,8 @@ import { getUser, sessionNumber } from '@/core/session'
 import { toPerson } from '@/features/people/toPerson'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { openChat } from '@/features/visit/openChat'
+import { unlessMoved } from '@/features/visit/unlessMoved'
+import { loadPart } from '@/ui/loadPart'
 import { actionText, readAction } from './notificationAction'
 import { type OpenRule, typeOf } from './notificationTypes'
 import { openPartyAction } from './openPartyAction'
@@ -79,9 +81,13 @@ const knownOf = (sender: unknown) => ({
   userAvatar: textIn(sender, 'profilePicture'),
 })
 
-async function openCreatorHub({ data }: Partial<AppNotification>): Promise<void> {
-  // Transfers are answered in the inbox.
-  if (isRecord(data) && data.transferId) return
+async function openCreatorHub(notification: Partial<AppNotification>): Promise<void> {
+  const { type, data } = notification
+  // The hub of an owner doesn't show who wants to leave.
+  if (type === 'agency_invitation' && isRecord(data) && data.transferId && !data.informational) {
+    const part = await loadPart(() => unlessMoved(() => import('./answers/openTransfer')))
+    return part?.openTransfer(notification)
+  }
   const session = sessionNumber()
   const businessRoles = (await getUser())?.businessRoles
   if (session !== sessionNumber()) return

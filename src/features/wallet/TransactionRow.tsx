@@ -14,6 +14,7 @@ import { BeanAmount } from './BeanAmount'
 import { CoinAmount } from './CoinAmount'
 import { SignedPill } from './SignedPill'
 import { formatDate, getTypeConfig, labelOf, sizeOf, statusKeyOf, unitOf } from './transactions'
+import { useCurrency } from './useCurrency'
 
 /** A line of the history. There may be thousands, so it has few parts. */
 export function TransactionRow({ transaction, isFirst }: { transaction: WalletTransaction; isFirst: boolean }) {
@@ -63,9 +64,16 @@ export function TransactionRow({ transaction, isFirst }: { transaction: WalletTr
 function Amount({ transaction }: { transaction: WalletTransaction }) {
   const unit = unitOf(transaction)
   const size = sizeOf(transaction)
-  if (unit === 'beans') return <BeanAmount value={size} size={13} />
+  if (unit === 'beans') return <Beans value={size} />
   if (unit === 'coins') return <CoinAmount value={size} size={13} />
   return `${unit} ${grouped(size)}`
+}
+
+/** Small commissions show their digits: what would read "0.00" isn't nothing. */
+function Beans({ value }: { value: number }) {
+  const { beansNumber } = useCurrency()
+  const isSmall = value > 0 && !/[1-9]/.test(beansNumber(value))
+  return <BeanAmount value={value} decimals={isSmall ? 4 : undefined} size={13} />
 }
 
 type UserPillProps = {

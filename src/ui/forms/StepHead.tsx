@@ -2,12 +2,12 @@ import { StyleSheet, Text, View } from 'react-native'
 import { colors, typography } from '../theme'
 
 /** What a step is about. */
-export const StepHead = ({ title, text }: { title: string; text: string }) => (
+export const StepHead = ({ title, text }: { title: string; text?: string }) => (
   <View>
     <Text role="heading" style={styles.title}>
       {title}
     </Text>
-    <Text style={styles.text}>{text}</Text>
+    {text ? <Text style={styles.text}>{text}</Text> : null}
   </View>
 )
 

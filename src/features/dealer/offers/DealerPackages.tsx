@@ -22,14 +22,14 @@ export function DealerPackages() {
   return (
     <Section
       title={t('creatorHub.coinDealer.myPackages')}
-      action={<RowButton label={t('creatorHub.coinDealer.addNew')} onPress={() => edit(null)} />}
+      action={<RowButton label={t('creatorHub.coinDealer.addNew')} onPress={() => editPackage(null)} />}
     >
       {!query.data && <StateView query={query} />}
       {query.data?.length === 0 && (
         <StateView
           icon="cube-outline"
           title={t('creatorHub.coinDealer.noPackagesYet')}
-          action={<Button label={t('creatorHub.coinDealer.createFirstPackage')} onPress={() => edit(null)} />}
+          action={<Button label={t('creatorHub.coinDealer.createFirstPackage')} onPress={() => editPackage(null)} />}
         />
       )}
       {query.data?.map((pack) => (
@@ -37,10 +37,6 @@ export function DealerPackages() {
       ))}
     </Section>
   )
-}
-
-async function edit(pack: DealerPackage | null): Promise<void> {
-  if (await editPackage(pack)) reloadDealer('packages')
 }
 
 function Offer({ pack }: { pack: DealerPackage }) {
@@ -61,12 +57,16 @@ function Offer({ pack }: { pack: DealerPackage }) {
       yes: t('common:actions.delete'),
       danger: true,
     },
-    send: () => dropPackage(pack._id),
+    send: () => dropPackage(pack._id).then(() => takeOut(pack)),
     refresh,
     failed: (error) => dialog.fail(error, { fallback: t('common:messages.deleteFailed') }),
   })
-  return <PackageCard pkg={pack} onEdit={() => edit(pack)} onDelete={removal.run} onFeature={feature.run} />
+  return <PackageCard pkg={pack} onEdit={() => editPackage(pack)} onDelete={removal.run} onFeature={feature.run} />
 }
+
+/** It is gone, whenever the list comes anew. */
+const takeOut = ({ _id }: DealerPackage) =>
+  queryClient.setQueryData(packagesQuery.queryKey, (packages) => packages?.filter((pack) => pack._id !== _id))
 
 /** At most one is in the window. Which one it was before, the server tells after a refusal. */
 function putFirst({ _id }: DealerPackage): undefined {

@@ -11,7 +11,7 @@ import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { packagesQuery } from '../dealerQueries'
+import { packagesQuery, reloadDealer } from '../dealerQueries'
 import { storePackage } from './storeOffer'
 
 /** Coins for sale. What they cost is the service's to say. */
@@ -35,7 +35,8 @@ export function PackageModal({
 
   const { run, busy } = useAction({
     send: () => storePackage(pack, fields, queryClient.getQueryData(packagesQuery.queryKey)),
-    once: !pack,
+    // Behind this sheet nobody sees how it went: the same once more is still the same package.
+    refresh: () => reloadDealer('packages').then(() => false),
     done: () => {
       answer(true)
       dialog.tell({

@@ -1,10 +1,9 @@
 import type { ContactMethods, DealerPackage } from '@protocol/dealers'
 import { askOnSheet } from '@/ui/sheets/askOnSheet'
 
-/** A new package, or a changed one. True once it is stored. */
-export const editPackage = async (pack: DealerPackage | null): Promise<boolean> =>
-  (await askOnSheet<DealerPackage | null, true>(async () => (await import('./PackageModal')).PackageModal, pack)) ===
-  true
+/** A new package, or a changed one. */
+export const editPackage = (pack: DealerPackage | null) =>
+  askOnSheet<DealerPackage | null, true>(async () => (await import('./PackageModal')).PackageModal, pack)
 
 /** How people reach the dealer. What is stored now, or null. */
 export const editContacts = (contacts: ContactMethods): Promise<ContactMethods | null> =>

@@ -43,6 +43,7 @@ export function SellerSheet({
         seller ? seller.user?.username || String(seller.user?.playerId) : t('creatorHub.coinDealer.sellers.addTitle')
       }
       busy={busy}
+      backdropCloses={false}
       onClose={() => answer(null)}
     >
       <View style={styles.form}>

@@ -20,13 +20,14 @@ export function MallScreen() {
   const { inventoryOnly, type } = (useRoute().params as RouteParams['Mall']) ?? {}
   const mode = inventoryOnly ? 'inventory' : 'store'
   // News may lead to something else while the page is open.
-  return <Mall key={type} mode={mode} first={tabsOf(mode).find((tab) => mallTabs[tab] === type) ?? 'Cars'} />
+  const first = tabsOf(mode).find((tab) => mallTabs[tab] === type) ?? 'Cars'
+  return <Mall key={type} mode={mode} first={first} firstShowsIds={type === 'specialId'} />
 }
 
-function Mall({ mode, first }: { mode: MallMode; first: MallTab }) {
+function Mall({ mode, first, firstShowsIds }: { mode: MallMode; first: MallTab; firstShowsIds: boolean }) {
   const t = useText('screens')
   const [tab, setTab] = useState(first)
-  const [showsIds, setShowsIds] = useState(false)
+  const [showsIds, setShowsIds] = useState(firstShowsIds)
   const preview = useLayerItem<MallItem>()
   const gift = useLayerItem<MallItem>()
 

@@ -118,7 +118,7 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
             <Text style={styles.hint}>{t('notification.commissionHint')}</Text>
           </View>
         )}
-        {offer && <ContractChoiceCards compact offer={offer} value={contract} onChange={setContract} />}
+        {offer && <ContractChoiceCards offer={offer} value={contract} onChange={setContract} />}
         <View style={styles.row}>
           <Text style={styles.label}>{t('notification.status')}</Text>
           <InvitationStatusBadge status={invitation.finalStatus} />

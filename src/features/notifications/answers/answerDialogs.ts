@@ -13,42 +13,46 @@ import { reloadBroadcaster } from '@/features/agencies/reloadBroadcaster'
 import { i18n } from '@/i18n/i18n'
 import type { IconName } from '@/ui/Icon'
 import { showAlert } from '@/ui/sheets/alertStore'
-import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
-import { answerLooks } from './answerLooks'
-
-/** As the inbox shows them. */
-type Texts = { title: string; message: string }
+import { reloadNotifications, writeAnswer } from '../inbox/useNotificationList'
+import { localizeNotif } from '../localizeNotif'
+import { tellAnswer } from './givenAnswer'
 
 /** What is being answered. A second tap on its row would ask and send again. */
 const underWay = new Set<string>()
 
-type Question = Texts & {
-  id: string
+type Question = {
+  notification: AppNotification
+  /** Stands below its own words. */
+  more?: string
   icon: IconName
   send: (answer: Answer) => Promise<unknown>
-  done: (answer: Answer) => void
   /** The hub may lie open below, with the same question in it. */
   reloadHub: () => unknown
 }
 
 /** Yes, no, or later. */
-function ask({ id, icon, send, done, reloadHub, ...texts }: Question): void {
+function ask({ notification, more = '', icon, send, reloadHub }: Question): void {
+  const { _id: id } = notification
   if (underWay.has(id)) return
   const answer = (response: Answer) => async () => {
     underWay.add(id)
     try {
       await sendOnce(`${id} ${response}`, () => send(response))
-      done(response)
+      writeAnswer(id, response)
+      tellAnswer(notification, response)
     } catch (error) {
       contractFailed(error)
+      reloadNotifications()
     } finally {
       underWay.delete(id)
       reloadHub()
     }
   }
+  const { title, message } = localizeNotif(notification)
   showAlert({
-    ...texts,
+    title,
+    message: message + more,
     icon,
     iconColor: colors.primary,
     buttons: [
@@ -59,53 +63,31 @@ function ask({ id, icon, send, done, reloadHub, ...texts }: Question): void {
   })
 }
 
-function tell(answer: Answer, title: string, message: string): void {
-  const look = answer === 'accept' ? answerLooks.accept : { ...answerLooks.reject, iconColor: colors.textMuted }
-  dialog.tell({ title, message, ...look })
-}
-
 /** To the owner: a broadcaster asks to join. */
-export function handleIncomingTransferTap({ _id, data }: AppNotification, texts: Texts, onAnswered: () => void): void {
-  const { transferId, contractType } = data ?? {}
-  const chosen = contractType
-    ? `\n\n${i18n.t('screens:agencyContract.chosenContract', { type: contractLabel(String(contractType)) })}`
-    : ''
+export function handleIncomingTransferTap(notification: AppNotification): void {
+  const { transferId, contractType } = notification.data ?? {}
   ask({
-    id: _id,
-    title: texts.title,
-    message: texts.message + chosen,
+    notification,
+    more: contractType
+      ? `\n\n${i18n.t('screens:agencyContract.chosenContract', { type: contractLabel(String(contractType)) })}`
+      : '',
     icon: 'swap-horizontal-outline',
     send: (answer) => respondToIncomingTransfer(String(transferId), answer),
-    done(answer) {
-      onAnswered()
-      const isAccepted = answer === 'accept'
-      tell(
-        answer,
-        i18n.t(`screens:notification.${isAccepted ? 'transferAccepted' : 'transferRejected'}`),
-        i18n.t(`screens:agencyContract.${isAccepted ? 'incomingAccepted' : 'incomingRejected'}`),
-      )
-    },
     reloadHub: reloadAgency,
   })
 }
 
 /** The other side wants another contract. */
-export function handleContractChangeTap({ _id, i18nKey, data }: AppNotification, texts: Texts): void {
+export function handleContractChangeTap(notification: AppNotification): void {
+  const { i18nKey, data } = notification
   const isOwner = i18nKey === 'contractChangeRequestedByBroadcaster'
   ask({
-    id: _id,
-    ...texts,
+    notification,
     icon: 'document-text-outline',
     send: (answer) =>
       isOwner
         ? respondOwnerContractChange(String(data?.broadcasterId), answer)
         : respondBroadcasterContractChange(answer),
-    done: (answer) =>
-      tell(
-        answer,
-        i18n.t('screens:agencyContract.myContract'),
-        i18n.t(`screens:agencyContract.${answer === 'accept' ? 'changeAccepted' : 'changeRejected'}`),
-      ),
     reloadHub: () => (isOwner ? reloadAgency() : reloadBroadcaster('dashboard')),
   })
 }

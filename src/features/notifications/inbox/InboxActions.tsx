@@ -5,8 +5,8 @@ import { Icon, type IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, spacing } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
-import { deleteAllNotifications, markAllAsRead, markAllAsReadViaSocket } from '../notificationsApi'
-import { refreshUnreadCount, resetUnreadCount, useUnreadCount } from '../unreadCount'
+import { markAllAsRead, markAllAsReadViaSocket } from '../notificationsApi'
+import { refreshUnreadCount, useUnreadCount } from '../unreadCount'
 import type { useNotificationList } from './useNotificationList'
 
 /** What can be done to all of them. */
@@ -36,11 +36,9 @@ export function InboxActions({ list }: { list: ReturnType<typeof useNotification
       no: common('buttons.cancel'),
       danger: true,
     },
-    send: deleteAllNotifications,
-    done() {
-      list.empty()
-      resetUnreadCount()
-    },
+    send: list.deleteAll,
+    refresh: list.refresh,
+    done: refreshUnreadCount,
     failed: (error) => fail(error, common('alerts.failedDeleteAllNotifications')),
   })
 

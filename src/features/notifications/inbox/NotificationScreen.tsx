@@ -16,7 +16,6 @@ import { StateView } from '@/ui/StateView'
 import { Tabs } from '@/ui/Tabs'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { InvitationRespondModal } from '../answers/InvitationRespondModal'
-import { TransferRespondModal } from '../answers/TransferRespondModal'
 import { clearInvitationBanner } from '../invitationBanner'
 import { useUnreadCount } from '../unreadCount'
 import { buildGroups, type NotificationGroup } from './buildGroups'
@@ -61,11 +60,6 @@ export function NotificationScreen() {
         invitation={deeds.invitation}
         onClose={deeds.closeInvitation}
         onResponded={invitations.take}
-      />
-      <TransferRespondModal
-        notification={deeds.transfer}
-        onClose={deeds.closeTransfer}
-        onResponded={deeds.transferAnswered}
       />
     </Screen>
   )

@@ -7,8 +7,8 @@ import { textIn } from '@/core/records'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { unlessMoved } from '@/features/visit/unlessMoved'
 import { isSilent } from '@/ui/sheets/failureText'
-import { handleContractChangeTap, handleIncomingTransferTap } from '../answers/answerDialogs'
-import { localizeNotif } from '../localizeNotif'
+import { handleContractChangeTap } from '../answers/answerDialogs'
+import { givenAnswer, tellAnswer } from '../answers/givenAnswer'
 import { navigateFromNotification } from '../navigateFromNotification'
 import { markAsRead, markAsReadViaSocket } from '../notificationsApi'
 import { refreshUnreadCount } from '../unreadCount'
@@ -23,17 +23,16 @@ type Parts = {
 }
 
 const contractKeys = ['contractChangeRequested', 'contractChangeRequestedByBroadcaster']
+/** Whoever gets one chooses an ID with it. */
+const couponKeys = ['specialIdGift', 'rewardReceivedSpecialId']
 
 /** What a tap on a row does, and what is open because of it. */
 export function useDeeds({ list, invitations, showInvitations }: Parts) {
   const { socket } = useSocket()
   /** `provisional`: the server's list doesn't have it. */
   const [invitation, setInvitation] = useState<{ id: string; provisional?: AgencyInvitation } | null>(null)
-  const [transfer, setTransfer] = useState<AppNotification | null>(null)
   // Rows hand over what was tapped. A function of its own for each drawing would draw all of them again.
   const [tapped, setTapped] = useState<Tap | null>(null)
-
-  const setRead = (id: string) => list.setRead(({ _id }) => _id === id)
 
   async function read({ _id, isRead }: AppNotification): Promise<void> {
     if (isRead) return
@@ -42,7 +41,7 @@ export function useDeeds({ list, invitations, showInvitations }: Parts) {
       await markAsRead(_id)
       refreshUnreadCount()
     }
-    setRead(_id)
+    list.setRead((row) => row._id === _id)
   }
 
   async function openInvitation(notification: AppNotification): Promise<void> {
@@ -60,15 +59,15 @@ export function useDeeds({ list, invitations, showInvitations }: Parts) {
 
   async function open(notification: AppNotification): Promise<void> {
     await unlessMoved(() => read(notification))
-    const { _id, type, i18nKey = '', data } = notification
+    const { type, i18nKey = '', data } = notification
     if (type === 'agency_invitation_ready' && data) return openInvitation(notification)
-    const texts = localizeNotif(notification)
-    if (data?.contractChange && contractKeys.includes(i18nKey)) return handleContractChangeTap(notification, texts)
-    if (type === 'agency_invitation' && data?.transferId) {
-      if (data.incoming === true) return handleIncomingTransferTap(notification, texts, () => setRead(_id))
-      return data.informational ? undefined : setTransfer(notification)
+    const given = givenAnswer(notification)
+    if (given) return tellAnswer(notification, given)
+    if (data?.contractChange && contractKeys.includes(i18nKey)) return handleContractChangeTap(notification)
+    if (type === 'agency_invitation' && data?.transferId && data.informational) return
+    if (type === 'admin_announcement' && data?.grantedBy) {
+      return leaveRoomFor('Mall', { inventoryOnly: true, type: couponKeys.includes(i18nKey) ? 'specialId' : undefined })
     }
-    if (type === 'admin_announcement' && data?.grantedBy) return leaveRoomFor('Mall', { inventoryOnly: true })
     await navigateFromNotification(notification)
   }
 
@@ -87,9 +86,6 @@ export function useDeeds({ list, invitations, showInvitations }: Parts) {
     invitation: shown ?? null,
     openInvitation: (id: string) => setInvitation({ id }),
     closeInvitation: () => setInvitation(null),
-    transfer,
-    closeTransfer: () => setTransfer(null),
-    transferAnswered: () => transfer && setRead(transfer._id),
   }
 }
 

@@ -1,10 +1,12 @@
+import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
 import { useEffect, useRef } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
-import { queryClient } from '@/core/queryClient'
+import { queryClient, readAnew } from '@/core/queryClient'
 import { nextNewPage } from '@/ui/lists/pagedRows'
 import { usePagedList } from '@/ui/lists/usePagedList'
 import { useSeen } from '@/ui/useSeen'
+import { deleteAllNotifications } from '../notificationsApi'
 import { dropToastsOf } from '../toasts'
 import { loadNotifications, type NotificationFilter, pageAfter, readNotification } from './notificationPages'
 
@@ -21,14 +23,24 @@ const loadOn = (known: Rows, filter: NotificationFilter) =>
     (row) => isIn(known, row),
   )
 
+const changeRows = (change: (rows: Rows) => Rows) =>
+  queryClient.setQueriesData<{ rows: Rows }>(
+    { queryKey: [NOTIFICATIONS] },
+    (list) => list && { ...list, rows: change(list.rows) },
+  )
+
 /** Out of every list of the inbox. */
 export function takeOut(id: string): void {
   dropToastsOf([{ _id: id }])
-  queryClient.setQueriesData<{ rows: Rows }>(
-    { queryKey: [NOTIFICATIONS] },
-    (list) => list && { ...list, rows: list.rows.filter(({ _id }) => _id !== id) },
-  )
+  changeRows((rows) => rows.filter(({ _id }) => _id !== id))
 }
+
+/** What was asked there has its answer, and isn't asked again. */
+export const writeAnswer = (id: string, answer: Answer) =>
+  changeRows((rows) => rows.map((row) => (row._id === id ? { ...row, data: { ...row.data, answer } } : row)))
+
+/** Whoever couldn't answer may have done so on another device. */
+export const reloadNotifications = () => readAnew([[NOTIFICATIONS]])
 
 const shownRows = () =>
   queryClient.getQueriesData<{ rows: Rows }>({ queryKey: [NOTIFICATIONS] }).flatMap(([, list]) => list?.rows ?? [])
@@ -76,9 +88,10 @@ export function useNotificationList(filter: NotificationFilter, enabled: boolean
       dropToastsOf(list.rows.filter(isMeant))
       list.update((rows) => rows.map((row) => (row.isRead || !isMeant(row) ? row : { ...row, isRead: true })))
     },
-    empty() {
-      dropToastsOf(list.rows)
-      list.update(() => [])
+    /** What still waits for an answer stays. */
+    async deleteAll() {
+      await deleteAllNotifications()
+      dropToastsOf(shownRows())
     },
   }
 }

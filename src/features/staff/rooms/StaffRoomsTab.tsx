@@ -1,5 +1,5 @@
 import type { StaffRoom } from '@protocol/staff'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'
 import { isolate } from '@/i18n/isolate'
@@ -24,11 +24,13 @@ const filters = [
   { key: 'live', label: 'Canlı' },
   { key: 'all', label: 'Tümü' },
 ] as const
+type Filter = (typeof filters)[number]['key']
 
 /** Finds rooms, and looks into them. */
 export function StaffRoomsTab() {
   const [search, setSearch] = useState('')
-  const [filter, setFilter] = useState<(typeof filters)[number]['key']>('live')
+  const typed = useRef('')
+  const [filter, setFilter] = useState<Filter>('live')
   const isLive = filter === 'live'
   const key = roomsKey(search, isLive)
   const list = usePagedList<StaffRoom, number, number>({
@@ -40,17 +42,24 @@ export function StaffRoomsTab() {
       return { rows: rooms, next: page < totalPages ? page + 1 : undefined, whole: totalRooms ?? rooms.length }
     },
   })
+  const choose = (next: Filter) => {
+    setFilter(next)
+    setSearch(typed.current)
+  }
   return (
     <View style={styles.page}>
       <View style={styles.search}>
         <SearchBar
           placeholder="Oda adı ara…"
+          onType={(text) => {
+            typed.current = text
+          }}
           onSearch={(wanted) => (wanted === search ? list.refresh() : setSearch(wanted))}
         />
       </View>
       <View style={styles.filters}>
         <View style={styles.chips}>
-          <Tabs look="chips" items={filters} value={filter} onChange={setFilter} />
+          <Tabs look="chips" items={filters} value={filter} onChange={choose} />
         </View>
         {list.whole !== undefined && <Text style={styles.count}>{list.whole} oda</Text>}
       </View>

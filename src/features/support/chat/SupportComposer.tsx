@@ -75,7 +75,7 @@ export function SupportComposer(props: SupportComposerProps) {
               ))}
             </View>
           )}
-          {context && <PaymentContextCard context={context} onClose={() => chat.attachContext()} />}
+          {context && <PaymentContextCard context={context} onClose={chat.dropContext} />}
         </>
       }
       left={

@@ -28,3 +28,13 @@ test('a message that arrived isn’t told as failed, and its payment goes along 
   expect(tellNotSent).not.toHaveBeenCalled()
   expect(state.get().context).toBeUndefined()
 })
+
+test('a failed payment comes and goes with the page that brought it', () => {
+  const { state, attachContext } = createSupportChat()
+  const other = { ...context, code: 'NO_RECEIPT' }
+  attachContext(context)
+  const close = attachContext(other)
+  expect(state.get().context).toBe(other)
+  close()
+  expect(state.get().context).toBe(context)
+})

@@ -34,6 +34,15 @@ export type SupportChat = ReturnType<typeof createSupportChat>
 export function createSupportChat() {
   const state = createValueStore<SupportChatState>({ session: null, ended: null })
   const update = (part: Partial<SupportChatState>) => state.set((now) => ({ ...now, ...part }))
+  /** What the open pages have brought, the newest last. */
+  let contexts: readonly PaymentSupportContext[] = []
+  const keepContexts = (next: typeof contexts) => {
+    contexts = next
+    update({ context: next.at(-1) })
+  }
+  const detach = (gone: PaymentSupportContext | undefined) => {
+    if (gone) keepContexts(contexts.filter((each) => each !== gone))
+  }
 
   /** The chat they belong to. Read marks for another one would hide what nobody has seen there. */
   async function markRead(): Promise<void> {
@@ -66,11 +75,6 @@ export function createSupportChat() {
     sendFailed: tellNotSent,
     markRead,
   })
-
-  /** Another one may have taken its place meanwhile. */
-  const detach = (sent: PaymentSupportContext | undefined) => {
-    if (sent && sent === state.get().context) update({ context: undefined })
-  }
 
   function takeSession(told: SupportSession | null | undefined, way: 'answer' | 'news'): void {
     if (!told?._id) return
@@ -142,7 +146,12 @@ export function createSupportChat() {
       return rated !== null
     },
 
-    attachContext: (context?: PaymentSupportContext) => update({ context }),
+    /** Until the function it gives is called: it comes and goes with its page. */
+    attachContext(context: PaymentSupportContext): () => void {
+      keepContexts([...contexts, context])
+      return () => detach(context)
+    },
+    dropContext: () => detach(state.get().context),
     seeEnded: () => state.set((now) => ({ ...now, ended: now.ended && { ...now.ended, isUnread: false } })),
   }
 }

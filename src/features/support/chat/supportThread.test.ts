@@ -87,6 +87,15 @@ test('a text that failed is sent again by its first name, and stands there once'
   expect(new Set(names).size).toBe(1)
 })
 
+test('of two pages that show it, the first to close leaves the other its lines', async () => {
+  const { thread, ids } = open({})
+  const close = thread.open()
+  await thread.catchUp()
+  close()
+  thread.take([line(2)])
+  expect(ids().join()).toBe('1,2')
+})
+
 test('lines of an ended chat leave, and late ones stay out', async () => {
   const { thread, ids } = open({})
   await thread.catchUp()

@@ -64,7 +64,8 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
   const ended = new Set<string>()
   /** Late answers change nothing once nobody looks any more, or their session has ended. */
   let over = false
-  let isShown = false
+  /** So many pages show it: some lead to a second one of their kind. */
+  let pages = 0
   let stopWaiting: (() => void) | undefined
   /** What the list held when a gap may have opened behind it. */
   let held: ReadonlySet<string> | null = null
@@ -126,7 +127,7 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
   /** Nobody would see what is missing above lines that go on coming. */
   async function tryAgain(): Promise<void> {
     await pause(AGAIN_MS)
-    if (isShown && state.get().error) catchUp()
+    if (pages > 0 && state.get().error) catchUp()
   }
 
   /** Asks for what the list lacks. One run follows the other, and wishes that come meanwhile share the next one. */
@@ -177,15 +178,15 @@ export function createSupportThread<Answer extends Page>(calls: SupportCalls<Ans
     see,
     ...sending,
 
-    /** A page shows it, until the function it gets is called. */
+    /** A page shows it, until the function it gets is called. With the last one it ends. */
     open(): () => void {
       over = false
-      isShown = true
+      pages += 1
       stopWaiting ??= onSessionEnd(end)
       return () => {
-        isShown = false
+        pages -= 1
         // What hasn't arrived is still there when they come back.
-        if (!state.get().thread.messages.some(isUnsent)) end()
+        if (pages === 0 && !state.get().thread.messages.some(isUnsent)) end()
       }
     },
 

@@ -13,7 +13,7 @@ import { useSupportThread } from './useSupportThread'
 /** The own chat with support, for the page that shows it. Each new `context` takes the place of the last one. */
 export function useSupportChat(context?: PaymentSupportContext) {
   const [chat] = useState(() => ownSupportChat(''))
-  useEffect(() => chat.attachContext(context), [chat, context])
+  useEffect(() => context && chat.attachContext(context), [chat, context])
   const shown = useSupportThread(chat.thread)
   const state = useStoreValue(chat.state)
   useSocketEvents(chat.events)

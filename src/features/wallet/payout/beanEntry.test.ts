@@ -5,6 +5,7 @@ test.each<[string, typed: string, rate: number, balance: number, pays: ReturnTyp
   ['dollars', '4', 1, 10, 4],
   ['a hair above the balance', '12.3455', 1, 12.345, 12.345],
   ['more than that', '12.347', 1, 12.345, 'too much'],
+  ['the balance as it shows', '6.68', 1, 6.675, 6.675],
   ['liras', '350', 35, 100, 10],
   ['a comma for a point', '12,50', 1, 20, 12.5],
   ['a thousand, or little more than one', '1,234', 1, 2000, 'nothing'],

@@ -1,4 +1,4 @@
-import { typedDecimal } from '@/core/numbers'
+import { fixed, typedDecimal } from '@/core/numbers'
 
 /** What reckoning with another currency may leave. */
 const NOISE = 0.001
@@ -9,8 +9,9 @@ export const beansTyped = (text: string, buyRate: number): number => (typedDecim
 /** What "All" writes: whole units, though all of the balance is meant. */
 export const allTyped = (balance: number, buyRate: number): string => String(Math.floor(balance * (buyRate || 1)))
 
-/** Of an amount that is a little above the balance, the balance is paid. */
+/** Of an amount that is a little above the balance, the balance is paid. So it is of what "Max" says, rounded up to the cent. */
 export function payable(amount: number, balance: number): number | 'nothing' | 'too much' {
   if (!(amount > 0)) return 'nothing'
-  return amount > balance + NOISE ? 'too much' : Math.min(amount, balance)
+  const isCovered = amount <= balance + NOISE || amount === Number(fixed(balance, 2))
+  return isCovered ? Math.min(amount, balance) : 'too much'
 }

@@ -56,11 +56,9 @@ export function StaffBannersTab() {
 }
 
 async function edit(banner: StaffBanner | null): Promise<void> {
-  const isDone = await askOnSheet<StaffBanner | null, true>(
-    async () => (await import('./BannerSheet')).BannerSheet,
-    banner,
-  )
-  if (isDone) refresh()
+  await askOnSheet<StaffBanner | null, true>(async () => (await import('./BannerSheet')).BannerSheet, banner)
+  // Also when it was only closed: what was sent may have arrived though its answer got lost.
+  refresh()
 }
 
 function BannerRow({ banner, desk }: { banner: StaffBanner; desk: Desk }) {

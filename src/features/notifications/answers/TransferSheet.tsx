@@ -1,6 +1,6 @@
 import type { Answer } from '@protocol/agencies'
 import type { AppNotification } from '@protocol/notifications'
-import { useDeferredValue, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondToTransferAsOwner } from '@/features/agencies/agenciesApi'
@@ -8,76 +8,59 @@ import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
 import { Icon } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
+import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
+import { reloadNotifications, writeAnswer } from '../inbox/useNotificationList'
 import { answerLooks } from './answerLooks'
-
-type TransferRespondModalProps = {
-  /** Tells of a broadcaster who wants to leave. Without one there is no sheet. */
-  notification: AppNotification | null
-  onClose: () => void
-  onResponded: () => void
-}
+import { tellAnswer } from './givenAnswer'
 
 const MAX_NOTE = 300
 
+type TransferSheetProps = { question: AppNotification } & QuestionSheetProps<never>
+
 /** An owner lets a broadcaster go, or not. */
-export function TransferRespondModal({ notification, ...does }: TransferRespondModalProps) {
-  // Stays as it was while it leaves.
-  const [shown, setShown] = useState(notification)
-  if (notification && notification !== shown) setShown(notification)
-
-  return shown && <Transfer key={shown._id} visible={notification !== null} notification={shown} {...does} />
-}
-
-type Props = Omit<TransferRespondModalProps, 'notification'> & { notification: AppNotification; visible: boolean }
-
-function Transfer({ notification, visible, onClose, onResponded }: Props) {
-  // What is created open doesn't come in, but stands there at once.
-  const isCreated = useDeferredValue(true, false)
+export function TransferSheet({ question: notification, answer, ...sheet }: TransferSheetProps) {
   const t = useText('screens')
   const common = useText('common')
   const [notes, setNotes] = useState('')
-  const { title, message, data } = notification
+  const { _id, title, message, data } = notification
   const { transferId, transferType = 'normal' } = data ?? {}
 
   const respond = useAction({
-    ask: (answer: Answer) => ({
-      ...answerLooks[answer],
-      title: t(answer === 'accept' ? 'notification.acceptTransferQ' : 'notification.rejectTransferQ'),
-      message: t(answer === 'accept' ? 'notification.forwardedToAdminDesc' : 'notification.transferCancelledDesc'),
-      yes: t(answer === 'accept' ? 'notification.accept' : 'notification.reject'),
+    ask: (given: Answer) => ({
+      ...answerLooks[given],
+      title: t(given === 'accept' ? 'notification.acceptTransferQ' : 'notification.rejectTransferQ'),
+      message: t(given === 'accept' ? 'notification.forwardedToAdminDesc' : 'notification.transferCancelledDesc'),
+      yes: t(given === 'accept' ? 'notification.accept' : 'notification.reject'),
       no: common('buttons.cancel'),
-      danger: answer === 'reject',
+      danger: given === 'reject',
     }),
-    send: (answer: Answer) => respondToTransferAsOwner(String(transferId), answer, answer === 'accept' ? notes : ''),
+    send: (given: Answer) => respondToTransferAsOwner(String(transferId), given, notes),
     // Nothing here shows how it went, and it can't be answered twice.
     refresh: () => false,
-    done(_, answer) {
-      const isAccepted = answer === 'accept'
-      dialog.tell({
-        ...answerLooks[answer],
-        ...(!isAccepted && { iconColor: colors.textMuted }),
-        title: t(isAccepted ? 'notification.transferAccepted' : 'notification.transferRejected'),
-        message: t(isAccepted ? 'notification.forwardedToAdmin' : 'notification.transferCancelled'),
-      })
-      onClose()
-      onResponded()
+    done(_, given) {
+      writeAnswer(_id, given)
+      tellAnswer(notification, given)
+      answer(null)
     },
-    failed: (error) => dialog.fail(error, { title: common('status.error'), fallback: common('alerts.failedRespond') }),
+    failed(error) {
+      dialog.fail(error, { title: common('status.error'), fallback: common('alerts.failedRespond') })
+      reloadNotifications()
+    },
   })
 
   const isNormal = transferType === 'normal'
   return (
     <Sheet
-      visible={visible && isCreated}
+      {...sheet}
       kind="card"
       title={t('notification.transferRequest')}
       left={<Icon name="swap-horizontal-outline" size={22} color={colors.warning} />}
       busy={respond.busy}
       footer={<AnswerButtons answering={respond} />}
-      onClose={onClose}
+      onClose={() => answer(null)}
     >
       <View style={styles.content}>
         {title !== t('notification.transferRequest') && <Text style={styles.subtitle}>{title}</Text>}
