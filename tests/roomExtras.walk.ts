@@ -74,7 +74,15 @@ test('a guest is invited, lets words fly and shows a photo; the host gives the r
     await press(ayse, 'Theme')
     await ayse.getByRole('tab', { name: 'Store' }).click()
     await press(ayse, /^Cherry Night/)
+    // It has become dearer since.
+    await ayse.route(/mall\/store\?/, async (route) => {
+      const response = await route.fetch()
+      const body = (await response.text()).replace('"coinPrice":400', '"coinPrice":450')
+      await route.fulfill({ response, body })
+    })
     await press(ayse, /400/)
+    await see(ayse, 'Buy Cherry Night for 450 coins?')
+    await press(ayse, 'Buy')
     await press(ayse, 'Apply Now')
     for (const page of [ayse, can]) await page.locator('[src*="cherryNight"]').first().waitFor()
   }))

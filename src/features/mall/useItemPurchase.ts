@@ -1,21 +1,15 @@
 import { ApiError } from '@protocol/apiError'
 import type { StoreItem } from '@protocol/mall'
-import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
-import { buyStoreItem } from './storeApi'
 import { storeKey } from './useStoreItems'
+import { useStorePurchase } from './useStorePurchase'
 
 /** Buys something that the room's pickers sell. `words` names their texts, which are the same for each of them. */
-export function useItemPurchase(
-  { _id, type, coinPrice }: StoreItem,
-  words: 'emojiSelector' | 'themeSelector',
-  done: () => unknown,
-) {
+export function useItemPurchase(item: StoreItem, words: 'emojiSelector' | 'themeSelector', done: () => unknown) {
   const t = useText('liveRoom')
-  return useSpend({
-    what: _id,
-    price: coinPrice,
+  return useStorePurchase(item, {
+    title: t(`${words}.buyFailed`),
     short: () => ({
       title: t(`${words}.notEnoughTitle`),
       message: t(`${words}.rechargeQ`),
@@ -23,9 +17,8 @@ export function useItemPurchase(
       no: t('common:cancel'),
       icon: 'wallet-outline',
     }),
-    send: () => buyStoreItem(_id),
     // It tells how long they have it now.
-    refresh: [storeKey(type)],
+    refresh: [storeKey(item.type)],
     done,
     failed(error) {
       if (!(error instanceof ApiError) || error.error !== 'ITEM_ALREADY_OWNED') {

@@ -1,17 +1,13 @@
 import type { StoreItem } from '@protocol/mall'
-import { grouped } from '@/core/numbers'
 import { queryClient } from '@/core/queryClient'
 import { serverNow } from '@/core/serverClock'
-import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
-import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { readMessageRights, setMessageRights } from '../messageRights'
-import { buyStoreItem } from '../storeApi'
-import { inventoryQuery, mallKeys, storeQuery } from '../useStoreItems'
-import { useTruePrice } from '../useTruePrice'
+import { inventoryQuery, mallKeys } from '../useStoreItems'
+import { buyQuestion, useStorePurchase } from '../useStorePurchase'
 import { ItemOnSelf, isForSelf } from './ItemOnSelf'
 import { copyOf, isFreeItem, isPackType, type MallItem } from './mallItems'
 import { shortOfCoins } from './shortOfCoins'
@@ -22,28 +18,13 @@ const PICTURE = 76
 /** Buys something of the mall, or claims it when it is free. `wear` puts the new copy on, where that can be done. */
 export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
   const t = useText('screens')
-  const { _id, type, name = '' } = item
+  const { _id, type } = item
   const actionFor = (now: StoreItem) => (isFreeItem(now) ? t('mall.claim') : t('mall.buy'))
   const art = (isForSelf(item) || type === 'car') && <ItemOnSelf item={item} size={PICTURE} />
-  const purchase = useSpend<StoreItem, Awaited<ReturnType<typeof buyStoreItem>>>({
-    what: _id,
-    price: (now) => (isFreeItem(now) ? undefined : now.coinPrice),
+  return useStorePurchase(item, {
+    title: t('mall.buyFailed', { action: actionFor(item) }),
     short: shortOfCoins,
-    ask(now) {
-      const action = actionFor(now)
-      const coins = t('supportChat.ctx.coins', { coins: grouped(now.coinPrice) })
-      const price = isFreeItem(now) ? inSentence(t('mall.free')) : coins
-      return {
-        title: t('mall.confirm', { action }),
-        message: t('mall.buyConfirmMsg', { action, item: name, price }),
-        icon: 'bag-outline',
-        iconColor: colors.success,
-        art: art || undefined,
-        yes: action,
-        no: t('mall.cancel'),
-      }
-    },
-    send: () => buyStoreItem(_id),
+    ask: (now) => ({ ...buyQuestion(now), art: art || undefined }),
     refresh: mallKeys(type),
     async done({ quota }) {
       if (isPackType(type)) setMessageRights(type, quota)
@@ -57,11 +38,6 @@ export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
     failed: (error, now) =>
       dialog.fail(error, { title: t('mall.buyFailed', { action: actionFor(now) }), fallback: 'Purchase failed' }),
   })
-  const { run: withPrice, busy: isLooking } = useTruePrice(
-    async () => (await queryClient.fetchQuery(storeQuery(type))).find((now) => now._id === _id),
-    t('mall.buyFailed', { action: actionFor(item) }),
-  )
-  return { run: () => withPrice(purchase.run), busy: isLooking || purchase.busy }
 }
 
 function gained({ type, name = '', imageCount = 0, messageCount = 0 }: MallItem): string {

@@ -1,10 +1,9 @@
 import type { StoreItem } from '@protocol/mall'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { type PackKind, readMessageRights, setMessageRights } from '@/features/mall/messageRights'
-import { buyStoreItem } from '@/features/mall/storeApi'
+import { useStorePurchase } from '@/features/mall/useStorePurchase'
 import { pushToast } from '@/features/notifications/toasts'
 import { CoinAmount } from '@/features/wallet/CoinAmount'
-import { useSpend } from '@/features/wallet/useSpend'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
@@ -61,29 +60,30 @@ type PackRowProps = Pick<PackSheetProps, 'kind' | 'texts'> & { pack: StoreItem; 
 
 function PackRow({ pack, kind, texts, onBought }: PackRowProps) {
   const t = useText('liveRoom')
-  const { _id, name, imageUrl, coinPrice = 0 } = pack
+  const { name, imageUrl, coinPrice = 0 } = pack
   const count = pack.messageCount ?? pack.imageCount ?? 0
   const { title, notEnough, failed } = texts
   const icon = icons[kind]
-  const { run, busy } = useSpend({
-    what: _id,
-    price: coinPrice,
-    short: () => ({ title, message: notEnough, icon, yes: t('gift.recharge'), no: t('room.cancel') }),
-    send: () => buyStoreItem(_id),
-    done: ({ quota }) => {
-      setMessageRights(kind, quota)
-      onBought()
-      pushToast({ type: 'success', title, message: texts.bought(count), sender: { profilePicture: imageUrl } })
+  const { run, busy } = useStorePurchase(
+    { ...pack, type: kind },
+    {
+      title,
+      short: () => ({ title, message: notEnough, icon, yes: t('gift.recharge'), no: t('room.cancel') }),
+      done: ({ quota }) => {
+        setMessageRights(kind, quota)
+        onBought()
+        pushToast({ type: 'success', title, message: texts.bought(count), sender: { profilePicture: imageUrl } })
+      },
+      late: () => readMessageRights(kind),
+      failed: () => dialog.tell({ title, message: failed, icon, iconColor: colors.error }),
     },
-    late: () => readMessageRights(kind),
-    failed: () => dialog.tell({ title, message: failed, icon, iconColor: colors.error }),
-  })
+  )
   return (
     <Pressable
       role="button"
       aria-busy={busy}
       disabled={busy}
-      onPress={() => run()}
+      onPress={run}
       style={({ pressed }) => [styles.pack, (pressed || busy) && styles.pressed]}
     >
       {imageUrl && <FrescoImage source={imageUrl} resizeMode="contain" style={styles.picture} />}

@@ -61,6 +61,15 @@ export function refreshQueues(...own: string[]): Promise<boolean> {
   return reading
 }
 
+/** For the lists of other tabs: whoever pulls one sees the numbers of all queues follow. */
+export const withQueues = <List extends { refresh: () => Promise<unknown> }>(list: List): List => ({
+  ...list,
+  refresh() {
+    void refreshQueues()
+    return list.refresh()
+  },
+})
+
 export function StaffQueue<Row>({ queue, desk, look, header }: StaffQueueProps<Row>) {
   const { key, title, icon, empty, load, idOf = plainId, card, isOdd, decisions, everyMs } = queue
   const [openId, setOpenId] = useState<string | null>(null)

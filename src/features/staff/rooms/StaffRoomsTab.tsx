@@ -13,6 +13,7 @@ import { askOnSheet } from '@/ui/sheets/askOnSheet'
 import { Tabs } from '@/ui/Tabs'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { NOT_LOADED } from '../queues/MissingRows'
+import { withQueues } from '../queues/StaffQueue'
 import { SearchBar } from '../SearchBar'
 import { StaffRow } from '../StaffRow'
 import { staffListRooms } from '../staffApi'
@@ -65,7 +66,7 @@ export function StaffRoomsTab() {
       </View>
       <PagedList
         key={key.join()}
-        list={list}
+        list={withQueues(list)}
         renderItem={drawRoom}
         empty={<StateView icon="radio-outline" title="Oda yok" />}
         texts={texts}

@@ -3,8 +3,9 @@ import { useNow } from '@/core/useNow'
 import { PagedList } from '@/ui/lists/PagedList'
 import { wholeList } from '@/ui/lists/wholeList'
 import { StateView } from '@/ui/StateView'
+import { withQueues } from '../queues/StaffQueue'
 import { SessionRow } from './SessionRow'
-import { useSessions } from './staffChats'
+import { refreshChats, useSessions } from './staffChats'
 
 const AGES_MS = 20_000
 
@@ -15,7 +16,7 @@ export function SessionList({ tab }: { tab: SupportTab }) {
   return (
     <PagedList
       key={tab}
-      list={wholeList(sessions, query, idOf)}
+      list={withQueues({ ...wholeList(sessions, query, idOf), refresh: refreshChats })}
       renderItem={(session) => <SessionRow session={session} now={now} />}
       empty={<StateView icon="headset-outline" title={tab === 'queue' ? 'Bekleyen talep yok' : 'Sohbet yok'} />}
     />

@@ -1,7 +1,7 @@
 import type { SupportSummary, SupportTab } from '@protocol/support'
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { pause } from '@/core/pause'
-import { queryClient } from '@/core/queryClient'
+import { queryClient, readAnew } from '@/core/queryClient'
 import { staffSupportSummary } from '@/features/support/supportApi'
 import { staffListSessions } from '../staffSupportApi'
 import type { StaffSupportTabKey } from './sessionTexts'
@@ -31,6 +31,9 @@ export function useSessions(tab: SupportTab) {
   // That another tab is empty says nothing of this one.
   return { ...query, sessions: isPlaceholderData && data?.length === 0 ? undefined : data }
 }
+
+/** All of them, and how many there are. */
+export const refreshChats = (): Promise<boolean> => readAnew([queryKey])
 
 /** On busy evenings a chat changes many times a second. The list follows within this time. */
 const REST_MS = 700

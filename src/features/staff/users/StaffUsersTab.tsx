@@ -8,6 +8,7 @@ import { PagedList } from '@/ui/lists/PagedList'
 import { StateView } from '@/ui/StateView'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { spacing } from '@/ui/theme'
+import { withQueues } from '../queues/StaffQueue'
 import { SearchBar } from '../SearchBar'
 import { useDecisions } from '../useDecisions'
 import { BulkFlow } from './BulkFlow'
@@ -40,7 +41,7 @@ export function StaffUsersTab() {
       </View>
       {isAsked ? (
         <PagedList
-          list={list}
+          list={withQueues(list)}
           renderItem={(user) => <FoundUser user={user} onPress={() => setOpen({ user })} />}
           empty={<StateView icon="person-outline" title="Sonuç yok" />}
         />
