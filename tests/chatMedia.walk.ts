@@ -79,6 +79,6 @@ test('people send each other what they see and say', () =>
     await can.getByRole('button', { name: 'Send', exact: true }).click()
     const clip = ayse.getByRole('button', { name: 'Play voice message' })
     await clip.click()
-    await ayse.getByRole('button', { name: 'Stop', exact: true }).waitFor()
+    await ayse.getByRole('button', { name: 'Can: Stop', exact: true }).waitFor()
     await clip.waitFor()
   }))

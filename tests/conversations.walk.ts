@@ -48,6 +48,9 @@ test('back ends an edit, then leads through the chats; whoever has blocked someb
     await ayse.getByText('Edit', { exact: true }).waitFor({ state: 'detached' })
     await ayse.keyboard.press('Escape')
     await expect.poll(() => field.inputValue()).toBe('')
+    await ayse.getByRole('article', { name: 'You: selamm' }).press('Enter')
+    await press(ayse, 'Copy')
+    await ayse.getByText('Copy', { exact: true }).waitFor({ state: 'detached' })
 
     await field.fill('yarım kalan')
     await press(ayse, 'Back')

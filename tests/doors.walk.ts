@@ -1,5 +1,6 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { called } from './steps'
 import { walk } from './walk'
 
 /** Nothing covers or clips its middle. */
@@ -11,7 +12,7 @@ const isSeen = (locator: Locator) =>
 
 test('every room has a way out from the start, and in a low window thirty seats leave chat and buttons in view', () =>
   walk(['ayse'], async ({ ayse, control }) => {
-    const press = (name: string) => ayse.getByRole('button', { name, exact: true }).click()
+    const press = (name: string) => ayse.getByRole('button', { name: called(name) }).click()
     await ayse.getByRole('tab', { name: 'Turkey' }).click()
     await control.press('Late joins', { room: 'Gece Sohbeti', seconds: 30 })
     await press('Gece Sohbeti')

@@ -20,7 +20,7 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
 
     await press(can, 'gift')
     await can.getByRole('tab', { name: 'Hot' }).click()
-    await press(can, 'Rose')
+    await press(can, 'Rose, 10 coins')
     await press(can, 'x1')
     await press(can, '7')
     await press(can, 'Send')
@@ -84,7 +84,7 @@ test('he gives VIP to a friend, goes on without an answer, and hears in a room t
     await enter(can)
     await press(can, 'gift')
     await can.getByRole('tab', { name: 'Hot' }).click()
-    await press(can, 'Rose')
+    await press(can, 'Rose, 10 coins')
     await press(can, 'Zeynep')
     await press(can, 'Send')
     await seeCoins(can, 990)

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { called } from './steps'
 import { walk } from './walk'
 
 test('whoever hides is named nowhere in the room, and a card opened masked stays so', () =>
   walk(['ayse'], async ({ ayse, control }) => {
     const room = 'On İki'
     await ayse.getByRole('tab', { name: 'Turkey' }).click()
-    await ayse.getByRole('button', { name: room, exact: true }).click()
+    await ayse.getByRole('button', { name: called(room) }).click()
     await ayse.getByText(/Violations may lead/).waitFor()
     await control.press('Write in a room', { person: 'zeynep', room, message: 'Selam' })
     await control.press('Give a gift', { person: 'zeynep', room, to: 'ayse' })

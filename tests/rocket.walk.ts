@@ -1,4 +1,5 @@
 import { test } from 'vitest'
+import { called } from './steps'
 import { walk } from './walk'
 
 /** All rockets begin anew at one o'clock UTC, day and night. */
@@ -6,7 +7,7 @@ const minutesLeft = () => 720 - ((Date.now() / 60_000 - 60) % 720)
 
 test('a rocket waits for those who look elsewhere, and its reward comes once, though the answer gets lost', () =>
   walk(['can'], async ({ can, control }) => {
-    const press = (name: string) => can.getByRole('button', { name, exact: true }).click()
+    const press = (name: string) => can.getByRole('button', { name: called(name) }).click()
     await control.press('Move the clock', { minutes: minutesLeft() < 3 ? 3 : 0 })
     await can.getByRole('tab', { name: 'Turkey' }).click()
     await press('On İki')

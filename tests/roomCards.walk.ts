@@ -1,12 +1,13 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { called } from './steps'
 import { walk } from './walk'
 
 test('what comes by itself takes nobody’s press: pouches open although the battle ends meanwhile, and above its end', () =>
   walk(['can'], async ({ can, control }) => {
     const room = 'Sekiz'
     await can.getByRole('tab', { name: 'Turkey' }).click()
-    await can.getByRole('button', { name: room, exact: true }).click()
+    await can.getByRole('button', { name: called(room) }).click()
     await control.press('Start a battle', { room })
     for (const person of ['emre', 'mert']) await control.press('Send a pouch', { person, room, opensIn: 0 })
     const pouch = can.getByRole('button', { name: 'Şanslı Kese' })
@@ -39,7 +40,7 @@ test('a rocket’s reward waits for what somebody else has paid for meanwhile', 
   walk(['can'], async ({ can, control }) => {
     const room = 'Sekiz'
     await can.getByRole('tab', { name: 'Turkey' }).click()
-    await can.getByRole('button', { name: room, exact: true }).click()
+    await can.getByRole('button', { name: called(room) }).click()
     await can.getByRole('button', { name: 'exit' }).waitFor()
     // The first launches the rocket. The second has to wait for its film.
     for (const gift of ['Crown', 'Dragon'])

@@ -34,7 +34,7 @@ test('a song from the device sounds for the room, also while its player is muted
     const badge = can.getByRole('group', { name: 'Now playing' })
     await badge.waitFor()
 
-    await press(ayse, 'microphone')
+    await press(ayse, 'Mute')
     await hears('a song')
     await control.press('Voice service away', { seconds: 2 })
     await hears('nothing')

@@ -10,7 +10,7 @@ test('a removed guest stays outside until the host lifts the lock, and the remov
     // The finger is down when somebody else takes that seat: they stay.
     const room = 'Bahçe'
     await control.press('In a room', { room, person: 'emre', way: 'sit', seat: 3 })
-    await press(ayse, 'Seat 3, Emre')
+    await press(ayse, /^Seat 3, Emre/)
     await ayse.getByRole('button', { name: 'Remove from Seat' }).hover()
     await ayse.mouse.down()
     await control.press('In a room', { room, person: 'emre', way: 'leave' })

@@ -46,19 +46,19 @@ test('a seat decides who is heard: after a move, a mute, a broken line and a new
     await press(can, 'Seat 3')
     await can.getByText('Taking seat...').waitFor({ state: 'detached' })
     await muteSeat('Seat 3, Can')
-    await can.getByRole('button', { name: 'Seat 3, Can, Muted' }).waitFor()
+    await can.getByRole('button', { name: 'Seat 3, Can, muted' }).waitFor()
     await can.evaluate(() => window.allowMicrophone())
     await staysSilent()
 
     await move('Seat 4')
     await isHeard(true)
     await muteSeat('Seat 5')
-    await move('Seat 5, Muted')
+    await move('Seat 5, muted')
     await isHeard(false)
     await move('Seat 4')
     await isHeard(true)
 
-    await press(can, 'microphone')
+    await press(can, 'Mute')
     await isHeard(false)
     await control.press('Line gone', { person: 'can', seconds: 6 })
     await can.getByText('Reconnecting...').waitFor()
@@ -70,7 +70,7 @@ test('a seat decides who is heard: after a move, a mute, a broken line and a new
     await can.getByText('AUDIO ON').waitFor()
     await can.evaluate(() => window.allowMicrophone())
     await staysSilent()
-    await press(can, 'microphone')
+    await press(can, 'Unmute')
     await isHeard(true)
 
     // Whoever closes a microphone wins, however fast, and whoever is away meanwhile.

@@ -9,7 +9,7 @@ test('a ban ends a visit in a room, and nobody comes back before it is lifted', 
       await press(page, 'On İki')
     }
     await press(can, 'Seat 12')
-    await press(emre, 'Seat 12, Can')
+    await press(emre, /^Seat 12, Can/)
     await press(emre, /^Can.*Speaker/s)
     await press(emre, 'Moderator Actions')
     await press(emre, 'Ban User')

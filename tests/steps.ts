@@ -1,8 +1,14 @@
 import type { Locator, Page } from 'playwright-core'
 
+/** By its name alone, whatever a button says after it: how many are in a room, what a gift costs. */
+export const called = (name: string) => new RegExp(`^${name.replace(/[^\p{L}\d\s]/gu, '\\$&')}(,|$)`)
+
 /** The uppermost button of this name: notices and sheets lie above the page. */
 export const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click()
+  page
+    .getByRole('button', { name: typeof name === 'string' ? called(name) : name })
+    .last()
+    .click()
 
 /** As quick as a finger on a slow page too: the second tap doesn't wait for what the first one does. */
 export async function doubleTap(button: Locator) {

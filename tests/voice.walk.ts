@@ -21,7 +21,7 @@ test('two people hear each other, unless one is muted, also after the voice serv
     await hears(ayse, true)
     await hears(can, true)
 
-    await press(can, 'microphone')
+    await press(can, 'Mute')
     await hears(ayse, false)
 
     // The connection is rebuilt, with the same microphone: still muted.
@@ -30,7 +30,7 @@ test('two people hear each other, unless one is muted, also after the voice serv
     await hears(can, true)
     expect(await loudness(ayse)).toBeLessThan(0.01)
 
-    await press(can, 'microphone')
+    await press(can, 'Unmute')
     await hears(ayse, true)
 
     // Nobody knows any more that they are heard.

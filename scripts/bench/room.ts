@@ -33,7 +33,7 @@ declare global {
   }
 }
 
-const card = ({ page }: Measured) => page.getByRole('button', { name: ROOM, exact: true })
+const card = ({ page }: Measured) => page.getByRole('button', { name: new RegExp(`^${ROOM},`) })
 
 /** By finger, as on a phone: wherever a mouse rests, the browser looks what lies under it after each change. */
 async function enter(measured: Measured): Promise<number> {
@@ -118,14 +118,14 @@ async function work(measured: Measured): Promise<Figures> {
 async function feel(measured: Measured): Promise<Figures> {
   const { page } = measured
   const button = (name: string) => page.getByRole('button', { name, exact: true })
-  const speaker = button('speaker')
+  const speaker = page.getByRole('button', { name: /^Turn O(n|ff) Speaker$/ })
   const shown = () => page.evaluate(() => window.roomWatch.shown)
   const ways = [() => speaker.tap(), () => speaker.click(), () => speaker.press('Enter')]
 
   return during(measured, { perSecond: 50 }, async () => {
     const presses: number[] = []
     for (let i = 0; i < PRESSES; i++) {
-      await page.evaluate(() => window.roomWatch.watchPicture('speaker'))
+      await page.evaluate(() => window.roomWatch.watchPicture('Speaker'))
       await ways[i % ways.length]?.()
       presses.push(await shown())
       // Never at the same moment of the room's own drawings.

@@ -29,7 +29,7 @@ export async function enterFullRoom({ control, page }: Measured) {
   await page.addInitScript({ path: join(import.meta.dirname, 'watchSeats.js') })
   await page.reload()
   await page.getByRole('tab', { name: 'Turkey' }).click()
-  await page.getByRole('button', { name: ROOM, exact: true }).click()
+  await page.getByRole('button', { name: new RegExp(`^${ROOM},`) }).click()
   await page.getByRole('button', { name: 'Seat 15' }).waitFor()
   await page.waitForTimeout(5000)
 }

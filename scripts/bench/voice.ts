@@ -24,7 +24,7 @@ async function enter(name: string): Promise<Page> {
   await page.getByRole('tab', { name: 'Profile' }).waitFor()
   await giveTones(page)
   await page.getByRole('tab', { name: 'Turkey' }).click()
-  await page.getByRole('button', { name: ROOM, exact: true }).click()
+  await page.getByRole('button', { name: new RegExp(`^${ROOM},`) }).click()
   await page.getByText('AUDIO ON').waitFor()
   return page
 }
@@ -56,7 +56,7 @@ async function serverShare(): Promise<number> {
 
 async function sit(page: Page, seat: number) {
   await page.getByRole('button', { name: `Seat ${seat}`, exact: true }).click()
-  await page.getByRole('button', { name: 'microphone', exact: true }).waitFor()
+  await page.getByRole('button', { name: /^(Mute|Unmute)$/ }).waitFor()
 }
 
 try {

@@ -129,8 +129,9 @@ window.roomWatch = {
   /** Of the last of the two below. They are called before the press: browsers carry that out before all else. */
   shown: Promise.resolve(0),
 
+  /** Of a button, by the end of its name. */
   watchPicture(name) {
-    const button = document.querySelector(`[role=toolbar] [aria-label="${name}"]`)
+    const button = document.querySelector(`[role=toolbar] [aria-label$="${name}"]`)
     const before = button.innerHTML
     window.roomWatch.shown = fromPress(() => button.innerHTML !== before)
   },

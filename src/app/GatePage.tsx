@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
-import { diagonal, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { diagonal, gradients, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 
 /** The pages in place of the app are light, so that nobody takes them for a room that doesn't load. */
 export const gateColors = { ink: palette.bg700, body: '#4a6472', accent: '#00779f', edge: 'rgba(0,119,159,0.25)' }
@@ -59,7 +59,7 @@ export function GateButton({ label, icon, kind = 'main', busy = false, onPress }
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{ disabled: busy, busy }}
+      aria-busy={busy}
       disabled={busy}
       onPress={onPress}
       style={({ pressed }) => [styles.button, styles[kind], pressed && styles.pressed]}
@@ -111,5 +111,5 @@ const styles = StyleSheet.create({
   outline: { backgroundColor: '#ffffff', borderColor: gateColors.edge },
   pressed: { opacity: 0.75 },
   note: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6, marginTop: spacing.xxxl },
-  noteText: { ...typography.bodySm, color: gateColors.body, flexShrink: 1 },
+  noteText: { ...typography.bodySm, ...paragraph, color: gateColors.body, flexShrink: 1 },
 })

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 
@@ -11,13 +12,11 @@ export function InvitationBanner({ onView, onDismiss }: { onView: () => void; on
   const insets = useSafeAreaInsets()
   const isReady = useReady(UNREAD_MS)
   return (
-    <View role="alert" style={[styles.banner, { paddingTop: insets.top + spacing.xs }, !isReady && styles.resting]}>
+    <View style={[styles.banner, { paddingTop: insets.top + spacing.xs }, !isReady && styles.resting]}>
       <View style={styles.well}>
         <Icon name="business-outline" size={18} color={colors.primary} />
       </View>
-      <Text numberOfLines={1} style={styles.text}>
-        You have a new agency invitation
-      </Text>
+      <SpokenText numberOfLines={1} text="You have a new agency invitation" style={styles.text} />
       <Pressable role="button" onPress={onView} style={({ pressed }) => [styles.view, pressed && styles.pressed]}>
         <Text style={styles.viewText}>View</Text>
       </Pressable>

@@ -1,4 +1,5 @@
 import { i18n } from '@/i18n/i18n'
+import { latinDigits } from '@/i18n/latinDigits'
 import { numberOf } from './records'
 
 /** Some servers send texts all the same. What is missing or no number counts as 0. */
@@ -66,8 +67,8 @@ export const formatNumber = (value: Value): string => short(value, 'count')
 
 const formats = new Map<string, Intl.NumberFormat>()
 
-/** As the app's language has it, in Latin digits. Kurdish, which browsers don't know, groups like Turkish. */
-const ownLocales = () => [i18n.language ?? 'en', 'tr'].map((language) => `${language}-u-nu-latn`)
+/** As the app's language has it. Kurdish, which browsers don't know, groups like Turkish. */
+const ownLocales = () => [i18n.language ?? 'en', 'tr'].map(latinDigits)
 
 /** Making one takes longer than writing a hundred numbers with it. */
 function formatFor(locale: string | string[] = ownLocales(), digits?: number): Intl.NumberFormat {

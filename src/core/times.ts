@@ -1,3 +1,4 @@
+import { phoneLocale } from '@/i18n/latinDigits'
 import { grouped } from './numbers'
 import { knownNumber } from './records'
 import { serverNow } from './serverClock'
@@ -50,7 +51,7 @@ export function timeAgo(time: Time, now?: number): string {
   if (min < 1) return 'just now'
   if (hours < 1) return `${min}m ago`
   if (days < 1) return `${hours}h ago`
-  return days < 7 ? `${days}d ago` : date.toLocaleDateString(undefined, { month: 'short', day: 'numeric' })
+  return days < 7 ? `${days}d ago` : date.toLocaleDateString(phoneLocale, { month: 'short', day: 'numeric' })
 }
 
 /** "1h 5m", "0m": how long a lock still holds. '' once it is over. */

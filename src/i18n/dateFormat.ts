@@ -1,4 +1,5 @@
 import type { Language } from './languages'
+import { latinDigits } from './latinDigits'
 
 /** Browsers know no Kurdish, and write Azerbaijani months as numbers; some phones do too. */
 const missing: Partial<Record<Language, Record<'long' | 'short' | 'days', string>>> = {
@@ -24,7 +25,7 @@ export function dateFormat(
 ): (date: Date | number) => string {
   const own = missing[language as Language]
   // Other languages that the phone doesn't know get English names.
-  const { format } = new Intl.DateTimeFormat([own ? 'en-GB' : language, 'en'], options)
+  const { format } = new Intl.DateTimeFormat([own ? 'en-GB' : language, 'en'].map(latinDigits), options)
   if (!own) return format
 
   const monthNames = own[options.month === 'long' ? 'long' : 'short'].split(' ')

@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import { Gradient } from './Gradient'
 import type { GradientProps } from './Gradient.types'
 
-export type GradientBoxProps = ViewProps & Omit<GradientProps, 'style'> & { children?: ReactNode }
+export type GradientBoxProps = ViewProps & Omit<GradientProps, 'style'> & { ref?: Ref<View>; children?: ReactNode }
 
 /** A box filled by a linear gradient. */
 export function GradientBox({ colors, start, end, locations, style, children, ...view }: GradientBoxProps) {

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Icon, type IconName } from './Icon'
-import { colors, radius, spacing, typography } from './theme'
+import { colors, paragraph, radius, spacing, typography } from './theme'
 
 const tones = {
   info: { color: colors.primary, borderColor: colors.primaryBorder, backgroundColor: colors.primaryFade },
@@ -23,5 +23,5 @@ export function NoteBox({ text, icon = 'information-circle-outline', tone = 'inf
 
 const styles = StyleSheet.create({
   box: { flexDirection: 'row', gap: spacing.sm, padding: spacing.md, borderWidth: 1, borderRadius: radius.md },
-  text: { ...typography.bodySm, flex: 1, color: colors.text },
+  text: { ...typography.bodySm, ...paragraph, flex: 1, color: colors.text },
 })

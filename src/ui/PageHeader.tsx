@@ -64,7 +64,6 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: palette.glass.base },
   inert: { opacity: 0.4 },
   titles: { flex: 1, paddingHorizontal: spacing.xs },
-  // Arabic ones stand beside the arrow, too.
-  title: { ...typography.h2, textAlign: 'left' },
-  subtitle: { ...typography.caption, textAlign: 'left' },
+  title: typography.h2,
+  subtitle: typography.caption,
 })

@@ -132,8 +132,12 @@ export const paper: Ink = {
 /** `system` is the device's own one. Without a name, browsers would choose it by the page's language. */
 export const fonts = { sans: 'Inter', accent: 'Inter', mono: 'monospace', system: 'system-ui' }
 
+// Short texts, also Arabic ones, begin below each other at the left.
 const text = (fontSize: number, lineHeight: number, rest: TextStyle = {}) =>
-  ({ fontFamily: fonts.sans, fontSize, lineHeight, ...rest }) satisfies TextStyle
+  ({ fontFamily: fonts.sans, fontSize, lineHeight, textAlign: 'left', ...rest }) satisfies TextStyle
+
+/** After one of the text styles, for paragraphs and what people write: they begin at the side of their own letters. */
+export const paragraph = { textAlign: 'auto' } as const
 
 /** Text styles, taken whole: `[typography.body, { color: colors.text }]`. */
 export const typography = {

@@ -1,5 +1,5 @@
 import { test } from '@jest/globals'
-import { changeState, control, openApp, see, seeNoMore, signIn, tap, type } from './phone'
+import { changeState, control, openApp, openMenu, see, seeNoMore, signIn, tap, type } from './phone'
 
 test('a conversation opens, sends, gets what came while the phone was in a pocket, and leads back', async () => {
   await openApp()
@@ -11,6 +11,8 @@ test('a conversation opens, sends, gets what came while the phone was in a pocke
   await tap('Send')
   await see('selam')
   await see('sent')
+  await openMenu('You: selam')
+  await tap('Copy')
 
   await changeState('background')
   await control.press('Cut', { person: 'ayse' })

@@ -34,6 +34,8 @@ const phone = {
   question: null,
   hasEnded: false,
   isAwake: false,
+  /** What was read aloud to those who listen to the screen. */
+  said: [],
   /** What its libraries have made of the phone's one sound. Whichever spoke last has its way. */
   sound: {
     /** iPhones alone have a category and options. */
@@ -107,7 +109,8 @@ jest.mock('react-native/Libraries/AppState/AppState', () => ({
 }))
 global.mockListening = listening(phone.stateListeners)
 
-const { NativeModules, Platform } = require('react-native')
+const { AccessibilityInfo, NativeModules, Platform } = require('react-native')
+AccessibilityInfo.announceForAccessibilityWithOptions = (words) => void phone.said.push(words)
 const isAndroid = Platform.OS === 'android'
 if (isAndroid) {
   phone.sound.mode = 'normal'

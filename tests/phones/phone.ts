@@ -11,6 +11,7 @@ type Phone = {
   question: { title: string; press(button: string): void } | null
   hasEnded: boolean
   isAwake: boolean
+  said: string[]
   sound: { category: string; options: string[]; mode: string; isOnSpeaker: boolean; starts: number }
   microphones: Set<Pick<MediaStreamTrack, 'enabled' | 'getConstraints'>>
   inputs: { type: string }[]
@@ -117,14 +118,14 @@ function layOut(): void {
   }
 }
 
-function find(name: string): ReactTestInstance | undefined {
+function find(name: string | RegExp): ReactTestInstance | undefined {
   layOut()
   const found = [screen.queryAllByText(name), screen.queryAllByLabelText(name), screen.queryAllByPlaceholderText(name)]
   // The last one lies on top.
   return found.flat().at(-1)
 }
 
-function findNow(name: string): ReactTestInstance {
+function findNow(name: string | RegExp): ReactTestInstance {
   const one = find(name)
   if (!one) throw new Error(`No "${name}" among: ${textsOf(screen.toJSON()).join(' · ')}`)
   return one
@@ -145,7 +146,7 @@ export async function seeNoMore(name: string): Promise<void> {
 export const until = (holds: () => void): Promise<void> => waitFor(holds)
 
 /** Waits until it can be used, and uses it in the same moment: a little later it may have been drawn anew. */
-async function use(name: string, event: string, data?: unknown): Promise<void> {
+async function use(name: string | RegExp, event: string, data?: unknown): Promise<void> {
   await waitFor(() => {
     const one = findNow(name)
     expect(one).toBeEnabled()
@@ -154,7 +155,7 @@ async function use(name: string, event: string, data?: unknown): Promise<void> {
   expectNoFaults()
 }
 
-export const tap = (name: string) => use(name, 'press')
+export const tap = (name: string | RegExp) => use(name, 'press')
 
 /** For buttons that rest after a press, unseen: people press again. */
 export async function tapUntilSeen(name: string, result: string): Promise<void> {
@@ -169,12 +170,16 @@ export async function tapUntilSeen(name: string, result: string): Promise<void> 
 }
 
 export async function getUp(seat: string): Promise<void> {
-  await tap(seat)
+  // They may be speaking.
+  await tap(new RegExp(`^${seat}`))
   await see('Leave Seat')
   // Nobody can have read it before.
   await new Promise((resolve) => setTimeout(resolve, 500))
   await tap('Leave Seat')
 }
+
+/** By the action that screen readers offer in place of a long press. */
+export const openMenu = (name: string) => use(name, 'accessibilityAction', { nativeEvent: { actionName: 'longpress' } })
 
 export const type = (field: string, text: string) => use(field, 'changeText', text)
 

@@ -54,14 +54,14 @@ test('a phone call takes the microphone, and gives it back as it was', async () 
   await changeCall(false)
   await until(() => expect(phone.microphones.size).toBe(1))
 
-  await tap('microphone')
+  await tap('Mute')
   await until(() => expect(phone.microphones.size).toBe(0))
   await changeCall(true)
   await changeCall(false)
   // By then it would be open.
   await new Promise((resolve) => setTimeout(resolve, 1000))
   expect(phone.microphones.size).toBe(0)
-  await tap('microphone')
+  await tap('Unmute')
   await until(() => expect(phone.microphones.size).toBe(1))
 })
 

@@ -9,9 +9,8 @@ test('a video on the whole screen, a notice above it, and back', async () => {
   await signIn('zeynep')
   await tap('Chat')
   await tap('Ayşe')
-  await see('Play video')
-  await tap('Play video')
-  await see('Pause')
+  await tap('You: Play video')
+  await see('You: Pause')
   await tap('Whole screen')
   await see('Position in the video')
   void require('@/ui/sheets/dialog').dialog.tell({ title: 'Your gift has arrived' })
@@ -19,7 +18,7 @@ test('a video on the whole screen, a notice above it, and back', async () => {
   await tap('OK')
   await tap('Close')
   await seeNoMore('Position in the video')
-  await see('Play video')
+  await see('You: Play video')
 })
 
 test('the video of a room plays on while people look at other pages', async () => {

@@ -58,7 +58,7 @@ test('whoever sits down while voice still connects speaks over one connection, a
 
   const { useRoom } = require('@/features/visit/useRoom')
   await until(() => expect(useRoom.getState().mic.isMuted).toBe(false))
-  await tap('microphone')
+  await tap('Mute')
   await until(() => expect(phone.microphones.size).toBe(0))
   // A muted iPhone shows nobody that it listens.
   await until(() => expect(phone).toMatchObject(Platform.OS === 'ios' ? listening : speaking))

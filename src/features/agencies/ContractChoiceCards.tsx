@@ -2,7 +2,7 @@ import type { ContractOffer, ContractType } from '@protocol/agencies'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { contractLooks } from './contractLooks'
 import { formatRate } from './contracts'
 
@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
   chosenTitle: { color: colors.primary },
   rate: { ...typography.body, fontWeight: '600', color: colors.gold },
   text: { ...typography.caption, color: colors.textSecondary },
-  note: { ...typography.caption, color: colors.textMuted },
+  note: { ...typography.caption, ...paragraph, color: colors.textMuted },
 })

@@ -14,7 +14,7 @@ import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { useHoldSheet } from '@/ui/sheets/useHoldSheet'
 import { Tabs } from '@/ui/Tabs'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { getOwnerInvitations } from './agenciesApi'
 import { reloadAgency } from './agencyQueries'
@@ -157,6 +157,6 @@ const isInvited = async ({ username }: FoundPerson, kind: InvitationKind): Promi
 
 const styles = StyleSheet.create({
   form: { gap: spacing.lg, paddingTop: spacing.lg },
-  text: { ...typography.body, color: colors.textSecondary },
+  text: { ...typography.body, ...paragraph, color: colors.textSecondary },
   share: { gap: spacing.sm },
 })

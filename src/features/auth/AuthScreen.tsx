@@ -80,7 +80,7 @@ function BackArrow({ busy, onPress }: { busy: boolean; onPress: () => void }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t('buttons.back')}
-      accessibilityState={{ busy }}
+      aria-busy={busy}
       onPress={onPress}
       style={({ pressed }) => [styles.back, pressed && styles.pressed]}
     >

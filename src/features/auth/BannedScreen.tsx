@@ -5,7 +5,7 @@ import { getUser } from '@/core/session'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { AuthLogo, AuthScreen } from './AuthScreen'
 import { BanCard } from './BanCard'
@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   time: { ...typography.h3, color: colors.text, textAlign: 'center' },
   reason: { gap: spacing.xs, padding: spacing.md, borderRadius: radius.md, backgroundColor: colors.overlayLight },
   label: { ...typography.caption, color: colors.textSecondary },
-  text: { ...typography.bodyLg, color: colors.text },
+  text: { ...typography.bodyLg, ...paragraph, color: colors.text },
   contact: { ...typography.bodySm, color: colors.textSecondary, fontStyle: 'italic', textAlign: 'center' },
 })

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
+import { plainDigits } from '@/core/plainDigits'
 import { useText } from '@/i18n/useText'
 import { colors, fonts, palette, radius, spacing } from '@/ui/theme'
 import { typedDigit } from './typedDigit'
@@ -51,7 +52,7 @@ export function CodeBoxes({ digits, disabled, onDigit }: CodeBoxesProps) {
 /** Where keys lead that leave the text of their box as it is, so that nobody hears of a change. */
 function stepAfter(key: string, digit: string): -1 | 0 | 1 {
   if (key === 'Backspace' && digit === '') return -1
-  return key === digit ? 1 : 0
+  return plainDigits(key) === digit ? 1 : 0
 }
 
 function CodeBox(props: TextInputProps & { ref: (input: TextInput | null) => void }) {

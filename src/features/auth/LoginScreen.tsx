@@ -1,7 +1,8 @@
-import { useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
+import { takeFocus } from '@/platform/screen/takeFocus'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
 import { dialog } from '@/ui/sheets/dialog'
@@ -31,12 +32,16 @@ export function LoginScreen() {
   const [phone, setPhone] = useState('')
   const [country, setCountry] = useState(defaultPhoneCountry)
   const [password, setPassword] = useState('')
+  const passwordField = useRef<TextInput>(null)
 
   // One for all ways in: only one sign-in runs at a time.
   const { run, busy } = useAction({
     send: (way: Credentials | Provider) => (typeof way === 'string' ? signInWith[way]() : enter(way)),
-    failed: (error, way) =>
-      typeof way === 'string' ? tellSocialFailure(error, way) : tellSignInFailure(error, t('errors.loginFailed')),
+    failed(error, way) {
+      if (typeof way === 'string') tellSocialFailure(error, way)
+      // The button has lost the focus while it was busy.
+      else tellSignInFailure(error, t('errors.loginFailed')).then(() => takeFocus(passwordField.current))
+    },
   })
 
   async function submit() {
@@ -61,6 +66,7 @@ export function LoginScreen() {
       <View style={styles.close}>
         <FormField
           kind="secret"
+          inputRef={passwordField}
           placeholder={t('login.password')}
           value={password}
           disabled={busy}
@@ -107,7 +113,7 @@ function NameTabs({ value, disabled, onChange }: NameTabsProps) {
         <Pressable
           key={tab}
           accessibilityRole="tab"
-          accessibilityState={{ selected: tab === value }}
+          aria-selected={tab === value}
           disabled={disabled}
           onPress={() => onChange(tab)}
           style={[styles.tab, tab === value && styles.chosen]}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { phoneLocale } from '@/i18n/latinDigits'
 import { useText } from '@/i18n/useText'
 import { countryFacts } from '@/ui/forms/countryByCode'
 import { FormField, type FormFieldProps } from '@/ui/forms/FormField'
@@ -59,7 +60,7 @@ export function BirthDateField({ value, title, isRequired, onChange, ...field }:
     if (birthDate && isRequired) onChange(birthDate)
   }
 
-  return <FormField {...field} value={value?.toLocaleDateString() ?? ''} onPress={ask} />
+  return <FormField {...field} value={value?.toLocaleDateString(phoneLocale) ?? ''} onPress={ask} />
 }
 
 type CountryFieldProps = PersonFieldProps<string> & {

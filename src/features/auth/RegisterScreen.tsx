@@ -85,7 +85,7 @@ function TermsRow({ isAgreed, disabled, onPress }: TermsRowProps) {
   return (
     <Pressable
       accessibilityRole="checkbox"
-      accessibilityState={{ checked: isAgreed, disabled }}
+      aria-checked={isAgreed}
       disabled={disabled}
       onPress={onPress}
       style={styles.terms}

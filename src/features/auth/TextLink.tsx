@@ -9,7 +9,7 @@ export function TextLink({ label, align = 'center', busy = false, onPress }: Tex
     <Pressable
       accessibilityRole="link"
       accessibilityLabel={label}
-      accessibilityState={{ busy }}
+      aria-busy={busy}
       disabled={busy}
       onPress={onPress}
       style={({ pressed }) => [styles.link, align === 'right' && styles.right, pressed && styles.pressed]}

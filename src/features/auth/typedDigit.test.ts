@@ -7,6 +7,8 @@ test.each([
   ['behind the old digit', '58', '5', '8'],
   ['in front of the old digit', '85', '5', '8'],
   ['the same digit again', '55', '5', '5'],
+  ['the same digit, from an Arabic keyboard', '٥', '5', '5'],
+  ['behind the old digit, from an Arabic keyboard', '5٨', '5', '8'],
   ['a letter', 'a', '', ''],
   ['deleted', '', '5', ''],
 ])('%s', (_name, text, before, digit) => expect(typedDigit(text, before)).toBe(digit))

@@ -66,6 +66,7 @@ function Chat(params: Params) {
         listRef={listRef}
         messages={chat.messages}
         currentUserId={me}
+        partnerName={partner.name}
         hasMore={chat.hasMore}
         isLoadingOlder={chat.isLoadingOlder}
         onOlder={chat.loadOlder}

@@ -5,6 +5,7 @@ import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
 import { useHoldSheet } from '@/ui/sheets/useHoldSheet'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { setDealerPin } from './dealerApi'
@@ -92,9 +93,7 @@ export function DealerPinStep({ mode, busy, error, onModeChange, onSubmit }: Dea
       {isResting ? (
         <ActivityIndicator color={colors.gold} />
       ) : (
-        <Text accessibilityLiveRegion="polite" style={[styles.said, message?.isGood ? styles.good : styles.bad]}>
-          {message?.text}
-        </Text>
+        <SpokenText text={message?.text} style={[styles.said, message?.isGood ? styles.good : styles.bad]} />
       )}
       {mode !== 'create' && !isResting && (
         <Pressable

@@ -21,7 +21,7 @@ import { Section } from '@/ui/Section'
 import { type LoadState, StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
 import { askOnSheet } from '@/ui/sheets/askOnSheet'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import type { ContactQuestion } from './ContactSheet'
 import { coinStep } from './coinStep'
 
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   words: { flex: 1, gap: spacing.s2 },
   name: { ...typography.h3, color: colors.text },
-  text: { ...typography.sm, color: colors.textSecondary },
+  text: { ...typography.sm, ...paragraph, color: colors.textSecondary },
   coins: { ...typography.body, color: colors.text },
   price: { alignItems: 'flex-end', gap: spacing.xs },
   discount: { ...typography.xs, fontWeight: typography.weight.bold, color: colors.error },

@@ -37,4 +37,4 @@ test('two different first PINs begin anew', () => {
   expect(type('create', '482913', '482914')).toMatchObject({ next: 'createTitle', result: { isWrong: true } })
 })
 
-test('only six digits get in', () => expect(pinDigits('4a8-2 9137')).toBe('482913'))
+test('only six digits get in', () => expect(pinDigits('4a8-2 ٩137')).toBe('482913'))

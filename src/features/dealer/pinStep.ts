@@ -1,3 +1,5 @@
+import { plainDigits } from '@/core/plainDigits'
+
 /** What the six digits are for. */
 export type PinMode = 'verify' | 'create' | 'change'
 
@@ -48,4 +50,4 @@ export function enterPin(state: PinState, entry: string): PinResult {
 }
 
 /** Letters, signs and a seventh digit never get in, typed or pasted. */
-export const pinDigits = (text: string): string => text.replace(/\D/g, '').slice(0, PIN_LENGTH)
+export const pinDigits = (text: string): string => plainDigits(text).replace(/\D/g, '').slice(0, PIN_LENGTH)

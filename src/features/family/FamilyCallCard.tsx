@@ -1,6 +1,7 @@
 import type { FamilyCall } from '@protocol/family'
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { Button } from '@/ui/Button'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
@@ -18,7 +19,7 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
 
   return (
     <View style={styles.backdrop}>
-      <View role="dialog" aria-modal aria-label={title} style={styles.card}>
+      <FocusedView role="dialog" aria-modal aria-label={title} style={styles.card}>
         <GradientBox colors={glow} style={styles.glow} />
         <CallingEmblem uri={call.familyEmblem} />
         <Text role="heading" numberOfLines={1} style={styles.title}>
@@ -35,7 +36,7 @@ export function FamilyCallCard({ call, onStay, onGo }: FamilyCallCardProps) {
             <Button colors={go} icon="arrow-forward" label={t('familyCall.go')} onPress={onGo} />
           </View>
         </View>
-      </View>
+      </FocusedView>
     </View>
   )
 }

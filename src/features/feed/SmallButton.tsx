@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { pressedState } from '@/platform/screen/pressedState'
 import { Icon, type IconName } from '@/ui/Icon'
 import { radius, spacing, typography } from '@/ui/theme'
 
@@ -21,7 +22,7 @@ export function SmallButton({ icon, label, size, color, text, isOn, busy, onPres
     <Pressable
       role="button"
       aria-label={label}
-      aria-pressed={isOn}
+      {...pressedState(isOn)}
       aria-busy={busy}
       disabled={busy}
       onPress={() => onPress()}

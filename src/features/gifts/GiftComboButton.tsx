@@ -3,10 +3,13 @@ import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
+import { oneKeyPress } from '@/platform/screen/oneKeyPress'
+import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { warmPicture } from '@/ui/pictures/warmPicture'
-import { shieldPresses } from '@/ui/sheets/pressShield'
+import { DOUBLE_TAP_MS, shieldPresses } from '@/ui/sheets/pressShield'
+import { useReady } from '@/ui/useReady'
 import { ComboFace, faceArt } from './ComboFace'
 import { ComboFlyers, type Flights, newFlights } from './ComboFlyers'
 import { ComboRing } from './ComboRing'
@@ -40,6 +43,8 @@ export function GiftComboButton({ count, countdownToken, giftImageUrl = '', lite
   const [burst, setBurst] = useMoment<{ level: ComboLook['level'] }>(BURST_MS)
   const [waves, setWaves] = useState<readonly Wave[]>([])
   const press = useHeldPress(tap)
+  // The second half of a double press of "Send" mustn't meet it.
+  const focus = useTakesFocus(useReady(DOUBLE_TAP_MS))
 
   useEffect(() => {
     // The next level's face too: the button mustn't be blank just when it gets more splendid.
@@ -61,7 +66,7 @@ export function GiftComboButton({ count, countdownToken, giftImageUrl = '', lite
   }
 
   return (
-    <View style={[styles.place, { bottom: bottom + 8 }]}>
+    <View {...oneKeyPress} style={[styles.place, { bottom: bottom + 8 }]}>
       {waves.map((wave) => (
         <ComboFlyers
           key={wave.id}
@@ -71,7 +76,7 @@ export function GiftComboButton({ count, countdownToken, giftImageUrl = '', lite
         />
       ))}
       {burst && <Burst file={`lv${burst.level}_bg`} />}
-      <Pressable role="button" aria-label={t('giftPanel.combo')} {...press} style={[styles.button, steady]}>
+      <Pressable role="button" aria-label={t('giftPanel.combo')} {...focus} {...press} style={[styles.button, steady]}>
         <Animated.View style={[styles.face, taps > 0 && (taps % 2 ? styles.bump : styles.bumpAgain)]}>
           <ComboFace level={look.level} />
           <ComboRing key={countdownToken} size={SIZE} color={look.ring} track={look.track} />

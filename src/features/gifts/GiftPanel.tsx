@@ -106,6 +106,10 @@ export function GiftPanel(props: GiftPanelProps) {
   }
 
   const { view } = combo
+  // Back in the place of "Send again", the button takes up what that had.
+  const [hadCombo, setHadCombo] = useState(false)
+  const hasCombo = visible && (hadCombo || view !== null)
+  if (hasCombo !== hadCombo) setHadCombo(hasCombo)
   return (
     <OverlaySheet visible={visible} animationType="none" onRequestClose={onClose}>
       {/* Clear: above the panel the show goes on. What is being sent keeps nobody: wherever they are, they hear of it. */}
@@ -135,6 +139,7 @@ export function GiftPanel(props: GiftPanelProps) {
                 cost={cost}
                 isPale={!gift}
                 isSending={sending.busy}
+                isBack={hadCombo}
                 onSend={handleSend}
               />
             )}

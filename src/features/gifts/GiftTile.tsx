@@ -2,9 +2,11 @@ import type { GiftItem } from '@protocol/gifts'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { formatNumber } from '@/core/numbers'
+import { formatNumber, grouped } from '@/core/numbers'
+import { numberOf } from '@/core/records'
 import { tierNameTr } from '@/features/relations/guardianTiers'
 import { useText } from '@/i18n/useText'
+import { pressedState } from '@/platform/screen/pressedState'
 import { Icon, type IconName } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
@@ -26,13 +28,14 @@ type GiftTileProps = {
 }
 
 export function GiftTile({ gift, width, isChosen, isOutOfReach, stars, isMoving, onPress }: GiftTileProps) {
+  const t = useText('liveRoom')
   const [isBroken, setBroken] = useState(false)
   const picture = { width: width - 24, height: width - 24 }
   return (
     <Pressable
       role="button"
-      aria-label={gift.name || 'Gift'}
-      aria-selected={isChosen}
+      aria-label={giftLabel(t, gift)}
+      {...pressedState(isChosen)}
       onPress={onPress}
       style={({ pressed }) => [styles.tile, { width }, isOutOfReach && styles.pale, pressed && styles.pressed]}
     >
@@ -61,6 +64,17 @@ export function GiftTile({ gift, width, isChosen, isOutOfReach, stars, isMoving,
       {isLockedGift(gift) && <Lock gift={gift} />}
     </Pressable>
   )
+}
+
+/** "Rose, 10 coins": what it costs, and for whom alone it is. */
+function giftLabel(t: ReturnType<typeof useText<'liveRoom'>>, gift: GiftItem): string {
+  const { name, coinPrice, cpLevelRequired: level = 0, guardLevelRequired } = gift
+  const tier = tierNameTr(guardLevelRequired)
+  const locks = [level > 0 && t('giftPanel.onlyCp', { level }), tier && t('giftPanel.onlyGuardians', { tier })]
+  const count = numberOf(coinPrice)
+  return [t('giftPanel.priced', { name: name || 'Gift', count, coins: grouped(count) }), ...locks]
+    .filter(Boolean)
+    .join(', ')
 }
 
 const pulse = { from: { opacity: 0.3 }, '50%': { opacity: 1 }, to: { opacity: 0.3 } }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, palette, radius, spacing } from '@/ui/theme'
 
@@ -18,7 +19,7 @@ export function PanelContainer({ children }: { children: ReactNode }) {
   const { height } = useWindowDimensions()
   const { bottom } = useSafeAreaInsets()
   return (
-    <View
+    <FocusedView
       role="dialog"
       aria-modal
       aria-label={t('gift.send')}
@@ -28,7 +29,7 @@ export function PanelContainer({ children }: { children: ReactNode }) {
       <GradientBox colors={edgeLight} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.edge} />
       <View style={styles.handle} />
       {children}
-    </View>
+    </FocusedView>
   )
 }
 

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { shownName } from '@/features/visit/people/seatNames'
 import { useText } from '@/i18n/useText'
+import { pressedState } from '@/platform/screen/pressedState'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -79,7 +80,7 @@ type PillProps = { icon: IconName; label: string; isOn: boolean; toggle: () => v
 function Pill({ icon, label, isOn, toggle }: PillProps) {
   const color = isOn ? colors.text : colors.textSecondary
   return (
-    <Pressable role="button" aria-label={label} aria-selected={isOn} onPress={toggle} style={styles.target}>
+    <Pressable role="button" aria-label={label} {...pressedState(isOn)} onPress={toggle} style={styles.target}>
       <View style={[styles.pill, isOn && styles.pillOn]}>
         <Icon name={icon} size={14} color={isOn ? colors.primary : color} />
         <Text allowFontScaling={false} numberOfLines={1} style={[styles.pillText, { color }]}>
@@ -112,7 +113,7 @@ function Recipient({
     <Pressable
       role="button"
       aria-label={name || 'User'}
-      aria-selected={isChosen}
+      {...pressedState(isChosen)}
       disabled={!onPress}
       onPress={onPress}
       style={({ pressed }) => [styles.person, !isThere && styles.gone, pressed && styles.pressed]}

@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { pressedState } from '@/platform/screen/pressedState'
+import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
@@ -17,11 +19,23 @@ type SendButtonsProps = {
   /** Looks as if it can't be pressed; who does so all the same reads what is missing. */
   isPale: boolean
   isSending: boolean
+  /** Something else has stood here, and had the focus. */
+  isBack?: boolean
   onSend: () => void
 }
 
 /** How many, and "Send". */
-export function SendButtons({ quantity, onQuantity, label, cost, isPale, isSending, onSend }: SendButtonsProps) {
+export function SendButtons({
+  quantity,
+  onQuantity,
+  label,
+  cost,
+  isPale,
+  isSending,
+  isBack = false,
+  onSend,
+}: SendButtonsProps) {
+  const send = useTakesFocus(isBack)
   const [isChoosing, setChoosing] = useState(false)
   const choose = (next: number) => {
     onQuantity(next)
@@ -42,6 +56,7 @@ export function SendButtons({ quantity, onQuantity, label, cost, isPale, isSendi
           <Icon name={isChoosing ? 'chevron-down' : 'chevron-up'} size={14} color={colors.textSecondary} />
         </Pressable>
         <Pressable
+          {...send}
           role="button"
           aria-label={label}
           aria-busy={isSending}
@@ -83,7 +98,7 @@ function Quantities({ value, onChange }: { value: number; onChange: (quantity: n
           key={quantity}
           role="button"
           aria-label={`${quantity}`}
-          aria-selected={quantity === value}
+          {...pressedState(quantity === value)}
           onPress={() => onChange(quantity)}
           style={({ pressed }) => [styles.choice, quantity === value && styles.chosen, pressed && styles.pressed]}
         >

@@ -12,7 +12,7 @@ import { FormSection } from '@/ui/forms/FormSection'
 import { Icon } from '@/ui/Icon'
 import { Screen } from '@/ui/Screen'
 import { dialog } from '@/ui/sheets/dialog'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { CoverPicker } from './createRoom/CoverPicker'
 import { PrivacyChoice } from './createRoom/PrivacyChoice'
@@ -82,7 +82,7 @@ export function CreateRoom() {
         {!form.isPublic && (
           <FormSection title={t('room.password')} hint={t('room.createPasswordHelper')} isRequired>
             <FormField
-              kind="newSecret"
+              kind="roomPassword"
               placeholder={t('room.createPasswordPlaceholder')}
               value={form.password}
               max={MAX_PASSWORD}
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     backgroundColor: colors.primaryFade,
   },
-  infoText: { ...typography.bodySm, flex: 1, color: colors.textSecondary },
+  infoText: { ...typography.bodySm, ...paragraph, flex: 1, color: colors.textSecondary },
   foot: { borderTopWidth: 1, borderTopColor: colors.borderLight },
   action: { paddingHorizontal: spacing.lg, paddingVertical: spacing.md },
 })

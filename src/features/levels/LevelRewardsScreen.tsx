@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
 import type { RouteParams } from '@/core/pages/routes'
 import { ItemTile } from '@/features/mall/ItemTile'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { PagedList } from '@/ui/lists/PagedList'
 import { wholeList } from '@/ui/lists/wholeList'
@@ -15,11 +16,12 @@ import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { colorIdRewards } from './levelLook'
 import type { LevelRewardItem } from './levelRecords'
 import { rewardsQuery } from './levelsApi'
-import { ColorIdPreview, LockBadge, MissingPicture, rewardPicture } from './rewardPicture'
+import { ColorIdPreview, LockBadge, MissingPicture, rewardLabel, rewardPicture } from './rewardPicture'
 
 /** All that the levels of a track bring of one kind. */
 export function LevelRewardsScreen() {
   const { track, category, title, currentLevel = 0 } = useRoute().params as RouteParams['LevelRewards']
+  const t = useText('screens')
   const isColorId = category === 'colorId'
   const query = useQuery({ ...rewardsQuery(track), enabled: !isColorId })
   const [chosenId, choose] = useState<string | null>(null)
@@ -32,6 +34,7 @@ export function LevelRewardsScreen() {
         isSmall
         picture={rewardPicture(reward)}
         title={isColorId ? `Lv ${reward.unlockLevel}` : reward.title}
+        label={rewardLabel(t, reward)}
         line={!isColorId && `Lv ${reward.unlockLevel}`}
         corner={
           <View style={styles.corner}>

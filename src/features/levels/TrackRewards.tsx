@@ -11,7 +11,7 @@ import { colors, spacing, typography } from '@/ui/theme'
 import { colorIdRewards } from './levelLook'
 import type { LevelRewardItem, LevelRewardSet, RewardCategory } from './levelRecords'
 import { rewardsQuery } from './levelsApi'
-import { LockBadge, rewardPicture } from './rewardPicture'
+import { LockBadge, rewardLabel, rewardPicture } from './rewardPicture'
 
 type TrackRewardsProps = { track: RouteParams['HowToLevelUp']['track']; level: number }
 
@@ -127,6 +127,7 @@ function RewardCard({ reward }: { reward: LevelRewardItem }) {
         isSmall
         picture={rewardPicture(reward)}
         title={!isColorId ? title : isUnlocked ? t('userLevel.unlocked') : level}
+        label={rewardLabel(t, reward)}
         line={!isColorId && level}
         corner={<LockBadge {...reward} />}
       />
@@ -135,7 +136,7 @@ function RewardCard({ reward }: { reward: LevelRewardItem }) {
 }
 
 const styles = StyleSheet.create({
-  heading: { ...typography.h3, textAlign: 'left', color: colors.text },
+  heading: { ...typography.h3, color: colors.text },
   section: { gap: spacing.sm },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.textSecondary },

@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { swatchOfLevel } from '@/features/people/colorIds'
+import type { Translate } from '@/i18n/textTypes'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
@@ -32,6 +33,12 @@ export function MissingPicture({ reward: { itemType, isUnlocked }, size }: { rew
   const name = itemType === 'car' ? 'car-sport' : 'aperture'
   return <Icon name={name} size={size} color={isUnlocked ? colors.primary : colors.textMuted} />
 }
+
+/** "Golden Laurel, Lv 60, Locked" */
+export const rewardLabel = (t: Translate<'screens'>, { title, unlockLevel, isUnlocked }: LevelRewardItem): string =>
+  [title, `${t('userLevel.level')} ${unlockLevel}`, t(isUnlocked ? 'userLevel.unlocked' : 'userLevel.locked')].join(
+    ', ',
+  )
 
 type LockBadgeProps = Pick<LevelRewardItem, 'isUnlocked'> & Partial<Pick<LevelRewardItem, 'isClaimed'>>
 

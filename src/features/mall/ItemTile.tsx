@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useInView } from '@/features/chat/thread/useInView'
+import { pressedState } from '@/platform/screen/pressedState'
 import { Icon } from '@/ui/Icon'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { effectKind } from '@/ui/pictures/effectKind'
@@ -11,6 +12,8 @@ type ItemTileProps = {
   /** An address, or what is drawn in place of a picture. */
   picture?: string | ReactElement | null
   title: string
+  /** For screen readers, where marks tell more than the title. */
+  label?: string
   /** Below the title. */
   line?: ReactNode
   /** Over the picture, from its upper left corner on. */
@@ -30,6 +33,7 @@ type ItemTileProps = {
 export function ItemTile({
   picture,
   title,
+  label = title,
   line,
   corner,
   isDimmed,
@@ -47,11 +51,11 @@ export function ItemTile({
         {corner && <View style={styles.corner}>{corner}</View>}
       </View>
       <View style={[styles.foot, isSmall && styles.smallFoot]}>
-        <Text numberOfLines={1} style={[styles.title, isSmall && typography.xs]}>
+        <Text numberOfLines={1} style={[styles.title, isSmall && styles.small]}>
           {title}
         </Text>
         {typeof line === 'string' ? (
-          <Text numberOfLines={1} style={[styles.line, isSmall && typography.xs]}>
+          <Text numberOfLines={1} style={[styles.line, isSmall && styles.small]}>
             {line}
           </Text>
         ) : (
@@ -64,7 +68,7 @@ export function ItemTile({
   const look = [styles.tile, isChosen && styles.chosen]
   if (!onPress) {
     return (
-      <View role="group" aria-label={title} style={look}>
+      <View role="group" accessible={!children} aria-label={label} style={look}>
         {content}
       </View>
     )
@@ -72,8 +76,8 @@ export function ItemTile({
   return (
     <Pressable
       role="button"
-      aria-label={title}
-      aria-selected={isChosen}
+      aria-label={label}
+      {...pressedState(isChosen)}
       onPress={onPress}
       style={({ pressed }) => [look, pressed && styles.pressed]}
     >
@@ -152,5 +156,6 @@ const styles = StyleSheet.create({
     color: colors.text,
     textAlign: 'center',
   },
+  small: { ...typography.xs, textAlign: 'center' },
   line: { ...typography.sm, color: colors.textSecondary, textAlign: 'center' },
 })

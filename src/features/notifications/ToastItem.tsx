@@ -1,8 +1,10 @@
+import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
+import { announce } from '@/platform/screen/announce'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { across, colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
@@ -23,6 +25,8 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
   const color = getNotificationColor(toast.type)
   // Likes and messages say the same in both.
   const hasMore = toast.message !== toast.title
+  const words = hasMore ? `${toast.title}, ${toast.message}` : toast.title
+  useEffect(() => announce(words), [words])
 
   const open = () => {
     if (isDragged()) return

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Sheet } from '@/ui/sheets/Sheet'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 
 export type InfoSection = { title?: string; lines: readonly string[] }
 
@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
   section: { gap: spacing.sm, paddingBottom: spacing.md },
   title: { ...typography.h3, color: colors.gold },
   line: { flexDirection: 'row', gap: spacing.sm },
-  text: { ...typography.body, color: colors.textSecondary },
+  text: { ...typography.body, ...paragraph, color: colors.textSecondary },
   words: { flex: 1 },
 })

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { radius, spacing, typography } from '@/ui/theme'
@@ -71,7 +72,7 @@ function Pages({ pages, onClose }: { pages: readonly GuidePage[]; onClose: () =>
   const isLast = step >= pages.length - 1
   const tip = t(`cpCenter.${layout.tip[0]}`, layout.tip[1])
   return (
-    <View role="dialog" aria-modal aria-label={tip} style={styles.dim}>
+    <FocusedView role="dialog" aria-modal aria-label={tip} style={styles.dim}>
       <ScrollView contentContainerStyle={styles.column}>
         <View style={styles.page}>
           <FrescoImage
@@ -97,7 +98,7 @@ function Pages({ pages, onClose }: { pages: readonly GuidePage[]; onClose: () =>
           </Pressable>
         </View>
       </ScrollView>
-    </View>
+    </FocusedView>
   )
 }
 

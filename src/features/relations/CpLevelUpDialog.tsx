@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { grouped } from '@/core/numbers'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { Button } from '@/ui/Button'
 import { GradientBox } from '@/ui/GradientBox'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -58,7 +59,7 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
   const text = 'Tebrikler! "Yakın Arkadaşlık seviyesi: {{level}}" açıldı'
   const title = props.title ?? t('cpCenter.levelUpTitle', text, { level: `LV ${level}` })
   return (
-    <View role="dialog" aria-modal aria-label={title} style={styles.dim}>
+    <FocusedView role="dialog" aria-modal aria-label={title} style={styles.dim}>
       <GradientBox colors={glow} style={StyleSheet.absoluteFill} />
       <ScrollView contentContainerStyle={styles.column}>
         <Text role="heading" style={styles.title}>
@@ -86,7 +87,7 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
           )}
         </View>
       </ScrollView>
-    </View>
+    </FocusedView>
   )
 }
 

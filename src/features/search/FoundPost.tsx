@@ -4,7 +4,7 @@ import { go } from '@/core/pages/navigation'
 import { PostMedia } from '@/features/feed/PostMedia'
 import { Avatar } from '@/features/people/Avatar'
 import { toPerson } from '@/features/people/toPerson'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 
 /** A post that a search has found. Its author is one press away. */
 export function FoundPost({ post }: { post: Post }) {
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   pressed: { opacity: 0.7 },
   name: { ...typography.body, flex: 1, fontWeight: '600', color: colors.text },
-  content: { ...typography.body, color: colors.text },
+  content: { ...typography.body, ...paragraph, color: colors.text },
   tags: { ...typography.body, color: colors.primary },
   note: { ...typography.caption, color: colors.textMuted },
 })

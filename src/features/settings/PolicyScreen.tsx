@@ -4,7 +4,7 @@ import type { RouteParams } from '@/core/pages/routes'
 import { Accordion } from '@/ui/lists/Accordion'
 import { LinedCard } from '@/ui/lists/LinedCard'
 import { RightsFooter } from '@/ui/RightsFooter'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { policies } from './policies/policies'
 import { SettingsPage } from './SettingsPage'
 
@@ -55,6 +55,6 @@ const styles = StyleSheet.create({
   section: { gap: spacing.sm, padding: spacing.lg, backgroundColor: colors.surface },
   title: { ...typography.h3, color: colors.text },
   line: { flexDirection: 'row' },
-  words: { ...typography.body, color: colors.textSecondary },
+  words: { ...typography.body, ...paragraph, color: colors.textSecondary },
   rest: { flex: 1 },
 })

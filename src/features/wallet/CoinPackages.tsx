@@ -8,7 +8,7 @@ import { bundledAssetUri } from '@/ui/bundledAssetUri'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { StateView } from '@/ui/StateView'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { buyCoins } from './buyCoins'
 import { CoinPackageCard } from './CoinPackageCard'
@@ -98,6 +98,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: colors.borderLight,
   },
-  small: { ...typography.sm, flex: 1, color: colors.textSecondary },
+  small: { ...typography.sm, ...paragraph, flex: 1, color: colors.textSecondary },
   link: { color: colors.primary, textDecorationLine: 'underline' },
 })

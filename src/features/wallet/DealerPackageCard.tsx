@@ -6,7 +6,7 @@ import { Avatar } from '@/features/people/Avatar'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from './BeanAmount'
 
 /** Coins as a dealer offers them. Leads to the dealer. */
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.accentDim,
     overflow: 'hidden',
   },
-  description: { ...typography.xs, color: colors.textSecondary },
+  description: { ...typography.xs, ...paragraph, color: colors.textSecondary },
   // Long prices push the call to action below them. At the foot of the card, so that neighbours are in line.
   bottom: {
     flexDirection: 'row',

@@ -9,7 +9,7 @@ import type { TextKey, Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { BeanAmount } from './BeanAmount'
 import { CoinAmount } from './CoinAmount'
 import { SignedPill } from './SignedPill'
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.errorFade,
   },
   pending: { color: colors.gold, backgroundColor: withAlpha(colors.gold, 0.12) },
-  notes: { ...typography.sm, color: colors.textSecondary },
+  notes: { ...typography.sm, ...paragraph, color: colors.textSecondary },
   sides: { flexDirection: 'row', alignItems: 'center', gap: spacing.s6, paddingVertical: spacing.s2 },
   side: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.s6 },
   names: { flexShrink: 1 },

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { pressedState } from '@/platform/screen/pressedState'
 import { Icon } from '../Icon'
 import type { QuestionSheetProps } from '../sheets/questionStore'
 import { Sheet } from '../sheets/Sheet'
@@ -78,7 +79,7 @@ function CountryTile({ country, columns, isChosen, onPick }: CountryTileProps) {
       <Pressable
         role="button"
         aria-label={name}
-        aria-selected={isChosen}
+        {...pressedState(isChosen)}
         onPress={() => onPick(country)}
         style={({ pressed }) => [styles.tile, isChosen && styles.chosenTile, pressed && styles.pressed]}
       >
@@ -105,7 +106,7 @@ function CountryRow({ country, isChosen, isLastPopular, onPick }: CountryRowProp
       <Pressable
         role="button"
         aria-label={`${name} ${dialCode}`}
-        aria-selected={isChosen}
+        {...pressedState(isChosen)}
         onPress={() => onPick(country)}
         style={({ pressed }) => [styles.row, isChosen && styles.chosen, pressed && styles.pressed]}
       >

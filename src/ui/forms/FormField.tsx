@@ -1,9 +1,20 @@
-import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import {
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
+import { plainDigits } from '@/core/plainDigits'
 import { useText } from '@/i18n/useText'
 import { KeyboardBar } from '@/platform/screen/KeyboardBar'
 import { useReveal } from '@/platform/screen/KeyboardScroll'
 import { Icon, type IconName } from '../Icon'
+import { SpokenText } from '../text/SpokenText'
 import { colors, fonts, palette, radius, spacing, typography } from '../theme'
 
 export type FormFieldProps = {
@@ -18,6 +29,7 @@ export type FormFieldProps = {
     | 'phone'
     | 'secret'
     | 'newSecret'
+    | 'roomPassword'
     | 'digits'
     | 'decimal'
     | 'search'
@@ -28,6 +40,7 @@ export type FormFieldProps = {
   error?: string
   /** Ready for typing as soon as it appears. */
   autoFocus?: boolean
+  inputRef?: RefObject<TextInput | null>
   /** Keeps its text, but takes no other. */
   disabled?: boolean
   left?: ReactNode
@@ -49,6 +62,7 @@ const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   // What browsers and password managers fill in: the password of the account, and nothing.
   secret: { ...asTyped, autoComplete: 'current-password' },
   newSecret: { ...asTyped, autoComplete: 'new-password' },
+  roomPassword: { ...asTyped, autoComplete: 'new-password' },
   digits: { keyboardType: 'number-pad' },
   decimal: { keyboardType: 'decimal-pad' },
   search: { ...asTyped, returnKeyType: 'search' },
@@ -57,7 +71,10 @@ const kinds: Record<NonNullable<FormFieldProps['kind']>, TextInputProps> = {
   list: { ...asTyped, multiline: true },
 }
 
-const isSecret = (kind?: string) => kind === 'secret' || kind === 'newSecret'
+const isSecret = (kind?: string) => kind === 'secret' || kind === 'newSecret' || kind === 'roomPassword'
+
+/** Where any keyboard's digits count as the same. The password of an account stays as it was typed. */
+const takesAnyDigits = new Set<FormFieldProps['kind']>(['phone', 'digits', 'decimal', 'list', 'roomPassword'])
 
 /** One line of a form, from its label to its error. The same box takes text or opens a picker. */
 export function FormField(props: FormFieldProps) {
@@ -82,9 +99,7 @@ export function FormField(props: FormFieldProps) {
       </View>
       {error || max ? (
         <View style={styles.foot}>
-          <Text accessibilityLiveRegion="polite" style={styles.error}>
-            {error}
-          </Text>
+          <SpokenText text={error} style={styles.error} />
           {max ? <Text style={styles.counter}>{`${value.length}/${max}`}</Text> : null}
         </View>
       ) : null}
@@ -119,6 +134,7 @@ function Input(props: InputProps) {
   const t = useText('common')
   const barId = useId()
   const input = useRef<TextInput>(null)
+  useImperativeHandle<TextInput | null, TextInput | null>(props.inputRef, () => input.current)
   const [isHidden, setHidden] = useState(isSecret(kind))
   const name = label ?? placeholder
   // An iPhone offers no other way to close the keyboard of these.
@@ -144,7 +160,7 @@ function Input(props: InputProps) {
         editable={!disabled}
         secureTextEntry={isHidden}
         inputAccessoryViewID={needsBar ? barId : undefined}
-        onChangeText={onChange}
+        onChangeText={(text) => onChange?.(takesAnyDigits.has(kind) ? plainDigits(text) : text)}
         returnKeyType={returnKey ?? kinds[kind].returnKeyType}
         onSubmitEditing={onSubmit}
         onFocus={() => onFocused(true)}
@@ -186,7 +202,7 @@ function SmallButton({ icon, label, isOn, onPress }: SmallButtonProps) {
   return (
     <Pressable
       accessibilityRole={isOn === undefined ? 'button' : 'switch'}
-      accessibilityState={{ checked: isOn }}
+      aria-checked={isOn}
       accessibilityLabel={label}
       hitSlop={spacing.md}
       onPress={onPress}

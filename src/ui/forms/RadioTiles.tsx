@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   chosen: { borderColor: colors.primary, backgroundColor: colors.primaryFade },
   pressed: { opacity: 0.7 },
   label: { ...typography.body, textAlign: 'center', color: colors.textSecondary },
-  small: typography.bodySm,
+  small: { ...typography.bodySm, textAlign: 'center' },
   chosenLabel: { color: colors.text, fontWeight: typography.weight.bold },
   chosenCard: { color: colors.primary },
 })

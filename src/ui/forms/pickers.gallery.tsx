@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { useNow } from '@/core/useNow'
+import { phoneLocale } from '@/i18n/latinDigits'
 import { Button } from '../Button'
 import { Example } from '../Example'
 import { colors, typography } from '../theme'
@@ -61,7 +62,9 @@ export function Gallery() {
         />
       </Example>
       <Example name="useNow">
-        <Text style={[typography.numberLg, { color: colors.text }]}>{new Date(now).toLocaleTimeString()}</Text>
+        <Text style={[typography.numberLg, { color: colors.text }]}>
+          {new Date(now).toLocaleTimeString(phoneLocale)}
+        </Text>
       </Example>
     </>
   )

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Icon } from '../Icon'
-import { colors, palette, spacing, typography } from '../theme'
+import { colors, palette, paragraph, spacing, typography } from '../theme'
 import { LinedCard } from './LinedCard'
 
 type AccordionProps = { items: readonly { title: string; body: string }[] }
@@ -36,6 +36,12 @@ const styles = StyleSheet.create({
   item: { backgroundColor: colors.surface },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: spacing.md, padding: spacing.lg },
   pressed: { backgroundColor: palette.glass.base },
-  title: { ...typography.bodyLg, flex: 1, color: colors.text, textAlign: 'left' },
-  body: { ...typography.body, padding: spacing.lg, color: colors.textSecondary, backgroundColor: colors.background },
+  title: { ...typography.bodyLg, flex: 1, color: colors.text },
+  body: {
+    ...typography.body,
+    ...paragraph,
+    padding: spacing.lg,
+    color: colors.textSecondary,
+    backgroundColor: colors.background,
+  },
 })

@@ -1,7 +1,9 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { pressedState } from '@/platform/screen/pressedState'
 import { withAlpha } from '../colorMath'
 import { Icon, type IconName } from '../Icon'
 import { MaterialIcon, type MaterialIconName } from '../MaterialIcon'
+import { FittingText } from '../text/FittingText'
 import { colors, palette, radius, spacing, typography } from '../theme'
 import { actionColor, toneColors } from './actionColor'
 import { CardRow } from './CardRow'
@@ -81,7 +83,8 @@ export function ActionList({ items, look = 'rows', isCalm, name }: ActionListPro
 const press = ({ label, checked, busy, disabled, run }: Action) => ({
   accessibilityRole: run ? ('button' as const) : undefined,
   accessibilityLabel: label,
-  accessibilityState: { busy, selected: checked, disabled: busy || disabled || !run },
+  'aria-busy': busy,
+  ...pressedState(checked),
   disabled: busy || disabled || !run,
   onPress: run,
 })
@@ -123,9 +126,9 @@ function Tile(item: Action) {
         {icon && <Icon name={icon} size={24} color={color} />}
         {material && <MaterialIcon name={material} size={24} color={color} />}
       </View>
-      <Text numberOfLines={2} style={styles.tileLabel}>
+      <FittingText minScale={0.75} lines={2} style={styles.tileLabel}>
         {label}
-      </Text>
+      </FittingText>
       {checked !== undefined && (
         <View style={[styles.state, { backgroundColor: checked ? colors.success : colors.offline }]} />
       )}

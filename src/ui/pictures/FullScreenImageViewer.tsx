@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { Icon } from '../Icon'
 import { OverlaySheet } from '../sheets/OverlaySheet'
 import { colors, radius, spacing, typography } from '../theme'
@@ -40,7 +41,7 @@ function Viewer(props: Omit<FullScreenImageViewerProps, 'visible'>) {
   const shown = addresses[page]
 
   return (
-    <View role="dialog" aria-modal style={styles.window}>
+    <FocusedView role="dialog" aria-modal style={styles.window}>
       <PicturePager addresses={addresses} page={page} onPage={setPage} onTap={tapCloses ? onClose : undefined} />
       <Pressable role="button" aria-label={t('buttons.close')} hitSlop={4} onPress={onClose} style={styles.close}>
         <Icon name="close" size={26} color={colors.white} />
@@ -52,7 +53,7 @@ function Viewer(props: Omit<FullScreenImageViewerProps, 'visible'>) {
       )}
       {/* A late answer must not mark the next picture. */}
       {save && shown && <SavePictureButton key={shown} url={shown} labels={save} />}
-    </View>
+    </FocusedView>
   )
 }
 

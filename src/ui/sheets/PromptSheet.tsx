@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '../Button'
 import { FormField } from '../forms/FormField'
-import { colors, spacing, typography } from '../theme'
+import { colors, paragraph, spacing, typography } from '../theme'
 import { useAction } from '../useAction'
 import { failureText } from './failureText'
 import type { Prompt, QuestionSheetProps } from './questionStore'
@@ -65,7 +65,7 @@ export function PromptSheet({ prompt, answer, ...sheet }: { prompt: Prompt } & Q
 }
 
 const styles = StyleSheet.create({
-  message: { ...typography.body, marginBottom: spacing.md, color: colors.textSecondary },
+  message: { ...typography.body, ...paragraph, marginBottom: spacing.md, color: colors.textSecondary },
   buttons: { flexDirection: 'row', gap: spacing.md },
   button: { flex: 1 },
 })

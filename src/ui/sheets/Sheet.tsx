@@ -11,8 +11,9 @@ export type SheetProps = {
   onClose: () => void
   kind: 'bottom' | 'card' | 'full'
   title?: string
-  /** Names a sheet without a title. Such a one has a button of its own that closes it. */
+  /** Names a sheet without a title. Such a one has a button of its own that closes it, or `lacksClose`. */
   label?: string
+  lacksClose?: boolean
   /** Only a full sheet has room for it: such a one has the header of a page. */
   subtitle?: string
   /** Across the upper edge of a bottom sheet or card, behind title and content: the address of a picture. */

@@ -5,6 +5,7 @@ import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/screen/behind'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { KeyboardArea, useFootPad, useIosKeyboardPad } from '@/platform/screen/keyboard'
+import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { StepBar } from '../forms/StepBar'
 import { GradientBox } from '../GradientBox'
 import { Icon } from '../Icon'
@@ -26,6 +27,7 @@ type SheetFrameProps = Omit<SheetProps, 'visible' | 'onClosed'> & {
 export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress, onClose, ...rest }: SheetFrameProps) {
   const {
     label = title,
+    lacksClose = false,
     subtitle,
     art,
     artRatio,
@@ -45,6 +47,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
   const insets = useSafeAreaInsets()
   const keyboard = useIosKeyboardPad()
   const foot = useFootPad()
+  const focus = useTakesFocus()
   const isCard = kind === 'card'
   const top = kind === 'full' ? 0 : insets.top + spacing.xxl
   const bottom = isCard || keyboard > 0 ? 0 : foot
@@ -60,7 +63,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
     <View {...useBehind(isLeaving)} style={styles.layer}>
       <Backdrop
         progress={progress}
-        isOnlyWayOut={label === undefined && backdropCloses}
+        isOnlyWayOut={(label === undefined || lacksClose) && backdropCloses}
         onPress={backdropCloses ? onClose : undefined}
       />
       <KeyboardArea style={[styles.layer, places[kind], { paddingTop: top, paddingBottom: keyboard }]}>
@@ -70,6 +73,7 @@ export function SheetFrame({ kind, title, height, minHeight, isLeaving, progress
           </Animated.View>
         )}
         <Animated.View
+          {...focus}
           role="dialog"
           aria-modal
           aria-label={label}

@@ -1,6 +1,7 @@
 import { Linking, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { markBefore } from '@/i18n/isolate'
 import { dialog } from '../sheets/dialog'
+import { paragraph } from '../theme'
 import { linkParts, linkTarget } from './linkParts'
 
 export type LinkedTextProps = {
@@ -19,7 +20,7 @@ export function LinkedText({ children, style, linkStyle, numberOfLines, disabled
   // Addresses have letters of the left in every language.
   const words = parts.map((part) => (part.isLink ? '' : part.text)).join(' ')
   return (
-    <Text style={style} numberOfLines={numberOfLines}>
+    <Text style={[style, paragraph]} numberOfLines={numberOfLines}>
       {markBefore(words)}
       {parts.map((part, i) =>
         part.isLink ? (

@@ -89,7 +89,7 @@ export function SendButton({ action = 'send', busy = false, disabled = busy, onS
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t(label)}
-      accessibilityState={{ busy, disabled }}
+      aria-busy={busy}
       disabled={disabled}
       hitSlop={spacing.s6}
       onPress={onSend}

@@ -2,6 +2,7 @@ import type { ConversationRow, IncomingMessage } from '@protocol/chat'
 import { textIn } from '@/core/records'
 import { serverNow } from '@/core/serverClock'
 import { addDays, dayKey, msOf } from '@/core/times'
+import { phoneLocale } from '@/i18n/latinDigits'
 import { formatTime } from '../messages/messageTimes'
 import { SYS_MARKER } from '../messages/systemLine'
 
@@ -52,7 +53,7 @@ export function timeTextOf(row: ListedChat, now = serverNow()): string {
   if (minutes < 60) return `${minutes}m`
   if (dayKey(time) === dayKey(now)) return formatTime(time)
   if (dayKey(time) === addDays(dayKey(now), -1)) return 'Yesterday'
-  return new Date(time).toLocaleDateString(undefined, { month: 'short', day: 'numeric' })
+  return new Date(time).toLocaleDateString(phoneLocale, { month: 'short', day: 'numeric' })
 }
 
 export const unreadOf = ({ conversation }: ListedChat): number => Number(conversation?.unreadCount) || 0

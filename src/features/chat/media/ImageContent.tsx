@@ -4,9 +4,10 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { getFullUrl } from '../messages/fullUrl'
-import { type ContentProps, HOLD_MS } from '../messages/MessageContents'
+import type { ContentProps } from '../messages/MessageContents'
+import { useHold } from '../messages/useHold'
 import { ImageViewerModal } from './ImageViewerModal'
 import { copyOf, releaseCopy } from './ownCopies'
 
@@ -15,7 +16,7 @@ const SIDE = 200
 const NO_CAPTION = 'Image'
 
 /** A photo, and the words that came with it. A press opens it. */
-export function ImageContent({ message: { key, content = '', media = {} }, onLongPress }: ContentProps) {
+export function ImageContent({ message: { key, content = '', media = {} }, said, onLongPress }: ContentProps) {
   const t = useText('components')
   const [viewed, setViewed] = useState('')
   const small = addressIn(media, ['thumbnailUrl', 'compressedUrl', 'originalUrl'])
@@ -25,10 +26,9 @@ export function ImageContent({ message: { key, content = '', media = {} }, onLon
     <>
       <Pressable
         role="button"
-        aria-label={t('chatDetail.openPhoto', 'Open this photo')}
+        aria-label={said(t('chatDetail.openPhoto', 'Open this photo'))}
         disabled={whole === ''}
-        delayLongPress={HOLD_MS}
-        onLongPress={onLongPress}
+        {...useHold(onLongPress)}
         onPress={() => setViewed(whole)}
         style={({ pressed }) => [styles.photo, pressed && styles.pressed]}
       >
@@ -81,6 +81,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   caption: {
     ...typography.bodyLg,
+    ...paragraph,
     maxWidth: SIDE,
     paddingHorizontal: spacing.sm,
     paddingVertical: spacing.s6,

@@ -9,8 +9,9 @@ import type { VideoSurfaceProps } from '@/ui/pictures/VideoSurface.types'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useSeen } from '@/ui/useSeen'
 import { getFullUrl } from '../messages/fullUrl'
-import { type ContentProps, HOLD_MS } from '../messages/MessageContents'
+import type { ContentProps } from '../messages/MessageContents'
 import { formatVoiceDuration } from '../messages/messageTimes'
+import { useHold } from '../messages/useHold'
 import type { ThreadMessage } from '../talk/messageList'
 import { isStored } from '../talk/messageRecords'
 import { useInView } from '../thread/useInView'
@@ -32,7 +33,7 @@ function Unavailable() {
   )
 }
 
-function VideoMessage({ message, onLongPress }: ContentProps) {
+function VideoMessage({ message, said, onLongPress }: ContentProps) {
   const t = useText('components')
   const frame = useRef<View>(null)
   const [position] = useState(() => createValueStore(0))
@@ -75,9 +76,8 @@ function VideoMessage({ message, onLongPress }: ContentProps) {
         )}
         <Pressable
           role="button"
-          aria-label={isPlaying ? t('chatDetail.pauseVideo', 'Pause') : t('chatDetail.playVideo', 'Play video')}
-          delayLongPress={HOLD_MS}
-          onLongPress={onLongPress}
+          aria-label={said(isPlaying ? t('chatDetail.pauseVideo', 'Pause') : t('chatDetail.playVideo', 'Play video'))}
+          {...useHold(onLongPress)}
           onPress={() => setPlaying(!isPlaying && !isFailed)}
           style={styles.cover}
         >

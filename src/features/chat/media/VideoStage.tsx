@@ -2,6 +2,7 @@ import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StatusBar, StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
+import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { useWholeScreen } from '@/platform/screen/wholeScreen'
 import { VideoSurface } from '@/ui/pictures/VideoSurface'
 import type { VideoHandle } from '@/ui/pictures/VideoSurface.types'
@@ -33,6 +34,7 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
   const t = useText('components')
   const player = useRef<VideoHandle>(null)
   const controls = useControls()
+  const focus = useTakesFocus()
   const [position, setPosition] = useState(from)
   const [length, setLength] = useState(expected)
   const [isPlaying, setPlaying] = useState(true)
@@ -48,6 +50,7 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
 
   return (
     <Animated.View
+      {...focus}
       role="dialog"
       aria-modal
       aria-label={t('chatDetail.videoMessage', 'Video')}

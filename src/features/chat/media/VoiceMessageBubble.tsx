@@ -3,14 +3,15 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
-import { type ContentProps, HOLD_MS } from '../messages/MessageContents'
+import type { ContentProps } from '../messages/MessageContents'
 import { formatVoiceDuration } from '../messages/messageTimes'
+import { useHold } from '../messages/useHold'
 import { barHeights } from './barHeights'
 import { releaseCopy } from './ownCopies'
 import { toggleVoice, useIsPlaying } from './playVoice'
 
 /** A clip somebody has spoken. */
-export function VoiceMessageBubble({ message, isOwn, onLongPress }: ContentProps) {
+export function VoiceMessageBubble({ message, isOwn, said, onLongPress }: ContentProps) {
   const t = useText('components')
   const { key, upload } = message
   const isPlaying = useIsPlaying(key)
@@ -24,10 +25,11 @@ export function VoiceMessageBubble({ message, isOwn, onLongPress }: ContentProps
     <View style={styles.clip}>
       <Pressable
         role="button"
-        aria-label={isPlaying ? t('chatDetail.stopVoice', 'Stop') : t('chatDetail.playVoice', 'Play voice message')}
+        aria-label={said(
+          isPlaying ? t('chatDetail.stopVoice', 'Stop') : t('chatDetail.playVoice', 'Play voice message'),
+        )}
         hitSlop={spacing.sm}
-        delayLongPress={HOLD_MS}
-        onLongPress={onLongPress}
+        {...useHold(onLongPress)}
         onPress={() => toggleVoice(message)}
         style={({ pressed }) => [styles.play, pressed && styles.pressed]}
       >

@@ -50,6 +50,7 @@ const Thread = ({ messages, height }: { messages: ThreadMessage[]; height: numbe
     <MessagesList
       messages={messages}
       currentUserId="ayse"
+      partnerName="Can"
       hasMore={false}
       onOlder={nothing}
       onLongPress={nothing}

@@ -40,6 +40,7 @@ export function Gallery() {
           <MessagesList
             messages={clips}
             currentUserId="ayse"
+            partnerName="Can"
             hasMore={false}
             onOlder={nothing}
             onLongPress={nothing}

@@ -1,25 +1,37 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, type ViewStyle } from 'react-native'
 import { colors, palette, radius, spacing } from '@/ui/theme'
-import { HOLD_MS } from './MessageContents'
+import { useHold } from './useHold'
 
 type BubbleBoxProps = {
   isOwn: boolean
   /** A card brings its own box. */
   look: 'bubble' | 'picture' | 'card'
+  /** Who says what. */
+  label: string
   /** Its content takes presses. Screen readers would take it all for one thing, and never find its button. */
   hasButton?: boolean
+  /** Opens its menu. */
   onLongPress?: () => void
   children: ReactNode
 }
 
+type KeyDown = { nativeEvent: { key: string }; target: unknown; currentTarget: unknown }
+
 /** What a message lies in, on the side of whoever wrote it. */
-export function BubbleBox({ isOwn, look, hasButton = false, onLongPress, children }: BubbleBoxProps) {
+export function BubbleBox({ isOwn, look, label, hasButton = false, onLongPress, children }: BubbleBoxProps) {
+  const onKeyDown = ({ nativeEvent, target, currentTarget }: KeyDown) => {
+    // Links and buttons within have their own.
+    if (nativeEvent.key === 'Enter' && target === currentTarget) onLongPress?.()
+  }
   return (
     <Pressable
+      role="article"
+      aria-label={label}
       accessible={!hasButton}
-      delayLongPress={HOLD_MS}
-      onLongPress={onLongPress}
+      {...useHold(onLongPress)}
+      // Browsers only.
+      {...{ onKeyDown }}
       style={[
         styles.held,
         look !== 'card' && [styles.bubble, isOwn ? styles.own : styles.theirs],

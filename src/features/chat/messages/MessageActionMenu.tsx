@@ -29,8 +29,9 @@ export function MessageActionMenu({ message, ...rest }: MessageActionMenuProps) 
   const [shown, setShown] = useState(message)
   if (message && message !== shown) setShown(message)
 
+  const label = useText('components')('chatDetail.messageMenu')
   return (
-    <Sheet visible={message !== null} kind="card" onClose={rest.onDismiss}>
+    <Sheet visible={message !== null} kind="card" label={label} lacksClose onClose={rest.onDismiss}>
       {shown && <Actions message={shown} {...rest} />}
     </Sheet>
   )

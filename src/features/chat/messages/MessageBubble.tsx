@@ -8,6 +8,7 @@ import { kindOf } from './kindOf'
 import { MessageStatus } from './MessageStatus'
 import { messageKinds } from './messageKinds'
 import { timeLabel } from './messageTimes'
+import { useSaid, useSpoken } from './useSaid'
 
 export type MessageBubbleProps = {
   message: ThreadMessage
@@ -16,25 +17,28 @@ export type MessageBubbleProps = {
   /** The one below it. */
   newer?: ThreadMessage
   currentUserId: string
+  partnerName: string
   /** Held, or its mark pressed. */
-  onLongPress: (message: ThreadMessage) => void
+  onLongPress?: (message: ThreadMessage) => void
   onGiftPress: (gift: MessageGift) => void
 }
 
 /** One message, on the side of whoever wrote it, and after a pause its time. */
 export function MessageBubble(props: MessageBubbleProps) {
-  const { message, older, newer, currentUserId, onLongPress, onGiftPress } = props
+  const { message, older, newer, currentUserId, partnerName, onLongPress, onGiftPress } = props
   const { Content, look, hasButton } = messageKinds[kindOf(message)]
-  if (!Content) return null
-
   const sender = getUserId(message.senderId)
   const isOwn = sender !== '' && sender === currentUserId
+  const said = useSaid(isOwn ? '' : partnerName)
+  const spoken = useSpoken(message)
+  if (!Content) return null
+
   const time = timeLabel(message, older)
   const isNext = look !== 'notice' && older !== undefined && isSameGroup(older, message)
   // One mark for all that have come as far. What never left keeps its own, to be pressed.
   const isMarkedBelow = newer?.status === message.status && message.status !== 'failed' && isSameGroup(message, newer)
-  const hold = () => onLongPress(message)
-  const content = <Content message={message} isOwn={isOwn} onLongPress={hold} onGiftPress={onGiftPress} />
+  const hold = onLongPress && (() => onLongPress(message))
+  const content = <Content {...{ message, isOwn, said, onGiftPress }} onLongPress={hold} />
 
   return (
     <>
@@ -49,7 +53,7 @@ export function MessageBubble(props: MessageBubbleProps) {
           <View style={styles.notice}>{content}</View>
         ) : (
           <View style={[styles.side, isOwn && styles.ownSide]}>
-            <BubbleBox isOwn={isOwn} look={look} hasButton={hasButton} onLongPress={hold}>
+            <BubbleBox {...{ isOwn, look, hasButton }} label={said(spoken)} onLongPress={hold}>
               {content}
             </BubbleBox>
             {isOwn && !isMarkedBelow && <MessageStatus status={message.status} onPress={hold} />}

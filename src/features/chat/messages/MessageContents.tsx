@@ -11,15 +11,15 @@ import { getFullUrl } from './fullUrl'
 import { RoomShareCard } from './RoomShareCard'
 import { extractRoomShare } from './roomShare'
 import { sysKindOf } from './systemLine'
-
-/** So long must a message be held for its menu. */
-export const HOLD_MS = 300
+import type { Said } from './useSaid'
 
 export type ContentProps = {
   message: ThreadMessage
   isOwn: boolean
+  /** Puts whoever wrote it before the name of a button. */
+  said: Said
   /** For what takes presses itself: held, it opens the menu as the rest of the bubble does. */
-  onLongPress: () => void
+  onLongPress?: () => void
   onGiftPress: (gift: MessageGift) => void
 }
 
@@ -32,9 +32,9 @@ export function TextContent({ message, isOwn }: ContentProps) {
   )
 }
 
-export function RoomContent({ message }: ContentProps) {
+export function RoomContent({ message, said }: ContentProps) {
   const share = extractRoomShare(message.content ?? '')
-  return share && <RoomShareCard {...share} />
+  return share && <RoomShareCard {...share} said={said} />
 }
 
 export function GiftContent({ message: { giftData = {} }, isOwn, onGiftPress }: ContentProps) {

@@ -14,7 +14,7 @@ const marks: Record<string, Mark> = {
 const unknown: Mark = { icon: 'time-outline', color: colors.textMuted }
 
 /** How far an own message has come. One that never left can be pressed. */
-export function MessageStatus({ status, onPress }: { status?: string; onPress: () => void }) {
+export function MessageStatus({ status, onPress }: { status?: string; onPress?: () => void }) {
   const t = useText('components')
   if (status === 'failed') {
     return (

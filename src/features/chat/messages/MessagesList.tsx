@@ -14,6 +14,7 @@ export type MessagesListProps = {
   /** The oldest first. */
   messages: readonly ThreadMessage[]
   currentUserId: string
+  partnerName: string
   /** The server may hold older ones. */
   hasMore: boolean
   isLoadingOlder?: boolean
@@ -26,14 +27,20 @@ export type MessagesListProps = {
 
 /** What two people have written, the newest at the bottom. */
 export function MessagesList(props: MessagesListProps) {
-  const { listRef, messages, currentUserId, hasMore, isLoadingOlder, onOlder, onEnd, onLongPress, onGiftPress } = props
+  const { listRef, messages, currentUserId, partnerName, hasMore, isLoadingOlder } = props
+  const { onOlder, onEnd, onLongPress, onGiftPress } = props
 
+  const hasMenu = (message: ThreadMessage) =>
+    messageActions(message, messageKinds[kindOf(message)].offers, currentUserId).length > 0
+  // What it offers may have ended since it was drawn.
   const hold = (message: ThreadMessage) => {
-    const { offers } = messageKinds[kindOf(message)]
-    if (messageActions(message, offers, currentUserId).length > 0) onLongPress(message)
+    if (hasMenu(message)) onLongPress(message)
   }
   const draw = (message: ThreadMessage, older?: ThreadMessage, newer?: ThreadMessage) => (
-    <MessageBubble {...{ message, older, newer, currentUserId, onGiftPress }} onLongPress={hold} />
+    <MessageBubble
+      {...{ message, older, newer, currentUserId, partnerName, onGiftPress }}
+      onLongPress={hasMenu(message) ? hold : undefined}
+    />
   )
 
   return (

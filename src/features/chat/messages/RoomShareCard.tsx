@@ -9,13 +9,16 @@ import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, radius, spacing, typography } from '@/ui/theme'
+import type { ContentProps } from './MessageContents'
 import type { RoomShare } from './roomShare'
 
+type RoomShareCardProps = Omit<RoomShare, 'preview'> & Pick<ContentProps, 'said'>
+
 /** A room that somebody invites to. */
-export function RoomShareCard({ roomId, roomName }: Omit<RoomShare, 'preview'>) {
+export function RoomShareCard({ roomId, roomName, said }: RoomShareCardProps) {
   const t = useText('components')
   const { data: room } = useQuery({ queryKey: ['sharedRoom', roomId], queryFn: () => loadRoom(roomId), ...kept })
-  const name = room?.name || roomName
+  const name = room?.name || roomName || t('roomShare.untitledRoom')
   const cover = room?.image
   return (
     <View style={styles.card}>
@@ -24,8 +27,8 @@ export function RoomShareCard({ roomId, roomName }: Omit<RoomShare, 'preview'>) 
         {cover && <FrescoImage source={cover} style={StyleSheet.absoluteFill} />}
       </View>
       <View style={styles.foot}>
-        <Text numberOfLines={1} style={styles.name}>
-          {name || t('roomShare.untitledRoom')}
+        <Text aria-label={said(name)} numberOfLines={1} style={styles.name}>
+          {name}
         </Text>
         <Button icon="enter-outline" label={t('roomShare.join')} onPress={() => void enterRoom(roomId, name, cover)} />
       </View>

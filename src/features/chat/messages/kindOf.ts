@@ -6,7 +6,7 @@ export type KindName =
   'text' | 'room' | 'gift' | 'image' | 'voice' | 'video' | 'system' | 'recalled' | 'unknown' | 'empty'
 
 /** As what a message is drawn. It may come from a newer app, or damaged: then its words are better than nothing. */
-export function kindOf({ messageType, content, giftData, isDeleted }: ThreadMessage): KindName {
+export function kindOf({ messageType, content, giftData, isDeleted }: Omit<ThreadMessage, 'key'>): KindName {
   if (isDeleted) return 'recalled'
   if (messageType === 'image' || messageType === 'voice' || messageType === 'video') return messageType
   if (messageType === 'gift' && giftData) return 'gift'

@@ -93,6 +93,7 @@ function Thread({ name, messages, height }: { name: string; messages: readonly T
         <MessagesList
           messages={messages}
           currentUserId="ayse"
+          partnerName="Can"
           hasMore={false}
           onOlder={nothing}
           onLongPress={tellHeld}
@@ -137,6 +138,7 @@ function Busy() {
         <MessagesList
           messages={messages}
           currentUserId="ayse"
+          partnerName="Can"
           hasMore={pages > 0}
           isLoadingOlder={isLoading}
           onOlder={loadOlder}

@@ -114,7 +114,7 @@ function startConversation(partnerId: string, knownId?: string) {
     if (answer?.user && state.get().isOnline === known) talk.update({ isOnline: answer.user.isOnline === true })
   }
 
-  const line = createChatLine(talk, conversationEvents(talk, marks.markOne), {
+  const line = createChatLine(talk, conversationEvents(talk, marks), {
     joined() {
       keeping.acknowledgeAll()
       talk.catchUp()

@@ -2,6 +2,7 @@ import type { ChatServerEvents, DirectMessage } from '@protocol/chat'
 import { getUserId } from '@protocol/rules/roomRoles'
 import type { SocketHandlers } from '@/core/connection/useSocketEvents'
 import { serverNow } from '@/core/serverClock'
+import { sayMessage } from '../messages/sayMessage'
 import type { ThreadMessage } from './messageList'
 import { readReceived, readReceivedOlder } from './messageRecords'
 import type { Talk } from './talk'
@@ -11,7 +12,7 @@ type Confirmation = ChatServerEvents['chat_message_sent']
 /** What the server tells about a conversation while it is open. */
 export function conversationEvents(
   talk: Talk,
-  markRead: (messageId: string, senderId: string) => void,
+  marks: { markOne(messageId: string, senderId: string): void; isViewed(): boolean },
 ): SocketHandlers {
   const isPartner = (id: unknown) => String(id) === talk.partnerId
   const setTyping = (isTyping: boolean) => (event: { userId?: string }) => {
@@ -20,10 +21,12 @@ export function conversationEvents(
 
   function receive(message: DirectMessage | null): void {
     if (!message) return
+    const { thread } = talk.state.get()
     talk.change({ type: 'added', message })
+    if (marks.isViewed() && talk.state.get().thread !== thread) sayMessage(message)
     talk.update({ isTyping: false })
     talk.adopt(message.conversationId)
-    markRead(message._id, talk.partnerId)
+    marks.markOne(message._id, talk.partnerId)
   }
 
   /** The server has stored an own message. */

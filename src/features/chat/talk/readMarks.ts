@@ -48,6 +48,8 @@ export function createReadMarks(talk: Talk) {
       }
     },
 
+    isViewed: () => viewers > 0,
+
     /** Whether the newest message is in view. Whoever reads further up hasn't seen it. */
     reach(isEnd: boolean): void {
       isAtEnd = isEnd

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FormSection } from '@/ui/forms/FormSection'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { palette, typography } from '@/ui/theme'
 import { AgencyPicker, type AgencyPickerProps } from '../AgencyPicker'
 import { useComeIntoView } from './useComeIntoView'
@@ -14,13 +15,7 @@ export function AgencyChoice({ error, obstacle, ...picker }: AgencyChoiceProps) 
   return (
     <FormSection isRequired title={t('creator.selectAgency')} hint={t('creator.chooseAgencyToJoin')}>
       <AgencyPicker {...picker} />
-      <View ref={end}>
-        {error && (
-          <Text accessibilityLiveRegion="polite" style={styles.error}>
-            {error}
-          </Text>
-        )}
-      </View>
+      <View ref={end}>{error && <SpokenText text={error} style={styles.error} />}</View>
     </FormSection>
   )
 }

@@ -10,7 +10,7 @@ import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { StateView } from '@/ui/StateView'
 import { type PillTone, StatusPill } from '@/ui/StatusPill'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { getMyApplications } from '../creatorApi'
 import { isWantedRole, rolePictures } from './wantedRoles'
 
@@ -90,6 +90,6 @@ const styles = StyleSheet.create({
   title: { ...typography.h3, color: colors.text },
   text: { ...typography.sm, color: colors.textSecondary },
   note: { gap: 2, padding: spacing.sm, borderRadius: radius.md, backgroundColor: palette.glass.base },
-  noteText: { ...typography.body, color: colors.text },
+  noteText: { ...typography.body, ...paragraph, color: colors.text },
   reviewed: { textAlign: 'right' },
 })

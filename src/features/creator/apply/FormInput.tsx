@@ -11,6 +11,7 @@ import { RadioRow } from '@/ui/forms/RadioRow'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { dialog } from '@/ui/sheets/dialog'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useComeIntoView } from './useComeIntoView'
 
@@ -45,9 +46,7 @@ export function FormInput(props: FormInputProps) {
       <Input {...props} text={typeof value === 'string' ? value : ''} />
       {helpText ? <Text style={styles.help}>{helpText}</Text> : null}
       {props.error && (type === 'file' || type === 'radio' || type === 'checkbox') ? (
-        <Text accessibilityLiveRegion="polite" style={styles.error}>
-          {props.error}
-        </Text>
+        <SpokenText text={props.error} style={styles.error} />
       ) : null}
     </View>
   )

@@ -13,7 +13,7 @@ import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { Section } from '@/ui/Section'
 import { type LoadState, StateView } from '@/ui/StateView'
 import { StatusPill } from '@/ui/StatusPill'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { agencyQuery, moveQuery } from './broadcasterQueries'
 import { ContractCard } from './ContractCard'
 import { MoveCard } from './MoveCard'
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.primaryFade,
   },
   name: { ...typography.h2, flex: 1, color: colors.text },
-  text: { ...typography.body, color: colors.text },
+  text: { ...typography.body, ...paragraph, color: colors.text },
   move: { gap: spacing.xs },
   hint: { ...typography.sm, textAlign: 'center', color: colors.textMuted },
 })

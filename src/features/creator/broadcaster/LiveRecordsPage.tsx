@@ -107,7 +107,7 @@ function Sessions({ sessions }: { sessions: readonly LiveSession[] }) {
         <Text style={[styles.time, styles.head]}>{t('creatorHub.broadcaster.end')}</Text>
         <Text style={[styles.length, styles.head]}>{t('creatorHub.broadcaster.duration')}</Text>
         <Text style={[styles.kind, styles.head]}>{t('creatorHub.broadcaster.type')}</Text>
-        <Text style={[styles.diamonds, styles.head]}>💎</Text>
+        <Text style={[styles.head, styles.diamonds]}>💎</Text>
       </View>
       {sessions.map((session, i) => (
         <SessionRow key={`${session.start} ${session.type}`} session={session} isShaded={i % 2 === 0} />
@@ -135,7 +135,7 @@ function SessionRow({ session, isShaded }: { session: LiveSession; isShaded: boo
           {type}
         </Text>
       </View>
-      <Text style={[styles.diamonds, styles.cell, styles.strong]}>{diamonds ?? 0}</Text>
+      <Text style={[styles.cell, styles.diamonds, styles.strong]}>{diamonds ?? 0}</Text>
     </View>
   )
 }

@@ -7,7 +7,7 @@ import { useText } from '@/i18n/useText'
 import { Section } from '@/ui/Section'
 import { type LoadState, StateView } from '@/ui/StateView'
 import { type PillTone, StatusPill } from '@/ui/StatusPill'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 
 type WithdrawalsProps = { query: LoadState & { data: readonly WithdrawalRequest[] | undefined } }
 
@@ -70,5 +70,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: 2 },
   amount: { ...typography.h3, color: colors.text },
   text: { ...typography.sm, color: colors.textSecondary },
-  reason: { ...typography.sm, color: colors.error },
+  reason: { ...typography.sm, ...paragraph, color: colors.error },
 })

@@ -6,6 +6,7 @@ import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
 import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { reloadDealer } from '../dealerQueries'
@@ -65,11 +66,7 @@ export function SellerSheet({
           onChange={(text) => setLimit(text.replace(/\D/g, ''))}
         />
         <Text style={styles.hint}>{t('creatorHub.coinDealer.sellers.limitHint')}</Text>
-        {error ? (
-          <Text role="alert" style={styles.error}>
-            {error}
-          </Text>
-        ) : null}
+        {error ? <SpokenText text={error} style={styles.error} /> : null}
         <Button label={t(`creatorHub.coinDealer.sellers.${seller ? 'save' : 'add'}`)} busy={busy} onPress={submit} />
       </View>
     </Sheet>

@@ -5,6 +5,7 @@ import { ImageContent } from '@/features/chat/media/ImageContent'
 import { BubbleBox } from '@/features/chat/messages/BubbleBox'
 import { TextContent } from '@/features/chat/messages/MessageContents'
 import { dayLabel, timeLabel } from '@/features/chat/messages/messageTimes'
+import { useSaid, useSpoken } from '@/features/chat/messages/useSaid'
 import { isUnsent, type ThreadMessage } from '@/features/chat/talk/messageList'
 import { Avatar } from '@/features/people/Avatar'
 import { toPerson } from '@/features/people/toPerson'
@@ -28,10 +29,10 @@ export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessagePr
   const isNext = older && getUserId(older.senderId) === getUserId(message.senderId) && timeLabel(message, older) === ''
   const isPhoto = message.messageType === 'image'
   const Content = isPhoto ? ImageContent : TextContent
-  const hold = () => {
-    // The server has nothing to delete of the others.
-    if (!isUnsent(message)) onHold?.(message)
-  }
+  const said = useSaid(isOwn ? '' : name)
+  const spoken = useSpoken(message)
+  // The server has nothing to delete of the others.
+  const hold = onHold && !isUnsent(message) ? () => onHold(message) : undefined
 
   return (
     <>
@@ -57,10 +58,11 @@ export function FamilyMessage({ message, older, isOwn, onHold }: FamilyMessagePr
             <BubbleBox
               isOwn={isOwn}
               look={isPhoto ? 'picture' : 'bubble'}
+              label={said(spoken)}
               hasButton={isPhoto}
-              onLongPress={onHold && hold}
+              onLongPress={hold}
             >
-              <Content message={message} isOwn={isOwn} onLongPress={hold} onGiftPress={nothing} />
+              <Content {...{ message, isOwn, said }} onLongPress={hold} onGiftPress={nothing} />
             </BubbleBox>
           </View>
           <Mark status={message.status} isOwn={isOwn} />

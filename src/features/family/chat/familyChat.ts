@@ -1,10 +1,13 @@
+import { getUserId } from '@protocol/rules/roomRoles'
 import { onSessionEnd } from '@/core/buses'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import type { AppSocket } from '@/core/connection/socket'
 import type { SocketHandlers } from '@/core/connection/useSocketEvents'
 import { serverNow } from '@/core/serverClock'
 import { countAgain } from '@/features/chat/inbox/countAgain'
+import { sayMessage } from '@/features/chat/messages/sayMessage'
 import type { ThreadMessage } from '@/features/chat/talk/messageList'
+import { toPerson } from '@/features/people/toPerson'
 import { markFamilyChatRead } from '../familyApi'
 import { deleteMessage } from './deleteMessage'
 import { createFamilyHistory } from './familyHistory'
@@ -31,7 +34,11 @@ export function createFamilyChat(familyId: string, me: FamilyMe) {
   const events: SocketHandlers = {
     'family:new_message': (event) => {
       const message = String(event.family) === familyId && readFamilyMessage(event, me._id, serverNow())
-      if (message) talk.change({ type: 'added', message })
+      if (!message) return
+      talk.change({ type: 'added', message })
+      if (isSeen && getUserId(message.senderId) !== me._id) {
+        sayMessage(message, toPerson(message.senderId, { byName: true }).name)
+      }
     },
     'family:message_deleted': (event) => {
       if (String(event.familyId) === familyId && event.messageId)

@@ -7,7 +7,7 @@ import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { Screen } from '@/ui/Screen'
 import { dialog } from '@/ui/sheets/dialog'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { FamilyFields } from '../FamilyFields'
 import { createFamily } from '../familyApi'
@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   hint: { ...typography.bodySm, color: colors.textSecondary },
   tips: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   picture: { width: 56, height: 56 },
-  tip: { ...typography.bodySm, flex: 1, color: colors.textSecondary },
+  tip: { ...typography.bodySm, ...paragraph, flex: 1, color: colors.textSecondary },
 })

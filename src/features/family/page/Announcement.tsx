@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { useFamilyPage } from './familyPage'
 
 /** What the leader wants everybody to know. */
@@ -26,5 +26,5 @@ const styles = StyleSheet.create({
     backgroundColor: palette.glass.soft,
   },
   title: { ...typography.caption, color: colors.textSecondary },
-  text: { ...typography.body, color: colors.text },
+  text: { ...typography.body, ...paragraph, color: colors.text },
 })

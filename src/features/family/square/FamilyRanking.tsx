@@ -58,5 +58,5 @@ const drawRanked = (family: Family, index: number) => {
 const styles = StyleSheet.create({
   periods: { paddingVertical: spacing.sm },
   rank: { ...typography.h3, minWidth: 24, textAlign: 'center', color: colors.textMuted },
-  top: { ...typography.h2, fontWeight: typography.weight.extrabold, color: FAMILY_GOLD },
+  top: { ...typography.h2, textAlign: 'center', fontWeight: typography.weight.extrabold, color: FAMILY_GOLD },
 })

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { cutTags, isLong } from './postWords'
 
 const FOLDED_LINES = 6
@@ -36,7 +36,7 @@ export function PostText({ content, tags = [] }: { content: string; tags?: reado
 export const openTag = (tag: string): void => go('Search', { query: tag, type: 'hashtags' })
 
 const styles = StyleSheet.create({
-  content: { ...typography.bodyLg, color: colors.text },
+  content: { ...typography.bodyLg, ...paragraph, color: colors.text },
   tag: { color: colors.primary },
   more: { alignSelf: 'flex-start' },
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { dialog } from '@/ui/sheets/dialog'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import type { ShownComment } from '../commentList'
 import { deleteComment } from '../commentsApi'
@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.sm },
   faint: { opacity: 0.5 },
   body: { flex: 1, minWidth: 0 },
-  text: typography.body,
+  text: { ...typography.body, ...paragraph },
   replies: { gap: spacing.sm, marginTop: spacing.xs, paddingLeft: spacing.s10, borderLeftWidth: 1 },
 })

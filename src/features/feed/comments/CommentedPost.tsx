@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { toPerson } from '@/features/people/toPerson'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { radius, spacing, typography } from '@/ui/theme'
+import { paragraph, radius, spacing, typography } from '@/ui/theme'
 import { knownPost } from '../knownPosts'
 import { getUserPosts } from '../postsApi'
 import { useCommentPage } from './CommentPage'
@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
   picture: { width: 48, height: 48, borderRadius: radius.md },
   lines: { flex: 1, gap: 2 },
   author: { ...typography.bodySm, fontWeight: typography.weight.bold },
-  content: typography.bodySm,
+  content: { ...typography.bodySm, ...paragraph },
 })

@@ -10,7 +10,7 @@ import { Icon, type IconName } from '@/ui/Icon'
 import type { AskingSheet } from '@/ui/sheets/askOnSheet'
 import { dialog } from '@/ui/sheets/dialog'
 import { Sheet } from '@/ui/sheets/Sheet'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { createReport } from './reportsApi'
 
@@ -158,5 +158,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
     backgroundColor: colors.primaryFade,
   },
-  promiseText: { ...typography.sm, flex: 1, color: colors.textSecondary },
+  promiseText: { ...typography.sm, ...paragraph, flex: 1, color: colors.textSecondary },
 })

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { go } from '@/core/pages/navigation'
@@ -31,9 +31,12 @@ function Lobby({ wished }: { wished: Partial<LobbyChoice> }) {
   const t = useText('screens')
   const navigation = useNavigation()
   const { top, bottom } = useSafeAreaInsets()
-  const { height } = useWindowDimensions()
+  const { height, fontScale } = useWindowDimensions()
+  const [foot, setFoot] = useState(FOOT)
+  // Large letters make the foot higher, and both titles above it.
+  const room = height - Math.max(0, foot - FOOT) - 2 * (fontScale - 1) * typography.h3.lineHeight
   // On short windows the games come first.
-  const logo = Math.min(170, Math.max(60, height - 660))
+  const logo = Math.min(170, Math.max(60, room - 660))
   const tell = useRefusal()
   const { offer, choice, choose, play, retry, resume, isBusy } = useLobby(wished, tell)
   const { config, isLoading, error } = offer
@@ -55,13 +58,20 @@ function Lobby({ wished }: { wished: Partial<LobbyChoice> }) {
               <Button label={t('ludo106.retry')} onPress={retry} />
             </View>
           )}
-          {onOffer && <GameChoices config={onOffer} choice={choice} choose={choose} />}
+          {onOffer && <GameChoices config={onOffer} choice={choice} choose={choose} room={room} />}
         </ScrollView>
-        {onOffer && <Stakes config={onOffer} choice={choice} choose={choose} isBusy={isBusy} onPlay={play} />}
+        {onOffer && (
+          <View onLayout={({ nativeEvent }) => setFoot(nativeEvent.layout.height)}>
+            <Stakes config={onOffer} choice={choice} choose={choose} isBusy={isBusy} onPlay={play} />
+          </View>
+        )}
       </View>
     </View>
   )
 }
+
+/** How high the stakes are with one line of fees. */
+const FOOT = 179
 
 /** Says why there is no table, and what to do about it. */
 function useRefusal() {

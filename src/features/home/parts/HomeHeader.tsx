@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     paddingRight: spacing.md - 3,
   },
   // Leaves room for a longer word than "Home" on a narrow phone.
-  title: { ...typography.h2, flex: 1, textAlign: 'left', fontWeight: typography.weight.bold, color: colors.text },
+  title: { ...typography.h2, flex: 1, fontWeight: typography.weight.bold, color: colors.text },
   button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   // Smaller than what a finger hits, so that the bar needs no room around it.
   disc: {

@@ -4,14 +4,14 @@ import { enterRoom } from '@/features/visit/roomVisit'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { RoomCover } from './RoomCover'
-import { Listeners, LiveBadge, StateMarks, TagBadge } from './RoomMarks'
+import { Listeners, LiveBadge, StateMarks, TagBadge, useRoomLabel } from './RoomMarks'
 
 /** A room in the grid. */
 export function RoomCard({ room }: { room: RoomSummary }) {
   return (
     <Pressable
       role="button"
-      aria-label={room.name}
+      aria-label={useRoomLabel(room)}
       onPress={() => enterRoom(room._id, room.name, room.image, !room.hasPassword)}
       style={({ pressed }) => [styles.card, room.isOfficial && styles.official, pressed && styles.pressed]}
     >

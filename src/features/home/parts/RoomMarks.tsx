@@ -30,18 +30,27 @@ export function TagBadge({ room: { isOfficial, tag } }: { room: RoomSummary }) {
   )
 }
 
+const isLocked = ({ isPublic, hasPassword }: RoomSummary) => !isPublic || hasPassword
+
+/** "Gece Sohbeti, 12 people inside, asks for a password" */
+export function useRoomLabel(room: RoomSummary): string {
+  const t = useText('screens')
+  const people = t('home.peopleInside', { count: room.participants })
+  return [room.name, people, isLocked(room) && t('home.asksPassword')].filter(Boolean).join(', ')
+}
+
 /** A pouch to catch, a door that asks for a password. */
-export function StateMarks({ room: { hasActivePouch, isPublic, hasPassword } }: { room: RoomSummary }) {
+export function StateMarks({ room }: { room: RoomSummary }) {
   return (
     <>
-      {hasActivePouch && (
+      {room.hasActivePouch && (
         <View style={styles.mark}>
           <Text allowFontScaling={false} style={styles.pouch}>
             💰
           </Text>
         </View>
       )}
-      {(!isPublic || hasPassword) && (
+      {isLocked(room) && (
         <View style={styles.mark}>
           <Icon name="lock-closed" size={13} color={colors.gold} />
         </View>

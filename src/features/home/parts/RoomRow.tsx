@@ -4,14 +4,14 @@ import { enterRoom } from '@/features/visit/roomVisit'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { RoomCover } from './RoomCover'
-import { Listeners, LiveBadge, StateMarks, TagBadge } from './RoomMarks'
+import { Listeners, LiveBadge, StateMarks, TagBadge, useRoomLabel } from './RoomMarks'
 
 /** A room in the list: the same facts as on a card. */
 export function RoomRow({ room }: { room: RoomSummary }) {
   return (
     <Pressable
       role="button"
-      aria-label={room.name}
+      aria-label={useRoomLabel(room)}
       onPress={() => enterRoom(room._id, room.name, room.image, !room.hasPassword)}
       style={({ pressed }) => [styles.row, room.isOfficial && styles.official, pressed && styles.pressed]}
     >

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { Icon } from '@/ui/Icon'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
@@ -17,7 +18,7 @@ export function ItemPreview({ item, visible, onClose }: ItemPreviewProps) {
   const insets = useSafeAreaInsets()
   return (
     <OverlaySheet visible={visible} animationType="fade" onRequestClose={onClose}>
-      <View role="dialog" aria-modal aria-label={item.name} style={styles.page}>
+      <FocusedView role="dialog" aria-modal aria-label={item.name} style={styles.page}>
         {isForSelf(item) ? (
           <>
             <ItemOnSelf item={item} size={PICTURE} />
@@ -36,7 +37,7 @@ export function ItemPreview({ item, visible, onClose }: ItemPreviewProps) {
         >
           <Icon name="close" size={28} color={colors.white} />
         </Pressable>
-      </View>
+      </FocusedView>
     </OverlaySheet>
   )
 }

@@ -14,7 +14,7 @@ export function FeaturePreview({ label, entry, visible, onClose }: FeaturePrevie
   const t = useText('screens')
   const [title, description] = featureWords(label, entry.level)
   return (
-    <Sheet visible={visible} onClose={onClose} kind="card" scrolls={false}>
+    <Sheet visible={visible} onClose={onClose} kind="card" label={title} scrolls={false}>
       <View style={styles.card}>
         <View style={styles.stage}>
           <FeatureSample kind={getFeatureIconConfig(label).kind} entry={entry} />

@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { msOf } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { refreshWallet } from '@/features/wallet/wallet'
+import { phoneLocale } from '@/i18n/latinDigits'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
@@ -88,7 +89,7 @@ export function VipCenterScreen() {
 /** As the phone writes dates. */
 const formatExpiry = (expiresAt?: string) =>
   expiresAt
-    ? new Date(msOf(expiresAt)).toLocaleDateString(undefined, { month: 'short', day: 'numeric', year: 'numeric' })
+    ? new Date(msOf(expiresAt)).toLocaleDateString(phoneLocale, { month: 'short', day: 'numeric', year: 'numeric' })
     : ''
 
 function Gear({ onPress }: { onPress: () => void }) {

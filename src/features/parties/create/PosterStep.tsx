@@ -6,7 +6,7 @@ import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormPage } from '@/ui/forms/FormPage'
 import { FormSection } from '@/ui/forms/FormSection'
-import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, gradients, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { fmtDateTime, typeLabel } from '../partyTexts'
 import { Coins, FeeText } from './FeeText'
 import { PosterBox } from './PosterBox'
@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
     fontWeight: typography.weight.semibold,
     color: colors.text,
   },
-  note: { ...typography.bodySm, color: colors.textSecondary },
+  note: { ...typography.bodySm, ...paragraph, color: colors.textSecondary },
 })

@@ -9,7 +9,7 @@ import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { Screen } from '@/ui/Screen'
 import { type LoadState, StateView } from '@/ui/StateView'
 import { isSilent } from '@/ui/sheets/failureText'
-import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, gradients, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { isParty } from '../isParty'
 import { joinParty } from '../joinParty'
 import { PartyStatusPill, TypePill } from '../PartyPill'
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   topic: { ...typography.h1, alignSelf: 'flex-start', maxWidth: '100%', color: colors.text },
   box: { gap: spacing.s6, padding: spacing.lg, borderRadius: radius.lg, backgroundColor: colors.surface },
   boxTitle: { ...typography.h3, color: colors.text },
-  description: { ...typography.body, color: colors.textSecondary },
+  description: { ...typography.body, ...paragraph, color: colors.textSecondary },
   bar: {
     ...column,
     flexDirection: 'row',

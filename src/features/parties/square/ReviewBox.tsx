@@ -3,7 +3,7 @@ import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import type { PartyReview } from './partyReview'
 
 export function ReviewBox({ review: { icon, color, title, lines, fee } }: { review: PartyReview }) {
@@ -35,6 +35,6 @@ const styles = StyleSheet.create({
   box: { gap: spacing.s6, padding: spacing.lg, borderWidth: 1, borderRadius: radius.lg },
   head: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   title: { ...typography.h3, flexShrink: 1 },
-  line: { ...typography.body, color: colors.textSecondary },
+  line: { ...typography.body, ...paragraph, color: colors.textSecondary },
   fee: { fontWeight: typography.weight.semibold, color: colors.gold },
 })

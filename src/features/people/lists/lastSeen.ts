@@ -1,4 +1,5 @@
 import { dayKey, elapsed, msOf } from '@/core/times'
+import { phoneLocale } from '@/i18n/latinDigits'
 import type { Translate } from '@/i18n/textTypes'
 
 /** "Last seen 5m ago", after a week with the day as the phone writes it. */
@@ -9,5 +10,5 @@ export function formatLastSeen(lastActive: string | undefined, t: Translate<'scr
   if (hours < 1) return t('userList.lastSeenMinutes', { count: min })
   if (days < 1) return t('userList.lastSeenHours', { count: hours })
   if (days < 7) return t('userList.lastSeenDays', { count: days })
-  return t('userList.lastSeenDate', { date: new Date(msOf(lastActive)).toLocaleDateString() })
+  return t('userList.lastSeenDate', { date: new Date(msOf(lastActive)).toLocaleDateString(phoneLocale) })
 }

@@ -7,6 +7,7 @@ import { useNow } from '@/core/useNow'
 import { MIN_AGE } from '@/features/auth/age'
 import { updateUserProfile } from '@/features/auth/authApi'
 import { BirthDateField, CountryField, FormCard, GenderField } from '@/features/auth/PersonFields'
+import { phoneLocale } from '@/i18n/latinDigits'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -99,7 +100,7 @@ function useNicknameLock({ pendingNickname, nextNicknameChangeAt }: SessionUser)
   const now = useNow(60_000, Boolean(nextNicknameChangeAt))
   if (pendingNickname) return { textKey: 'nickNote', name: pendingNickname } as const
   const next = msOf(nextNicknameChangeAt)
-  return next > now ? ({ textKey: 'nickNext', time: new Date(next).toLocaleString() } as const) : null
+  return next > now ? ({ textKey: 'nickNext', time: new Date(next).toLocaleString(phoneLocale) } as const) : null
 }
 
 function useSaving(onSaved: () => void) {

@@ -85,7 +85,6 @@ const styles = StyleSheet.create({
   emoji: { fontSize: 24, lineHeight: 30 },
   words: { flex: 1 },
   amount: { ...typography.h2, fontWeight: typography.weight.bold, color: colors.text },
-  // Below the number, in Arabic too.
-  label: { ...typography.caption, textAlign: 'left', color: colors.textSecondary },
+  label: { ...typography.caption, color: colors.textSecondary },
   mark: { width: 24, height: 24, borderRadius: radius.pill, alignItems: 'center', justifyContent: 'center' },
 })

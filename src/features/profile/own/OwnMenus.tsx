@@ -79,7 +79,6 @@ const styles = StyleSheet.create({
   menu: { gap: spacing.sm },
   title: {
     ...typography.sm,
-    textAlign: 'left',
     paddingHorizontal: spacing.xs,
     color: colors.textSecondary,
     fontWeight: typography.weight.semibold,
@@ -110,6 +109,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.primaryFade,
   },
   emoji: { fontSize: 19, lineHeight: 26 },
-  // Beside its picture, in Arabic too.
-  label: { ...typography.bodyLg, flex: 1, textAlign: 'left', fontWeight: typography.weight.medium, color: colors.text },
+  label: { ...typography.bodyLg, flex: 1, fontWeight: typography.weight.medium, color: colors.text },
 })

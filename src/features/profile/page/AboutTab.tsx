@@ -3,7 +3,7 @@ import { grouped } from '@/core/numbers'
 import { profileSlots } from '@/features/people/profileSlots'
 import { useShownProfile } from '@/features/people/ShownProfile'
 import { useText } from '@/i18n/useText'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 
 /** What there is to know about somebody, down to the heading of their posts. */
 export function AboutTab() {
@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   counter: { flex: 1, alignItems: 'center', paddingHorizontal: spacing.xs },
   count: { ...typography.numberLg, color: colors.text },
   label: { ...typography.caption, color: colors.textSecondary },
-  bio: { ...typography.body, color: colors.text },
+  bio: { ...typography.body, ...paragraph, color: colors.text },
   heading: { ...typography.h3, color: colors.text },
 })

@@ -1,5 +1,6 @@
 import type { BoardCategory } from '@protocol/rankings'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { short } from '@/core/numbers'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { NameNow } from '@/features/people/hiddenNames'
 import { PersonBadges } from '@/features/people/PersonBadges'
@@ -18,23 +19,31 @@ import { PodiumStep } from './PodiumStep'
 type BoardPodiumProps = { rows: readonly LeaderboardRow[]; category: BoardCategory }
 
 /** The first three of a board. */
-export const BoardPodium = ({ rows, category }: BoardPodiumProps) => (
-  <View style={styles.podium}>
-    <Podium
-      rows={rows}
-      renderPlace={(place, row) => (
-        <View style={[styles.column, place === 1 && styles.first]}>
-          <PodiumStep place={place} isLit={row !== undefined} />
-          {row ? (
-            <Winner place={place} row={row} category={category} />
-          ) : (
-            <View style={[styles.nobody, circle(faces[place])]} />
-          )}
-        </View>
-      )}
-    />
-  </View>
-)
+export function BoardPodium({ rows, category }: BoardPodiumProps) {
+  const window = useWindowDimensions()
+  const width = Math.min(140, (window.width - 2 * (EDGE + GAP)) / 3)
+  return (
+    <View style={styles.podium}>
+      <Podium
+        rows={rows}
+        renderPlace={(place, row) => (
+          <View style={[styles.column, { width }, place === 1 && styles.first]}>
+            <PodiumStep place={place} isLit={row !== undefined} />
+            {row ? (
+              <Winner place={place} row={row} category={category} />
+            ) : (
+              <View style={[styles.nobody, circle(faces[place])]} />
+            )}
+          </View>
+        )}
+      />
+    </View>
+  )
+}
+
+/** Beside all three, and between them. */
+const EDGE = spacing.md
+const GAP = spacing.xs
 
 /** Widths of the frames, which put faces of 76 and 60 points into their holes. */
 const widths = { 1: 168, 2: 114, 3: 106 } as const
@@ -45,7 +54,11 @@ const feet = { 1: 18, 2: 8, 3: 8 } as const
 function Winner({ place, row, category }: { place: Place; row: LeaderboardRow; category: BoardCategory }) {
   const { person, isLive, value } = row
   return (
-    <Opens label={person.name} onPress={openingOf(row)} style={styles.winner}>
+    <Opens
+      label={`${place}. ${person.name}, ${short(value, 'ranking')}`}
+      onPress={openingOf(row)}
+      style={styles.winner}
+    >
       <View style={{ marginBottom: -feet[place] }}>
         <FramedAvatar uri={person.avatar} name={person.name} rank={place} width={widths[place]} />
         {isLive && <LiveTag bottom={feet[place] - 3} />}
@@ -79,10 +92,10 @@ const LiveTag = ({ bottom }: { bottom: number }) => (
 )
 
 const styles = StyleSheet.create({
-  podium: { paddingTop: spacing.sm, paddingHorizontal: spacing.md },
+  podium: { paddingTop: spacing.sm, paddingHorizontal: EDGE },
   // Each stands on its step, which is drawn first: its light lies behind them.
-  column: { flex: 1, maxWidth: 140, flexDirection: 'column-reverse', alignItems: 'stretch' },
-  first: { zIndex: 1, marginHorizontal: spacing.xs },
+  column: { flexDirection: 'column-reverse', alignItems: 'stretch' },
+  first: { zIndex: 1, marginHorizontal: GAP },
   winner: { alignItems: 'center', gap: spacing.s2, paddingBottom: spacing.s10 },
   nobody: { alignSelf: 'center', marginBottom: spacing.xl, backgroundColor: palette.glass.soft },
   name: {

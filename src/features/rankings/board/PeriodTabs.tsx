@@ -37,7 +37,7 @@ export function PeriodTabs({ period, onChange, label, chosenLabel, children }: P
           onPress={() => onChange(each)}
           style={styles.tab}
         >
-          <FittingText minScale={0.65} style={[styles.label, label, each === period && chosenLabel]}>
+          <FittingText minScale={0.65} style={[label, each === period && chosenLabel, styles.label]}>
             {t(`board.period.${each}`)}
           </FittingText>
         </Pressable>

@@ -8,13 +8,20 @@ import type { LeaderboardResult } from '../boardRows'
 /** The own place, above the foot of the page. */
 export function SelfRankBar({ me, color }: { me: LeaderboardResult['me']; color: string }) {
   const t = useText('screens')
+  const score = short(me.value, 'ranking')
+  const label = me.rank ? `${t('board.yourRank')}: ${me.rank}` : t('board.notRanked')
   return (
-    <View style={[styles.bar, { borderColor: withAlpha(color, 0.4) }]}>
+    <View
+      accessible
+      role="img"
+      aria-label={`${label}, ${score}`}
+      style={[styles.bar, { borderColor: withAlpha(color, 0.4) }]}
+    >
       <Text style={[styles.number, { color }]}>{me.rank ? `#${me.rank}` : '—'}</Text>
       <Text numberOfLines={1} style={styles.text}>
         {t(me.rank ? 'board.yourRank' : 'board.notRanked')}
       </Text>
-      <Text style={[styles.number, { color }]}>{short(me.value, 'ranking')}</Text>
+      <Text style={[styles.number, { color }]}>{score}</Text>
     </View>
   )
 }
@@ -36,6 +43,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   number: { ...typography.h2, fontWeight: typography.weight.extrabold },
-  // Beside the place, in Arabic too.
-  text: { ...typography.md, flex: 1, textAlign: 'left', color: colors.text },
+  text: { ...typography.md, flex: 1, color: colors.text },
 })

@@ -15,15 +15,22 @@ export function OwnRank({ me: { count, rank } }: { me: NonNullable<StarRanking['
   const t = useText('liveRoom')
   const { page } = useStarSizes()
   const { bottom } = useSafeAreaInsets()
+  const place = rank > 0 ? `#${rank}` : t('weeklyStar.notRanked')
+  const gifts = t('weeklyStar.giftsCount', { count })
   return (
     <View style={[styles.bar, { paddingBottom: bottom }]}>
-      <View style={[styles.row, { width: page }]}>
+      <View
+        accessible
+        role="img"
+        aria-label={`${t('weeklyStar.myRank')}: ${place}, ${gifts}`}
+        style={[styles.row, { width: page }]}
+      >
         <FrescoImage source={bundledAssetUri(WS_ART.iconTrophy.art)} resizeMode="contain" style={styles.trophy} />
         <FittingText minScale={0.7} style={styles.label}>
           {t('weeklyStar.myRank')}
         </FittingText>
-        <Text style={styles.rank}>{rank > 0 ? `#${rank}` : t('weeklyStar.notRanked')}</Text>
-        <Text style={styles.count}>{t('weeklyStar.giftsCount', { count })}</Text>
+        <Text style={styles.rank}>{place}</Text>
+        <Text style={styles.count}>{gifts}</Text>
       </View>
     </View>
   )

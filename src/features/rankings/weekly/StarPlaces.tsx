@@ -49,9 +49,10 @@ function PodiumCard({ place, row }: { place: Place; row: RankedPerson | undefine
   // The first stays in the middle, also when there is no third.
   if (!row) return <View style={{ width }} />
   const { count, person } = row
+  const gifts = t('weeklyStar.giftsCount', { count })
   return (
     <Opens
-      label={person.name}
+      label={`${place}. ${person.name}, ${gifts}`}
       onPress={profileOf(person)}
       style={[styles.card, { width }, place === 1 && styles.first]}
     >
@@ -60,7 +61,7 @@ function PodiumCard({ place, row }: { place: Place; row: RankedPerson | undefine
         <NameNow name={person.name} />
       </FittingText>
       <Text numberOfLines={1} style={styles.gifts}>
-        {t('weeklyStar.giftsCount', { count })}
+        {gifts}
       </Text>
     </Opens>
   )
@@ -69,7 +70,7 @@ function PodiumCard({ place, row }: { place: Place; row: RankedPerson | undefine
 /** From the fourth place on. */
 export const StarRow = ({ row: { count, person, rank } }: { row: RankedPerson }) => (
   <PanelPart>
-    <Opens label={person.name} onPress={profileOf(person)} style={styles.row}>
+    <Opens label={`${rank}. ${person.name}, ${fmtNum(count)}`} onPress={profileOf(person)} style={styles.row}>
       <Text style={styles.rank}>{rank}</Text>
       <Avatar uri={person.avatar} name={person.name} size={36} />
       <Text numberOfLines={1} style={styles.name}>
@@ -93,7 +94,7 @@ const styles = StyleSheet.create({
     fontWeight: typography.weight.semibold,
     color: colors.text,
   },
-  firstNick: { ...typography.lg, fontWeight: typography.weight.bold, color: colors.goldLight },
+  firstNick: { ...typography.lg, textAlign: 'center', fontWeight: typography.weight.bold, color: colors.goldLight },
   gifts: { ...typography.sm, color: colors.textSecondary },
   row: {
     minHeight: 52,
@@ -104,6 +105,6 @@ const styles = StyleSheet.create({
     borderColor: gold.tint,
   },
   rank: { ...typography.md, width: 32, fontWeight: typography.weight.bold, textAlign: 'center', color: colors.gold },
-  name: { ...typography.md, flex: 1, textAlign: 'left', color: colors.text },
+  name: { ...typography.md, flex: 1, color: colors.text },
   count: { ...typography.md, fontWeight: typography.weight.semibold, color: colors.goldLight },
 })

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import type { Contest } from './contest'
 import { GiftTiles } from './GiftTiles'
 import { Panel } from './Panel'
@@ -33,5 +33,5 @@ const styles = StyleSheet.create({
   rules: { gap: spacing.lg, paddingBottom: spacing.sm },
   rule: { gap: spacing.xs },
   title: { ...typography.h3, color: colors.goldLight },
-  text: { ...typography.body, color: colors.textSecondary },
+  text: { ...typography.body, ...paragraph, color: colors.textSecondary },
 })

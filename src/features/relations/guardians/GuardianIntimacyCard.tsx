@@ -24,5 +24,5 @@ const styles = StyleSheet.create({
     fontWeight: cpFont.bold,
     ...onArt,
   },
-  small: typography.xs,
+  small: { ...typography.xs, textAlign: 'center' },
 })

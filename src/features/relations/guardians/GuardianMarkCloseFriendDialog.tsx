@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Sheet } from '@/ui/sheets/Sheet'
-import { spacing, typography } from '@/ui/theme'
+import { paragraph, spacing, typography } from '@/ui/theme'
 import { ConfidantSeatPreview } from './ConfidantSeatPreview'
 import { GuardianTierCard, type GuardianTierCardProps } from './GuardianTierCard'
 import { GD } from './guardianLook'
@@ -57,7 +57,7 @@ export function GuardianMarkCloseFriendDialog(props: GuardianMarkCloseFriendDial
 
 const styles = StyleSheet.create({
   content: { gap: spacing.s6 },
-  rule: { ...typography.bodySm, color: GD.sheetTextSoft },
+  rule: { ...typography.bodySm, ...paragraph, color: GD.sheetTextSoft },
   card: { alignItems: 'center', paddingTop: spacing.lg },
   note: { ...typography.sm, paddingTop: spacing.sm, textAlign: 'center', color: GD.sheetTextSoft },
 })

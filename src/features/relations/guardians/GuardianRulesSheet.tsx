@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { spacing, typography } from '@/ui/theme'
+import { paragraph, spacing, typography } from '@/ui/theme'
 import { ConfidantSeatPreview } from './ConfidantSeatPreview'
 import { GuardianSheet } from './GuardianSheet'
 import { GD } from './guardianLook'
@@ -64,5 +64,5 @@ const Rules = ({ heading, lines }: { heading: string; lines: readonly string[] }
 const styles = StyleSheet.create({
   rules: { gap: spacing.s6, paddingBottom: spacing.sm },
   heading: { ...typography.h3, paddingTop: spacing.sm, color: GD.sheetText },
-  line: { ...typography.bodySm, color: GD.sheetTextSoft },
+  line: { ...typography.bodySm, ...paragraph, color: GD.sheetTextSoft },
 })

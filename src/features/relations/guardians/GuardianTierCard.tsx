@@ -96,14 +96,14 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     ...onArt,
   },
-  title: { ...typography.sm, fontWeight: cpFont.bold },
+  title: { ...typography.sm, textAlign: 'center', fontWeight: cpFont.bold },
   ring: { ...circle(RING), marginTop: spacing.xs, alignItems: 'center', justifyContent: 'center' },
   // On the lower edge of the ring.
   tier: { minWidth: 52, marginTop: -10 },
-  name: { ...typography.sm, marginTop: spacing.s2, fontWeight: cpFont.medium },
+  name: { ...typography.sm, textAlign: 'center', marginTop: spacing.s2, fontWeight: cpFont.medium },
   line: { width: 56, height: StyleSheet.hairlineWidth, marginVertical: spacing.s2, backgroundColor: CP.white80 },
   // No ornament beside it: large numbers needn't shrink as much.
-  value: { ...typography.xs, width: TIER_CARD_W - 2 * spacing.sm },
+  value: { ...typography.xs, textAlign: 'center', width: TIER_CARD_W - 2 * spacing.sm },
   tag: {
     position: 'absolute',
     top: TOP + typography.sm.lineHeight + spacing.xs,

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
+import { pressedState } from '@/platform/screen/pressedState'
 import { GradientBox } from '@/ui/GradientBox'
 import { IconButton } from '@/ui/IconButton'
 import { type RequestAction, RowButton } from '@/ui/lists/RequestRow'
@@ -48,7 +49,7 @@ export function SpaceRow({ relation, config, isShown, pending, onShow, onOpen }:
       <Pressable
         role="button"
         aria-label={type}
-        aria-selected={isShown}
+        {...pressedState(isShown)}
         disabled={!onShow}
         onPress={onShow}
         style={({ pressed }) => [styles.subject, pressed && styles.pressed]}

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { useText } from '@/i18n/useText'
-import { typography } from '@/ui/theme'
+import { paragraph, typography } from '@/ui/theme'
 import { CP } from '../cpArt'
 
 /** Friends come no closer than this. A press leads on, where they can be a couple. */
@@ -20,7 +20,7 @@ export function CapHint({ level, onAsk }: { level: number; onAsk?: () => void })
 }
 
 const styles = StyleSheet.create({
-  text: { ...typography.bodySm, color: CP.textSub },
+  text: { ...typography.bodySm, ...paragraph, color: CP.textSub },
   link: { textDecorationLine: 'underline', color: CP.link },
   inert: { opacity: 0.6 },
 })

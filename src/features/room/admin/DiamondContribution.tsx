@@ -106,7 +106,7 @@ function Contributor({ user, totalDiamonds, rank }: Contribution & { rank: numbe
 const styles = StyleSheet.create({
   tabs: { paddingHorizontal: spacing.xs, borderBottomWidth: 1, borderBottomColor: colors.borderLight },
   rank: { ...typography.body, minWidth: 22, textAlign: 'center', color: colors.textSecondary },
-  top: { ...typography.h3, fontWeight: typography.weight.bold, color: colors.gold },
+  top: { ...typography.h3, textAlign: 'center', fontWeight: typography.weight.bold, color: colors.gold },
   amount: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.primary },
   total: { ...typography.h3, textAlign: 'center', color: colors.text },
 })

@@ -113,7 +113,7 @@ export function HostOptions({ visible, close }: { visible: boolean; close: () =>
   ]
 
   return (
-    <Sheet visible={visible} onClose={close} kind="bottom">
+    <Sheet visible={visible} onClose={close} kind="bottom" label={t('pageButtons.hostOptions')} lacksClose>
       <ActionList look="grid" items={items} />
     </Sheet>
   )

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { exitAfterAsking } from '@/features/visit/door/exitQuestions'
 import { minimizeRoom } from '@/features/visit/roomVisit'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { Icon, type IconName } from '@/ui/Icon'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, spacing, typography } from '@/ui/theme'
@@ -15,11 +16,11 @@ export function KeepExit({ visible, close }: { visible: boolean; close: () => vo
   }
   return (
     <OverlaySheet visible={visible} animationType="fade" onRequestClose={close}>
-      <View style={styles.layer}>
+      <FocusedView role="dialog" aria-modal aria-label={t('room.exitTitle')} style={styles.layer}>
         <Pressable aria-hidden tabIndex={-1} onPress={close} style={[StyleSheet.absoluteFill, styles.dim]} />
         <Choice icon="add-outline" label={t('room.minimize')} color={colors.primary} onPress={closing(minimizeRoom)} />
         <Choice icon="power" label={t('room.exit')} color={colors.error} onPress={closing(exitAfterAsking)} />
-      </View>
+      </FocusedView>
     </OverlaySheet>
   )
 }

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { ActionList } from '@/ui/lists/ActionList'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, radius, shadows, spacing } from '@/ui/theme'
@@ -34,9 +35,9 @@ export function MemberMenu({ target, visible, onClose, closeList }: MemberMenuPr
       <View ref={layer} onLayout={measure} style={styles.layer}>
         <Pressable role="button" aria-label={t('buttons.close')} onPress={onClose} style={styles.backdrop} />
         {area && (
-          <View role="menu" style={[styles.menu, menuPlace(target.button, area)]}>
+          <FocusedView role="menu" style={[styles.menu, menuPlace(target.button, area)]}>
             <Entries target={target} closeMenu={onClose} closeList={closeList} />
-          </View>
+          </FocusedView>
         )}
       </View>
     </OverlaySheet>

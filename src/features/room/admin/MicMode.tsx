@@ -2,10 +2,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
+import { pressedState } from '@/platform/screen/pressedState'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
 import { Sheet } from '@/ui/sheets/Sheet'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { handleChangeMicMode } from '../state/hostOptions.room'
 import { getRowDistribution, micModesFor } from './micModes'
 
@@ -34,7 +35,7 @@ export function MicMode({ visible, close }: { visible: boolean; close: () => voi
             <Pressable
               key={mode.count}
               accessibilityRole="button"
-              accessibilityState={{ selected: isSelected }}
+              {...pressedState(isSelected)}
               onPress={() => choose(mode.count)}
               style={({ pressed }) => [styles.card, isSelected && styles.selected, pressed && styles.pressed]}
             >
@@ -77,7 +78,7 @@ function Seats({ rows, isDense }: { rows: readonly number[]; isDense: boolean })
 }
 
 const styles = StyleSheet.create({
-  hint: { ...typography.caption, color: colors.warning, marginBottom: spacing.md },
+  hint: { ...typography.caption, ...paragraph, color: colors.warning, marginBottom: spacing.md },
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
   card: {
     // Three beside each other, with the gaps between them.

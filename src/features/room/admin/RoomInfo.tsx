@@ -5,7 +5,7 @@ import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { Section } from '@/ui/Section'
 import { Sheet } from '@/ui/sheets/Sheet'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { forgetUnsaved } from './editRoom'
 import { RoomAdmins } from './RoomAdmins'
 import { RoomCover } from './RoomCover'
@@ -14,6 +14,7 @@ import { useRoomDraft } from './useRoomDraft'
 
 /** What the room is. Its host changes it here. */
 export function RoomInfo({ visible, close }: { visible: boolean; close: () => void }) {
+  const t = useText('liveRoom')
   const [edited, setEdited] = useState<EditedText | null>(null)
   useEffect(() => {
     if (visible) forgetUnsaved()
@@ -21,7 +22,14 @@ export function RoomInfo({ visible, close }: { visible: boolean; close: () => vo
 
   return (
     <>
-      <Sheet visible={visible} onClose={close} kind="bottom" backdropCloses={false} scrolls={false}>
+      <Sheet
+        visible={visible}
+        onClose={close}
+        kind="bottom"
+        label={t('room.info')}
+        backdropCloses={false}
+        scrolls={false}
+      >
         <RoomInfoPage onEdit={setEdited} close={close} />
       </Sheet>
       <RoomEditors edited={visible ? edited : null} onClose={() => setEdited(null)} />
@@ -123,11 +131,9 @@ function RoomFacts() {
 
 function Fact({ icon, text, width }: { icon: IconName; text: string; width: `${number}%` }) {
   return (
-    <View style={[styles.fact, { width }]}>
+    <View style={[styles.fact, { minWidth: width }]}>
       <Icon name={icon} size={15} color={colors.primary} />
-      <Text numberOfLines={1} style={styles.factText}>
-        {text}
-      </Text>
+      <Text style={styles.factText}>{text}</Text>
     </View>
   )
 }
@@ -150,9 +156,10 @@ const styles = StyleSheet.create({
   },
   tagText: { ...typography.bodySm, fontWeight: typography.weight.semibold, color: colors.primary },
   facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.sm },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, paddingRight: spacing.xs },
-  factText: { ...typography.sm, flex: 1, color: colors.text },
-  announcement: { ...typography.body, color: colors.text },
+  // With large letters each has a line of its own.
+  fact: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.xs, paddingRight: spacing.xs },
+  factText: { ...typography.sm, flexShrink: 1, color: colors.text },
+  announcement: { ...typography.body, ...paragraph, color: colors.text },
   missing: { color: colors.textMuted },
   close: { position: 'absolute', top: spacing.xs, right: spacing.md },
   pressed: { opacity: 0.6 },

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { seatLabel } from '@/features/visit/people/seatNames'
 import { roomLayers } from '@/features/visit/roomLayers'
 import type { SeatParticipant } from '@/features/visit/roomTypes'
 import { useRoom } from '@/features/visit/useRoom'
@@ -30,7 +31,7 @@ export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
   useShieldWhenOther(visible ? occupantId : undefined)
 
   return (
-    <Sheet visible={visible} onClose={close} kind="bottom">
+    <Sheet visible={visible} onClose={close} kind="bottom" label={seatLabel(t, seatNumber, slot)}>
       {slot?.id ? (
         <Occupant occupant={slot} seatNumber={seatNumber} close={close} />
       ) : (

@@ -76,6 +76,8 @@ export function UserCard({ visible, params, close }: UserCardProps) {
       visible={visible}
       onClose={closeToList}
       kind="bottom"
+      label={person?.name}
+      lacksClose
       crown={{
         height: PICTURE,
         node: <Picture person={person} onPress={person?.hidden ? undefined : () => openProfile(userId)} />,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { keepsKeyboard } from '@/features/chat/composer/ComposerBar'
+import { pressedState } from '@/platform/screen/pressedState'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 type ComposerButtonProps = {
@@ -21,7 +22,8 @@ export function ComposerButton({ label, isOn, busy, badge, badgeColor, onPress, 
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{ selected: isOn, busy }}
+      aria-busy={busy}
+      {...pressedState(isOn)}
       hitSlop={spacing.xs}
       onPress={onPress}
       style={({ pressed }) => [styles.button, isOn && styles.on, pressed && styles.pressed]}

@@ -89,7 +89,8 @@ function SenderName({ line: { username, isHost, vipLevel, equippedNickEffect } }
 function SenderBadges({ line }: { line: UserLine }) {
   const { age, gender, vipLevel, wealthLevel, charmingLevel, appRole, businessRoles, badges = [] } = line
   return (
-    <View style={styles.row}>
+    // Before each line they would all be read out.
+    <View aria-hidden style={styles.row}>
       <UserBadgeRow
         size="sm"
         role={appRole}

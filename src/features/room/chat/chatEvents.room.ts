@@ -9,6 +9,7 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { handleSocketPermissionError } from '../state/permissionToast'
+import { sayLine } from './sayLine'
 import { noteArrival, noteHistory, takeBack } from './sendChat'
 
 declare module '@/features/visit/roomEffects' {
@@ -47,6 +48,7 @@ function addChatMessage(payload: RoomChatServerEvents['voice:message_received'])
   const isKnown = line.type === 'message' && hasLine(messagesStore.get(), line.messageId)
   messagesStore.set((lines) => appendLine(lines, line))
   if (line.type !== 'message') return
+  if (!isKnown) sayLine(line)
   noteArrival(line)
   if (!line.messageId) return
   if (isKnown) reportRepeat(line.messageId)

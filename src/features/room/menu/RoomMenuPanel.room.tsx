@@ -65,7 +65,7 @@ function RoomMenuPanel({ visible, close }: { visible: boolean; close: () => void
   const shown = useRoom(useShallow((room) => all.filter(({ when }) => !when || when(room))))
   const toTile = (tool: RoomMenuTool) => <ToolTile key={tool.id} tool={tool} close={close} />
   return (
-    <Sheet visible={visible} onClose={close} kind="bottom" scrolls={false}>
+    <Sheet visible={visible} onClose={close} kind="bottom" label={t('pageButtons.menu')} lacksClose scrolls={false}>
       <ScrollView style={{ maxHeight: 0.82 * height }} contentContainerStyle={styles.sections}>
         <GamesSection close={close} />
         <MenuSection title={t('menu.interactive')}>{shown.filter(({ picture }) => picture).map(toTile)}</MenuSection>

@@ -35,12 +35,12 @@ function MicrophonePill() {
   const isResting = useRoom(({ voice }) => voice.isMicResting)
   const look = useRoom((room) => (room.mySeat === null ? 'muted' : microphoneLook(room)))
   const isDisabled = !isSeated || isResting
-  const { icon, color } = microphoneLooks[look]
+  const { name, icon, color } = microphoneLooks[look]
+  const t = useText('liveRoom')
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel="microphone"
-      accessibilityState={{ selected: look === 'open', disabled: isDisabled }}
+      accessibilityLabel={t(`pageButtons.${name}`)}
       disabled={isDisabled}
       onPress={roomVoice.pressMicrophone}
       style={[styles.microphone, isDisabled && styles.disabled]}

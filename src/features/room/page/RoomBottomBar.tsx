@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { openGifts } from '@/features/gifts/openGifts'
@@ -6,6 +6,8 @@ import { roomLayers } from '@/features/visit/roomLayers'
 import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { microphoneLook } from '@/features/visit/voice/voiceState'
+import { useText } from '@/i18n/useText'
+import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { CountBadge } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
@@ -14,38 +16,42 @@ import { openChatInput } from '../chat/chatInput'
 import { GameBar } from './GameBar'
 import { microphoneLooks } from './microphoneLooks'
 
-/** Chat, voice, gifts and messages. Whoever sits has two buttons more. */
-export function RoomBottomBar() {
+/** Chat, voice, gifts and messages. Whoever sits has two buttons more. After typing, people go on at "chat". */
+export function RoomBottomBar({ isAfterTyping }: { isAfterTyping: boolean }) {
   const isGameOpen = useRoom((room) => room.roomGameMode)
-  return isGameOpen ? <GameBar /> : <AllButtons />
+  return isGameOpen ? <GameBar /> : <AllButtons isAfterTyping={isAfterTyping} />
 }
 
-function AllButtons() {
+function AllButtons({ isAfterTyping }: { isAfterTyping: boolean }) {
+  const t = useText('liveRoom')
+  const chat = useTakesFocus(isAfterTyping)
   const { bottom } = useSafeAreaInsets()
   const isSeated = useRoom((room) => room.mySeat !== null)
   return (
     <View role="toolbar" style={[styles.bar, { paddingBottom: Math.max(bottom, spacing.sm) }]}>
-      <BarButton name="chat" icon="chatbubble-outline" onPress={openChatInput} />
+      <BarButton {...chat} label={t('pageButtons.chat')} icon="chatbubble-outline" onPress={openChatInput} />
       {isSeated && <MicrophoneButton />}
-      {isSeated && <BarButton name="emoji" icon="happy-outline" onPress={() => roomLayers.open('emojis')} />}
-      <BarButton name="gift" isGlowing onPress={() => openGifts()}>
+      {isSeated && (
+        <BarButton label={t('pageButtons.emoji')} icon="happy-outline" onPress={() => roomLayers.open('emojis')} />
+      )}
+      <BarButton label={t('pageButtons.gift')} isGlowing onPress={() => openGifts()}>
         <MaterialIcon name="gift-outline" size={26} color={palette.magenta.light} />
       </BarButton>
       <MessagesButton />
       <SpeakerButton />
-      <BarButton name="menu" icon="grid-outline" onPress={() => roomLayers.open('menu')} />
+      <BarButton label={t('pageButtons.menu')} icon="grid-outline" onPress={() => roomLayers.open('menu')} />
     </View>
   )
 }
 
 function MicrophoneButton() {
-  const look = useRoom(microphoneLook)
+  const t = useText('liveRoom')
+  const { name, icon, color } = microphoneLooks[useRoom(microphoneLook)]
   const isResting = useRoom(({ voice }) => voice.isMicResting)
   return (
     <BarButton
-      name="microphone"
-      {...microphoneLooks[look]}
-      isOn={look === 'open'}
+      label={t(`pageButtons.${name}`)}
+      {...{ icon, color }}
       isDisabled={isResting}
       onPress={roomVoice.pressMicrophone}
     />
@@ -53,23 +59,24 @@ function MicrophoneButton() {
 }
 
 function SpeakerButton() {
+  const t = useText('liveRoom')
   const isOff = useRoom(({ voice }) => voice.isSoundOff)
   return (
     <BarButton
-      name="speaker"
+      label={t(isOff ? 'menu.turnOnSpeaker' : 'menu.turnOffSpeaker')}
       icon={isOff ? 'volume-mute' : 'volume-high'}
       color={isOff ? colors.error : colors.white}
-      isOn={!isOff}
       onPress={roomVoice.toggleSound}
     />
   )
 }
 
 function MessagesButton() {
+  const t = useText('liveRoom')
   const unread = useRoom((room) => room.unread)
   const dealerPending = useRoom((room) => room.dealerPending)
   return (
-    <BarButton name="messages" icon="mail-outline" onPress={() => roomLayers.open('messages')}>
+    <BarButton label={t('pageButtons.messages')} icon="mail-outline" onPress={() => roomLayers.open('messages')}>
       <View style={[styles.count, styles.unread]}>
         <CountBadge count={unread} />
       </View>
@@ -81,38 +88,28 @@ function MessagesButton() {
 }
 
 type BarButtonProps = {
-  name: 'chat' | 'microphone' | 'emoji' | 'gift' | 'messages' | 'speaker' | 'menu'
+  ref?: Ref<View>
+  label: string
   icon?: IconName
   color?: string
-  /** Of a button that switches something. */
-  isOn?: boolean
   isDisabled?: boolean
   isGlowing?: boolean
   onPress: () => void
   children?: ReactNode
 }
 
-function BarButton({
-  name,
-  icon,
-  color = colors.white,
-  isOn,
-  isDisabled,
-  isGlowing,
-  onPress,
-  children,
-}: BarButtonProps) {
+function BarButton({ ref, label, icon, color = colors.white, isDisabled, isGlowing, ...rest }: BarButtonProps) {
   return (
     <Pressable
+      ref={ref}
       accessibilityRole="button"
-      accessibilityLabel={name}
-      accessibilityState={{ selected: isOn, disabled: isDisabled }}
+      accessibilityLabel={label}
       disabled={isDisabled}
-      onPress={onPress}
+      onPress={rest.onPress}
       style={[styles.button, isGlowing && styles.glowing, isDisabled && styles.disabled]}
     >
       {icon && <Icon name={icon} size={22} color={color} />}
-      {children}
+      {rest.children}
     </Pressable>
   )
 }

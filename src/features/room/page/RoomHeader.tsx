@@ -36,7 +36,7 @@ export function RoomHeader() {
         </View>
         <ListenerCount />
         {isModerator && (
-          <HeaderButton icon="ellipsis-vertical" name="host options" onPress={() => roomLayers.open('hostOptions')} />
+          <HeaderButton icon="ellipsis-vertical" name="hostOptions" onPress={() => roomLayers.open('hostOptions')} />
         )}
         <GoToRoom />
         <BackToGame />
@@ -104,7 +104,7 @@ function GoToRoom() {
     isGameOpen && (
       <HeaderButton
         icon="home"
-        name="go to room"
+        name="goToRoom"
         count={unread}
         onPress={() => changeGames({ type: 'minimized', isMinimized: true })}
       />
@@ -118,17 +118,25 @@ function BackToGame() {
     games.shown ? games.isMinimized && gamePlace === 'inside' : games.roomGame !== null,
   )
   return (
-    isThere && <HeaderButton icon="game-controller" name="back to game" onPress={() => changeGames({ type: 'back' })} />
+    isThere && <HeaderButton icon="game-controller" name="backToGame" onPress={() => changeGames({ type: 'back' })} />
   )
 }
 
-type HeaderButtonProps = { icon: IconName; name: string; color?: string; count?: number; onPress: () => void }
+type HeaderButtonProps = {
+  icon: IconName
+  /** What screen readers call it. */
+  name: 'hostOptions' | 'goToRoom' | 'backToGame' | 'exit'
+  color?: string
+  count?: number
+  onPress: () => void
+}
 
 function HeaderButton({ icon, name, color = colors.white, count = 0, onPress }: HeaderButtonProps) {
+  const t = useText('liveRoom')
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={name}
+      accessibilityLabel={t(`pageButtons.${name}`)}
       hitSlop={{ top: 6, bottom: 6, left: 2, right: 2 }}
       onPress={onPress}
       style={styles.button}

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { RoomGameLayer } from '@/features/games/inRoom/GameOverlay'
@@ -30,6 +30,8 @@ const THREE_LINES = 112
 /** The room as people in it see it. Whatever lies above it registers with `roomLayers`. */
 export function RoomPage() {
   const isTyping = useRoom(({ chat }) => chat.isInputOpen)
+  const [hasTyped, setHasTyped] = useState(isTyping)
+  if (isTyping && !hasTyped) setHasTyped(true)
   const playerSpace = useRoom((room) => room.playerSpace)
   const isGameOpen = useRoom((room) => room.roomGameMode)
   const isBehindCard = useIsBehindCard()
@@ -58,7 +60,7 @@ export function RoomPage() {
           </View>
           <VoiceStatusLine />
           <View style={{ height: playerSpace }} />
-          {isTyping ? <RoomChatComposer /> : <RoomBottomBar />}
+          {isTyping ? <RoomChatComposer /> : <RoomBottomBar isAfterTyping={hasTyped} />}
         </KeyboardArea>
       </View>
       <RoomLayersHost />

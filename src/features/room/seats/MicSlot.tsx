@@ -1,10 +1,9 @@
 import type { BattleTeam } from '@protocol/rules/battleTeams'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { CpSlotImage } from '@/features/relations/CpSlotImage'
-import { isHidden, seatLabel, shownName } from '@/features/visit/people/seatNames'
+import { isHidden, shownName } from '@/features/visit/people/seatNames'
 import type { SeatReaction as Reaction, SeatSlot } from '@/features/visit/roomTypes'
-import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
@@ -12,6 +11,7 @@ import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { SeatScoreOverlay } from '../events/scoreboard/SeatScoreOverlay'
 import { CHAIR_FOOT, CinemaChair } from './CinemaChair'
+import { SeatButton } from './SeatButton'
 import { SeatOccupant } from './SeatOccupant'
 
 export type MicSlotProps = {
@@ -54,7 +54,6 @@ export function MicSlot({
   onPress,
   onLongPress,
 }: MicSlotProps) {
-  const t = useText('liveRoom')
   const person = participant?.id ? participant : null
   const name = person && shownName(person)
   const nameWidth = Math.min(NAME_WIDTH, size + gap - spacing.s2)
@@ -81,9 +80,9 @@ export function MicSlot({
   )
 
   return (
-    <Pressable
-      role="button"
-      aria-label={seatLabel(t, position, participant)}
+    <SeatButton
+      seatNumber={position}
+      slot={participant}
       onPress={onPress}
       onLongPress={onLongPress}
       style={({ pressed }) => [{ width: size }, pressed && styles.pressed]}
@@ -126,7 +125,7 @@ export function MicSlot({
           <Text style={[styles.name, styles.number]}>{position}</Text>
         )}
       </View>
-    </Pressable>
+    </SeatButton>
   )
 }
 

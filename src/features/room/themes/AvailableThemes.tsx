@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { ThemeImage } from '@/features/mall/shop/ThemeImage'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
+import { pressedState } from '@/platform/screen/pressedState'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
 import { StateView } from '@/ui/StateView'
@@ -37,7 +38,7 @@ function Tile({ theme, change: { run, busy, arg } }: { theme: StoreItem; change:
     <Pressable
       role="button"
       aria-label={theme.name || t('host.theme')}
-      aria-selected={isCurrent}
+      {...pressedState(isCurrent)}
       aria-busy={isOnTheWay}
       disabled={busy}
       onPress={() => run(storeTheme(theme))}

@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { msOf } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { ThemeImage } from '@/features/mall/shop/ThemeImage'
+import { phoneLocale } from '@/i18n/latinDigits'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
@@ -74,7 +75,7 @@ function DeleteButton({ theme, isBlocked }: { theme: CustomTheme; isBlocked: boo
   const explain = () =>
     dialog.tell({
       title: t('themeSelector.lockedTitle'),
-      message: t('themeSelector.lockedMsg', { time: new Date(msOf(theme.unlockAt)).toLocaleString() }),
+      message: t('themeSelector.lockedMsg', { time: new Date(msOf(theme.unlockAt)).toLocaleString(phoneLocale) }),
       tone: 'warning',
       icon: 'lock-closed-outline',
     })

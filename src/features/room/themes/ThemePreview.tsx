@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ThemeMedia } from '@/features/mall/shop/ThemeMedia'
 import { CoinAmount } from '@/features/wallet/CoinAmount'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
@@ -46,7 +47,7 @@ function Preview({ theme, isOwned, change, onClose }: PreviewProps) {
     else buy()
   }
   return (
-    <View role="dialog" aria-modal aria-label={name} style={styles.page}>
+    <FocusedView role="dialog" aria-modal aria-label={name} style={styles.page}>
       <ThemeMedia uri={theme.imageUrl} spinner="large" failure={<Failure />} />
       <Pressable
         role="button"
@@ -71,7 +72,7 @@ function Preview({ theme, isOwned, change, onClose }: PreviewProps) {
           </GradientBox>
         </Pressable>
       </View>
-    </View>
+    </FocusedView>
   )
 }
 

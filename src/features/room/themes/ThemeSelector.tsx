@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useRoomVisit } from '@/features/visit/roomVisit'
+import { useText } from '@/i18n/useText'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { type ThemeTab, ThemeTabs } from './ThemeTabs'
 import { useBackgroundUpload } from './useBackgroundUpload'
@@ -7,6 +8,7 @@ import { useThemeChange } from './useThemeChange'
 
 /** Where a room gets its background. */
 export function ThemeSelector({ visible, close }: { visible: boolean; close: () => void }) {
+  const t = useText('liveRoom')
   const [tab, setTab] = useState<ThemeTab>('available')
   const change = useThemeChange(close)
   // It goes on while the sheet is closed, and is still busy when it opens again.
@@ -21,6 +23,8 @@ export function ThemeSelector({ visible, close }: { visible: boolean; close: () 
       onClose={close}
       onClosed={startAnew}
       kind="bottom"
+      label={t('host.theme')}
+      lacksClose
       height="55%"
       scrolls={false}
       // A theme that has run out comes off by itself, which keeps nobody here.

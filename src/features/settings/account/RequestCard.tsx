@@ -4,7 +4,7 @@ import { textIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { Icon, type IconName } from '@/ui/Icon'
 import { StatusPill } from '@/ui/StatusPill'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { badgeOf, daysText } from './accountRequests'
 
 /** One request of the past or the present: what it was, and what the staff said. */
@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: spacing.sm },
   // As high as the first line of the text.
   icon: { height: typography.bodySm.lineHeight, justifyContent: 'center' },
-  text: { ...typography.bodySm, flex: 1 },
+  text: { ...typography.bodySm, ...paragraph, flex: 1 },
 })

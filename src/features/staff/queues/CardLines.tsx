@@ -52,7 +52,6 @@ const styles = StyleSheet.create({
     ...typography.body,
     flex: 1,
     minWidth: 0,
-    textAlign: 'left',
     fontWeight: typography.weight.semibold,
     color: colors.text,
   },

@@ -1,7 +1,7 @@
 import type { StaffPost } from '@protocol/staffQueues'
 import { StyleSheet, Text, View } from 'react-native'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { dayTR, nameOf } from '../staffText'
 import { useDecisions } from '../useDecisions'
 import { staffDeletePost, staffFlagPost, staffListPosts, urlOf } from './queuesApi'
@@ -74,6 +74,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   name: { ...typography.bodyLg, flex: 1, fontWeight: typography.weight.semibold, color: colors.text },
   date: { ...typography.sm, color: colors.textMuted },
-  text: { ...typography.body, color: colors.textSecondary },
+  text: { ...typography.body, ...paragraph, color: colors.textSecondary },
   picture: { height: 160, borderRadius: radius.md },
 })

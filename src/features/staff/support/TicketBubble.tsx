@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { ThreadEntry } from '@/features/support/tickets/ticketThread'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { FullScreenImageViewer } from '@/ui/pictures/FullScreenImageViewer'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { momentTR } from '../staffText'
 
 /** What one side has written: the staff's at the right. */
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: radius.sm,
     backgroundColor: colors.primaryFade,
   },
-  text: { ...typography.body, color: colors.text },
+  text: { ...typography.body, ...paragraph, color: colors.text },
   photos: { flexDirection: 'row', gap: spacing.s6 },
   photo: { width: 96, height: 96, borderRadius: radius.sm },
   time: { ...typography.xs, alignSelf: 'flex-end', color: colors.textMuted },

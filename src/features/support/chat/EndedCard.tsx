@@ -3,7 +3,7 @@ import { go } from '@/core/pages/navigation'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { SupportCard } from './SupportCard'
 
 type EndedCardProps = {
@@ -41,6 +41,6 @@ const styles = StyleSheet.create({
   // Beside the mark, in Arabic too.
   words: { flex: 1, alignItems: 'flex-start', gap: spacing.s2 },
   title: { ...typography.h3, color: colors.text },
-  text: { ...typography.bodySm, color: colors.textSecondary },
+  text: { ...typography.bodySm, ...paragraph, color: colors.textSecondary },
   unread: { color: colors.text },
 })

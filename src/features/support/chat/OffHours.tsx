@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
-import { colors, palette, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, spacing, typography } from '@/ui/theme'
 import { offHoursText } from './userWords'
 
 const MINUTE_MS = 60_000
@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.s10,
     backgroundColor: palette.glass.base,
   },
-  text: { ...typography.bodySm, flex: 1, color: colors.textSecondary },
+  text: { ...typography.bodySm, ...paragraph, flex: 1, color: colors.textSecondary },
 })

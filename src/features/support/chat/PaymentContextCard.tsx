@@ -6,7 +6,7 @@ import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
 import { FittingText } from '@/ui/text/FittingText'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 
 const reasons: Partial<Record<string, TextKey<'screens'>>> = {
   DAILY_COUNT_REACHED: 'supportChat.ctx.limit',
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   title: { ...typography.bodySm, fontWeight: typography.weight.semibold, color: colors.text },
   details: { ...typography.caption, color: colors.textSecondary },
-  hint: { ...typography.xs, color: colors.textSecondary },
+  hint: { ...typography.xs, ...paragraph, color: colors.textSecondary },
 })

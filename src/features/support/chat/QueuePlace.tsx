@@ -3,7 +3,7 @@ import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { Icon } from '@/ui/Icon'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 
 /** While somebody is expected: the place in the queue, large, and that nobody has to stay for it. */
@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
   // Beside the number, in Arabic too.
   words: { flex: 1, alignItems: 'flex-start', gap: spacing.s2 },
   title: { ...typography.h3, color: colors.text },
-  text: { ...typography.bodySm, color: colors.textSecondary },
+  text: { ...typography.bodySm, ...paragraph, color: colors.textSecondary },
 })

@@ -4,6 +4,7 @@ import { dateText } from '@/core/times'
 import { ImageContent } from '@/features/chat/media/ImageContent'
 import { BubbleBox } from '@/features/chat/messages/BubbleBox'
 import { TextContent } from '@/features/chat/messages/MessageContents'
+import { useSaid, useSpoken } from '@/features/chat/messages/useSaid'
 import { useInView } from '@/features/chat/thread/useInView'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { SupportAnswer } from './SupportAnswer'
@@ -55,12 +56,19 @@ function SystemLine({ text }: { text: string }) {
 function Content({ line, isOwn }: { line: ShownLine; isOwn: boolean }) {
   const isPhoto = line.messageType === 'image' && Boolean(line.media?.originalUrl)
   const isAnswer = line.senderId === 'bot'
-  const { own } = useSupportView()
+  const { own, words } = useSupportView()
+  const said = useSaid(isOwn ? '' : words.nameOf(line))
+  const spoken = useSpoken(line)
   const Words = isPhoto ? ImageContent : TextContent
   return (
     <View style={[line.status === 'failed' && styles.failed, isAnswer && own === 'staff' && styles.quiet]}>
-      <BubbleBox isOwn={isOwn} look={isPhoto ? 'picture' : 'bubble'} hasButton={isPhoto || isAnswer}>
-        <Words message={line} isOwn={isOwn} onLongPress={nothing} onGiftPress={nothing} />
+      <BubbleBox
+        isOwn={isOwn}
+        look={isPhoto ? 'picture' : 'bubble'}
+        label={said(spoken)}
+        hasButton={isPhoto || isAnswer}
+      >
+        <Words {...{ said, isOwn }} message={line} onGiftPress={nothing} />
         {isAnswer && <SupportAnswer line={line} />}
       </BubbleBox>
     </View>

@@ -8,7 +8,7 @@ import { countAgain } from '@/features/chat/inbox/countAgain'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { StateView } from '@/ui/StateView'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { SupportPage } from '../chat/SupportPage'
 import { SupportThreadView } from '../chat/SupportThreadView'
 import { createSupportThread } from '../chat/supportThread'
@@ -68,5 +68,5 @@ function ClosedNote() {
 
 const styles = StyleSheet.create({
   note: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm, marginTop: spacing.xl },
-  text: { ...typography.bodySm, flex: 1, color: colors.textSecondary },
+  text: { ...typography.bodySm, ...paragraph, flex: 1, color: colors.textSecondary },
 })

@@ -5,7 +5,7 @@ import { recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { TicketPriority, TicketStatus } from './TicketStatus'
 import { capitalized } from './ticketThread'
 
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs, marginBottom: spacing.xs },
   time: { ...typography.xs, marginLeft: 'auto', color: colors.textSecondary },
   subject: { ...typography.h3, color: colors.text },
-  message: { ...typography.bodySm, color: colors.textSecondary },
+  message: { ...typography.bodySm, ...paragraph, color: colors.textSecondary },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.md, marginTop: spacing.xs },
   fact: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
   factText: { ...typography.sm, color: colors.textSecondary },

@@ -6,7 +6,7 @@ import { useText } from '@/i18n/useText'
 import { useReveal } from '@/platform/screen/KeyboardScroll'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { StatusPill } from '@/ui/StatusPill'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import type { ThreadEntry } from './ticketThread'
 
 type TicketEntryProps = {
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   name: { ...typography.body, fontWeight: typography.weight.semibold, color: colors.text },
   admin: { color: colors.warning },
   time: { ...typography.sm, color: colors.textSecondary },
-  message: { ...typography.body, color: colors.text },
+  message: { ...typography.body, ...paragraph, color: colors.text },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
   photo: { width: 80, height: 80, borderRadius: radius.sm },
 })

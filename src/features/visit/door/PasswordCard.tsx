@@ -38,7 +38,7 @@ export function PasswordCard({
     run()
   }
   return (
-    <Sheet {...sheet} kind="card" busy={busy}>
+    <Sheet {...sheet} kind="card" label={heading} busy={busy}>
       <View style={styles.card}>
         {icon && (
           <View style={styles.icon}>
@@ -55,7 +55,7 @@ export function PasswordCard({
         )}
         <Text style={styles.message}>{message}</Text>
         <FormField
-          kind="newSecret"
+          kind="roomPassword"
           autoFocus
           placeholder={t('room.enterRoomPassword')}
           max={20}

@@ -12,9 +12,18 @@ export function shownName(person: Named): string {
   return person.name.trim().split(/\s/)[0] ?? ''
 }
 
-/** What screen readers say of a seat. */
-export function seatLabel(t: ReturnType<typeof useText<'liveRoom'>>, seatNumber: number, slot: SeatSlot): string {
+/** What screen readers say of a seat: "Seat 5, Can, speaking". */
+export function seatLabel(
+  t: ReturnType<typeof useText<'liveRoom'>>,
+  seatNumber: number,
+  slot: SeatSlot,
+  { isSpeaking = false, isMuted = slot?.seatMuted } = {},
+): string {
   const name = slot?.id && shownName(slot)
-  const states = [slot?.seatMuted && t('seat.muted'), slot?.isLocked && t('seat.seatLocked')]
+  const states = [
+    isSpeaking && t('seat.speakingNow'),
+    isMuted && t('seat.mutedNow'),
+    slot?.isLocked && t('seat.seatLocked'),
+  ]
   return [t('seat.number', { number: seatNumber }), name, ...states].filter(Boolean).join(', ')
 }

@@ -45,7 +45,7 @@ export function LevelTable({ levels: { currentLevel, allLevels } }: { levels: Br
       <View style={styles.row}>
         <Text style={[styles.name, styles.small]}>{t('diamond.level')}</Text>
         <Text style={[styles.range, styles.small]}>{t('diamond.range')}</Text>
-        <Text style={[styles.rate, styles.small]}>{t('diamond.rate')}</Text>
+        <Text style={[styles.small, styles.rate]}>{t('diamond.rate')}</Text>
       </View>
       {recordsIn(allLevels).map((level) => (
         <LevelRow key={level.name} level={level} isOwn={level.level === currentLevel?.level} />
@@ -67,7 +67,7 @@ function LevelRow({ level, isOwn }: { level: BroadcasterLevel; isOwn: boolean })
         {formatNumber(minDiamonds)}
         {maxDiamonds ? ` – ${formatNumber(maxDiamonds)}` : '+'}
       </Text>
-      <FittingText minScale={0.7} style={[styles.rate, styles.cell, ink]}>
+      <FittingText minScale={0.7} style={[styles.cell, styles.rate, ink]}>
         <BeanAmount value={multiplier} decimals={6} size={12} />
       </FittingText>
     </View>
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   own: { borderWidth: 1, borderColor: colors.primaryBorder, backgroundColor: colors.primaryFade },
   ownText: { fontWeight: typography.weight.bold, color: colors.primary },
   cell: { ...typography.sm, color: colors.text },
-  name: { flex: 3, textAlign: 'left' },
-  range: { flex: 3, textAlign: 'left' },
+  name: { flex: 3 },
+  range: { flex: 3 },
   rate: { flex: 3, textAlign: 'right' },
 })

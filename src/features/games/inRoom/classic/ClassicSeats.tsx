@@ -4,6 +4,7 @@ import { Avatar } from '@/features/people/Avatar'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { Button } from '@/ui/Button'
 import { withAlpha } from '@/ui/colorMath'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { liveHint, type Standing, summaryOf } from './classicTable'
 import type { Wish } from './useClassicTable'
@@ -53,11 +54,7 @@ export function ClassicSeats({ table, standing, canManage, isBusy, error, ...on 
           />
         ))}
       </View>
-      {error !== '' && (
-        <Text role="alert" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      {error !== '' && <SpokenText text={error} style={styles.error} />}
       {isLive && <Text style={styles.hint}>{liveHint(standing)}</Text>}
       <View style={styles.actions}>
         <View style={styles.action}>{main()}</View>

@@ -6,6 +6,7 @@ import { Button } from '@/ui/Button'
 import { IconButton } from '@/ui/IconButton'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { Sheet } from '@/ui/sheets/Sheet'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { IconTiles } from './IconTiles'
 import { LudoRulesModal } from './LudoRulesModal'
@@ -92,9 +93,7 @@ export function LudoCreateDialog({ visible, balance, busy, error, onCreate, onCl
             <MaterialIcon name="circle-multiple" size={14} color={colors.gold} /> Bakiyen: {grouped(balance)}
           </Text>
           {[error, isTooDear && 'Bu giriş için yeterli coin yok'].filter(Boolean).map((line) => (
-            <Text key={String(line)} role="alert" style={styles.error}>
-              {line}
-            </Text>
+            <SpokenText key={String(line)} text={String(line)} style={styles.error} />
           ))}
         </View>
       </Sheet>

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useText } from '@/i18n/useText'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { ActionList } from '@/ui/lists/ActionList'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, palette, radius, shadows, spacing } from '@/ui/theme'
@@ -26,7 +27,7 @@ export function LudoSettingsSheet({ visible, onClose, ...menu }: LudoSettingsShe
   return (
     <OverlaySheet visible={visible} animationType="fade" onRequestClose={onClose}>
       <Pressable role="button" aria-label={t('buttons.close')} onPress={onClose} style={styles.dim} />
-      <View role="menu" style={[styles.menu, { top: top + spacing.s48 }]}>
+      <FocusedView role="menu" style={[styles.menu, { top: top + spacing.s48 }]}>
         <ActionList
           items={[
             {
@@ -43,7 +44,7 @@ export function LudoSettingsSheet({ visible, onClose, ...menu }: LudoSettingsShe
             { label: 'Çıkış', icon: 'exit-outline', tone: 'danger', when: canExit, run: onExit },
           ]}
         />
-      </View>
+      </FocusedView>
     </OverlaySheet>
   )
 }

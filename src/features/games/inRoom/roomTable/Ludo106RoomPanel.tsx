@@ -1,11 +1,12 @@
 import { type Ref, useImperativeHandle, useRef } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ArePagesCovered } from '@/core/pages/useFocusBackHandler'
 import { handleOpenGiftFromProfile } from '@/features/gifts/openGifts'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { restoreRoom, useRoomVisit } from '@/features/visit/roomVisit'
 import { visit } from '@/features/visit/visit'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, radius, spacing, typography, zIndex } from '@/ui/theme'
 import { playerOf } from '../../ludo/controller/parts'
 import { ludoColors } from '../../ludo/ludoColors'
@@ -101,8 +102,8 @@ export function Ludo106RoomPanel({ ref, width, height, active, onClose }: Ludo10
         )}
         {result && <ResultCard result={result} onClose={closeResult} />}
         {toast && (
-          <View role="alert" style={styles.toast}>
-            <Text style={styles.words}>{toast}</Text>
+          <View style={styles.toast}>
+            <SpokenText text={toast} style={styles.words} />
           </View>
         )}
       </View>

@@ -105,5 +105,5 @@ const scaleFor = (width: number) => Math.min(1.1, Math.max(0.78, width / 411))
 const styles = StyleSheet.create({
   places: { flexDirection: 'row', justifyContent: 'space-evenly', alignSelf: 'stretch' },
   line: { ...typography.caption, color: colors.text, textAlign: 'center' },
-  news: { ...typography.bodySm, fontWeight: typography.weight.bold, color: ludoColors.gold },
+  news: { ...typography.bodySm, textAlign: 'center', fontWeight: typography.weight.bold, color: ludoColors.gold },
 })

@@ -11,15 +11,17 @@ type GameChoicesProps = {
   config: Ludo106Config
   choice: LobbyChoice
   choose: (change: Partial<LobbyChoice>) => void
+  /** Height for the page, as if its letters were of the usual size. */
+  room: number
 }
 
 /** Which game, and for how many. */
-export function GameChoices({ config, choice, choose }: GameChoicesProps) {
+export function GameChoices({ config, choice, choose, room }: GameChoicesProps) {
   const t = useText('screens')
-  const { width, height } = useWindowDimensions()
+  const { width } = useWindowDimensions()
   const modeWidth = Math.min(118, Math.floor((width - 48) / 3))
   // On short windows they are as small as the modes: all of them stay in sight.
-  const countWidth = Math.min(150, (width - 60) / 2, Math.max(90, 0.75 * (height - 522)))
+  const countWidth = Math.min(150, (width - 60) / 2, Math.max(90, 0.75 * (room - 522)))
   return (
     <>
       <ChoiceGroup title={t('ludo106.chooseMode')}>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
+import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { GradientBox } from '@/ui/GradientBox'
 import { IconButton } from '@/ui/IconButton'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -22,9 +23,10 @@ type OverlayCardProps = {
 /** A card over the table. */
 export function OverlayCard({ title, banner, isBare, onClose, children }: OverlayCardProps) {
   const hasHeader = !banner && !isBare
+  const focus = useTakesFocus()
   return (
     <Backdrop onPress={onClose} isOnlyWayOut={isBare}>
-      <Animated.View role="dialog" aria-modal aria-label={title} style={[styles.frame, appearing]}>
+      <Animated.View {...focus} role="dialog" aria-modal aria-label={title} style={[styles.frame, appearing]}>
         {banner && <FrescoImage source={banner} resizeMode="contain" style={styles.banner} />}
         <GradientBox colors={ludoColors.card} style={[styles.card, banner !== undefined && styles.belowBanner]}>
           {hasHeader && onClose && <Header title={title} onClose={onClose} />}

@@ -2,7 +2,7 @@ import type { LudoMode } from '@protocol/ludo'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { PROP } from '../ludoAssets'
 import { ludoColors } from '../ludoColors'
 import { OverlayCard } from './OverlayCard'
@@ -42,7 +42,7 @@ export function RulesOverlay({ mode, onClose }: { mode: LudoMode; onClose: () =>
 const styles = StyleSheet.create({
   scroller: { flexGrow: 0, maxHeight: 420 },
   lines: { gap: spacing.sm, paddingHorizontal: spacing.xs, paddingBottom: spacing.xs },
-  line: { ...typography.body, color: colors.text },
+  line: { ...typography.body, ...paragraph, color: colors.text },
   heading: { ...typography.h3, marginTop: spacing.xs, color: ludoColors.gold },
   prop: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   picture: { width: 30, height: 30 },

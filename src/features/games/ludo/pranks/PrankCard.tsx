@@ -2,6 +2,7 @@ import type { Ludo106PrankItem } from '@protocol/ludo'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { useText } from '@/i18n/useText'
+import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, fonts } from '@/ui/theme'
 import { ludoColors } from '../ludoColors'
@@ -27,12 +28,14 @@ type PrankCardProps = {
 export function PrankCard({ name, items, onThrow, onProfile, onClose, ...table }: PrankCardProps) {
   const t = useText('screens')
   const { s, cell, isBelow, card, pointerLeft } = prankCardPlace({ ...table, hasItems: items.length > 0 })
+  const focus = useTakesFocus()
   const title = localizeHiddenName(name)
   const edge = isBelow ? { top: -7 * s, backgroundColor: SKY[0] } : { bottom: -7 * s, backgroundColor: SKY[1] }
   const offered = items.slice(0, 5)
   return (
     <Backdrop onPress={onClose} isOnlyWayOut isClear>
       <GradientBox
+        {...focus}
         colors={SKY}
         role="dialog"
         aria-modal

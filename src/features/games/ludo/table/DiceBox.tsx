@@ -11,6 +11,8 @@ import { LostTurn } from './LostTurn'
 import { useRise } from './useRise'
 
 type DiceBoxProps = {
+  /** Whose throw it is. */
+  name: string
   scale: number
   value: number
   rolling: boolean
@@ -29,7 +31,7 @@ export const DICE_BOX = { width: 60, height: 54 }
 
 /** The die of the table, beside the player it belongs to. */
 export function DiceBox(props: DiceBoxProps) {
-  const { scale, value, rolling, sixTick, skipTick, enabled, payType, onPress, tailLeft } = props
+  const { name, scale, value, rolling, sixTick, skipTick, enabled, payType, onPress, tailLeft } = props
   const t = useText('screens')
   const loop = useLoop()
   const isSix = useRise(sixTick, 1200)
@@ -42,7 +44,7 @@ export function DiceBox(props: DiceBoxProps) {
     <View style={box}>
       <Pressable
         role={enabled ? 'button' : 'img'}
-        aria-label={enabled ? t('ludo106.roll') : String(value)}
+        aria-label={enabled ? t('ludo106.roll') : t('ludo106.thrown', { name, value })}
         disabled={!isWaiting}
         hitSlop={10}
         onPress={onPress}

@@ -26,9 +26,9 @@ export function DiceExamples() {
     <>
       <Example name="Dice: to tap, on the left and on the right; somebody else's" row>
         <View style={{ width: '100%', height: 24 }} />
-        <DiceBox scale={1} {...dice} enabled payType={type} onPress={roll} tailLeft />
-        <DiceBox scale={1} {...dice} enabled payType={0} onPress={roll} tailLeft={false} />
-        <DiceBox scale={0.86} {...dice} enabled={false} payType={type} tailLeft={false} />
+        <DiceBox name="Can" scale={1} {...dice} enabled payType={type} onPress={roll} tailLeft />
+        <DiceBox name="Can" scale={1} {...dice} enabled payType={0} onPress={roll} tailLeft={false} />
+        <DiceBox name="Can" scale={0.86} {...dice} enabled={false} payType={type} tailLeft={false} />
         <Button kind="quiet" label="Spin" onPress={() => setDice({ ...dice, rolling: !dice.rolling })} />
       </Example>
       <Example name="Paid dice" row>

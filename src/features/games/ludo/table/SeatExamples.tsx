@@ -28,7 +28,7 @@ const still = { scale: 1, value: 3, rolling: false, sixTick: 0, skipTick: 0, pay
 const seats: [name: string, Shown][] = [
   [
     'The user may roll',
-    { player: player('Can', { color: 3 }), isMe: true, dice: <DiceBox {...still} enabled tailLeft /> },
+    { player: player('Can', { color: 3 }), isMe: true, dice: <DiceBox {...still} name="Can" enabled tailLeft /> },
   ],
   ['On the right, with a long name', { player: player(longest, { color: 2 }), corner: 1, onGiftPress: nothing }],
   ['Hidden, without a picture', { player: player('Hidden User 48213', { avatar: '' }), emoji: '😂' }],
@@ -67,7 +67,7 @@ export function SeatExamples() {
             scale={1}
             isMe
             timer={timer(8000)}
-            dice={<DiceBox {...still} enabled payType={3} tailLeft />}
+            dice={<DiceBox {...still} name="Can" enabled payType={3} tailLeft />}
             payButton={<PayDiceButton scale={1} left={5} isUsable onPress={nothing} />}
           />
         </View>

@@ -31,7 +31,11 @@ export function SeatLine({ player: { status, rank, rolls, name }, scale, isMe, o
   }
   if (rolls.length > 0) {
     return (
-      <View role="img" aria-label={rolls.join(', ')} style={[styles.rolls, { height }]}>
+      <View
+        role="img"
+        aria-label={t('ludo106.thrown', { name, value: rolls.join(', ') })}
+        style={[styles.rolls, { height }]}
+      >
         {rolls.slice(-ROLLS).map((value, i) => (
           <DieFace key={i} value={value} size={17 * scale} />
         ))}

@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { useStore } from 'zustand'
 import { useFocusBackHandler } from '@/core/pages/useFocusBackHandler'
+import { useText } from '@/i18n/useText'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { useLudo } from '../controller/useLudo'
 import { DiceBox } from '../table/DiceBox'
 import { PayDiceButton } from '../table/PayDiceButton'
@@ -11,20 +13,30 @@ import { myTurn, paidDiceLeft, paidDicePrice } from './tableRules'
 import type { Reply } from './useRefusals'
 
 type TableProps = { table: LudoTable }
-type DiceProps = TableProps & { scale: number; tailLeft: boolean; tell: (asked: Promise<Reply | null>) => void }
+type DiceProps = TableProps & {
+  name: string
+  scale: number
+  tailLeft: boolean
+  tell: (asked: Promise<Reply | null>) => void
+}
 
 /** The die in the user's own seat. */
 export function MyDice({ table, tell, ...box }: DiceProps) {
   const { value, rolling, sixTick, skipTick } = useLudo(table.controller, ({ dice }) => dice)
   const payType = useChosenDie(table)
   const isMyRoll = useRollTurn(table) !== null
+  const t = useText('screens')
   return (
-    <DiceBox
-      {...box}
-      {...{ value, rolling, sixTick, skipTick, payType }}
-      enabled={isMyRoll}
-      onPress={() => tell(table.roll())}
-    />
+    <>
+      <DiceBox
+        {...box}
+        {...{ value, rolling, sixTick, skipTick, payType }}
+        enabled={isMyRoll}
+        onPress={() => tell(table.roll())}
+      />
+      {/* Others see the arrow. */}
+      <SpokenText text={isMyRoll && !rolling ? t('ludo106.roll') : ''} style={styles.unseen} />
+    </>
   )
 }
 
@@ -76,4 +88,7 @@ function useNextPaidDie({ controller, view }: LudoTable) {
   return price === null ? null : { left, price }
 }
 
-const styles = StyleSheet.create({ popup: { position: 'absolute' } })
+const styles = StyleSheet.create({
+  popup: { position: 'absolute' },
+  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
+})

@@ -59,7 +59,7 @@ function PlayerSeat({ table, corner, scale, player, tell, onPlayer, onGiftUser }
   const hasDice = useLudo(controller, (state) => isLive(state) && state.dice.uid === uid) && isInPlay(player)
   const emoji = useLudo(controller, ({ emojis }) => emojis.find((it) => it.uid === uid)?.emoji)
   const hits = useLudo(controller, ({ prankHits }) => prankHits[uid])
-  const box = { table, scale, tailLeft: isOnLeft(corner) }
+  const box = { table, name, scale, tailLeft: isOnLeft(corner) }
   const takeOver = status === 'robot' && isInPlay(player) ? () => tell(table.takeOver()) : undefined
   return (
     <Seat
@@ -79,7 +79,7 @@ function PlayerSeat({ table, corner, scale, player, tell, onPlayer, onGiftUser }
   )
 }
 
-function TheirDice({ table, ...box }: { table: LudoTable; scale: number; tailLeft: boolean }) {
+function TheirDice({ table, ...box }: { table: LudoTable; name: string; scale: number; tailLeft: boolean }) {
   const { value, rolling, sixTick, skipTick } = useLudo(table.controller, ({ dice }) => dice)
   return <DiceBox {...box} {...{ value, rolling, sixTick, skipTick }} enabled={false} payType={0} />
 }

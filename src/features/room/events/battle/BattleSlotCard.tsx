@@ -1,13 +1,12 @@
 import type { BattleTeam } from '@protocol/rules/battleTeams'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { Avatar } from '@/features/people/Avatar'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
-import { isHidden, seatLabel as labelOf, shownName } from '@/features/visit/people/seatNames'
+import { isHidden, shownName } from '@/features/visit/people/seatNames'
 import { useLightMode } from '@/features/visit/roomSettings'
 import type { SeatParticipant, SeatSlot } from '@/features/visit/roomTypes'
 import { useIsSpeaking } from '@/features/visit/voice/speaking'
-import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
@@ -15,6 +14,7 @@ import { MaterialIcon } from '@/ui/MaterialIcon'
 import { SoundBars } from '@/ui/SoundBars'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
+import { SeatButton } from '../../seats/SeatButton'
 import { useSeatView } from '../../seats/seatViews'
 
 export type BattleSlotCardProps = {
@@ -39,14 +39,14 @@ export function BattleSlotCard({
   onPress,
   onLongPress,
 }: BattleSlotCardProps) {
-  const t = useText('liveRoom')
   const look = battleLooks[team ?? 'none']
   const person = participant?.id ? participant : null
   const isHostCard = seatLabel === undefined
   return (
-    <Pressable
-      role="button"
-      aria-label={labelOf(t, seatNumber, participant)}
+    <SeatButton
+      seatNumber={seatNumber}
+      slot={participant}
+      isMuted={person?.isMuted}
       onPress={onPress}
       onLongPress={onLongPress}
       style={({ pressed }) => [sizeOf(cardWidth), pressed && styles.pressed]}
@@ -82,7 +82,7 @@ export function BattleSlotCard({
           </View>
         )}
       </GradientBox>
-    </Pressable>
+    </SeatButton>
   )
 }
 

@@ -1,21 +1,21 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
-import { seatLabel as labelOf, shownName } from '@/features/visit/people/seatNames'
-import { useText } from '@/i18n/useText'
+import { StyleSheet, Text } from 'react-native'
+import { shownName } from '@/features/visit/people/seatNames'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { across, colors, radius, spacing, typography } from '@/ui/theme'
+import { SeatButton } from '../../seats/SeatButton'
 import { type BattleSlotCardProps, battleLooks, Picture, Voice } from './BattleSlotCard'
 
 /** One seat of a team where there is little place for all of them, as below a video. */
 export function FlatSlotCard({ participant, seatNumber, seatLabel, team, cardWidth, ...presses }: BattleSlotCardProps) {
-  const t = useText('liveRoom')
   const look = battleLooks[team ?? 'none']
   const person = participant?.id ? participant : null
   return (
-    <Pressable
-      role="button"
-      aria-label={labelOf(t, seatNumber, participant)}
+    <SeatButton
+      seatNumber={seatNumber}
+      slot={participant}
+      isMuted={person?.isMuted}
       {...presses}
       style={({ pressed }) => [{ width: cardWidth }, pressed && styles.pressed]}
     >
@@ -39,7 +39,7 @@ export function FlatSlotCard({ participant, seatNumber, seatLabel, team, cardWid
           <Text style={styles.free}>{seatLabel ?? '+'}</Text>
         )}
       </GradientBox>
-    </Pressable>
+    </SeatButton>
   )
 }
 

@@ -13,6 +13,7 @@ import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { Tabs } from '@/ui/Tabs'
+import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 import { PouchChoices } from './PouchChoices'
 import { choosePouch, type PouchWish, peopleLabel, pouchOf } from './pouchChoice'
@@ -82,9 +83,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
       minHeight={MIN_HEIGHT}
       footer={
         <View style={styles.footer}>
-          <Text aria-live="polite" style={styles.error}>
-            {error}
-          </Text>
+          <SpokenText text={error} style={styles.error} />
           <Button
             label={`${coinText(preset?.amount)} coin · ${peopleLabel(people, preset)} kişi → Gönder`}
             colors={gradients.gold}

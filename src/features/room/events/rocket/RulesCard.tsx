@@ -1,7 +1,8 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text } from 'react-native'
 import { useRoom } from '@/features/visit/useRoom'
+import { FocusedView } from '@/platform/screen/FocusedView'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
-import { colors, palette, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, spacing, typography } from '@/ui/theme'
 import { CardButton, RocketCard } from './RocketCard'
 import { rulesFor } from './rocketRules'
 
@@ -10,7 +11,7 @@ export function RulesCard({ visible, close }: { visible: boolean; close: () => v
   const rocket = useRoom((room) => room.rocket)
   return (
     <OverlaySheet visible={visible} animationType="fade" onRequestClose={close}>
-      <View role="dialog" aria-modal aria-label="Kurallar" style={styles.layer}>
+      <FocusedView role="dialog" aria-modal aria-label="Kurallar" style={styles.layer}>
         <RocketCard>
           <Text role="heading" style={styles.title}>
             Kurallar
@@ -24,7 +25,7 @@ export function RulesCard({ visible, close }: { visible: boolean; close: () => v
           </ScrollView>
           <CardButton label="OK" onPress={close} />
         </RocketCard>
-      </View>
+      </FocusedView>
     </OverlaySheet>
   )
 }
@@ -34,5 +35,5 @@ const styles = StyleSheet.create({
   title: { ...typography.h2, marginBottom: spacing.md, color: colors.goldLight },
   rules: { alignSelf: 'stretch', maxHeight: 300, flexGrow: 0 },
   lines: { gap: spacing.md, paddingHorizontal: spacing.lg },
-  rule: { ...typography.bodySm, color: colors.text },
+  rule: { ...typography.bodySm, ...paragraph, color: colors.text },
 })

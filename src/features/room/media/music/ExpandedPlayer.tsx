@@ -5,6 +5,7 @@ import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useText } from '@/i18n/useText'
 import { onBack } from '@/platform/screen/onBack'
+import { pressedState } from '@/platform/screen/pressedState'
 import { Icon, type IconName } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
 import { colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
@@ -92,7 +93,7 @@ type ModeProps = { icon: IconName; label: string; isOn?: boolean; onPress: () =>
 function Mode({ icon, label, isOn, onPress, children }: ModeProps) {
   const color = isOn ? palette.cyan.light : colors.textSecondary
   return (
-    <Pressable role="button" aria-label={label} aria-pressed={isOn} onPress={onPress} style={styles.mode}>
+    <Pressable role="button" aria-label={label} {...pressedState(isOn)} onPress={onPress} style={styles.mode}>
       <Icon name={icon} size={22} color={color} />
       {children}
       <Text numberOfLines={1} style={[styles.modeText, { color }]}>

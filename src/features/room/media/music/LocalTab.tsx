@@ -8,7 +8,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { StateView } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { accent } from './musicLook'
 import { playlist } from './playlist'
@@ -112,7 +112,7 @@ function AddButton({ song, onPress }: { song: LocalAudioItem; onPress: () => voi
 
 const styles = StyleSheet.create({
   import: { gap: spacing.sm, paddingHorizontal: spacing.lg, paddingBottom: spacing.xs },
-  hint: { ...typography.sm, color: colors.textSecondary },
+  hint: { ...typography.sm, ...paragraph, color: colors.textSecondary },
   added: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
   addedText: { ...typography.caption, color: colors.success },
   busy: { marginRight: spacing.lg },

@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.borderLight,
   },
   words: { flex: 1, paddingVertical: spacing.xs },
-  name: { ...typography.body, textAlign: 'left', color: colors.text },
+  name: { ...typography.body, color: colors.text },
   detail: { ...typography.sm, color: colors.textSecondary },
 })

@@ -2,7 +2,7 @@ import type { StaffTransfer } from '@protocol/staffQueues'
 import { StyleSheet, Text } from 'react-native'
 import { isolate } from '@/i18n/isolate'
 import { StatusPill } from '@/ui/StatusPill'
-import { colors, typography } from '@/ui/theme'
+import { colors, paragraph, typography } from '@/ui/theme'
 import { nameOf } from '../../staffText'
 import { CardLines } from '../CardLines'
 
@@ -35,6 +35,6 @@ export function TransferCard({ transfer }: { transfer: StaffTransfer }) {
 }
 
 const styles = StyleSheet.create({
-  reason: { ...typography.bodySm, fontStyle: 'italic', color: colors.textSecondary },
+  reason: { ...typography.bodySm, ...paragraph, fontStyle: 'italic', color: colors.textSecondary },
   warning: { ...typography.sm, color: colors.error },
 })

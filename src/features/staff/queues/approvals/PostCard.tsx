@@ -2,7 +2,7 @@ import type { StaffPost } from '@protocol/staffQueues'
 import { useRef } from 'react'
 import { ScrollView, StyleSheet, Text } from 'react-native'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
-import { colors, radius, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { useCardWidth } from '../QueueCard'
 import { urlOf } from '../queuesApi'
 import { JudgedPicture } from './JudgedPicture'
@@ -50,7 +50,7 @@ function Strip({ pictures }: { pictures: readonly string[] }) {
 }
 
 const styles = StyleSheet.create({
-  text: { ...typography.body, color: colors.text },
+  text: { ...typography.body, ...paragraph, color: colors.text },
   picture: { borderRadius: radius.md },
   strip: { gap: spacing.sm },
   hint: { ...typography.sm, color: colors.textSecondary },

@@ -32,7 +32,6 @@ const styles = StyleSheet.create({
   name: {
     ...typography.bodyLg,
     flex: 1,
-    textAlign: 'left',
     fontWeight: typography.weight.semibold,
     color: colors.text,
   },

@@ -1,0 +1,3 @@
+/** What Arabic and Persian keyboards write for digits, as the rest of the app has it: "١٢٫٥" becomes "12.5". */
+export const plainDigits = (text: string): string =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replaceAll('٫', '.')

@@ -1,0 +1,1 @@
+export const pressedState = (isOn: boolean | undefined): object => ({ 'aria-pressed': isOn })

@@ -1,0 +1,94 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { giveTones } from '../scripts/tones'
+import { walk } from './walk'
+
+type Role = 'button' | 'tab' | 'textbox' | 'dialog'
+
+/** Somebody who sees nothing and has no mouse: all they know is what has which name, and where the focus is. */
+function blindly(page: Page) {
+  const named = (role: Role, name: string | RegExp) => page.getByRole(role, { name, exact: true }).last()
+  const hasFocus = (role: Role, name: string | RegExp) =>
+    named(role, name).evaluate((element) => element === document.activeElement)
+
+  return {
+    hear: (role: Role, name: string | RegExp) => named(role, name).waitFor(),
+    hasFocus: (role: Role, name: string | RegExp) => expect.poll(() => hasFocus(role, name)).toBe(true),
+    /** As often as it takes to get there. */
+    async press(role: Role, name: string | RegExp) {
+      await named(role, name).waitFor()
+      for (let steps = 0; !(await hasFocus(role, name)); steps++) {
+        expect(steps, `steps to ${name}`).toBeLessThan(150)
+        await page.keyboard.press('Tab')
+      }
+      if (role !== 'textbox') await page.keyboard.press('Enter')
+    },
+    type: (text: string) => page.keyboard.type(text),
+    enter: () => page.keyboard.press('Enter'),
+    leave: () => page.keyboard.press('Escape'),
+  }
+}
+
+test('an evening by names and keyboard alone: signing in, a room, its voices, a seat, a line, a gift', () =>
+  walk([], async ({ open, control }) => {
+    await control.press('Open a room', { name: 'Boş Oda', country: 'Germany', isPinned: true })
+    const page = await open('?as=one')
+    await giveTones(page)
+    const { hear, hasFocus, press, type, enter, leave } = blindly(page)
+
+    await press('textbox', 'Email')
+    await type('can@example.com')
+    await press('textbox', 'Password')
+    await type('Yuvo123')
+    await press('button', 'Log In')
+    await hear('dialog', 'Login Failed')
+    // Before that, nobody can have heard it.
+    await page.waitForTimeout(600)
+    await press('button', 'OK')
+    await hasFocus('textbox', 'Password')
+    await type('4')
+    await enter()
+
+    await press('button', /^Boş Oda,/)
+    await control.press('In a room', { room: 'Boş Oda', person: 'emre', way: 'sit', seat: 3 })
+    await hear('button', 'Seat 3, Emre')
+    await page.getByText('AUDIO ON').waitFor()
+    await control.press('Speak', { person: 'emre', seconds: 30 })
+    await hear('button', 'Seat 3, Emre, speaking')
+    await control.press('Speak', { person: 'emre', seconds: 0 })
+    await hear('button', 'Seat 3, Emre')
+
+    await press('button', 'Seat 5')
+    await press('button', 'Mute')
+    await hear('button', 'Unmute')
+
+    await press('button', 'chat')
+    await type('Merhaba')
+    await enter()
+    await hasFocus('button', 'chat')
+
+    for (const [button, dialog] of [
+      ['messages', /^Chat/],
+      [/^Listeners/, /people online$/],
+      ['Seat 3, Emre', 'Emre'],
+    ] as const) {
+      await press('button', button)
+      await hasFocus('dialog', dialog)
+      await leave()
+      await hasFocus('button', button)
+    }
+
+    await press('button', 'gift')
+    await hasFocus('dialog', 'Send Gift')
+    await press('button', 'Emre')
+    await press('tab', 'Hot')
+    await press('button', 'Rose, 10 coins')
+    await press('button', 'Send')
+    await hasFocus('button', 'Send again')
+    await leave()
+
+    await press('button', 'exit')
+    await hasFocus('dialog', 'Leave this room?')
+    await press('button', 'Exit')
+    await hear('tab', 'Germany')
+  }))
