@@ -21,10 +21,18 @@ test('whoever types is not interrupted, and a double tap counts once', () =>
     await press(ayse, 'Deny')
     await ayse.getByRole('dialog').waitFor({ state: 'detached' })
 
+    // What has just ended is told once the line is sent.
+    const room = 'Bahçe'
+    await control.press('In a room', { room, person: 'elif', way: 'sit', seat: 2 })
+    await control.press('Start a round', { room })
+    await control.press('Points for a seat', { room, seat: 2, points: 30 })
+    await control.press('Stop the round', { room })
+    await ayse.getByText('Restart').waitFor()
     // Below it lies the button of the menu.
     await doubleTap(ayse.getByRole('button', { name: 'Send', exact: true }))
     await ayse.getByText('Hoş geldiniz, arkadaşlar').waitFor()
     expect(await ayse.getByRole('dialog').count()).toBe(0)
+    await press(ayse, 'Close')
 
     const edits: string[] = []
     ayse.on('request', (request) => request.method() === 'PUT' && edits.push(request.url()))

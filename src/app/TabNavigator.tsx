@@ -2,12 +2,14 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import type { ComponentType, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
+import { useInFront } from '@/core/pages/useInFront'
 import { clearInvitationBanner, usePendingInvitationBanner } from '@/features/notifications/invitationBanner'
 import { usePendingRoute } from '@/features/notifications/pendingRoute'
 import type { TextKey } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
+import { shieldPresses } from '@/ui/sheets/pressShield'
 import { colors, shadows } from '@/ui/theme'
 import { renderChatIcon, type TabIconProps } from './ChatTabIcon'
 import { ChatCountUpdates } from './chatCounts'
@@ -106,11 +108,17 @@ export function TabNavigator() {
   )
 }
 
+/** Only in front: its first moment counts from when people see it. */
 function Invitation() {
-  if (!usePendingInvitationBanner()) return null
+  const isInFront = useInFront()
+  if (!usePendingInvitationBanner() || !isInFront) return null
 
   const view = () => go('Notification', { tab: 'invitations' })
-  return <InvitationBanner onView={view} onDismiss={clearInvitationBanner} />
+  const dismiss = () => {
+    shieldPresses()
+    clearInvitationBanner()
+  }
+  return <InvitationBanner onView={view} onDismiss={dismiss} />
 }
 
 const styles = StyleSheet.create({

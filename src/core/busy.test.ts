@@ -14,17 +14,19 @@ const type = () => {
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-const popups = ['familyCall', 'rocketReward', 'friendRequest', 'levelUp'] as const
+const popups = ['roomCard', 'familyCall', 'rocketReward', 'friendRequest', 'levelUp'] as const
 
 /** After how many seconds each of them comes, while somebody is busy for a minute. */
 test.each([
-  ['nothing', [0, 0, 0, 0]],
-  ['game', [60, 0, 60, 60]],
-  ['film', [0, 15, 15, 15]],
-  ['card', [0, 0, 0, 60]],
-  ['payment', [0, 0, 60, 60]],
-  ['typing', [0, 60, 60, 60]],
-  ['notice', [0, 0, 60, 60]],
+  ['nothing', [0, 0, 0, 0, 0]],
+  ['game', [0, 60, 0, 60, 60]],
+  ['film', [0, 15, 15, 15, 15]],
+  ['card', [0, 0, 0, 0, 60]],
+  ['payment', [0, 0, 0, 60, 60]],
+  ['typing', [60, 0, 60, 60, 60]],
+  ['notice', [0, 60, 0, 60, 60]],
+  // A later call takes the place of the one before.
+  ['familyCall', [0, 0, 0, 60, 60]],
 ] as const)('%s', async (activity, seconds) => {
   const start = Date.now()
   const end = activity === 'nothing' ? () => {} : activity === 'typing' ? type() : begin(activity)

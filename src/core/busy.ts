@@ -3,15 +3,16 @@ import { isTyping } from '@/platform/screen/isTyping'
 import { pause } from './pause'
 
 /** What people are busy with. */
-type Activity = 'game' | 'film' | 'card' | 'payment' | 'typing' | 'notice'
-type Popup = 'familyCall' | 'rocketReward' | 'friendRequest' | 'levelUp'
+type Activity = 'game' | 'film' | 'card' | 'payment' | 'typing' | 'notice' | 'familyCall'
+type Popup = 'roomCard' | 'familyCall' | 'rocketReward' | 'friendRequest' | 'levelUp'
 
 /** What comes by itself, and what it waits for. */
 const waitsFor: Record<Popup, readonly Activity[]> = {
-  familyCall: ['game'],
+  roomCard: ['typing'],
+  familyCall: ['game', 'film', 'notice'],
   rocketReward: ['film', 'typing'],
-  friendRequest: ['game', 'film', 'payment', 'typing', 'notice'],
-  levelUp: ['game', 'film', 'card', 'payment', 'typing', 'notice'],
+  friendRequest: ['game', 'film', 'payment', 'typing', 'notice', 'familyCall'],
+  levelUp: ['game', 'film', 'card', 'payment', 'typing', 'notice', 'familyCall'],
 }
 
 /** In a busy room films never end. */

@@ -1,4 +1,3 @@
-import { useBusy } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { FamilyCallCard } from './FamilyCallCard'
@@ -9,8 +8,6 @@ import { renewMyFamily } from './useMyFamily'
 /** "Your family is calling": above every page, with the way into the room. */
 export function FamilyCallPrompt({ onGo }: { onGo: (roomId: string, roomName?: string) => void }) {
   const { call, isOpen } = useFamilyCall()
-  // It wants an answer like any other notice.
-  useBusy('notice', isOpen)
   useSocketEvents({
     'family:call': showFamilyCall,
     'family:membership_ended'({ familyId }) {

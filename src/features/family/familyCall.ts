@@ -1,7 +1,7 @@
 import type { FamilyCall } from '@protocol/family'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
-import { untilFree } from '@/core/busy'
+import { begin, untilFree } from '@/core/busy'
 import { serverNow } from '@/core/serverClock'
 import { msOf } from '@/core/times'
 
@@ -11,6 +11,7 @@ const SHORTEST_MS = 1000
 export const useFamilyCall = create<{ call: FamilyCall | null; isOpen: boolean }>(() => ({ call: null, isOpen: false }))
 
 let timer: ReturnType<typeof setTimeout> | undefined
+let beFree = () => {}
 
 /** Shows a call until it expires, in place of the one before. One without a room leads nowhere. */
 export async function showFamilyCall(call: FamilyCall): Promise<void> {
@@ -19,12 +20,16 @@ export async function showFamilyCall(call: FamilyCall): Promise<void> {
   const mine = setTimeout(hideFamilyCall, timeLeft(call.expiresAt))
   timer = mine
   await untilFree('familyCall')
-  if (timer === mine) useFamilyCall.setState({ call, isOpen: true })
+  if (timer !== mine) return
+  beFree()
+  beFree = begin('familyCall')
+  useFamilyCall.setState({ call, isOpen: true })
 }
 
 export function hideFamilyCall(): void {
   clearTimeout(timer)
   timer = undefined
+  beFree()
   useFamilyCall.setState({ isOpen: false })
 }
 

@@ -7,6 +7,7 @@ import { useText } from '@/i18n/useText'
 import { announce } from '@/platform/screen/announce'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
+import { shieldPresses } from '@/ui/sheets/pressShield'
 import { across, colors, palette, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 import { AutoProgressBar } from './AutoProgressBar'
@@ -28,9 +29,13 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
   const words = hasMore ? `${toast.title}, ${toast.message}` : toast.title
   useEffect(() => announce(words), [words])
 
+  const close = () => {
+    shieldPresses()
+    dismiss()
+  }
   const open = () => {
     if (isDragged()) return
-    dismiss()
+    close()
     // The card gets out of the way first.
     setTimeout(toast.open ?? (() => navigateFromNotification(toast)), 150)
   }
@@ -58,7 +63,7 @@ export function ToastItem({ toast, onDismiss }: { toast: Toast; onDismiss: (id: 
               <Pressable
                 role="button"
                 aria-label={t('buttons.close')}
-                onPress={dismiss}
+                onPress={close}
                 style={({ pressed }) => [styles.close, pressed && styles.pressed]}
               >
                 <View style={styles.closeFace}>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { css } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { create } from 'zustand'
-import { useBusy } from '@/core/busy'
+import { untilFree, useBusy } from '@/core/busy'
 import { useBehind } from '@/platform/screen/behind'
 import { onBack } from '@/platform/screen/onBack'
 import { withAlpha } from '@/ui/colorMath'
@@ -33,7 +33,8 @@ export const useIsBehindCard = (): boolean => useCards(({ shown }) => shown > 0)
 /**
  * Something in the middle of the room, for a layer of `roomLayers`. Events may bring it while the room is a bubble:
  * it hides with the room, where a `Sheet` would cover the page that people went to.
- * One that comes while another is on show waits until that is gone: nobody's press is taken by what comes by itself.
+ * One that comes while another is on show, or while somebody writes, waits until that is over: nobody's press is taken
+ * by what comes by itself.
  * A game hides it, too.
  */
 export function EventCard(props: EventCardProps) {
@@ -44,9 +45,13 @@ export function EventCard(props: EventCardProps) {
     return () => useCards.setState(({ open }) => ({ open: open.filter((other) => other !== card) }))
   }, [card])
   const isFirst = useCards(({ open }) => open[0] === card)
+  const [isFree, setFree] = useState(false)
+  useEffect(() => {
+    if (isFirst && !isAsked) untilFree('roomCard').then(() => setFree(true))
+  }, [isFirst, isAsked])
   const behind = useBehind(useCards(({ open }) => !isAsked && open.some((other) => other.isAsked)))
   return (
-    (isFirst || isAsked) && (
+    (isFree || isAsked) && (
       <View {...behind} style={styles.place}>
         <ShownCard {...props} />
       </View>

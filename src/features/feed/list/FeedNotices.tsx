@@ -19,12 +19,12 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
   useSocketEvents({
     post_video_status({ status, message }) {
       if (status === 'ready') {
-        tell({ title: t('feed.videoReadyTitle'), message: t('feed.videoReadyMessage'), tone: 'success' })
+        tellWhenFree({ title: t('feed.videoReadyTitle'), message: t('feed.videoReadyMessage'), tone: 'success' })
         onVideoReady()
       }
       if (status === 'failed') {
         const reason = inWords(message) || t('feed.videoFailedMessage')
-        tell({ title: t('feed.videoFailedTitle'), message: reason, tone: 'error' })
+        tellWhenFree({ title: t('feed.videoFailedTitle'), message: reason, tone: 'error' })
       }
     },
     friend_request_received({ senderId, senderName = 'User' }) {
@@ -41,15 +41,11 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
   return null
 }
 
-type News = Parameters<typeof dialog.tell>[0]
-
-const tell = (news: News) => void dialog.tell({ ...news, isNews: true })
-
-/** Friendships can wait. */
-async function tellWhenFree(news: News): Promise<void> {
+/** All of it can wait. */
+async function tellWhenFree(news: Parameters<typeof dialog.tell>[0]): Promise<void> {
   const session = sessionNumber()
   await untilFree('friendRequest')
-  if (session === sessionNumber()) tell(news)
+  if (session === sessionNumber()) dialog.tell({ ...news, isNews: true })
 }
 
 /** It says the same by itself. */

@@ -38,6 +38,7 @@ function FullScreenGifts() {
   )
 }
 
+/** Fills the screen. Pictures are small: whatever comes by itself needn’t wait for them. */
 const isFilm = ({ giftAnimationUrl, giftImageUrl }: GiftEvent) =>
   effectKind(giftAnimationUrl || giftImageUrl) !== 'picture'
 
@@ -65,7 +66,8 @@ function usePlayingGift(): GiftEvent | null {
   const isHeld = useRoom(({ isGiftGap, launches }) => isGiftGap || launches[0]?.step === 'film')
   const next = useRoom(({ fullScreenGifts }) => fullScreenGifts[0])
   const gift = isHeld ? undefined : next
-  useBusy('film', isSeen && next !== undefined)
+  const hasFilm = useRoom(({ fullScreenGifts }) => fullScreenGifts.some(isFilm))
+  useBusy('film', isSeen && hasFilm)
 
   useEffect(() => {
     // Also those that come while nobody looks.
