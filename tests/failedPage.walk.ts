@@ -34,7 +34,7 @@ test('a page that fails beside a minimised room leaves it alone, and leads back'
     expect(reports.filter((kind) => kind === 'page_render_error')).toHaveLength(1)
 
     // One that the room itself had opened leads back there.
-    await ayse.evaluate("go('Gallery', { section: 'faults', _fromRoom: true })")
+    await ayse.evaluate("go('Gallery', { section: 'faults', _fromRoom: room.useRoomVisit.getState().awayNumber })")
     await press(ayse, 'Let this page fail')
     await press(ayse, 'Back')
     await ayse.getByRole('button', { name: 'exit' }).waitFor()

@@ -29,7 +29,7 @@ test('a party is announced and paid once, approved, followed, and joined when it
     await control.press('Carry out, but lose the answer', { call: 'POST /party-square/events', answer: 'broken' })
     await press(ayse, 'Publish (500 coins)')
     await readNotice(ayse, 'It has arrived (500 coins).')
-    await ayse.evaluate("go('PartySquare', { tab: 'mine', _fromRoom: true })")
+    await ayse.evaluate("go('PartySquare', { tab: 'mine', _fromRoom: room.useRoomVisit.getState().awayNumber })")
     await ayse.getByText('In review').waitFor()
     await control.press('Approve a party', { party: 'Yaz gecesi' })
     await ayse.getByText('In review').waitFor({ state: 'detached' })

@@ -1,8 +1,8 @@
 import type { BusinessRole, SessionUser } from '@protocol/auth'
 import type { MallItemType } from '@protocol/mall'
 
-/** Rooms minimise themselves for some pages. Going back from such a page brings the room back. */
-type FromRoom = { _fromRoom?: boolean }
+/** Rooms minimise themselves for some pages, and going back from there brings them back: which time this was. */
+type FromRoom = { _fromRoom?: number }
 
 /** Somebody whose name and picture show before the page has loaded anything. */
 type KnownPerson = { userId: string; userName?: string; userAvatar?: string; userFrame?: string | null }

@@ -2,7 +2,7 @@ import type { NavigationAction } from '@react-navigation/native'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { navigationRef } from '@/core/pages/navigation'
 import { leaveRoomFor } from './leaveRoomFor'
-import { dropVisit, enterRoom, useRoomVisit } from './roomVisit'
+import { dropVisit, enterRoom, minimizeRoom, restoreRoom, useRoomVisit } from './roomVisit'
 
 let page: { name: string; params?: object } | undefined
 /** How the last page was opened: upon the present one, or in its place. */
@@ -22,13 +22,21 @@ test('a second tap keeps the way back to the room, and somebody else gets a page
   leaveRoomFor('ChatDetail', { userId: 'can' })
   expect(useRoomVisit.getState().isMinimized).toBe(true)
   leaveRoomFor('ChatDetail', { userId: 'can' })
-  expect([way, page?.params]).toEqual(['NAVIGATE', { userId: 'can', _fromRoom: true }])
+  const { awayNumber } = useRoomVisit.getState()
+  expect([way, page?.params]).toEqual(['NAVIGATE', { userId: 'can', _fromRoom: awayNumber }])
   leaveRoomFor('ChatDetail', { userId: 'ayse' })
   expect([way, page?.params]).toEqual(['PUSH', { userId: 'ayse' }])
 
-  page = { name: 'FamilyProfile', params: { familyId: 'a', _fromRoom: true } }
+  page = { name: 'FamilyProfile', params: { familyId: 'a', _fromRoom: awayNumber } }
   leaveRoomFor('FamilyProfile', { familyId: 'b' })
   expect([way, page?.params]).toEqual(['PUSH', { familyId: 'b' }])
+
+  // Back by the bubble, and away again.
+  page = { name: 'Visitors', params: { _fromRoom: awayNumber } }
+  restoreRoom()
+  minimizeRoom()
+  leaveRoomFor('Visitors')
+  expect(page).toMatchObject({ name: 'Visitors', params: undefined })
 
   dropVisit()
   leaveRoomFor('Visitors')

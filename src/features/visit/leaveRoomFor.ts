@@ -1,7 +1,7 @@
 import { go, isOfSomebodyElse, navigationRef } from '@/core/pages/navigation'
 import type { RouteArgs, RouteName } from '@/core/pages/routes'
-import { fieldsOf } from '@/core/records'
 import { minimizeRoom, useRoomVisit } from './roomVisit'
+import { leadsToRoom } from './useRestoreRoomOnBack'
 
 /**
  * Opens a page from anywhere: a room on show, which would cover it, becomes a bubble first.
@@ -11,8 +11,9 @@ export function leaveRoomFor<Name extends RouteName>(route: Name, ...args: Route
   // Then nothing would open, and the room would be gone for nothing.
   if (!navigationRef.isReady()) return
 
-  const isFromRoom = uncoverPages() || leadsToRoom(route, args[0])
-  go(route, ...(isFromRoom ? ([{ ...args[0], _fromRoom: true }] as unknown as RouteArgs<Name>) : args))
+  const isFromRoom = uncoverPages() || isOpenFromRoom(route, args[0])
+  const { awayNumber: _fromRoom } = useRoomVisit.getState()
+  go(route, ...(isFromRoom ? ([{ ...args[0], _fromRoom }] as unknown as RouteArgs<Name>) : args))
 }
 
 /** A room on show becomes a bubble. False: there was none. */
@@ -24,8 +25,8 @@ export function uncoverPages(): boolean {
 }
 
 /** The page is open already, as after a double tap: it takes the new parameters in place of its own. */
-function leadsToRoom(route: RouteName, next: object | undefined): boolean {
+function isOpenFromRoom(route: RouteName, next: object | undefined): boolean {
   const { name, params } = navigationRef.getCurrentRoute() ?? {}
   // Somebody else gets a page of their own, from which back leads to this one.
-  return name === route && !isOfSomebodyElse(route, next) && fieldsOf(params)._fromRoom === true
+  return name === route && !isOfSomebodyElse(route, next) && leadsToRoom(params)
 }

@@ -128,6 +128,11 @@ test.each<[string, RoomChange['name'], object]>([
   ['an admin without a name or id', 'room:admin_removed', {}],
   ['nothing new', 'room:updated', { updates: { roomName: 'Sahne' } }],
   ['fields of a wrong kind', 'room:updated', { updates: { roomName: {}, maxSeats: null }, settings: 'x' }],
+  [
+    'what is no list, record or number',
+    'room:updated',
+    { room: { admins: 'can', host: 'ayse', stats: { currentListeners: {} } } },
+  ],
   ['something that changes no room', 'room:closed', {}],
 ])('no difference to see: %s', (_name, name, data) => {
   expect(changeRoom(room, { name, data } as RoomChange)).toBe(room)

@@ -1,7 +1,7 @@
 import type { LiveRoomRecord, LiveRoomServerEvents } from '@protocol/room'
 import { getUserId, normalizeAdminUser } from '@protocol/rules/roomRoles'
 import { concernsRoom } from '@/core/connection/useSocketEvents'
-import { isRecord, numberOf } from '@/core/records'
+import { fieldsOf, isRecord, numberOf } from '@/core/records'
 import { buildHiddenMember, buildMember, buildParticipant, seatBuilder } from './people/roomPeople'
 import * as seats from './people/seats'
 import { type ChangingEvents, type RoomChanges, roomParts } from './roomParts'
@@ -73,7 +73,7 @@ const changes: RoomChanges = {
   'room:theme_changed': (_, { theme }) => ({ theme: theme ?? null }),
   'room:updated'({ room, settings }, { settings: newSettings, room: record, updates }) {
     const edits = Object.entries(updates ?? record ?? {}).filter(([field]) => Object.hasOwn(editable, field))
-    const all = Object.entries({ ...record, ...Object.fromEntries(edits) }).filter(isUsable)
+    const all = Object.entries({ ...record, ...Object.fromEntries(edits) }).filter(isUsableIn(room))
     return {
       settings: isRecord(newSettings) ? newSettings : settings,
       room: room && merge(room, Object.fromEntries(all)),
@@ -139,7 +139,18 @@ const editable: Record<string, (value: unknown) => boolean> = {
   isPublic: (value) => typeof value === 'boolean',
   maxSeats: (value) => typeof value === 'number',
 }
-const isUsable = ([field, value]: [string, unknown]): boolean => editable[field]?.(value) ?? true
+const isUsableIn =
+  (room: LiveRoomRecord | null) =>
+  ([field, value]: [string, unknown]): boolean =>
+    editable[field]?.(value) ?? isOfSameKind(value, fieldsOf(room)[field])
+
+/** A list stays a list, and a record one whose fields do the same. */
+function isOfSameKind(value: unknown, present: unknown): boolean {
+  if ((value ?? null) === null || (present ?? null) === null) return true
+  if (!isRecord(value) || !isRecord(present)) return kindOf(value) === kindOf(present)
+  return Object.entries(value).every(([field, part]) => isOfSameKind(part, present[field]))
+}
+const kindOf = (value: unknown): string => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : 'plain')
 
 function merge<Whole extends object>(whole: Whole, part: Partial<Whole>): Whole {
   const isNew = (Object.keys(part) as (keyof Whole)[]).some((key) => !Object.is(whole[key], part[key]))

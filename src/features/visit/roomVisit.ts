@@ -19,6 +19,8 @@ export type RoomVisit = {
   pendingRoomGame: { roomId: string; gameId: string } | null
   /** Each visit has its own, also when it leads into the same room again. */
   visitNumber: number
+  /** Each time a room is put away has its own. */
+  awayNumber: number
 }
 
 export type RoomLook = {
@@ -44,6 +46,7 @@ export const useRoomVisit = create<RoomVisit>(() => ({
   nextRoom: null,
   pendingRoomGame: null,
   visitNumber: 0,
+  awayNumber: 0,
 }))
 
 /** Empty outside of a room. */
@@ -135,8 +138,9 @@ export function openRoomById(roomId: string | null | undefined): boolean {
 }
 
 export function minimizeRoom(): void {
-  if (!useRoomVisit.getState().isRoomActive) return
-  useRoomVisit.setState({ isMinimized: true, nextRoom: null })
+  const { isRoomActive, awayNumber } = useRoomVisit.getState()
+  if (!isRoomActive) return
+  useRoomVisit.setState({ isMinimized: true, nextRoom: null, awayNumber: awayNumber + 1 })
   ensureBackgroundAllowed({
     title: i18n.t('common:battery.title'),
     message: i18n.t('common:battery.message'),

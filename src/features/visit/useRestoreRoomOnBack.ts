@@ -1,5 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
+import { fieldsOf } from '@/core/records'
 import { restoreRoom, useRoomVisit } from './roomVisit'
 
 /** For every page: one that was opened from a room brings it back, whichever way people go back. */
@@ -8,19 +9,18 @@ export function useRestoreRoomOnBack(): void {
   const { params } = useRoute()
 
   useEffect(() => {
-    const { _fromRoom } = (params ?? {}) as { _fromRoom?: boolean }
-    if (!_fromRoom) return
-    const forget = navigation.addListener('beforeRemove', ({ data: { action } }) => {
+    if (!fieldsOf(params)._fromRoom) return
+    return navigation.addListener('beforeRemove', ({ data: { action } }) => {
       // Pages also go at a sign-out, or when another takes their place.
-      if (waysBack.includes(action.type)) restoreRoom()
+      if (waysBack.includes(action.type) && leadsToRoom(params)) restoreRoom()
     })
-    // Whoever has gone back by the bubble has been there.
-    const stopWatching = useRoomVisit.subscribe(({ isMinimized }) => isMinimized || forget())
-    return () => {
-      stopWatching()
-      forget()
-    }
   }, [navigation, params])
+}
+
+/** Whether back leads from a page with these parameters into the room. Whoever has been there since has used that way. */
+export function leadsToRoom(params: unknown): boolean {
+  const { isMinimized, awayNumber } = useRoomVisit.getState()
+  return isMinimized && fieldsOf(params)._fromRoom === awayNumber
 }
 
 /** A swipe takes pages away ("POP"), all else goes back. */

@@ -92,7 +92,7 @@ function showPublished(): void {
   const { name, params } = navigationRef.getCurrentRoute() ?? {}
   if (name === 'PartyCreate') {
     // From there, too, back leads into the room.
-    const { _fromRoom } = (params ?? {}) as { _fromRoom?: boolean }
+    const { _fromRoom } = (params ?? {}) as { _fromRoom?: number }
     const square = { tab: 'mine', ...(_fromRoom && { _fromRoom }) }
     markDraft('published')
     navigationRef.dispatch(StackActions.popTo('PartySquare', square, { merge: true }))

@@ -1,5 +1,5 @@
 import { navigationRef, returnTo } from '@/core/pages/navigation'
-import { textIn } from '@/core/records'
+import { fieldsOf, textIn } from '@/core/records'
 import type { Person } from '@/features/people/toPerson'
 import { openChat } from '@/features/visit/openChat'
 
@@ -13,11 +13,13 @@ export function openTask(key: string, partner: Person): void {
 
 /** Whoever came from there goes back to it: another one would lie above the first. */
 function toChat(partner: Person, extra: { openGiftPanel?: boolean } = {}): void {
-  const below = navigationRef.getRootState()?.routes.findLast(({ name }) => name === 'ChatDetail')
-  if (!below || textIn(below.params, 'userId') !== partner.id) {
+  const pages = navigationRef.getRootState()?.routes ?? []
+  const place = pages.findLastIndex(({ name }) => name === 'ChatDetail')
+  if (place < 0 || textIn(pages[place]?.params, 'userId') !== partner.id) {
     openChat(partner, extra)
     return
   }
-  const { _fromRoom } = (navigationRef.getCurrentRoute()?.params ?? {}) as { _fromRoom?: boolean }
-  returnTo('ChatDetail', _fromRoom ? { ...extra, _fromRoom } : extra)
+  // The pages in between go, and one of them may have led back into the room.
+  const ways = pages.slice(place).flatMap(({ params }) => fieldsOf(params)._fromRoom ?? [])
+  returnTo('ChatDetail', { ...extra, _fromRoom: ways.at(-1) as number | undefined })
 }

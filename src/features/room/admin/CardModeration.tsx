@@ -5,18 +5,12 @@ import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'
-import { handleKickFromSeat, handleSeatMute } from '../state/moderateSeat'
+import { handleKickFromSeat, handleMuteOnSeat } from '../state/moderateSeat'
 import { handleAddAdmin, handleRemoveAdmin } from '../state/moderation'
 import { askToRemove } from './askToRemove'
 
 /** Questions lie above the sheet that may open again below them. */
 const ACT_AFTER_MS = 200
-
-/** They may have moved since the press. */
-function muteSeatOf(userId: string, isMuted: boolean): void {
-  const seat = seatOf(useRoom.getState().seats, userId)
-  if (seat !== null) handleSeatMute(seat, isMuted)
-}
 
 /** What the room's host and admins can do with somebody. */
 export function CardModeration({ person, close }: { person: Person; close: () => void }) {
@@ -52,7 +46,7 @@ export function CardModeration({ person, close }: { person: Person; close: () =>
           icon: isMuted ? 'mic-outline' : 'mic-off-outline',
           when: rights.kickRoom,
           disabled: seat === null,
-          run: act(() => muteSeatOf(id, !isMuted)),
+          run: act(() => handleMuteOnSeat(id, !isMuted)),
         },
         {
           label: t('room.removeFromSeat'),

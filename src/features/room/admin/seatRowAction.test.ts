@@ -20,10 +20,12 @@ vi.mock('../state/ownSeat', () => ({
 vi.mock('@/features/people/usersApi', () => ({ blockUser: () => done.push('block') }))
 
 const note = (event: string) => done.push(event.replace('voice:', ''))
+let sent: object = {}
 const socket = {
   connected: true,
-  emit(event: string, _data: object, answer?: (result: object) => void) {
+  emit(event: string, data: object, answer?: (result: object) => void) {
     note(event)
+    sent = data
     answer?.({ ok: true })
   },
   timeout: () => ({ emitWithAck: async (event: string) => note(event) && { ok: true } }),
@@ -66,4 +68,15 @@ test.each<[string, viewer: string, sitting: string | null, done: string[]]>([
     await new Promise((resolve) => setTimeout(resolve))
   }
   expect(done).toEqual(expected)
+})
+
+test('a mute follows whom the menu has shown, also when somebody else sits there by the press', () => {
+  const me = { id: 'host', isInvisible: false }
+  const [can, zeynep] = ['can', 'zeynep'].map((id) => buildParticipant(id, {}, room, me))
+  visit.begin()
+  followSocket(socket as unknown as AppSocket)
+  useRoomVisit.setState({ activeRoomId: 'room' })
+  useRoom.setState({ me, room, seats: [zeynep ?? null, can ?? null] })
+  seatRowAction('mute', { seatNumber: 1, slot: can ?? null, isSeated: true, close: () => {} }).run?.()
+  expect(sent).toMatchObject({ seatNumber: 2, seatMuted: true })
 })

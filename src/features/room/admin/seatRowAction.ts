@@ -3,7 +3,7 @@ import type { SeatSlot } from '@/features/visit/roomTypes'
 import { i18n } from '@/i18n/i18n'
 import type { Action } from '@/ui/lists/ActionList'
 import { colors } from '@/ui/theme'
-import { handleKickFromSeat, handleLockSeat, handleSeatMute } from '../state/moderateSeat'
+import { handleKickFromSeat, handleLockSeat, handleMuteOnSeat, handleSeatMute } from '../state/moderateSeat'
 import { handleBanFromRoom } from '../state/moderation'
 import { handleLeaveSeat, handleTakeSeat } from '../state/ownSeat'
 import { askToRemove } from './askToRemove'
@@ -17,6 +17,7 @@ export function seatRowAction(row: SeatRow, { seatNumber, slot, isSeated, close 
   const { isLocked = false, seatMuted = false } = slot ?? {}
   // By the end of a question somebody else may sit there.
   const { id = '', name = '' } = slot?.id ? slot : {}
+  const isTaken = Boolean(slot?.id && !slot.isPending)
   const closing = (run: () => unknown) => () => {
     close()
     run()
@@ -25,7 +26,7 @@ export function seatRowAction(row: SeatRow, { seatNumber, slot, isSeated, close 
     label: t(seatMuted ? 'mic.unmuteSeat' : 'mic.muteSeat'),
     icon: seatMuted ? 'mic-outline' : 'mic-off-outline',
     color: seatMuted ? colors.success : undefined,
-    run: closing(() => handleSeatMute(seatNumber, !seatMuted)),
+    run: closing(() => (isTaken ? handleMuteOnSeat(id, !seatMuted) : handleSeatMute(seatNumber, !seatMuted))),
   }
   const actions: Record<SeatRow, Action> = {
     mute,

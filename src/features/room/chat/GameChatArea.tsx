@@ -11,7 +11,7 @@ import { useChatLines } from './useChatLines'
 
 /** While a game is on: room for it, and the last words below in a small strip. Every touch belongs to the game. */
 export function GameChatArea() {
-  const lines = useChatLines().filter(isUserLine)
+  const lines = useChatLines().lines.filter(isUserLine)
   const hasPouch = useRoom(({ pouches }) => pouches.length > 0)
   const stage = useRef<View>(null)
   const measure = () => measureStage(stage.current)

@@ -4,6 +4,7 @@ import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { enterRoom } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
+import { AtRest } from '@/ui/lists/AtRest'
 import { spacing } from '@/ui/theme'
 import { ROCKET_SPACE } from '../events/rocket/rocketState'
 import { ChatMessage } from './ChatMessage'
@@ -20,24 +21,26 @@ export function RoomChatArea() {
 }
 
 function ChatLines() {
-  const lines = useChatLines()
+  const { lines, isLively } = useChatLines()
   const hasRocket = useRoom((room) => room.rocket !== null)
   return (
-    <ThreadList
-      items={lines}
-      idOf={lineId}
-      renderItem={drawLine}
-      onRefresh={handleRefresh}
-      onDrag={closeChatInput}
-      contentStyle={{
-        gap: spacing.sm,
-        paddingTop: spacing.sm,
-        paddingLeft: spacing.md,
-        // Its button covers nobody's words.
-        paddingRight: hasRocket ? ROCKET_SPACE : spacing.md,
-        paddingBottom: spacing.s10,
-      }}
-    />
+    <AtRest value={isLively}>
+      <ThreadList
+        items={lines}
+        idOf={lineId}
+        renderItem={drawLine}
+        onRefresh={handleRefresh}
+        onDrag={closeChatInput}
+        contentStyle={{
+          gap: spacing.sm,
+          paddingTop: spacing.sm,
+          paddingLeft: spacing.md,
+          // Its button covers nobody's words.
+          paddingRight: hasRocket ? ROCKET_SPACE : spacing.md,
+          paddingBottom: spacing.s10,
+        }}
+      />
+    </AtRest>
   )
 }
 

@@ -12,14 +12,13 @@ import { swipeTo, TRIGGER } from './swipe'
 /** A finger that has gone this far means it. */
 const START_PX = 12
 
-type Props = { enabled?: boolean; onReply: () => void; children: ReactNode }
+type Props = { onReply: () => void; children: ReactNode }
 
 /** Pulled to the right and let go, a line is answered. */
-export function SwipeToReply({ enabled = true, onReply, children }: Props) {
+export function SwipeToReply({ onReply, children }: Props) {
   const offset = useSharedValue(0)
 
   const pan = Gesture.Pan()
-    .enabled(enabled)
     .activeOffsetX(START_PX)
     .failOffsetY([-START_PX, START_PX])
     .onUpdate(({ translationX }) => {

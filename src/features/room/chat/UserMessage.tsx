@@ -1,3 +1,4 @@
+import { useContext } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
@@ -9,6 +10,7 @@ import { useLightMode } from '@/features/visit/roomSettings'
 import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
 import { Icon } from '@/ui/Icon'
+import { AtRest } from '@/ui/lists/AtRest'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { LinkedText } from '@/ui/text/LinkedText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -27,19 +29,21 @@ export type UserMessageProps = {
 
 /** What somebody in the room has said. */
 export function UserMessage({ line, onAvatarPress, onReply, ...onPicture }: UserMessageProps) {
-  return (
-    <SwipeToReply enabled={Boolean(onReply && line.messageId)} onReply={() => onReply?.(line)}>
-      <View style={styles.line}>
-        <Sender line={line} onPress={onAvatarPress} />
-        <View style={styles.content}>
-          <SenderName line={line} />
-          <SenderBadges line={line} />
-          {line.replyTo && <Quote {...line.replyTo} />}
-          {line.image ? <ChatPicture line={line} image={line.image} {...onPicture} /> : <ChatText line={line} />}
-        </View>
+  // Lines that rush by can't be caught, and each would bring a gesture of its own.
+  const isRushing = useContext(AtRest)
+  const content = (
+    <View style={styles.line}>
+      <Sender line={line} onPress={onAvatarPress} />
+      <View style={styles.content}>
+        <SenderName line={line} />
+        <SenderBadges line={line} />
+        {line.replyTo && <Quote {...line.replyTo} />}
+        {line.image ? <ChatPicture line={line} image={line.image} {...onPicture} /> : <ChatText line={line} />}
       </View>
-    </SwipeToReply>
+    </View>
   )
+  if (!onReply || !line.messageId || isRushing) return content
+  return <SwipeToReply onReply={() => onReply(line)}>{content}</SwipeToReply>
 }
 
 const PICTURE = 30
@@ -48,7 +52,9 @@ const SENDER = 40
 function Sender({ line, onPress }: { line: UserLine; onPress?: (userId: string) => void }) {
   const { senderId, avatar, equippedFrameUrl, username } = line
   const isLight = useLightMode()
-  const frame = isLight ? null : equippedFrameUrl
+  // Each is a film of its own.
+  const isRushing = useContext(AtRest)
+  const frame = isLight || isRushing ? null : equippedFrameUrl
   const side = frame ? PICTURE * frameScaleFromUrl(frame) - spacing.s6 : 0
   return (
     <Pressable

@@ -38,3 +38,9 @@ export const handleLockSeat = (seatNumber: number, isLocked: boolean): Promise<v
 
 export const handleSeatMute = (seatNumber: number, seatMuted: boolean): Promise<void> =>
   changeSeat('voice:toggle_seat_mute', { seatNumber, seatMuted }, (slots) => seats.mute(slots, seatNumber, seatMuted))
+
+/** The seat somebody sits on by now: they may have moved since the press, and others sat down there. */
+export async function handleMuteOnSeat(userId: string, seatMuted: boolean): Promise<void> {
+  const seat = seats.seatOf(useRoom.getState().seats, userId)
+  if (seat !== null) await handleSeatMute(seat, seatMuted)
+}

@@ -57,20 +57,27 @@ export function seatRefusal({ seats: slots, room, me }: RoomState, seatNumber: n
 export async function handleTakeSeat(seatNumber: number, isInvited = false): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   const { signal } = visit
-  await rejoined()
-  if (signal.aborted) return
+  const mine = guards
+  if (mine.isTaking) return
+  if (useRoom.getState().phase === 'rejoining') {
+    mine.isTaking = true
+    useRoom.setState({ seatTask: 'taking' })
+    await rejoined()
+    if (signal.aborted) return
+    mine.isTaking = false
+    useRoom.setState({ seatTask: null })
+  }
   const state = useRoom.getState()
   const isMove = state.mySeat !== null
   const oldSeat = state.seats[(state.mySeat ?? 0) - 1]
   const isIn = ['arriving', 'joined'].includes(state.phase)
-  if (guards.isTaking || !roomId || !isIn || state.mySeat === seatNumber) return
+  if (!roomId || !isIn || state.mySeat === seatNumber) return
   const refusal = isInvited ? null : seatRefusal(state, seatNumber)
   if (refusal) {
     const [title, message, icon] = refusal
     return dialog.tell({ title, message, icon })
   }
 
-  const mine = guards
   mine.isTaking = true
   if (!isMove) useRoom.setState({ seatTask: 'taking' })
   try {

@@ -247,3 +247,13 @@ test.each<[(keyof typeof steps)[], expected: boolean]>([
   await run(['come back', 'voice comes', ...script])
   expect([isHeard, isShownOpen()]).toEqual([expected, expected])
 })
+
+test('a seat that is pressed while the room is entered again shows at once, and no later press takes its place', async () => {
+  useRoom.setState({ phase: 'rejoining' })
+  handleTakeSeat(1)
+  expect(useRoom.getState().seatTask).toBe('taking')
+  handleTakeSeat(2)
+  useRoom.setState({ phase: 'joined' })
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(useRoom.getState()).toMatchObject({ mySeat: 1, seatTask: null })
+})

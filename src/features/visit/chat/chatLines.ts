@@ -6,8 +6,8 @@ import { i18n } from '@/i18n/i18n'
 import type { RoomMember } from '../roomTypes'
 import type { GiftLine, RoomChatMessage, UserLine } from './chatTypes'
 
-/** So many lines stay. */
-const MAX_CHAT_MESSAGES = 10
+/** So many lines stay, and so many are drawn at once. */
+export const MAX_CHAT_MESSAGES = 10
 /** So many words wait to be drawn. A flood ends here. */
 const MAX_WAITING = 20
 
@@ -21,6 +21,9 @@ const drawn = new WeakSet<RoomChatMessage>()
 export const markDrawn = (lines: Lines): void => {
   for (const line of lines) drawn.add(line)
 }
+
+/** People's words go only once they have been drawn. */
+export const isWaiting = (line: RoomChatMessage): boolean => line.type === 'message' && !drawn.has(line)
 
 /**
  * The newest line goes last, and an old one makes room: people's words only once they have been drawn.
@@ -39,7 +42,7 @@ export function appendLine(lines: Lines, line: RoomChatMessage): Lines {
 }
 
 const mayGo = (line: RoomChatMessage): boolean =>
-  line.type !== 'message' || (drawn.has(line) && (line.staysUntil ?? 0) < Date.now())
+  line.type !== 'message' || (!isWaiting(line) && (line.staysUntil ?? 0) < Date.now())
 
 const isRocketOf = (line: RoomChatMessage, roomId: string) =>
   line.type === 'rocket' && line.rocketInfo.roomId === roomId
