@@ -112,6 +112,21 @@ test.each<[string, (request: Request) => void, string[], string[]]>([
   expect(draftText(draftPlace('can')).get()).toBe(expected.length > 0 ? '' : 'gezi')
 })
 
+test('words show below the last photo at once, and return to the field when it is deleted', async () => {
+  const chat = await open()
+  chat.sendMedia('image', photos('a', 'b'), 'gezi')
+  await pass()
+  expect([0, 1].map((i) => chat.message(i).content)).toEqual(['Image', 'gezi'])
+  requests[0]?.fail(lost)
+  await pass()
+  const field = draftText(draftPlace('can'))
+  field.set('more')
+  chat.drop(chat.message(0))
+  expect(field.get()).toBe('more')
+  chat.drop(chat.message(0))
+  expect(field.get()).toBe('gezi\nmore')
+})
+
 test('photos without an answer go out once more as the same request, and only what is missing as a new one', async () => {
   const chat = await open()
   chat.sendMedia('image', photos('a', 'b'))

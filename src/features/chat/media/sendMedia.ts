@@ -43,7 +43,7 @@ export function createMediaSending(talk: Talk) {
 
   /** Puts it at the end, on its way. */
   function begin(key: string, kind: MediaKind, media: MessageMedia | undefined, upload: Upload): void {
-    const message: Unsent = { ...newMessage(talk, key, kind, births[kind].content), media, upload }
+    const message: Unsent = { ...newMessage(talk, key, kind, upload.caption || births[kind].content), media, upload }
     talk.change({ type: 'added', message })
   }
 
@@ -91,7 +91,6 @@ export function createMediaSending(talk: Talk) {
       if (isRefused) drop(key)
       else talk.change({ type: 'failed', key })
     }
-    if (isRefused) giveBack(messages[0]?.upload?.caption)
     if (error instanceof ApiError && (error.kind === 'cancelled' || error.kind === 'abandoned')) return
     if (error instanceof ApiError && error.error === 'USER_BLOCKED') {
       void offerUnblock(talk.partnerId).then((isTold) => isTold || tell(kind, error, isRefused))
@@ -113,12 +112,10 @@ export function createMediaSending(talk: Talk) {
     })
   }
 
-  /** The words that were to go with them. Whatever was typed since stays, too. */
-  function giveBack(caption: string | undefined): void {
-    if (caption) draftText(draftPlace(talk.partnerId)).set((text) => [caption, text].filter(Boolean).join('\n'))
-  }
-
+  /** Its words return to the field. Whatever was typed since stays, too. */
   function drop(key: string): void {
+    const caption = all().find((message) => message.key === key && isUnsent(message))?.upload?.caption
+    if (caption) draftText(draftPlace(talk.partnerId)).set((text) => [caption, text].filter(Boolean).join('\n'))
     talk.change({ type: 'dropped', key })
     releaseCopy(key)
   }
@@ -140,7 +137,9 @@ export function createMediaSending(talk: Talk) {
         const local = kind === 'video' ? { videoUrl: file.uri } : { compressedUrl: file.uri }
         const media = { ...local, ...(kind === 'image' && { thumbnailUrl: file.uri }), duration }
         keepCopy(key, file.uri)
-        begin(key, kind, media, { key: uploadKey, caption: caption.trim(), file })
+        // The words stand below the last photo.
+        const isLast = i === drafts.length - 1
+        begin(key, kind, media, { key: uploadKey, caption: isLast ? caption.trim() : '', file })
       }
       await talk.saved()
       return transmit(uploadKey)

@@ -17,8 +17,8 @@ type Way = {
 }
 
 const fileOf = ({ upload: own }: ThreadMessage) => own?.file as OwnFile
-const captionOf = ([first]: readonly ThreadMessage[]): { messageText?: string } => {
-  const messageText = first?.upload?.caption
+const captionOf = (messages: readonly ThreadMessage[]): { messageText?: string } => {
+  const messageText = messages.at(-1)?.upload?.caption
   return messageText ? { messageText } : {}
 }
 
