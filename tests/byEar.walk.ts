@@ -60,12 +60,21 @@ test('an evening by names and keyboard alone: signing in, a room, its voices, a 
 
     await press('button', 'Seat 5')
     await press('button', 'Mute')
-    await hear('button', 'Unmute')
+    await hasFocus('button', 'Unmute')
 
     await press('button', 'chat')
     await type('Merhaba')
     await enter()
     await hasFocus('button', 'chat')
+    // Whoever is typing hears of it afterwards.
+    await enter()
+    await hasFocus('textbox', /^Type a message/)
+    await control.press('Keep order', { room: 'Boş Oda', person: 'can', how: 'invite', seat: 7 })
+    await hear('dialog', 'Seat Invitation')
+    await type('Selam')
+    await enter()
+    await hasFocus('dialog', 'Seat Invitation')
+    await leave()
 
     for (const [button, dialog] of [
       ['messages', /^Chat/],

@@ -3,7 +3,7 @@ import { DEFAULT_CURRENCY } from '@/features/wallet/currency'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'
-import { colors, typography } from '@/ui/theme'
+import { colors, paragraph, typography } from '@/ui/theme'
 import { currencyPlaces } from './currencyPlaces'
 import { SettingsPage } from './SettingsPage'
 
@@ -31,4 +31,4 @@ export function CurrencySettingsScreen() {
   )
 }
 
-const styles = StyleSheet.create({ hint: { ...typography.body, color: colors.textSecondary } })
+const styles = StyleSheet.create({ hint: { ...typography.body, ...paragraph, color: colors.textSecondary } })

@@ -14,18 +14,23 @@ export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) 
   const paddingBottom = useKeyboardHeight()
   const close = useEffectEvent(onClose)
   const takeFocus = useEffectEvent(() => {
-    if (isNews && isTyping()) return
     const element = area.current as unknown as HTMLElement
     // The next space or return key answers only what somebody has asked for.
     const button = isNews ? null : element.querySelector<HTMLElement>('[role=button]')
     ;(button ?? element).focus({ preventScroll: true })
   })
 
+  const fieldInUse = useEffectEvent(() => (isNews && isTyping() ? document.activeElement : null))
+
   useLayoutEffect(() => {
     const behind = [...document.body.children].filter((element) => element instanceof HTMLElement)
     document.body.append(place)
     const comeBack = behind.map(putBehind)
-    takeFocus()
+    const field = fieldInUse()
+    // Whoever is typing hears of it when they have finished.
+    const goOn = () => takeFocus()
+    if (field) field.addEventListener('blur', goOn, { once: true })
+    else goOn()
 
     const closeOnBack = () => {
       close()
@@ -34,6 +39,7 @@ export function TopWindow({ label, isNews, onClose, children }: TopWindowProps) 
     const off = onBack(closeOnBack, 'first')
     return () => {
       off()
+      field?.removeEventListener('blur', goOn)
       place.remove()
       for (const end of comeBack) end()
     }

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
-import { colors, spacing, typography } from '@/ui/theme'
+import { colors, paragraph, spacing, typography } from '@/ui/theme'
 import { WayCard } from '@/ui/WayCard'
 import { rolePictures, WANTED_ROLES } from './wantedRoles'
 
@@ -31,6 +31,6 @@ export function RoleCards({ onChoose }: { onChoose: (role: WantedRole) => void }
 const styles = StyleSheet.create({
   page: { gap: spacing.md, padding: spacing.lg },
   heading: { ...typography.h1, color: colors.text },
-  text: { ...typography.body, color: colors.textSecondary },
+  text: { ...typography.body, ...paragraph, color: colors.textSecondary },
   picture: { width: 84, height: 84 },
 })

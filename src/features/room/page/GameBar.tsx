@@ -34,16 +34,17 @@ function MicrophonePill() {
   const isSeated = useRoom((room) => room.mySeat !== null)
   const isResting = useRoom(({ voice }) => voice.isMicResting)
   const look = useRoom((room) => (room.mySeat === null ? 'muted' : microphoneLook(room)))
-  const isDisabled = !isSeated || isResting
   const { name, icon, color } = microphoneLooks[look]
   const t = useText('liveRoom')
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t(`pageButtons.${name}`)}
-      disabled={isDisabled}
+      aria-busy={isResting}
+      // A disabled one would lose the focus while it rests.
+      disabled={!isSeated}
       onPress={roomVoice.pressMicrophone}
-      style={[styles.microphone, isDisabled && styles.disabled]}
+      style={[styles.microphone, (!isSeated || isResting) && styles.disabled]}
     >
       <Icon name={icon} size={20} color={color} />
     </Pressable>

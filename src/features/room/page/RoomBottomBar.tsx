@@ -7,6 +7,7 @@ import { roomVoice } from '@/features/visit/roomVoice'
 import { useRoom } from '@/features/visit/useRoom'
 import { microphoneLook } from '@/features/visit/voice/voiceState'
 import { useText } from '@/i18n/useText'
+import { oneKeyPress } from '@/platform/screen/oneKeyPress'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { CountBadge } from '@/ui/CountBadge'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -19,17 +20,18 @@ import { microphoneLooks } from './microphoneLooks'
 /** Chat, voice, gifts and messages. Whoever sits has two buttons more. After typing, people go on at "chat". */
 export function RoomBottomBar({ isAfterTyping }: { isAfterTyping: boolean }) {
   const isGameOpen = useRoom((room) => room.roomGameMode)
-  return isGameOpen ? <GameBar /> : <AllButtons isAfterTyping={isAfterTyping} />
+  // Here, since the buttons also come back when a game closes.
+  const { ref } = useTakesFocus(isAfterTyping)
+  return isGameOpen ? <GameBar /> : <AllButtons chatRef={ref} />
 }
 
-function AllButtons({ isAfterTyping }: { isAfterTyping: boolean }) {
+function AllButtons({ chatRef }: { chatRef: Ref<View> }) {
   const t = useText('liveRoom')
-  const chat = useTakesFocus(isAfterTyping)
   const { bottom } = useSafeAreaInsets()
   const isSeated = useRoom((room) => room.mySeat !== null)
   return (
-    <View role="toolbar" style={[styles.bar, { paddingBottom: Math.max(bottom, spacing.sm) }]}>
-      <BarButton {...chat} label={t('pageButtons.chat')} icon="chatbubble-outline" onPress={openChatInput} />
+    <View {...oneKeyPress} role="toolbar" style={[styles.bar, { paddingBottom: Math.max(bottom, spacing.sm) }]}>
+      <BarButton ref={chatRef} label={t('pageButtons.chat')} icon="chatbubble-outline" onPress={openChatInput} />
       {isSeated && <MicrophoneButton />}
       {isSeated && (
         <BarButton label={t('pageButtons.emoji')} icon="happy-outline" onPress={() => roomLayers.open('emojis')} />
@@ -52,7 +54,7 @@ function MicrophoneButton() {
     <BarButton
       label={t(`pageButtons.${name}`)}
       {...{ icon, color }}
-      isDisabled={isResting}
+      isResting={isResting}
       onPress={roomVoice.pressMicrophone}
     />
   )
@@ -92,21 +94,22 @@ type BarButtonProps = {
   label: string
   icon?: IconName
   color?: string
-  isDisabled?: boolean
+  /** Takes no press for a moment, but keeps the focus. */
+  isResting?: boolean
   isGlowing?: boolean
   onPress: () => void
   children?: ReactNode
 }
 
-function BarButton({ ref, label, icon, color = colors.white, isDisabled, isGlowing, ...rest }: BarButtonProps) {
+function BarButton({ ref, label, icon, color = colors.white, isResting, isGlowing, ...rest }: BarButtonProps) {
   return (
     <Pressable
       ref={ref}
       accessibilityRole="button"
       accessibilityLabel={label}
-      disabled={isDisabled}
+      aria-busy={isResting}
       onPress={rest.onPress}
-      style={[styles.button, isGlowing && styles.glowing, isDisabled && styles.disabled]}
+      style={[styles.button, isGlowing && styles.glowing, isResting && styles.resting]}
     >
       {icon && <Icon name={icon} size={22} color={color} />}
       {rest.children}
@@ -131,7 +134,7 @@ const styles = StyleSheet.create({
     borderColor: palette.magenta.edge,
     boxShadow: `0 0 14px ${palette.magenta.edge}`,
   },
-  disabled: { opacity: 0.4 },
+  resting: { opacity: 0.4 },
   count: { position: 'absolute', top: -4, pointerEvents: 'none' },
   unread: { right: -6 },
   held: { left: -6 },
