@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process'
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
+import { stripVTControlCharacters } from 'node:util'
 
 type Result = { passed: number; failed: number }
 
@@ -8,6 +9,8 @@ rmSync(reports, { recursive: true, force: true })
 mkdirSync(reports, { recursive: true })
 
 const running = new Set<string>()
+/** Each failed step with its first error: the output is too long to look for them. */
+const failures: string[] = []
 const start = Date.now()
 // Some steps take minutes, and say nothing before their end.
 const signOfLife = setInterval(() => {
@@ -28,9 +31,18 @@ function run(command: string, ...args: string[]): Promise<boolean> {
       const isTest = command === 'vitest' || command === 'jest'
       console.log(`${code === 0 ? '✓' : '✗'} ${name}`)
       if (code !== 0 || isTest) process.stdout.write(Buffer.concat(output))
+      if (code !== 0) failures.push(`✗ ${name}\n  ${firstError(String(Buffer.concat(output)))}`)
       resolve(code === 0)
     })
   })
+}
+
+/** As Vitest, Jest, TypeScript and Biome write them; whatever else fails says so at once. */
+const errors = [/^ *FAIL .+ > /, /^ *● /, /: error TS/, /^\S+:\d+:\d+ /, /\S/]
+
+function firstError(output: string): string {
+  const lines = stripVTControlCharacters(output).split('\n')
+  return errors.flatMap((error) => lines.find((line) => error.test(line)) ?? [])[0]?.trim() ?? ''
 }
 
 async function step(command: string, ...args: string[]): Promise<Result> {
@@ -66,6 +78,7 @@ const results = await Promise.all([
   ...(isWhole ? [walks(), phones()] : []),
   step('biome', 'check', '--error-on-warnings'),
   step('tsx', 'scripts/lint/areas.ts'),
+  step('tsx', 'scripts/lint/words.ts'),
   step('tsc', '-p', 'tsconfig.json'),
   step('tsc', '-p', 'tsconfig.web.json'),
   step('tsc', '-p', 'server/tsconfig.json'),
@@ -76,5 +89,5 @@ clearInterval(signOfLife)
 const all = results.flat()
 const passed = all.reduce((sum, result) => sum + result.passed, 0)
 const failed = all.reduce((sum, result) => sum + result.failed, 0)
-console.log(`${passed} passed, ${failed} failed`)
+console.log([`${passed} passed, ${failed} failed`, ...failures].join('\n'))
 process.exitCode = failed > 0 ? 1 : 0

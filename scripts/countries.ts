@@ -2,8 +2,8 @@
 import { writeFileSync } from 'node:fs'
 import { getCountries, getCountryCallingCode } from 'libphonenumber-js/min'
 
-/** The picker's own keys, and the languages they stand for. English is in the first table. */
-const languages = { tr: 'tr', ar: 'ar', de: 'de', es: 'es', fr: 'fr', pt: 'pt', ru: 'ru', zh: 'zh', jp: 'ja' }
+/** English is in the first table. */
+const languages = ['tr', 'ku', 'az', 'ar', 'hi', 'es', 'fr', 'de', 'pt', 'ru', 'ja', 'zh']
 
 /** Their full names are those of offices: "Hong Kong SAR China". Other short names are mere letters: "UK". */
 const isBetterShort = (code: string) => ['HK', 'MM', 'MO', 'PS'].includes(code)
@@ -27,8 +27,8 @@ write(
   Object.fromEntries(codes.map((code) => [code, `${getCountryCallingCode(code)}|${englishName(code)}`])),
 )
 
-const columns = Object.values(languages).map(namesIn)
+const columns = languages.map(namesIn)
 write('countryNames.json', {
-  languages: Object.keys(languages).join('|'),
+  languages: languages.join('|'),
   names: Object.fromEntries(codes.map((code) => [code, columns.map((nameOf) => nameOf(code)).join('|')])),
 })

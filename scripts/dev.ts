@@ -6,7 +6,7 @@ import { expoEnv } from './buildWeb'
 const server = `http://localhost:${process.env.PORT ?? 4000}`
 const app = 'http://localhost:8081'
 
-const serving = spawn('npx', ['tsx', 'watch', 'server/main.ts'], {
+const serving = spawn('npx', ['tsx', 'watch', '--include', './server/**/*.area.ts', 'server/main.ts'], {
   stdio: ['ignore', 'inherit', 'inherit'],
   // A group of its own, to be ended as a whole: the watcher starts further processes.
   detached: true,

@@ -1,5 +1,6 @@
-// npm run words -- export tr > words.tsv     a text a line: namespace, key, English, Turkish
-// npm run words -- import tr words.tsv       writes src/i18n/tr from the last column; "import en" the English from the third
+// npm run words -- export tr > words.tsv    a text a line: namespace, key, English, Turkish
+// npm run words -- open de > words.tsv      what German lacks or has in English: namespace, key, English, Turkish, German
+// npm run words -- import de words.tsv      puts the last column into src/i18n/de; "import en" takes the English from the third
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 
 type Group = { [key: string]: string | Group }
@@ -18,36 +19,43 @@ const flat = (group: Group, path = ''): [string, string][] =>
     typeof entry === 'string' ? [[path + key, entry]] : flat(entry, `${path}${key}.`),
   )
 
-/** The English keys, and those of the language alone where they stand in its own file. */
-function inOrder(english: string[], own: string[]): string[] {
-  const keys = [...english]
-  own.forEach((key, i) => {
-    if (!keys.includes(key)) keys.splice(keys.indexOf(own[i - 1] ?? '') + 1, 0, key)
-  })
-  return keys
-}
+const write = (...columns: string[]) => console.log(columns.map((text) => text.replaceAll('\n', '\\n')).join('\t'))
 
 function exportWords(language: string) {
   for (const namespace of namespaces) {
-    const english = read('en', namespace)
     const own = read(language, namespace)
-    for (const key of inOrder([...english.keys()], [...own.keys()])) {
-      const texts = [english.get(key) ?? '', own.get(key) ?? ''].map((text) => text.replaceAll('\n', '\\n'))
-      console.log([namespace, key, ...texts].join('\t'))
+    for (const [key, english] of read('en', namespace)) write(namespace, key, english, own.get(key) ?? '')
+  }
+}
+
+function openWords(language: string) {
+  for (const namespace of namespaces) {
+    const [own, turkish] = [read(language, namespace), read('tr', namespace)]
+    for (const [key, english] of read('en', namespace)) {
+      const text = own.get(key) ?? ''
+      const isWord = /\p{L}{2}/u.test(english.replace(/\{\{\w+\}\}/g, ''))
+      if (!text || (text === english && isWord)) write(namespace, key, english, turkish.get(key) ?? '', text)
     }
   }
 }
 
-/** Writes only the namespaces that the lines name. */
+/** What the lines don't name stays. Other languages have the keys of English, in its order. */
 function importWords(language: string, path: string) {
-  const written: Group = {}
-  for (const line of readFileSync(path, 'utf8').split('\n').filter(Boolean)) {
-    const [namespace = '', key = '', english = '', translated = ''] = line.split('\t')
-    const text = language === 'en' ? english : translated
-    if (text) put(written, [namespace, ...key.split('.')], text.replaceAll('\\n', '\n'))
+  const lists = new Map<string, Map<string, string>>()
+  for (const line of readFileSync(path, 'utf8').split('\n')) {
+    const [namespace = '', key = '', ...texts] = line.split('\t')
+    const text = language === 'en' ? texts[0] : texts.at(-1)
+    if (!text?.trim()) continue
+    const list = lists.get(namespace) ?? read(language, namespace)
+    lists.set(namespace, list.set(key, text.replaceAll('\\n', '\n')))
   }
   mkdirSync(`src/i18n/${language}`, { recursive: true })
-  for (const [namespace, group] of Object.entries(written)) {
+  for (const [namespace, texts] of lists) {
+    const group: Group = {}
+    for (const key of (language === 'en' ? texts : read('en', namespace)).keys()) {
+      const text = texts.get(key)
+      if (text) put(group, key.split('.'), text)
+    }
     writeFileSync(file(language, namespace), `${JSON.stringify(group, null, 2)}\n`)
   }
 }
@@ -64,5 +72,6 @@ function put(group: Group, [key = '', ...rest]: string[], text: string) {
 
 const [job, language = '', path = ''] = process.argv.slice(2)
 if (job === 'export' && language) exportWords(language)
+else if (job === 'open' && language) openWords(language)
 else if (job === 'import' && language && path) importWords(language, path)
-else console.error('npm run words -- export LANGUAGE, or import LANGUAGE FILE')
+else console.error('npm run words -- export LANGUAGE, open LANGUAGE, or import LANGUAGE FILE')

@@ -22,6 +22,6 @@ test('a team battle: its host sets it up, a gift moves the points for everybody,
     for (const page of [ayse, can]) await page.getByRole('group', { name: 'Red' }).getByText('30').waitFor()
     await control.press('Move the clock', { minutes: 5 })
     // At the same time: it soon goes by itself.
-    await Promise.all([ayse, can].map((page) => page.getByText('KAZANDI').waitFor()))
+    await Promise.all([ayse, can].map((page) => page.getByText('WINNER', { exact: true }).waitFor()))
     await can.getByText('Team Battle ended! Red Team wins!').waitFor()
   }))

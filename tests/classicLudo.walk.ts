@@ -10,10 +10,10 @@ test("two play at a room's classic table, and the winner reads what it has broug
 
     // The room's owner starts what a guest has opened.
     await control.press('At the classic table', { person: 'can', fee: 100 })
-    await ayse.getByText('Klasik · 4 Kişi · 100 coin').waitFor()
-    expect(await ayse.getByRole('button', { name: 'Başla' }).isDisabled()).toBe(true)
-    await press(ayse, 'Katıl')
-    await press(ayse, 'Başla')
+    await ayse.getByText('Classic · 4 players · 100 coins').waitFor()
+    expect(await ayse.getByRole('button', { name: 'Start' }).isDisabled()).toBe(true)
+    await press(ayse, 'Join')
+    await press(ayse, 'Start')
 
     const board = can.frameLocator('iframe[src*="newludo"]')
     await board.getByRole('button', { name: 'Roll the die' }).waitFor()
@@ -23,12 +23,12 @@ test("two play at a room's classic table, and the winner reads what it has broug
     await ayse.getByPlaceholder('Type a message...').fill('You were lucky')
     await control.press('Position on the board', { person: 'can', position: 'last step home' })
     await board.locator('#roll:enabled').press('Enter')
-    await can.getByText('+180 coin').waitFor()
+    await can.getByText('+180 coins').waitFor()
     expect(await ayse.getByRole('dialog').count()).toBe(0)
     await ayse.keyboard.press('Escape')
-    await ayse.getByText('Kayıp').waitFor()
+    await ayse.getByText('You lost').waitFor()
 
-    await press(ayse, 'Sona ermek')
-    await press(can, 'Geri')
+    await press(ayse, 'Close table')
+    await press(can, 'Back')
     for (const page of [ayse, can]) await page.locator('iframe[src*="newludo"]').waitFor({ state: 'detached' })
   }))

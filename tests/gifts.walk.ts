@@ -27,7 +27,7 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     await can.getByText('Please tap on a member to send the gift to.').waitFor()
     await press(can, 'OK')
     await press(can, 'Ayşe')
-    const shown = [ayse, can].map((page) => page.getByText("Ayşe'ya gönder").first().waitFor())
+    const shown = [ayse, can].map((page) => page.getByText('→ Ayşe').first().waitFor())
     await press(can, 'Send')
 
     // By key: a click waits until the button stands still, and a combo doesn't wait. A browser too slow for it sends anew.
@@ -45,7 +45,7 @@ test('both see a gift, and a combo and a lost answer are paid once', () =>
     // Whom the next one is for is seen at once, also at the end of a long row.
     await can.keyboard.press('Escape')
     // The gifts have launched the room's rocket.
-    await press(can, 'Kapat')
+    await press(can, 'Close')
     await press(can, 'gift')
     await can.getByText('For Ayşe').waitFor()
     const face = can.getByRole('button', { name: 'Ayşe', exact: true }).last()

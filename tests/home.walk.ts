@@ -3,7 +3,7 @@ import { walk } from './walk'
 
 test('rooms open, close and stay in view, whatever the line does', () =>
   walk(['ayse'], async ({ ayse, control }) => {
-    const room = (name: string) => ayse.getByRole('button', { name, exact: true })
+    const room = (name: string) => ayse.getByRole('button', { name: new RegExp(`^${name},`) })
     const change = (name: string, to: string) => control.press('Change a room', { room: name, to })
     const open = (name: string, country: string, fields = {}) =>
       control.press('Open a room', { name, country, ...fields })
@@ -43,7 +43,7 @@ test('rooms open, close and stay in view, whatever the line does', () =>
     await control.press('Cut', { person: 'ayse' })
     await room('Boğaz').waitFor({ state: 'detached' })
 
-    await ayse.getByRole('tab', { name: 'Arkadaşlar' }).click()
+    await ayse.getByRole('tab', { name: 'Friends' }).click()
     await room('Yuvo Destek').waitFor({ state: 'detached' })
     await open('Yabancı', 'Turkey')
     await open('Arkadaş', 'Germany', { friendOf: 'ayse' })

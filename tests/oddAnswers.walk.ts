@@ -22,7 +22,7 @@ const pages = {
   [`go('UserProfile', ${can})`]: 'Partner LV4',
   [`go('UserLists', ${ownFriends})`]: 'さくら',
   [`go('ChatDetail', ${can})`]: 'Yarın dokuzda başlıyoruz',
-  [`go('Relationship', ${can})`]: 'Gerçek Aşk',
+  [`go('Relationship', ${can})`]: 'True Love',
   "go('FamilySquare')": 'Leader: Ayşe',
   "go('PartySquare')": 'Maskeli Balo 🎭',
   "go('Mall')": 'Bicycle',

@@ -12,27 +12,27 @@ test('a lucky pouch: Ayse pays once, though the answer gets lost, and both get t
 
     await control.press('Carry out, but lose the answer', { call: 'pouch:create', answer: 'never' })
     await ayse.getByRole('button', { name: 'menu' }).click()
-    await ayse.getByRole('button', { name: 'Şanslı Kese' }).click()
+    await ayse.getByRole('button', { name: 'Lucky Bag' }).click()
     await ayse.getByRole('radio', { name: '10', exact: true }).click()
-    await ayse.getByRole('button', { name: '1,000 coin · 10 kişi → Gönder' }).click()
+    await ayse.getByRole('button', { name: '1,000 coins · 10 people → Send' }).click()
     await can.getByText('Sent a lucky bag').waitFor()
     // Nobody is kept while the app finds out.
     await readNotice(ayse, 'No answer yet. This counts only once, and you can go on meanwhile.')
     await readNotice(ayse, 'It has arrived (1,000 coins).')
     await ayse.getByText('It has arrived (1,000 coins).').waitFor({ state: 'detached' })
     await ayse.keyboard.press('Escape')
-    await ayse.getByText('KAÇ KİŞİ').waitFor({ state: 'detached' })
+    await ayse.getByText('HOW MANY PEOPLE').waitFor({ state: 'detached' })
 
     // Whoever plays with the others gets a share, too.
     await control.press('Game in a room', { room, game: 'Ludo' })
     await can.getByRole('button', { name: 'Sit', exact: true }).first().waitFor()
     for (const page of [ayse, can]) {
       // By key, like the button on it: both move all the time.
-      await page.getByRole('button', { name: 'Şanslı Kese' }).press('Enter')
-      await page.getByRole('button', { name: 'Aç', exact: true }).press('Enter')
-      await page.getByText('Tebrikler!').waitFor()
-      await page.getByRole('button', { name: 'Tamam' }).click()
+      await page.getByRole('button', { name: 'Lucky Bag' }).press('Enter')
+      await page.getByRole('button', { name: 'Open', exact: true }).press('Enter')
+      await page.getByText('Congratulations!').waitFor()
+      await page.getByRole('button', { name: 'OK' }).click()
     }
     // There was only one.
-    await ayse.getByRole('button', { name: 'Şanslı Kese' }).waitFor({ state: 'detached' })
+    await ayse.getByRole('button', { name: 'Lucky Bag' }).waitFor({ state: 'detached' })
   }))

@@ -11,13 +11,13 @@ test('a rocket waits for those who look elsewhere, and its reward comes once, th
     await control.press('Move the clock', { minutes: minutesLeft() < 3 ? 3 : 0 })
     await can.getByRole('tab', { name: 'Turkey' }).click()
     await press('On İki')
-    await press('Roket Patlaması 990/1K')
+    await press('Rocket Blast 990/1K')
     await can.getByText('990 / 1,000').waitFor()
     await press('Close')
 
     // It never lies over the field.
     await press('chat')
-    await can.getByRole('button', { name: /^Roket/ }).waitFor({ state: 'detached' })
+    await can.getByRole('button', { name: /^Rocket/ }).waitFor({ state: 'detached' })
     await can.keyboard.press('Escape')
 
     await press('exit')
@@ -27,10 +27,10 @@ test('a rocket waits for those who look elsewhere, and its reward comes once, th
 
     const call = 'POST /voice/rooms/:roomId/rocket/claim'
     await control.press('Carry out, but lose the answer', { call, answer: 'broken' })
-    await press('Ödülü talep et')
+    await press('Claim Reward')
     await press('OK')
-    await press('Ödülü talep et')
-    await can.getByText('Tebrikler!').waitFor()
-    await press('Tamam')
-    await press('Roket Patlaması 0/2K')
+    await press('Claim Reward')
+    await can.getByText('Congratulations!').waitFor()
+    await press('OK')
+    await press('Rocket Blast 0/2K')
   }))

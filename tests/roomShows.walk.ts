@@ -19,7 +19,7 @@ test('a couple: one drives in, both are named, and side by side they wear one fr
 
     const film = ayse.locator('iframe')
     const comesAndGoes = film.waitFor().then(() => film.waitFor({ state: 'detached' }))
-    const bothAreNamed = ayse.getByText("Ayşe'nın Eş Can'si odaya girdi").waitFor()
+    const bothAreNamed = ayse.getByText('Can entered the room · CP: Ayşe').waitFor()
     await enter(can)
     // The name on the ribbon. By key: it flies past.
     await ayse.getByRole('button', { name: 'Can', exact: true }).press('Enter')
@@ -34,7 +34,7 @@ test('a couple: one drives in, both are named, and side by side they wear one fr
     await card.waitFor()
     await ayse.keyboard.press('Escape')
     await press(ayse, 'Ayşe ♥ Can')
-    await press(ayse, 'ONAYLA')
+    await press(ayse, 'OK')
     // Right after sitting down, a tap counts as the second half of a double one.
     await can.waitForTimeout(1500)
     await press(can, 'Seat 8')

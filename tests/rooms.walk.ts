@@ -51,7 +51,7 @@ test('a private room is created in one tab and entered in another', () =>
     await can.getByRole('button', { name: 'OK' }).click()
     await password.fill('abcd')
     // His own entrance plays for him, too, though it was told before his page stood.
-    const isNamed = can.getByText("Ayşe'nın Eş Can'si odaya girdi").waitFor()
+    const isNamed = can.getByText('Can entered the room · CP: Ayşe').waitFor()
     await can.getByRole('button', { name: 'Join' }).click()
     await isNamed
     await ayse.getByText('Can joined the room').waitFor()

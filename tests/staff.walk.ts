@@ -5,7 +5,7 @@ import { walk } from './walk'
 test('the staff see who waits, and answer what was asked in writing', () =>
   walk(['elif', 'can'], async ({ elif, can, control }) => {
     await elif.getByRole('tab', { name: 'Profile' }).click()
-    await press(elif, /Çalışan Paneli/)
+    await press(elif, /Staff Panel/)
     await elif.getByRole('tab', { name: 'Bekleyen (3)' }).waitFor()
     await control.press('Set waiting chats', { count: 4 })
     await elif.getByRole('tab', { name: 'Bekleyen (4)' }).waitFor()

@@ -14,7 +14,7 @@ test('a ban ends a visit in a room, and nobody comes back before it is lifted', 
     await press(emre, 'Moderator Actions')
     await press(emre, 'Ban User')
     await emre.getByRole('radio', { name: 'Insults and hate speech' }).click()
-    await emre.getByRole('radio', { name: '7 gün' }).click()
+    await emre.getByRole('radio', { name: '7 days' }).click()
     // Whoever looks at the room in between goes on where they were.
     await press(emre, 'Close')
     await press(emre, 'Moderator Actions')

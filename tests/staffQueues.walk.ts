@@ -69,7 +69,7 @@ test('the staff decide what waits in each tab, and whoever it concerns reads wha
     }
 
     await emre.getByRole('tab', { name: 'Profile' }).click()
-    await press(emre, /Çalışan Paneli/)
+    await press(emre, /Staff Panel/)
     await openTab('Onay')
     const isTold = 'Onaylandı, sahibine bildirim gitti'
     const approvals = [

@@ -11,7 +11,7 @@ test('the staff look somebody up, and whatever they do to them is done once', ()
       await press(emre, 'Ara')
     }
     await emre.getByRole('tab', { name: 'Profile' }).click()
-    await press(emre, /Çalışan Paneli/)
+    await press(emre, /Staff Panel/)
     await search('can')
     await press(emre, /ID: 1000002/)
 

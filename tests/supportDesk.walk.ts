@@ -7,7 +7,7 @@ const replyField = (page: Page) => page.getByPlaceholder('Cevap yaz…').last()
 
 async function openDesk(page: Page, ...tabs: RegExp[]) {
   await page.getByRole('tab', { name: 'Profile' }).click()
-  await press(page, /Çalışan Paneli/)
+  await press(page, /Staff Panel/)
   for (const name of tabs) await page.getByRole('tab', { name }).click()
   await page.getByRole('button', { name: /^Can\b/ }).click()
 }

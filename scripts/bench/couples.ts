@@ -13,7 +13,7 @@ const PAIRS = 50
 const FIRST_PAIRS = 10
 const MB = 1024 * 1024
 /** On the cards of couples. */
-const DAYS = 'gündür Bağlı'
+const DAYS = 'together'
 
 /** Runs in the page: taps the button that shows a text, and gives the time until another text is painted. */
 async function untilPainted({ button, text }: { button: string; text: string }) {
@@ -47,7 +47,7 @@ async function profiles({ control, page }: Measured): Promise<Figures> {
 /** The first card of the own profile. */
 async function openPair(page: Page) {
   await page.getByText(DAYS).first().click()
-  await page.getByText('İlişkilerim').last().waitFor()
+  await page.getByText('Relationships').last().waitFor()
   await page.getByText('LV1', { exact: true }).waitFor()
 }
 
@@ -60,7 +60,7 @@ async function pair({ control, page }: Measured): Promise<Figures> {
     // The page hears of it as it hears of an answer.
     await control.press('Notify', { person: 'emre', type: 'couple_accepted', from: 'guest-0' })
     frames.push(...(await page.evaluate(frameLengths, CELEBRATION_MS)))
-    await page.getByRole('button', { name: 'Anladım' }).click()
+    await page.getByRole('button', { name: 'Got it' }).click()
     await page.waitForTimeout(1000)
   }
   await page.goBack()

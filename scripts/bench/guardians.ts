@@ -24,13 +24,13 @@ function scrollToEnd() {
 /** From Zeynep's profile. */
 async function openGuardians(page: Page) {
   await press(page, 'Guardian')
-  await page.getByText('Onun koruyucusu ol').waitFor()
+  await page.getByText('Be Their Guardian').waitFor()
 }
 
 async function list(page: Page): Promise<Figures> {
   await openGuardians(page)
   // The profile below says "20+" for good.
-  const heading = page.getByText('kullanıcı ile').last()
+  const heading = page.getByText('Guardians: ').last()
   while ((await heading.textContent())?.includes('+')) {
     await page.evaluate(scrollToEnd)
     await page.waitForTimeout(100)
@@ -47,12 +47,12 @@ async function space({ control, heap, page }: Measured): Promise<Figures> {
   }
   await openGuardians(page)
   await press(page, /^\D*Ayşe/)
-  await page.getByText(/Özel Alanı/).waitFor()
+  await page.getByText(/Intimacy Space/).waitFor()
   // Or the browser puts away the long list of before in the middle of it.
   await heap()
   const frames = await page.evaluate(scrollUpAndDown, SCROLL_MS)
   await press(page, 'Back')
-  await page.getByText('Onun koruyucusu ol').waitFor()
+  await page.getByText('Be Their Guardian').waitFor()
   await press(page, 'Back')
   return frameFigures(frames, 'A pair with all relations')
 }
@@ -62,7 +62,7 @@ async function memory({ heap, page }: Measured): Promise<Figures> {
   for (let opened = 1; opened <= PAGES; opened++) {
     await openGuardians(page)
     await press(page, 'Back')
-    await page.getByText('Onun koruyucusu ol').waitFor({ state: 'detached' })
+    await page.getByText('Be Their Guardian').waitFor({ state: 'detached' })
     if (opened === FIRST_PAGES) first = await heap()
   }
   return { [`Memory after ${PAGES} pages, in MB above ${FIRST_PAGES} pages`]: [((await heap()) - first) / MB, 5] }

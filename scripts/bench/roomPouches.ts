@@ -22,7 +22,7 @@ declare global {
   }
 }
 
-const corner = ({ page }: Measured) => page.getByRole('button', { name: 'Şanslı Kese' })
+const corner = ({ page }: Measured) => page.getByRole('button', { name: 'Lucky Bag' })
 
 /** Each of them grabs a share of every pouch, one after the other, while `crowd.isOn`. */
 async function inviteGuests({ page }: Measured) {

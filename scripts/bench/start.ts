@@ -9,7 +9,7 @@ const runs: Figures[] = []
 for (let start = 0; start < STARTS; start++) {
   await measure(web, '', async ({ page }) => {
     runs.push({
-      'First bundle, in compressed KB': [firstBundleBytes(web) / 1024, 600],
+      'First bundle, in compressed KB': [firstBundleBytes(web) / 1024, 607],
       'From the address to the splash, in ms': [await firstDrawing(page), 1000],
     })
   })

@@ -16,7 +16,7 @@ window.WebSocket = class extends WebSocket {
 
 new MutationObserver((records) => {
   const added = records.flatMap(({ addedNodes }) => [...addedNodes])
-  if (added.some(({ textContent }) => textContent.includes('Tebrikler!'))) isDrawn = true
+  if (added.some(({ textContent }) => textContent.includes('Congratulations!'))) isDrawn = true
 }).observe(document, { subtree: true, childList: true })
 
 // A message that is sent while a frame is made arrives as soon as it is painted.

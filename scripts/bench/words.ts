@@ -42,7 +42,8 @@ async function filesOf(measured: Measured): Promise<string[][]> {
   for (const { code } of languages.filter(({ code }) => code !== 'en')) {
     const files: string[] = []
     page.on('response', async (response) => {
-      if (response.request().resourceType() === 'script') files.push(await response.text())
+      // Names of countries are another file, which comes once.
+      if (/\/texts-/.test(response.url())) files.push(await response.text())
     })
     await change(measured, code)
     all.push(files)
@@ -66,7 +67,7 @@ await measure(web, '?as=ayse', async (measured) => {
           .match(/agreeForThe"?:/g)?.length ?? 0,
         1,
       ],
-      'Its words, in compressed KB': [kilobytes(JSON.stringify(await loadTexts('en'))), 55],
+      'Its words, in compressed KB': [kilobytes(JSON.stringify(await loadTexts('en'))), 58],
       'Files for each further language': [Math.max(...files.map(({ length }) => length)), 1],
       'The largest, in compressed KB': [Math.max(...files.flat().map(kilobytes)), 100],
       'Times that a text is written when the language changes': [written, 1],

@@ -7,10 +7,7 @@ import { useAppActive } from '@/ui/useSurfaceVisible'
 import { type LoadedSettings, nothingLoaded, readSettings } from './appSettingsRules'
 
 async function loadSettings(): Promise<LoadedSettings> {
-  const answer = await call('GET /app/settings', {}, undefined, {
-    fallback: 'Failed to fetch app settings',
-    evenLate: true,
-  })
+  const answer = await call('GET /app/settings', {}, undefined, { evenLate: true })
   const loaded = readSettings(answer)
   if (loaded) return loaded
 

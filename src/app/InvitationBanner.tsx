@@ -6,9 +6,9 @@ import { SpokenText } from '@/ui/text/SpokenText'
 import { colors, radius, shadows, spacing, typography } from '@/ui/theme'
 import { useReady } from '@/ui/useReady'
 
-/** Lies across the top of the tabs while an agency waits for an answer. Its texts exist in English only. */
+/** Lies across the top of the tabs while an agency waits for an answer. */
 export function InvitationBanner({ onView, onDismiss }: { onView: () => void; onDismiss: () => void }) {
-  const t = useText('common')
+  const t = useText('components')
   const insets = useSafeAreaInsets()
   const isReady = useReady(UNREAD_MS)
   return (
@@ -16,13 +16,13 @@ export function InvitationBanner({ onView, onDismiss }: { onView: () => void; on
       <View style={styles.well}>
         <Icon name="business-outline" size={18} color={colors.primary} />
       </View>
-      <SpokenText numberOfLines={1} text="You have a new agency invitation" style={styles.text} />
+      <SpokenText numberOfLines={1} text={t('agencyInvitation.text')} style={styles.text} />
       <Pressable role="button" onPress={onView} style={({ pressed }) => [styles.view, pressed && styles.pressed]}>
-        <Text style={styles.viewText}>View</Text>
+        <Text style={styles.viewText}>{t('agencyInvitation.view')}</Text>
       </Pressable>
       <Pressable
         role="button"
-        aria-label={t('buttons.close')}
+        aria-label={t('common:buttons.close')}
         onPress={onDismiss}
         style={({ pressed }) => [styles.close, pressed && styles.pressed]}
       >

@@ -25,7 +25,7 @@ export function LevelUpListener() {
       const reason = typeof message === 'string' ? message : ''
       banEvents.emit('BAN_DETECTED', {
         type: device ? 'DEVICE_BANNED' : 'ACCOUNT_BANNED',
-        message: reason || t('ban.accountMessage', 'Hesabınız yasaklandı.'),
+        message: reason || t('ban.accountMessage'),
       })
     },
   })

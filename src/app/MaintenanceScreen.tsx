@@ -13,8 +13,8 @@ export function MaintenanceScreen({ message, supportEmail = SUPPORT_ADDRESS, onR
     <GatePage
       icon="construct-outline"
       title={t('maintenance.title')}
-      message={message ?? 'Server maintenance in progress. Please check back soon.'}
-      note={{ icon: 'information-circle-outline', text: 'Thank you for your patience' }}
+      message={message ?? t('maintenance.inProgress')}
+      note={{ icon: 'information-circle-outline', text: t('maintenance.thanks') }}
     >
       <View style={styles.status}>
         <View style={styles.dot} />

@@ -1,6 +1,7 @@
 import { Component, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { logger } from '@/core/faults/logger'
+import { i18n } from '@/i18n/i18n'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 type Props = { children: ReactNode; onRetry: () => void; onExit: () => void }
@@ -33,20 +34,19 @@ export class RoomErrorBoundary extends Component<Props, { error: unknown }> {
 
   override render() {
     if (this.state.error === null) return this.props.children
+    const t = i18n.bind('components')
     return (
       <View style={styles.page}>
         <Text accessibilityRole="header" style={styles.title}>
-          Bir şey ters gitti
+          {t('roomError.title')}
         </Text>
-        <Text style={styles.message}>
-          Oda ekranı beklenmeyen bir hatayla karşılaştı. Tekrar deneyebilir veya odadan çıkabilirsin.
-        </Text>
+        <Text style={styles.message}>{t('roomError.message')}</Text>
         <View style={styles.buttons}>
           <Pressable accessibilityRole="button" onPress={this.handleRetry} style={[styles.button, styles.retry]}>
-            <Text style={styles.label}>Tekrar dene</Text>
+            <Text style={styles.label}>{t('roomError.retry')}</Text>
           </Pressable>
           <Pressable accessibilityRole="button" onPress={this.handleExit} style={[styles.button, styles.exit]}>
-            <Text style={styles.label}>Odadan çık</Text>
+            <Text style={styles.label}>{t('roomError.leave')}</Text>
           </Pressable>
         </View>
       </View>

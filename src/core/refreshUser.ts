@@ -44,7 +44,7 @@ async function read(): Promise<boolean> {
   const session = sessionNumber()
   const { before, fresh } = await whileSignedIn(async () => ({
     before: await getUser(),
-    fresh: (await call('GET /auth/me', {}, undefined, { fallback: 'Failed to fetch profile' }))?.user,
+    fresh: (await call('GET /auth/me'))?.user,
   }))
   if (!fresh?._id) return false
   if (!before) {

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { i18n } from '@/i18n/i18n'
 import {
   addDays,
   addMonths,
@@ -7,8 +8,10 @@ import {
   dateText,
   dayKey,
   daysLeft,
+  dayText,
   elapsed,
   formatDuration,
+  saidAgo,
   timeAgo,
   timeLeft,
 } from './times'
@@ -111,4 +114,26 @@ describe('dates', () => {
     ['2008-03-06', 17],
     ['', null],
   ])('born on %s: %s', (birth, age) => expect(ageOf(birth)).toBe(age))
+})
+
+test('in Turkish', async () => {
+  await i18n.change('tr')
+  const texts = [
+    timeAgo('2026-03-05T13:08:09'),
+    timeAgo('2026-02-26T14:07:09'),
+    saidAgo('23h ago', i18n.t),
+    saidAgo('last year', i18n.t),
+    timeLeft(3900),
+    dateText('2026-03-05T14:07:09', 'MMM d, yyyy, hh:mm a'),
+    dayText('2026-03-05'),
+  ]
+  expect(texts).toEqual([
+    '59 dk önce',
+    '26 Şub',
+    '23 sa önce',
+    'last year',
+    '1 sa 5 dk',
+    '5 Mar 2026 14:07',
+    '05.03.2026',
+  ])
 })

@@ -1,4 +1,7 @@
-import { phoneLocale } from '@/i18n/latinDigits'
+import { dateFormat } from '@/i18n/dateFormat'
+import { i18n } from '@/i18n/i18n'
+import type { Language } from '@/i18n/languages'
+import type { Namespace, Translate } from '@/i18n/textTypes'
 import { grouped } from './numbers'
 import { knownNumber } from './records'
 import { serverNow } from './serverClock'
@@ -32,9 +35,9 @@ const two = (n: number) => String(n).padStart(2, '0')
 /** "45m", "1h 30m": durations given in minutes. */
 export function formatDuration(minutes: number | null | undefined): string {
   const whole = Math.floor(minutes ?? 0)
-  if (whole < 60) return `${whole}m`
-  const rest = whole % 60
-  return `${grouped(Math.floor(whole / 60), 'en-US')}h${rest ? ` ${rest}m` : ''}`
+  if (whole < 60) return i18n.t('time.minutes', { m: whole })
+  const [h, m] = [grouped(Math.floor(whole / 60)), whole % 60]
+  return i18n.t(m ? 'time.hoursMinutes' : 'time.hours', { h, m })
 }
 
 /** How long ago, in whole minutes, hours and days, each the whole time. All 0 for the future and for no date. */
@@ -43,22 +46,31 @@ export function elapsed(time: Time, now = Date.now()): { min: number; hours: num
   return { min: Math.floor(ms / minute), hours: Math.floor(ms / hour), days: Math.floor(ms / day) }
 }
 
-/** "just now", "5m ago", "23h ago", "6d ago", then the day as the phone writes it: "Mar 5". '' without a date. */
+/** "just now", "5m ago", "23h ago", "6d ago", then the day: "Mar 5". '' without a date. */
 export function timeAgo(time: Time, now?: number): string {
   const date = dateOf(time)
   if (!date) return ''
   const { min, hours, days } = elapsed(date, now)
-  if (min < 1) return 'just now'
-  if (hours < 1) return `${min}m ago`
-  if (days < 1) return `${hours}h ago`
-  return days < 7 ? `${days}d ago` : date.toLocaleDateString(phoneLocale, { month: 'short', day: 'numeric' })
+  if (min < 1) return i18n.t('ago.now')
+  if (hours < 1) return i18n.t('ago.minutes', { count: min })
+  if (days < 1) return i18n.t('ago.hours', { count: hours })
+  return days < 7 ? i18n.t('ago.days', { count: days }) : dateText(date, 'MMM d')
+}
+
+const units = { m: 'common:ago.minutes', h: 'common:ago.hours', d: 'common:ago.days' } as const
+
+/** "23h ago", an age in the words of the service, for readers of any language. What else it says stays. */
+export function saidAgo<N extends Namespace>(said: string | undefined, t: Translate<N>): string {
+  if (said === 'just now') return t('common:ago.now')
+  const [, count, unit] = /^(\d+)([mhd]) ago$/.exec(said ?? '') ?? []
+  return unit ? t(units[unit as keyof typeof units], { count: Number(count) }) : (said ?? '')
 }
 
 /** "1h 5m", "0m": how long a lock still holds. '' once it is over. */
 export function timeLeft(seconds: number | null | undefined): string {
   if (!seconds || seconds < 0) return ''
-  const hours = Math.floor(seconds / 3600)
-  return `${hours ? `${hours}h ` : ''}${Math.floor((seconds % 3600) / 60)}m`
+  const [h, m] = [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60)]
+  return i18n.t(h ? 'time.hoursMinutes' : 'time.minutes', { h, m })
 }
 
 /** The server tells its time in whole seconds. What has just been bought for a week isn't there for eight days. */
@@ -105,10 +117,55 @@ const fields: Record<string, (date: Date) => string | number | undefined> = {
   a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
 }
 
-/** "MMM d, yyyy", "dd.MM.yyyy HH:mm": the same in every language and on every phone. '' without a date. */
+const formats = new Map<string, (date: Date) => string>()
+
+/** Numbers of an English date have the order of the phone: half of its readers begin with the month. */
+function formatIn(language: Language, options: Intl.DateTimeFormatOptions): (date: Date) => string {
+  const name = language + JSON.stringify(options)
+  const make = () =>
+    language === 'en' ? new Intl.DateTimeFormat(undefined, options).format : dateFormat(language, options)
+  const format = formats.get(name) ?? make()
+  formats.set(name, format)
+  return format
+}
+
+const digits = { hour: '2-digit', minute: '2-digit' } as const
+const number = 'numeric'
+const moment = { year: number, month: number, day: number, hour: number, minute: number, second: number } as const
+
+const localText = (time: Time, options: Intl.DateTimeFormatOptions): string => {
+  const date = dateOf(time)
+  return date ? formatIn(i18n.language ?? 'en', options)(date) : ''
+}
+
+/** "3/5/2026", as people write it who read the app's language. '' without a date. */
+export const dayText = (time: Time, isWithClock = false): string => localText(time, isWithClock ? moment : {})
+
+/** "14:07" or "2:07 PM". '' without a date. */
+export const hourText = (time: Time): string => localText(time, digits)
+
+/** Other languages have an order of their own for dates with words in them. */
+function optionsOf(style: string): Intl.DateTimeFormatOptions {
+  const has = (field: string) => new RegExp(`\\b${field}\\b`).test(style)
+  return {
+    weekday: has('EEE') ? 'short' : undefined,
+    day: has('dd?') ? 'numeric' : undefined,
+    month: has('MMMM') ? 'long' : has('MMM') ? 'short' : undefined,
+    year: has('yyyy') ? 'numeric' : undefined,
+    ...(has('mm') && digits),
+  }
+}
+
+/**
+ * "dd.MM.yyyy HH:mm" is the same in every language and on every phone; "MMM d, yyyy" and "hh:mm a" are as the app's
+ * language has them. '' without a date.
+ */
 export function dateText(time: Time, style: string): string {
   const date = dateOf(time)
-  return date ? style.replace(/yyyy|MMMM|MMM?|EEE|dd?|HH|hh|mm|ss|a/g, (field) => String(fields[field]?.(date))) : ''
+  if (!date) return ''
+  const { language } = i18n
+  if (language && language !== 'en' && /MMM|EEE|a/.test(style)) return formatIn(language, optionsOf(style))(date)
+  return style.replace(/yyyy|MMMM|MMM?|EEE|dd?|HH|hh|mm|ss|a/g, (field) => String(fields[field]?.(date)))
 }
 
 /** "2026-03-05": the day it is here at that time. As texts, days sort in their order. */

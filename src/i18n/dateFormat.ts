@@ -18,7 +18,7 @@ const missing: Partial<Record<Language, Record<'long' | 'short' | 'days', string
 const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ')
 const days = 'Sun Mon Tue Wed Thu Fri Sat'.split(' ')
 
-/** Writes dates as the language does. Making one takes longer than writing a hundred dates with it. */
+/** Writes dates as the language does, in Latin digits. Making one takes longer than writing a hundred dates with it. */
 export function dateFormat(
   language: Language | 'en-GB',
   options: Intl.DateTimeFormatOptions,

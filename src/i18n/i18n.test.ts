@@ -95,14 +95,28 @@ test('a text without a plural form serves every count', () => {
   expect(inTurkish('moderation.mutedHours', { count: 3 })).toContain(' 3 saat ')
 })
 
-test('keys that no language has', () => {
-  expect(inEnglish('imageViewer.saved', 'Saved by {{name}}', { name: 'Ayşe' })).toBe('Saved by Ayşe')
+test('what the service names reads as the app has it, but for those whose language it speaks', () => {
+  expect(inEnglish.named('buttons.cancel', 'Vazgeç', 'tr')).toBe('Cancel')
+  expect(inTurkish.named('buttons.cancel', 'Vazgeç', 'tr')).toBe('Vazgeç')
+  expect(inTurkish.named('buttons.cancel', undefined, 'tr')).toBe('İptal')
   // Every object has a constructor, and "buttons" is a group.
-  expect(['constructor', 'buttons.constructor.name', 'buttons'].map((key) => inTurkish(key, 'none'))).toEqual(
+  expect(['constructor', 'buttons.constructor.name', 'buttons'].map((key) => inTurkish.named(key, 'none'))).toEqual(
     Array(3).fill('none'),
   )
-  // @ts-expect-error: such a key needs a default text.
-  expect(inEnglish('components:imageViewer.saved')).toBe('imageViewer.saved')
+})
+
+test.each([
+  ['both are there', { sentence: 'Hapus {{what}}?', word: 'foto' }, 'Hapus foto?'],
+  ['the word is missing', { sentence: 'Hapus {{what}}?' }, 'Delete photo?'],
+  ['the sentence is missing', { word: 'foto' }, 'Delete photo?'],
+])('a word inside a sentence speaks its language: %s', async (_name, texts, expected) => {
+  vi.resetModules()
+  vi.doMock('./en/texts', () => ({ texts: { common: { sentence: 'Delete {{what}}?', word: 'photo' } } }))
+  vi.doMock('./id/texts', () => ({ texts: { common: texts } }))
+  await (await import('./texts')).loadTexts('id')
+  const t = (await import('./translator')).translator('common', () => 'id')
+  expect(t('sentence' as 'brand.appName', { what: (say) => say('word' as 'brand.appName') })).toBe(expected)
+  vi.doUnmock('./en/texts')
 })
 
 test('a value is never read as a marker, a pattern or HTML', () => {
@@ -121,8 +135,12 @@ test.each([
   ['🎉 مبروك', '🎉 مبروك'],
   ['{{name}} هنا', '\u200f\u2068Can\u2069 هنا'],
   ['YuvoLive', 'YuvoLive'],
-])('an Arabic sentence runs from the right, whatever it begins with: %s', (text, drawn) => {
-  expect(inEnglish('no.such.key', text, { name: 'Can' })).toBe(drawn)
+])('an Arabic sentence runs from the right, whatever it begins with: %s', async (text, drawn) => {
+  vi.resetModules()
+  vi.doMock('./ar/texts', () => ({ texts: { common: { brand: { appName: text } } } }))
+  await (await import('./texts')).loadTexts('ar')
+  const inArabic = (await import('./translator')).translator('common', () => 'ar')
+  expect(inArabic('brand.appName', { name: 'Can' })).toBe(drawn)
 })
 
 test('a text is cut where values are drawn by widgets', () => {

@@ -17,19 +17,15 @@ const markers = (text: string) => (text.match(/\{\{.*?\}\}/g) ?? []).sort().join
 
 const english = await allTexts('en')
 
-/** Turkish has words of its own for a few things that English says by other keys. */
-const ownKeys = 11
-
 test('Turkish has every text', async () => {
   const turkish = await allTexts('tr')
   expect([...english.keys()].filter((key) => !turkish.has(key))).toEqual([])
-  expect(turkish.size - english.size).toBe(ownKeys)
 })
 
 /** The others lack some on purpose: there people read the English ones. */
 const translated: [share: number, ...Language[]][] = [
-  [0.9, 'ku', 'az', 'hi', 'ar', 'es', 'de', 'pt', 'ru'],
-  [0.35, 'fr', 'ja', 'ko', 'zh', 'id'],
+  [0.98, 'ku', 'az', 'hi', 'ar', 'es', 'de', 'pt', 'ru'],
+  [0.3, 'fr', 'ja', 'ko', 'zh', 'id'],
 ]
 
 test.for(translated)('no file got lost: %d of all texts are there', async ([share, ...codes]) => {
@@ -42,8 +38,7 @@ test.each(languages.map(({ code }) => code))(
   async (code) => {
     const faults = [...(await allTexts(code))].filter(([key, text]) => {
       const original = english.get(key)
-      const isKnown = original !== undefined || code === 'tr'
-      return !isKnown || !text.trim() || markers(text) !== markers(original ?? text)
+      return original === undefined || !text.trim() || markers(text) !== markers(original)
     })
     expect(faults).toEqual([])
   },

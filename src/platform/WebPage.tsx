@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { readPageMessage } from './pageMessage'
 import type { WebPageProps } from './WebPage.types'
@@ -63,6 +63,8 @@ export function WebPage({
       // Android may bring the first one only after scripts of the page.
       injectedJavaScript={`${start};\n${after ?? ''};\ntrue`}
       onError={() => onFail?.(0)}
+      // Empty: the library's own would lie over the page and say "Error Code: -2".
+      renderError={() => <View />}
       onHttpError={({ nativeEvent }) => nativeEvent.statusCode >= 400 && onFail?.(nativeEvent.statusCode)}
       onRenderProcessGone={onGone}
       onContentProcessDidTerminate={onGone}

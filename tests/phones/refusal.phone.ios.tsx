@@ -7,7 +7,5 @@ test('after "Don\'t Allow" people read that the settings decide', async () => {
   await signIn('ayse')
   await tap('On İki')
   await tap('Seat 12')
-  await see(
-    'The app may not use your microphone. Allow it in the settings of your browser or phone, then tap the microphone.',
-  )
+  await see('The app may not use your microphone. Allow it in the settings of your phone, then tap the microphone.')
 })

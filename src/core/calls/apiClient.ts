@@ -13,8 +13,6 @@ import { clearSharedGets } from './sharedGets'
 import { renewToken } from './tokenRefresh'
 
 export type SendOptions = {
-  /** Said when the server gave no message of its own. */
-  fallback?: string
   /** Only the bearer header: no device, signature or language. */
   bare?: boolean
   /** The answer is the whole body, for calls that say something beside `data`. */
@@ -57,7 +55,7 @@ export async function send(request: ApiRequest): Promise<unknown> {
   if (status === 204 && !request.strict) return undefined
 
   const isDone = isRecord(body) && (request.strict ? body.success === true : body.success !== false)
-  if (!isDone) throw refusal(status, body, request.fallback)
+  if (!isDone) throw refusal(status, body)
   return 'data' in body && !request.whole ? body.data : body
 }
 
@@ -96,7 +94,7 @@ async function attempt(request: ApiRequest, sent: Attempt): Promise<AxiosRespons
 
 /** Sends again what a new signature or token can save. Ends the session where the server did. Else throws. */
 async function mend(request: ApiRequest, sent: Attempt, thrown: unknown): Promise<AxiosResponse<unknown>> {
-  const failure = toApiError(thrown, request.fallback, request.method !== 'get')
+  const failure = toApiError(thrown)
   if (failure.kind === 'cancelled' || request.quiet) throw failure
   if (axios.isAxiosError(thrown) && thrown.response) syncServerClock(thrown.response.headers)
 

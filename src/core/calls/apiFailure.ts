@@ -1,5 +1,6 @@
 import { ApiError } from '@protocol/apiError'
 import axios, { type AxiosError } from 'axios'
+import { i18n } from '@/i18n/i18n'
 import type { BanType } from '../buses'
 import { isRecord, textIn } from '../records'
 
@@ -7,8 +8,8 @@ import { isRecord, textIn } from '../records'
  * The service said no: by its status, or by `success: false` in an ordinary answer. It speaks in records;
  * anything else is the page of some proxy, and whether the service got the request, nobody knows.
  */
-export function refusal(status: number, body: unknown, fallback = ''): ApiError {
-  return new ApiError(isRecord(body) ? 'refused' : 'network', textIn(body, 'message') ?? fallback, {
+export function refusal(status: number, body: unknown): ApiError {
+  return new ApiError(isRecord(body) ? 'refused' : 'network', textIn(body, 'message') ?? '', {
     status,
     error: textIn(body, 'error'),
     code: textIn(body, 'code'),
@@ -27,28 +28,25 @@ export function clientErrorCode(code: string | undefined, message: string): stri
   return 'YV-N99'
 }
 
-/**
- * Of whatever the transport threw. `fallback` is said when the server gave no message of its own. `isChange`: it speaks
- * of a failure, and without an answer nobody knows whether there was one.
- */
-export function toApiError(thrown: unknown, fallback = '', isChange = false): ApiError {
-  if (axios.isCancel(thrown)) return new ApiError('cancelled', fallback)
+/** Of whatever the transport threw. Only the server's own words are its message. */
+export function toApiError(thrown: unknown): ApiError {
+  if (axios.isCancel(thrown)) return new ApiError('cancelled', '')
 
   const { response, code, message } = thrown as AxiosError
-  if (response) return refusal(response.status, response.data, fallback)
+  if (response) return refusal(response.status, response.data)
 
   const clientCode = clientErrorCode(code, message)
-  return new ApiError(clientCode === 'YV-N01' ? 'timeout' : 'network', isChange ? '' : fallback, { code: clientCode })
+  return new ApiError(clientCode === 'YV-N01' ? 'timeout' : 'network', '', { code: clientCode })
 }
 
 const banTexts = {
-  DEVICE_BANNED: 'This device is banned. Contact support for assistance.',
-  ACCOUNT_BANNED: 'Your account has been banned. Contact support for assistance.',
-}
+  DEVICE_BANNED: 'auth:errors.deviceBannedGeneric',
+  ACCOUNT_BANNED: 'auth:errors.accountBannedGeneric',
+} as const
 
 /** The three answers that end the session, with what the person is told. */
 export function banIn({ status, error, data }: ApiError): { type: BanType; message: string } | null {
   const isBan = status === 403 && (error === 'DEVICE_BANNED' || error === 'ACCOUNT_BANNED')
-  if (isBan) return { type: error, message: textIn(data, 'message') ?? banTexts[error] }
+  if (isBan) return { type: error, message: textIn(data, 'message') ?? i18n.t(banTexts[error]) }
   return status === 401 && error === 'SESSION_REPLACED' ? { type: error, message: '' } : null
 }

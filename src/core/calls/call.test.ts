@@ -116,9 +116,9 @@ test.each<{
   {
     name: 'a page of some proxy is no answer',
     me: [{ body: '<html>Welcome to our hotel</html>' }],
-    outcome: { kind: 'network', status: 200, message: 'Could not load' },
+    outcome: { kind: 'network', status: 200, message: '' },
   },
-  { name: 'a lost connection', me: ['cut'], outcome: { kind: 'network', code: 'YV-N02', message: 'Could not load' } },
+  { name: 'a lost connection', me: ['cut'], outcome: { kind: 'network', code: 'YV-N02', message: '' } },
   {
     name: 'an expired token is renewed once, unnoticed',
     me: [refused(401)],
@@ -181,12 +181,10 @@ test.each<{
 ])('$name', async ({ me, options, refresh = [], outcome, sent, after }) => {
   script = { '/auth/me': me, '/auth/refresh': refresh }
 
-  const result = await call('GET /auth/me', {}, undefined, { fallback: 'Could not load', ...options }).catch(
-    (error) => ({
-      ...error,
-      message: error.message,
-    }),
-  )
+  const result = await call('GET /auth/me', {}, undefined, options).catch((error) => ({
+    ...error,
+    message: error.message,
+  }))
 
   expect(result).toEqual(typeof outcome === 'string' ? outcome : expect.objectContaining(outcome as object))
   if (sent) expect(lines()).toEqual(sent)

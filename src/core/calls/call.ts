@@ -24,7 +24,7 @@ export type CallArgs<K extends RouteName> =
  */
 export async function call<K extends RouteName>(route: K, ...args: CallArgs<K>): Promise<RouteData<K>> {
   const [params = {}, body, { key = keyOfPress(route, params, body), keyIn, ...options } = {}] = args
-  const request = { ...address(route, params, options.fallback), body, ...options }
+  const request = { ...address(route, params), body, ...options }
   return (await send(key && request.method !== 'get' ? withKey(request, key, keyIn) : request)) as RouteData<K>
 }
 
@@ -38,18 +38,14 @@ export function getShared<K extends RouteName & `GET ${string}`>(
 }
 
 /** Where a route with these parameters leads. */
-export function address(
-  route: string,
-  params: object,
-  fallback?: string,
-): Pick<ApiRequest, 'method' | 'path' | 'query'> {
+export function address(route: string, params: object): Pick<ApiRequest, 'method' | 'path' | 'query'> {
   const [method = '', pattern = ''] = route.split(' ')
   const query: Record<string, unknown> = { ...params }
   const path = pattern.replace(/:(\w+)/g, (_, name: string) => {
     const value = String(query[name])
     delete query[name]
     // These would lead to another path, and no encoding prevents it.
-    if (/^\.{0,2}$/.test(value)) throw new ApiError('refused', fallback ?? '')
+    if (/^\.{0,2}$/.test(value)) throw new ApiError('refused', '')
     return encodeURIComponent(value)
   })
   return { method: method.toLowerCase(), path, query }

@@ -71,9 +71,10 @@ test('a form goes out in its order, and again, whole, after the token was renewe
   ])
 
   URL.revokeObjectURL(uri)
-  await expect(
-    upload('POST /auth/profile/picture/upload', {}, { profileImage: photo }, { fallback: 'Not sent' }),
-  ).rejects.toMatchObject({ name: 'ApiError', message: 'Not sent' })
+  await expect(upload('POST /auth/profile/picture/upload', {}, { profileImage: photo })).rejects.toMatchObject({
+    name: 'ApiError',
+    kind: 'refused',
+  })
 })
 
 const nextPress = createPressKeys()

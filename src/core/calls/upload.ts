@@ -24,12 +24,11 @@ export async function upload<K extends RouteName>(
   fields: UploadFields,
   { key = keyOfPress(route, params, wishedFields(fields)), onProgress = () => {}, ...options }: UploadOptions = {},
 ): Promise<RouteData<K>> {
-  const { fallback = '' } = options
   const body = await toForm(fields).catch(() => {
-    throw new ApiError('refused', fallback)
+    throw new ApiError('refused', '')
   })
   return (await send({
-    ...address(route, params, fallback),
+    ...address(route, params),
     body,
     ...options,
     // A slow line takes as long as it takes: where something moves, time begins anew.

@@ -48,7 +48,7 @@ function InvitationRow({ invitation }: { invitation: SentInvitation }) {
     <View style={styles.row}>
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>
-          {invitedUser?.username || 'Unknown User'}
+          {invitedUser?.username || t('feed.unknownUser')}
         </Text>
         <Text numberOfLines={1} style={styles.text}>
           {isolate(`@${invitedUser?.username || '—'}`)}

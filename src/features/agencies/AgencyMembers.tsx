@@ -1,7 +1,6 @@
 import type { CommissionRange, MemberKind } from '@protocol/agencies'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, View } from 'react-native'
-import { inSentence } from '@/i18n/inSentence'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
 import { RowButton } from '@/ui/lists/RequestRow'
@@ -20,7 +19,6 @@ type AgencyMembersProps = { range: CommissionRange; kind: MemberKind; onKind: (k
 export function AgencyMembers({ range, kind, onKind }: AgencyMembersProps) {
   const t = useText('screens')
   const query = useQuery(membersQuery(kind))
-  const type = inSentence(t(`creatorHub.agencyOwner.${kind}InvitationType`))
   return (
     <>
       <View style={styles.head}>
@@ -49,7 +47,12 @@ export function AgencyMembers({ range, kind, onKind }: AgencyMembersProps) {
         }
         renderItem={(member) => <MemberRow member={member} kind={kind} range={range} />}
         texts={{ failed: t('creatorHub.agencyOwner.failedLoadMembers') }}
-        empty={<StateView icon="people-outline" title={t('creatorHub.agencyOwner.noMembersYet', { type })} />}
+        empty={
+          <StateView
+            icon="people-outline"
+            title={t(`creatorHub.agencyOwner.${kind === 'broadcaster' ? 'noBroadcastersYet' : 'noAssistantsYet'}`)}
+          />
+        }
       />
     </>
   )

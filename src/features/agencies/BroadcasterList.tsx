@@ -70,7 +70,7 @@ function BroadcasterCard({ item }: { item: AgencyMember }) {
             {isolate(`@${username}`)}
           </Text>
         ) : null}
-        {joined ? <Text style={styles.text}>Joined {joined}</Text> : null}
+        {joined ? <Text style={styles.text}>{t('creatorHub.agencyOwner.memberSince', { date: joined })}</Text> : null}
       </View>
     </View>
   )

@@ -8,13 +8,13 @@ import { AnswerButtons } from './AnswerButtons'
 import { respondOwnerContractChange } from './agenciesApi'
 import { changeMember, reloadAgency } from './agencyQueries'
 import { contractFailed, tellContractAnswer } from './contractNotices'
-import { contractLabel } from './contracts'
+import { contractWord } from './contracts'
 
 /** A broadcaster who wants another contract. */
 export function ContractWish({ member }: { member: AgencyMember }) {
   const t = useText('screens')
   const { _id, contractChange, contractType, profilePicture, username } = member
-  const name = username || 'User'
+  const name = username || t('common:user')
   const answering = useAction<Answer>({
     send: (response) => respondOwnerContractChange(_id, response),
     done: (_answer, response) => {
@@ -37,7 +37,7 @@ export function ContractWish({ member }: { member: AgencyMember }) {
             {name}
           </Text>
           <Text style={styles.text}>
-            {t('agencyContract.memberRequested', { to: contractLabel(contractChange?.to) })}
+            {t('agencyContract.memberRequested', { to: contractWord(contractChange?.to) })}
           </Text>
         </View>
       </View>

@@ -17,7 +17,7 @@ import { contractFailed } from './contractNotices'
 export function IncomingRequest({ transfer }: { transfer: IncomingTransfer }) {
   const t = useText('screens')
   const { _id, broadcaster, currentAgency, createdAt, contractType, reason } = transfer
-  const name = broadcaster?.username || broadcaster?.fullName || 'User'
+  const name = broadcaster?.username || broadcaster?.fullName || t('common:user')
   const title = t('agencyContract.incomingTitle')
   const answering = useAction<Answer>({
     ask: (response) => {

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { unlessDone } from '@/core/calls/unlessDone'
 import { FindPerson } from '@/features/people/FindPerson'
 import { FoundCard } from '@/features/people/FoundCard'
+import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { StepHead } from '@/ui/forms/StepHead'
@@ -23,6 +24,8 @@ import { passes } from './invitationStates'
 
 const shares = ['25', '50', '75'] as const
 type Share = (typeof shares)[number]
+
+const thisUser = (say: Translate<'screens'>) => say('common:labels.thisUser')
 
 type InviteSheetProps = { question: InvitationKind } & QuestionSheetProps<never>
 
@@ -53,7 +56,7 @@ export function InviteSheet({ question: kind, answer, ...sheet }: InviteSheetPro
         <StateView
           icon="checkmark-circle"
           title={t('creatorHub.agencyOwner.invitationSentSuccess')}
-          text={t(invitationKinds[kind].sent, { username: person?.username || 'this user' })}
+          text={t(invitationKinds[kind].sent, { username: person?.username || thisUser })}
           action={<Button label={t('common:buttons.done')} onPress={() => answer(null)} />}
         />
       )}
@@ -91,7 +94,9 @@ function Find({ kind, ...finding }: FindProps) {
           refusesBroadcasters && Array.isArray(businessRoles) && businessRoles.includes('broadcaster')
             ? {
                 title: t('creatorHub.agencyOwner.alreadyBroadcaster'),
-                message: t('creatorHub.agencyOwner.broadcasterCannotBeInvited', { username: username || 'This user' }),
+                message: username
+                  ? t('creatorHub.agencyOwner.broadcasterCannotBeInvited', { username })
+                  : t('creatorHub.agencyOwner.isBroadcaster'),
                 icon: 'mic-outline',
               }
             : undefined
@@ -116,7 +121,7 @@ function Confirm({ kind, person, share, onShare, onSent }: ConfirmProps) {
   const { run, busy } = useAction({
     ask: {
       title: t('creatorHub.agencyOwner.sendInvitationQuestion'),
-      message: t(question, { username: person.username || 'this user', commission: share }),
+      message: t(question, { username: person.username || thisUser, commission: share }),
       icon,
       yes: t('common:buttons.send'),
     },

@@ -11,7 +11,7 @@ import { requestOwnerContractChange } from './agenciesApi'
 import { changeMember, reloadAgency } from './agencyQueries'
 import { ContractBadge } from './ContractBadge'
 import { contractFailed } from './contractNotices'
-import { contractLabel, otherContract } from './contracts'
+import { contractWord, otherContract } from './contracts'
 import { openReport } from './openReport'
 
 type MemberRowProps = { member: AgencyMember; kind: MemberKind; range: CommissionRange }
@@ -31,17 +31,17 @@ export function MemberRow({ member, kind, range }: MemberRowProps) {
         onPress={opens}
         style={({ pressed }) => [styles.person, pressed && styles.pressed]}
       >
-        <Avatar uri={profilePicture} name={username || 'User'} size={48} />
+        <Avatar uri={profilePicture} name={username || t('common:user')} size={48} />
         <View style={styles.words}>
           <Text numberOfLines={1} style={styles.name}>
-            {username || 'User'}
+            {username || t('common:user')}
           </Text>
           {username ? (
             <Text numberOfLines={1} style={styles.text}>
               @{username}
             </Text>
           ) : null}
-          {joined ? <Text style={styles.text}>Joined {joined}</Text> : null}
+          {joined ? <Text style={styles.text}>{t('creatorHub.agencyOwner.memberSince', { date: joined })}</Text> : null}
         </View>
         {commissionShare !== undefined && <Text style={styles.share}>{commissionShare}%</Text>}
         {opens && (
@@ -64,7 +64,7 @@ function ContractLine({ member }: { member: AgencyMember }) {
     <View style={styles.contract}>
       <ContractBadge small type={contractType ?? 'approved'} />
       {contractChange?.requestedBy === 'broadcaster' ? (
-        <Text style={styles.note}>{t('agencyContract.memberRequested', { to: contractLabel(contractChange.to) })}</Text>
+        <Text style={styles.note}>{t('agencyContract.memberRequested', { to: contractWord(contractChange.to) })}</Text>
       ) : contractChange?.requestedBy === 'owner' ? (
         <Text style={styles.note}>{t('agencyContract.ownerRequestPending')}</Text>
       ) : (
@@ -80,7 +80,10 @@ function ChangeLink({ member: { _id, username, contractType } }: { member: Agenc
   const { run, busy } = useAction({
     ask: {
       title: t('agencyContract.requestChange'),
-      message: t('agencyContract.ownerChangeConfirmMsg', { name: username || 'User', to: contractLabel(to) }),
+      message: t('agencyContract.ownerChangeConfirmMsg', {
+        name: username || ((say) => say('common:user')),
+        to: contractWord(to),
+      }),
       icon: 'document-text-outline',
       yes: t('common:buttons.submit'),
     },

@@ -29,7 +29,7 @@ export function OwnerPage({ dashboard, query, onCommissions }: OwnerPageProps) {
     <RefreshableScroll query={query} onRefresh={reloadAgency}>
       <OpenRequests />
       <AgencyHead
-        name={agency?.name ?? 'My Agency'}
+        name={agency?.name ?? t('creatorHub.myAgency')}
         logo={agency?.logo}
         role={t('creatorHub.agencyOwner.agencyOwnerRole')}
       >

@@ -2,6 +2,7 @@ import type { ContractOffer, ContractType } from '@protocol/agencies'
 import { ApiError } from '@protocol/apiError'
 import { isRecord } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
+import type { Namespace, Translate } from '@/i18n/textTypes'
 
 /** Only a whole offer can be chosen from. */
 export const isContractOffer = (value: unknown): value is ContractOffer =>
@@ -15,8 +16,11 @@ export function formatRate(value: unknown): string {
   return Number.isFinite(number) ? String(Math.round(number * 100) / 100) : '—'
 }
 
-export const contractLabel = (type: string | undefined): string =>
-  i18n.t(type === 'free' ? 'screens:agencyContract.free' : 'screens:agencyContract.approved')
+/** What a contract is called, also within a sentence. */
+export const contractWord =
+  (type: string | undefined) =>
+  <N extends Namespace>(say: Translate<N>): string =>
+    say(type === 'free' ? 'screens:agencyContract.free' : 'screens:agencyContract.approved')
 
 const sentences = {
   TRANSFER_COOLDOWN: 'screens:agencyContract.cooldownError',

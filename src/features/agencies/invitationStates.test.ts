@@ -6,7 +6,8 @@ test.each([
   [{ status: 'accepted', finalStatus: 'pending_admin' }, 'pendingAdmin', 'all pending'],
   [{ status: 'pending', finalStatus: 'approved' }, 'approved', 'all approved'],
   [{ status: 'rejected' }, 'rejected', 'all rejected'],
-  [{ status: 'expired' }, undefined, 'all'],
+  [{ status: 'expired' }, 'expired', 'all'],
+  [{ status: 'withdrawn' }, undefined, 'all'],
   [{}, undefined, 'all'],
 ])('%o reads "%s", below %s', (states, label, filters) => {
   const invitation = { _id: '1', ...states }

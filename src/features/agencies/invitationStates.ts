@@ -10,6 +10,7 @@ const states = {
   pending_admin: { tone: 'warning', label: 'pendingAdmin' },
   approved: { tone: 'success', label: 'approved' },
   rejected: { tone: 'error', label: 'rejected' },
+  expired: { tone: 'muted', label: 'expired' },
 } as const satisfies Record<string, { tone: PillTone; label: string }>
 
 type State = { status: string; tone: PillTone; label?: (typeof states)[keyof typeof states]['label'] }

@@ -79,9 +79,8 @@ export function CompleteProfileScreen() {
       return run(() => createAccount(details, { phone, proof, password: form.password, defaultPicture }, newPicture))
     }
     return showAlert({
-      // In English everywhere.
-      title: 'Session Expired',
-      message: 'Verification session expired. Please start again.',
+      title: t('common:alerts.sessionExpired'),
+      message: t('completeProfile.verificationExpired'),
       icon: 'time-outline',
       iconColor: colors.error,
       onClose: () => navigation.dispatch(StackActions.popTo('PhoneEntry')),

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { phoneLocale } from '@/i18n/latinDigits'
+import { dayText } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { countryFacts } from '@/ui/forms/countryByCode'
 import { FormField, type FormFieldProps } from '@/ui/forms/FormField'
-import { pickCountry } from '@/ui/forms/pickCountry'
+import { pickCountry, popularCountries } from '@/ui/forms/pickCountry'
 import { pickDate } from '@/ui/forms/pickDate'
+import { useCountryNames } from '@/ui/forms/useCountryNames'
 import { dialog } from '@/ui/sheets/dialog'
 import { palette, radius, spacing } from '@/ui/theme'
 import { defaultBirthDate, latestAdultBirthDate } from './age'
@@ -60,24 +61,23 @@ export function BirthDateField({ value, title, isRequired, onChange, ...field }:
     if (birthDate && isRequired) onChange(birthDate)
   }
 
-  return <FormField {...field} value={value?.toLocaleDateString(phoneLocale) ?? ''} onPress={ask} />
+  return <FormField {...field} value={dayText(value)} onPress={ask} />
 }
 
 type CountryFieldProps = PersonFieldProps<string> & {
-  /** Codes of those that stand first. */
-  first: readonly string[]
   withFlag?: boolean
 }
 
 /** Its value is the English name, as the service stores it. */
-export function CountryField({ value, first, withFlag, onChange, ...field }: CountryFieldProps) {
+export function CountryField({ value, withFlag, onChange, ...field }: CountryFieldProps) {
   async function ask() {
-    const country = await pickCountry({ language: 'en', first, value })
+    const country = await pickCountry({ first: popularCountries, value })
     if (country) onChange(country.englishName)
   }
 
+  const nameOf = useCountryNames()
   const flag = withFlag && countryFacts.find(({ englishName }) => englishName === value)?.flag
-  return <FormField {...field} value={flag ? `${flag} ${value}` : value} onPress={ask} />
+  return <FormField {...field} value={flag ? `${flag} ${nameOf(value)}` : nameOf(value)} onPress={ask} />
 }
 
 const styles = StyleSheet.create({

@@ -69,7 +69,6 @@ export function ProfileFields({ form, errorOf, withPassword, disabled, onChange 
       <CountryField
         label={t('completeProfile.country')}
         placeholder={t('completeProfile.selectCountry')}
-        first={['IN', 'US', 'GB', 'AE', 'SA', 'PK', 'TR']}
         value={form.country}
         error={errorOf('country')}
         onChange={(country) => onChange({ country })}

@@ -43,7 +43,7 @@ export function RegisterScreen() {
     const look = { title: t('common:status.error'), tone: 'error', icon: 'alert-circle-outline' } as const
     if (problem) return tellWrong(fieldOf[problem], { ...look, message: t(problem) })
     if (isAgreed) return run()
-    return dialog.tell({ ...look, message: t('register.mustAcceptTerms', TERMS_NOT_ACCEPTED) })
+    return dialog.tell({ ...look, message: t('register.mustAcceptTerms') })
   }
 
   const field = (name: keyof RegisterForm) => ({
@@ -74,9 +74,6 @@ export function RegisterScreen() {
     </AuthScreen>
   )
 }
-
-/** In Turkish everywhere. */
-const TERMS_NOT_ACCEPTED = "Devam etmek için Kullanım Şartları ve Gizlilik Politikası'nı kabul etmelisiniz."
 
 type TermsRowProps = { isAgreed: boolean; disabled: boolean; onPress: () => void }
 

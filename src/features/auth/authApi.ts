@@ -6,29 +6,28 @@ import { refreshEarly } from '@/core/calls/tokenRefresh'
 import { type UploadFields, upload } from '@/core/calls/upload'
 import { getDeviceId } from '@/core/deviceId'
 import { fieldsOf, recordsIn } from '@/core/records'
+import { i18n } from '@/i18n/i18n'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 /** What the service answers to a sign-in may lack any part of it: `finishSignIn` looks. */
 type Answer = Promise<Partial<SignIn> | undefined>
 
 export const login = async (emailOrPhone: string, password: string): Answer =>
-  call('POST /auth/login', {}, { emailOrPhone, password, deviceId: await getDeviceId() }, { fallback: 'Network error' })
+  call('POST /auth/login', {}, { emailOrPhone, password, deviceId: await getDeviceId() })
 
 export const googleLogin = async (idToken: string): Answer =>
-  call('POST /auth/google', {}, { idToken, deviceId: await getDeviceId() }, { fallback: 'Google login failed' })
+  call('POST /auth/google', {}, { idToken, deviceId: await getDeviceId() })
 
 export const appleLogin = async (identityToken: string, fullName?: string): Answer => {
   const body = { identityToken, fullName, deviceId: await getDeviceId() }
-  return call('POST /auth/apple', {}, body, { fallback: 'Apple login failed' })
+  return call('POST /auth/apple', {}, body)
 }
 
 export const register = async (account: Omit<NewEmailAccount, 'deviceId'>): Answer =>
-  call('POST /auth/register', {}, { ...account, deviceId: await getDeviceId() }, { fallback: 'Network error' })
+  call('POST /auth/register', {}, { ...account, deviceId: await getDeviceId() })
 
 export const firebasePhoneSignup = async (account: Omit<NewAccount, 'deviceId'>): Answer =>
-  call('POST /auth/register', {}, { ...account, deviceId: await getDeviceId() } as NewAccount, {
-    fallback: 'Signup failed',
-  })
+  call('POST /auth/register', {}, { ...account, deviceId: await getDeviceId() } as NewAccount)
 
 /** A new access token ahead of time, for whoever hands it on. Joins a refresh that is already on its way. */
 export async function refreshToken(): Promise<string> {
@@ -37,33 +36,29 @@ export async function refreshToken(): Promise<string> {
   return token
 }
 
-export const getUserProfile = () => call('GET /auth/me', {}, undefined, { fallback: 'Failed to fetch profile' })
+export const getUserProfile = () => call('GET /auth/me')
 
-export const updateUserProfile = (change: ProfileChange) =>
-  call('PUT /auth/profile', {}, change, { fallback: 'Profile update failed' })
+export const updateUserProfile = (change: ProfileChange) => call('PUT /auth/profile', {}, change)
 
 /** By their category. */
 export async function getDefaultProfileImages(): Promise<Record<string, DefaultPicture[]>> {
-  const fallback = 'Failed to fetch default images'
-  const answer = await call('GET /auth/profile/default-images', {}, undefined, { fallback })
+  const answer = await call('GET /auth/profile/default-images')
   const categories = Object.entries(fieldsOf(answer?.categories))
   return Object.fromEntries(categories.map(([name, pictures]) => [name, recordsIn(pictures) as DefaultPicture[]]))
 }
 
 export const setDefaultProfileImage = (imageFilename: string) =>
-  call('PUT /auth/profile/picture/default', {}, { imageFilename }, { fallback: 'Failed to set default image' })
+  call('PUT /auth/profile/picture/default', {}, { imageFilename })
 
 export const forgotPassword = (change: PhoneProof & { newPassword: string }): Answer =>
-  call('POST /auth/forgot-password', {}, change, { fallback: 'Password reset failed' })
+  call('POST /auth/forgot-password', {}, change)
 
 export const changePassword = (change: { currentPassword: string; newPassword: string; confirmPassword: string }) =>
-  call('POST /auth/change-password', {}, change, { fallback: 'Password change failed' })
+  call('POST /auth/change-password', {}, change)
 
-export const linkPhone = (proof: PhoneProof) =>
-  call('POST /auth/change-phone', {}, proof, { fallback: 'Phone link failed' })
+export const linkPhone = (proof: PhoneProof) => call('POST /auth/change-phone', {}, proof)
 
-export const linkGoogle = (idToken: string) =>
-  call('POST /auth/link-google', {}, { idToken }, { fallback: 'Google link failed' })
+export const linkGoogle = (idToken: string) => call('POST /auth/link-google', {}, { idToken })
 
 export async function uploadCustomProfileImage(file: Pick<PickedFile, 'uri' | 'name' | 'type'>, crop?: CropRect) {
   const cut = crop && { cropX: `${crop.x}`, cropY: `${crop.y}`, cropW: `${crop.w}`, cropH: `${crop.h}` }
@@ -77,9 +72,8 @@ export async function uploadCustomProfileImage(file: Pick<PickedFile, 'uri' | 'n
 
 /** For failures that the service has no words for. */
 function uploadText({ kind, status, data }: ApiError): string {
-  if (typeof data === 'string') return data || 'Unknown server error'
-  if (status) return `Server returned status ${status}`
-  if (kind === 'timeout') return 'Upload timed out. Please try with a smaller image or check your connection.'
-  if (kind === 'network') return 'Network connection failed. Please check your internet connection and try again.'
-  return 'Failed to upload custom image'
+  if (typeof data === 'string') return data || i18n.t('uploads.unknownError')
+  if (status) return i18n.t('uploads.status', { status })
+  if (kind === 'timeout') return i18n.t('uploads.imageTimedOut')
+  return i18n.t(kind === 'network' ? 'uploads.noConnection' : 'alerts.failedUploadImage')
 }

@@ -1,9 +1,12 @@
 import { ApiError } from '@protocol/apiError'
+import { textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
-import { inWords } from '@/ui/sheets/codeSentences'
+import { inWords, ownSentenceFor } from '@/ui/sheets/codeSentences'
 
-/** What went wrong in the words of whoever refused it, be it the service or the phone service. */
+/** What went wrong: in the app's words where it has some, else in those of whoever refused, service or phone service. */
 export function failureMessage(error: unknown, fallback: string): string {
+  const known = ownSentenceFor(textIn(error, 'error') ?? textIn(error, 'code') ?? '')
+  if (known) return known
   // Those of the language are meant for programmers.
   const said = error instanceof Error && !(error instanceof TypeError) && inWords(error.message)
   if (said) return said

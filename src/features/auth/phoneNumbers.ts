@@ -32,12 +32,3 @@ function deviceRegion(): string {
 
 /** "******4567" */
 export const maskPhone = (national: string): string => national.replace(/.(?=.{4})/g, '*')
-
-const pickerLanguages = ['ar', 'de', 'en', 'es', 'fr', 'pt', 'ru', 'tr', 'zh']
-
-/** The language of the country picker for one of the app's. */
-export function pickerLang(language: string | null | undefined): string {
-  const code = language?.slice(0, 2) ?? ''
-  if (code === 'ja') return 'jp'
-  return pickerLanguages.includes(code) ? code : 'en'
-}

@@ -32,8 +32,7 @@ export function tellSocialFailure(error: unknown, provider: Provider): void {
   tellSignInFailure(error, provider === 'google' ? i18n.t('auth:errors.googleSignInFailed') : appleFailed())
 }
 
-/** The same in every language. */
-const appleFailed = () => i18n.t('auth:errors.appleSignInFailed', 'Apple ile giriş başarısız')
+const appleFailed = () => i18n.t('auth:errors.appleSignInFailed')
 
 const googleProblems = {
   noToken: {

@@ -32,7 +32,9 @@ export function ChatHeader({ partner, isOnline, heat = 0, onBack, onAvatarPress,
       </Pressable>
       <View style={styles.words}>
         <ColoredUsername username={name} vipLevel={vip} numberOfLines={1} style={styles.name} />
-        <Text style={[styles.presence, isOnline && styles.online]}>{isOnline ? 'online' : 'offline'}</Text>
+        <Text style={[styles.presence, isOnline && styles.online]}>
+          {t(isOnline ? 'components:chatDetail.online' : 'components:chatDetail.offline')}
+        </Text>
       </View>
       {onHeartPress && <Heart heat={heat} onPress={onHeartPress} />}
     </View>

@@ -1,3 +1,4 @@
+import { ApiError } from '@protocol/apiError'
 import { expect, test, vi } from 'vitest'
 import { call } from '@/core/calls/call'
 import { getConversations } from './chatApi'
@@ -13,5 +14,5 @@ test('damaged conversations are left out, and an answer without a list is a fail
   expect(await getConversations()).toEqual({ conversations: [] })
 
   vi.mocked(call).mockResolvedValue({ conversations: 'none' })
-  await expect(getConversations()).rejects.toThrow('Failed to fetch conversations')
+  await expect(getConversations()).rejects.toThrow(ApiError)
 })

@@ -34,7 +34,7 @@ export function CreatorHubScreen() {
   const shown = shownRole(held, chosen)
   if (shown !== chosen) setChosen(shown)
 
-  const roles = BUSINESS_ROLES.map((look) => ({ ...look, label: t(`creator.roles.${look.role}.title`, look.label) }))
+  const roles = BUSINESS_ROLES.map((look) => ({ ...look, label: t(`creator.roles.${look.role}.title`) }))
   // Without any role, the page is named after what most people ask for here.
   const title = roles.find(({ role }) => role === (shown ?? 'coindealer'))?.label
   const ShownDashboard = shown && dashboards[shown]

@@ -2,15 +2,15 @@ import type { BusinessRole } from '@protocol/auth'
 import type { IconName } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
 
-type BusinessRoleLook = { role: BusinessRole; icon: IconName; label: string; color: string }
+type BusinessRoleLook = { role: BusinessRole; icon: IconName; color: string }
 
-/** What people can be beside a guest, in the order of the hub. The labels stand in for missing texts. */
+/** What people can be beside a guest, in the order of the hub. */
 export const BUSINESS_ROLES: readonly BusinessRoleLook[] = [
-  { role: 'broadcaster', icon: 'mic-outline', label: 'Broadcaster', color: colors.genderFemale },
-  { role: 'coindealer', icon: 'cash-outline', label: 'Coin Dealer', color: colors.warning },
-  { role: 'coindealer_seller', icon: 'cart-outline', label: 'Bayi Satıcısı', color: colors.warning },
-  { role: 'agency_owner', icon: 'business-outline', label: 'Agency Owner', color: colors.primary },
-  { role: 'agency_assistant', icon: 'people-outline', label: 'Agency Asst.', color: colors.genderOther },
+  { role: 'broadcaster', icon: 'mic-outline', color: colors.genderFemale },
+  { role: 'coindealer', icon: 'cash-outline', color: colors.warning },
+  { role: 'coindealer_seller', icon: 'cart-outline', color: colors.warning },
+  { role: 'agency_owner', icon: 'business-outline', color: colors.primary },
+  { role: 'agency_assistant', icon: 'people-outline', color: colors.genderOther },
 ]
 
 /** Those that somebody has. What nobody here knows is no business role. */

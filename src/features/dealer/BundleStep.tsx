@@ -55,7 +55,7 @@ export function BundleStep({ query, rate, purses, value, onChange, onNext }: Bun
             key={bundle._id}
             lead={<CoinPicture step={coinStep(bundle.coins)} size={44} />}
             label={bundle.name ?? ''}
-            text={`${formatNumber(bundle.coins)} coins`}
+            text={t('creatorHub.coinDealer.coinCount', { count: bundle.coins, coins: formatNumber(bundle.coins) })}
             right={<BundlePrice bundle={bundle} />}
             isChosen={value !== null && 'bundle' in value && value.bundle._id === bundle._id}
             onPress={() => onChange({ bundle })}
@@ -136,7 +136,8 @@ function CustomCoins({ rate, purses, typed, coins, problem, onType }: CustomCoin
         }
       />
       <Text style={styles.text}>
-        {formatNumber(coins)} coins · <BeanAmount sell value={customPrice(coins, rate)} size={13} />
+        {t('creatorHub.coinDealer.coinCount', { count: coins, coins: formatNumber(coins) })} ·{' '}
+        <BeanAmount sell value={customPrice(coins, rate)} size={13} />
       </Text>
       <Text style={styles.text}>
         {t('creatorHub.coinDealer.bundleTopup.yourBalance', { balance: formatBeans(purses.own), status: '' })}

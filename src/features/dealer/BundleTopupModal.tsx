@@ -49,7 +49,7 @@ export function BundleTopupModal({ answer, ...sheet }: QuestionSheetProps<true>)
       {...sheet}
       kind="full"
       title={t('creatorHub.coinDealer.buyCoinsModal.title')}
-      subtitle={`Step ${step} of ${total} · ${t(`creatorHub.coinDealer.bundleTopup.${titles[step]}`)}`}
+      subtitle={`${t('creatorHub.agencyOwner.stepOf', { step, total })} · ${t(`creatorHub.coinDealer.bundleTopup.${titles[step]}`)}`}
       step={[step, total]}
       busy={proof.isUploading}
       onBack={step > 1 ? back : undefined}

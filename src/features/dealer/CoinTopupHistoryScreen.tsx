@@ -68,6 +68,8 @@ function TopupCard({ topup }: { topup: TopupRequest }) {
   const { status, paymentReference, dealerNotes, adminNotes, rejectionReason, reviewedBy, reviewedAt } = topup
   const { name, coins, priceUSD, discountPercent } = topup.bundleSnapshot ?? {}
   const reviewer = fieldsOf(reviewedBy).username
+  const count = numberOf(coins ?? topup.coins)
+  const bought = t('creatorHub.coinDealer.coinCount', { count, coins: grouped(count) })
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -82,8 +84,10 @@ function TopupCard({ topup }: { topup: TopupRequest }) {
         </Text>
         <StatusPill isOutlined {...topupState(status)} />
       </View>
-      {numberOf(discountPercent) ? <Text style={styles.discount}>{discountPercent}% off</Text> : null}
-      <Fact icon="cube-outline" text={[name, `${grouped(coins ?? topup.coins)} coins`].filter(Boolean).join(' · ')} />
+      {numberOf(discountPercent) ? (
+        <Text style={styles.discount}>{t('coinTopupHistory.discount', { percent: discountPercent })}</Text>
+      ) : null}
+      <Fact icon="cube-outline" text={[name, bought].filter(Boolean).join(' · ')} />
       {paymentReference && (
         <Fact icon="document-text-outline" text={`${t('coinTopupHistory.ref')}: ${paymentReference}`} />
       )}
@@ -93,12 +97,13 @@ function TopupCard({ topup }: { topup: TopupRequest }) {
       {reviewedBy && reviewedAt && (
         <Fact
           icon="person-circle-outline"
-          text={`${t('coinTopupHistory.reviewedBy')} ${reviewer || 'User'} · ${dateText(reviewedAt, 'MMM d, yyyy')}`}
+          text={t('coinTopupHistory.reviewed', {
+            name: reviewer ? String(reviewer) : (say) => say('common:user'),
+            date: dateText(reviewedAt, 'MMM d, yyyy'),
+          })}
         />
       )}
-      <Text style={styles.date}>
-        {t('coinTopupHistory.submitted')} {dateText(topup.createdAt, 'MMM d, yyyy')}
-      </Text>
+      <Text style={styles.date}>{t('creator.submittedOn', { date: dateText(topup.createdAt, 'MMM d, yyyy') })}</Text>
     </View>
   )
 }

@@ -60,7 +60,7 @@ export function ConfirmStep({ choice, method, purses, onDone }: ConfirmStepProps
               <Text>
                 {method === 'agency'
                   ? t('creatorHub.coinDealer.bundleTopup.agencyBalance')
-                  : t('creatorHub.coinDealer.beansBalance', 'Fasulye Bakiyesi')}{' '}
+                  : t('creatorHub.coinDealer.beansBalance')}{' '}
                 (<BeanAmount value={balance} size={13} />)
               </Text>
             ),

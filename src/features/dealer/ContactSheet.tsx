@@ -24,17 +24,23 @@ export function ContactSheet({ question, answer, ...sheet }: { question: Contact
     <Sheet
       {...sheet}
       kind="bottom"
-      title={`Contact ${dealer.username || 'this dealer'}`}
+      title={
+        dealer.username ? t('dealerProfile.contactName', { username: dealer.username }) : t('dealerProfile.contactThis')
+      }
       footer={<Button kind="quiet" label={t('dealerProfile.cancel')} onPress={close} />}
       onClose={close}
     >
       <View style={styles.content}>
         <Text style={styles.pack}>
-          <CoinIcon size={15} /> {grouped(pack.coins)} coins{'  ·  '}
+          <CoinIcon size={15} />{' '}
+          {t('creatorHub.coinDealer.coinCount', { count: pack.coins, coins: grouped(pack.coins) })}
+          {'  ·  '}
           <BeanAmount sell value={pack.priceUSD} size={14} />
-          {numberOf(pack.discountPercent) ? `  ·  ${pack.discountPercent}% OFF` : ''}
+          {numberOf(pack.discountPercent)
+            ? `  ·  ${t('dealerProfile.discountOff', { percent: pack.discountPercent })}`
+            : ''}
         </Text>
-        <Text style={styles.hint}>Tap Open to contact, or Copy to save the details.</Text>
+        <Text style={styles.hint}>{t('dealerProfile.contactHint')}</Text>
         {channels.length === 0 ? (
           <Text style={styles.hint}>{t('dealerProfile.noContactInfo')}</Text>
         ) : (

@@ -8,7 +8,7 @@ import type { RouteParams } from '@/core/pages/routes'
 import { recordsIn } from '@/core/records'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { CoinPicture } from '@/features/wallet/CoinPicture'
-import { contactChannels } from '@/features/wallet/dealers/contactChannels'
+import { channelName, contactChannels } from '@/features/wallet/dealers/contactChannels'
 import { DealerHead } from '@/features/wallet/dealers/DealerHead'
 import { getDealerMarketProfile, trackPackageClick } from '@/features/wallet/economyApi'
 import { useIosHide } from '@/features/wallet/useIosHide'
@@ -82,8 +82,14 @@ function DealerPage({ dealer, packages, query }: DealerPageProps) {
     <RefreshableScroll query={query}>
       <DealerHead dealer={dealer}>
         <View style={styles.channels}>
-          {channels.map(({ key, icon, label }) => (
-            <StatusPill key={key} isOutlined tone="muted" icon={icon} label={key === 'phone' ? 'Call' : label} />
+          {channels.map((channel) => (
+            <StatusPill
+              key={channel.key}
+              isOutlined
+              tone="muted"
+              icon={channel.icon}
+              label={channel.key === 'phone' ? t('dealerProfile.phone') : channelName(channel, t)}
+            />
           ))}
         </View>
       </DealerHead>

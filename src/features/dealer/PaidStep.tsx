@@ -93,7 +93,9 @@ export function PaidStep({ choice, proof, onDone }: PaidStepProps) {
       </View>
       <FormField
         kind="lines"
-        label={`${t('creatorHub.coinDealer.bundleTopup.notesLabel')} (optional)`}
+        label={t('creatorHub.coinDealer.optional', {
+          label: (say) => say('creatorHub.coinDealer.bundleTopup.notesLabel'),
+        })}
         placeholder={t('creatorHub.coinDealer.bundleTopup.notesPlaceholder')}
         value={notes}
         onChange={proof.setNotes}

@@ -66,7 +66,7 @@ export function PayStep({ choice, purses, agency = '', value, onChange, onNext }
           )
         })}
       </View>
-      <Button label="Continue  →" disabled={!value} onPress={onNext} />
+      <Button label={`${t('creatorHub.coinDealer.bundleTopup.continueBtn')}  →`} disabled={!value} onPress={onNext} />
     </View>
   )
 }

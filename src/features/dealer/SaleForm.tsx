@@ -109,14 +109,14 @@ function SaleFields({ entry: { coins, money, count, coinToUSD, setCoins, setMone
       <FormField
         kind="decimal"
         label={`${t('creatorHub.coinDealer.transferModal.amountLabel')} (${isUSD ? DEFAULT_CURRENCY : currency})`}
-        placeholder={isUSD ? 'e.g. 10' : 'e.g. 500'}
+        placeholder={t('creatorHub.coinDealer.example', { n: isUSD ? 10 : 500 })}
         value={money}
         onChange={setMoney}
       />
       <FormField
         kind="digits"
         label={t('creatorHub.coinDealer.transferModal.coinsLabel')}
-        placeholder="e.g. 500"
+        placeholder={t('creatorHub.coinDealer.example', { n: 500 })}
         right={<CoinIcon size={18} />}
         value={coins}
         onChange={setCoins}
@@ -136,7 +136,11 @@ function PackageChips({ packages, value, onChange }: PackageChipsProps) {
   const t = useText('screens')
   return (
     <View style={styles.packages}>
-      <Text style={styles.hint}>{t('creatorHub.coinDealer.transferModal.linkPackage')} (optional)</Text>
+      <Text style={styles.hint}>
+        {t('creatorHub.coinDealer.optional', {
+          label: (say) => say('creatorHub.coinDealer.transferModal.linkPackage'),
+        })}
+      </Text>
       <View style={styles.chips}>
         <Tabs
           look="chips"

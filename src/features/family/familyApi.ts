@@ -8,8 +8,7 @@ import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 const nobody: MyFamilyInfo = { family: null, membership: null, members: [] }
 
-export const getMyFamily = async (): Promise<MyFamilyInfo> =>
-  (await call('GET /family/me', {}, undefined, { fallback: 'Aile bilgisi alınamadı' })) ?? nobody
+export const getMyFamily = async (): Promise<MyFamilyInfo> => (await call('GET /family/me')) ?? nobody
 
 /** Somebody's family, for badges: null too when it can't be had. */
 export const getUserFamily = (userId: string) =>
@@ -20,22 +19,18 @@ export const getUserFamily = (userId: string) =>
 
 export const getFamilyDetail = (familyId: string) => call('GET /family/:familyId', { familyId })
 
-export const getFamilies = (search = '', page = 1) =>
-  call('GET /family', { search, page }, undefined, { fallback: 'Aileler alınamadı' })
+export const getFamilies = (search = '', page = 1) => call('GET /family', { search, page })
 
-export const getFamilyLeaderboard = (period: FamilyPeriod = 'weekly') =>
-  call('GET /family/leaderboard', { period }, undefined, { fallback: 'Sıralama alınamadı' })
+export const getFamilyLeaderboard = (period: FamilyPeriod = 'weekly') => call('GET /family/leaderboard', { period })
 
 export const getFamilyRooms = async (familyId: string) =>
-  recordsIn(
-    (await call('GET /family/:familyId/rooms', { familyId }, undefined, { fallback: 'Odalar alınamadı' }))?.rooms,
-  )
+  recordsIn((await call('GET /family/:familyId/rooms', { familyId }))?.rooms)
 
 export const createFamily = (body: { name: string; announcement: string; emblem?: string }) =>
-  call('POST /family', {}, body, { fallback: 'Aile kurulamadı' })
+  call('POST /family', {}, body)
 
 export const updateFamilyInfo = (familyId: string, body: { name: string; announcement: string }) =>
-  call('PUT /family/:familyId/info', { familyId }, body, { fallback: 'Aile bilgileri kaydedilemedi' })
+  call('PUT /family/:familyId/info', { familyId }, body)
 
 /** The emblem of a family that isn't there yet. → its address */
 export const uploadFamilyEmblem = async (emblem: PickedFile) =>
@@ -45,51 +40,34 @@ export const setFamilyEmblem = async (familyId: string, emblem: PickedFile) =>
   addressIn(await upload('POST /family/:familyId/emblem', { familyId }, { emblem }, emblemUpload))
 
 const UPLOAD_MS = 60_000
-const NO_EMBLEM = 'Amblem yüklenemedi'
-const emblemUpload = { fallback: NO_EMBLEM, timeoutMs: UPLOAD_MS }
+const emblemUpload = { timeoutMs: UPLOAD_MS }
 
 function addressIn(data: { url?: string } | undefined): string {
-  if (!data?.url) throw new ApiError('refused', NO_EMBLEM)
+  if (!data?.url) throw new ApiError('refused', '')
   return data.url
 }
 
-export const applyToFamily = (familyId: string) =>
-  call('POST /family/:familyId/apply', { familyId }, undefined, { fallback: 'Başvuru yapılamadı' })
+export const applyToFamily = (familyId: string) => call('POST /family/:familyId/apply', { familyId })
 
 export const getApplications = async (familyId: string) =>
-  recordsIn(
-    (await call('GET /family/:familyId/applications', { familyId }, undefined, { fallback: 'Başvurular alınamadı' }))
-      ?.applications,
-  )
+  recordsIn((await call('GET /family/:familyId/applications', { familyId }))?.applications)
 
 export const respondApplication = (applicationId: string, accept: boolean) =>
-  call(
-    'POST /family/applications/:applicationId/respond',
-    { applicationId },
-    { accept },
-    { fallback: 'İşlem yapılamadı' },
-  )
+  call('POST /family/applications/:applicationId/respond', { applicationId }, { accept })
 
 export const kickMember = (familyId: string, userId: string) =>
-  call('POST /family/:familyId/kick', { familyId }, { userId }, { fallback: 'Üye çıkarılamadı' })
+  call('POST /family/:familyId/kick', { familyId }, { userId })
 
 export const setFamilyRole = (familyId: string, userId: string, role: 'admin' | 'member') =>
-  call('POST /family/:familyId/role', { familyId }, { userId, role }, { fallback: 'Rol değiştirilemedi' })
+  call('POST /family/:familyId/role', { familyId }, { userId, role })
 
 /** The signed-in user's own. */
-export const leaveFamily = () => call('POST /family/leave', {}, undefined, { fallback: 'Aileden ayrılınamadı' })
+export const leaveFamily = () => call('POST /family/leave')
 
-export const getFamilyTasks = async () =>
-  recordsIn((await call('GET /family/tasks', {}, undefined, { fallback: 'Görevler alınamadı' }))?.tasks)
+export const getFamilyTasks = async () => recordsIn((await call('GET /family/tasks'))?.tasks)
 
 export const getContribution = async (familyId: string, period: FamilyPeriod = 'weekly') =>
-  recordsIn(
-    (
-      await call('GET /family/:familyId/contribution', { familyId, period }, undefined, {
-        fallback: 'Katkı listesi alınamadı',
-      })
-    )?.members,
-  )
+  recordsIn((await call('GET /family/:familyId/contribution', { familyId, period }))?.members)
 
 /** null too when it can't be had. */
 export const getFamilyBattle = (familyId: string) =>
@@ -99,14 +77,12 @@ export const getFamilyBattle = (familyId: string) =>
   )
 
 /** The own family invites this one. */
-export const inviteBattle = (familyId: string) =>
-  call('POST /family/:familyId/battle', { familyId }, undefined, { fallback: 'PK daveti gönderilemedi' })
+export const inviteBattle = (familyId: string) => call('POST /family/:familyId/battle', { familyId })
 
 export const respondBattle = (battleId: string, accept: boolean) =>
-  call('POST /family/battle/:battleId/respond', { battleId }, { accept }, { fallback: 'İşlem yapılamadı' })
+  call('POST /family/battle/:battleId/respond', { battleId }, { accept })
 
-export const cancelBattle = (battleId: string) =>
-  call('POST /family/battle/:battleId/cancel', { battleId }, undefined, { fallback: 'İptal edilemedi' })
+export const cancelBattle = (battleId: string) => call('POST /family/battle/:battleId/cancel', { battleId })
 
 /** Whether the user may call their family into a room, and how often today. */
 export const getFamilyCallQuota = (): Promise<CallQuota> =>
@@ -115,14 +91,11 @@ export const getFamilyCallQuota = (): Promise<CallQuota> =>
     () => ({ allowed: false, reason: 'NETWORK' }),
   )
 
-export const callFamily = (roomId: string) =>
-  call('POST /family/call', {}, { roomId }, { fallback: 'Çağrı gönderilemedi' })
+export const callFamily = (roomId: string) => call('POST /family/call', {}, { roomId })
 
 /** Up to 30 messages, the newest first; with `before` those older than that moment. */
 export const getFamilyChatHistory = (before?: string) =>
-  call('GET /family/chat/history', { limit: 30, ...(before && { before }) }, undefined, {
-    fallback: 'Sohbet yüklenemedi',
-  })
+  call('GET /family/chat/history', { limit: 30, ...(before && { before }) })
 
 export const markFamilyChatRead = (): Promise<unknown> => call('POST /family/chat/read').catch(() => null)
 

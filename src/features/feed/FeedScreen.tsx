@@ -28,13 +28,6 @@ import { passLevelGate } from './passLevelGate'
 import { PlayingPost } from './video/playingPost'
 import { usePlayingPost } from './video/usePlayingPost'
 
-/** English in every language. */
-const EMPTY = {
-  title: 'No posts yet',
-  text: 'Be the first to share something! Your posts will appear here along with posts from people you follow.',
-  button: 'Create Your First Post',
-}
-
 /** The second tab: what people share. */
 export function FeedScreen() {
   const t = useText('screens')
@@ -85,9 +78,9 @@ export function FeedScreen() {
           empty={
             <StateView
               icon="images-outline"
-              title={EMPTY.title}
-              text={EMPTY.text}
-              action={<Button label={EMPTY.button} busy={create.busy} onPress={create.run} />}
+              title={t('feed.emptyTitle')}
+              text={t('feed.emptyText')}
+              action={<Button label={t('feed.emptyButton')} busy={create.busy} onPress={create.run} />}
             />
           }
           footer={

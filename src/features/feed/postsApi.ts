@@ -39,19 +39,15 @@ export const getUserPosts = async (userId: string, page = 1, limit = 10): Promis
 export const getPostsByHashtag = async (tag: string, page = 1, limit = 10): Promise<Post[]> =>
   toPosts((await call('GET /posts/hashtag/:tag', { tag, page, limit }))?.posts)
 
-export const likePost = (id: string) =>
-  call('POST /posts/:id/like', { id }, undefined, { fallback: 'Failed to like post' })
+export const likePost = (id: string) => call('POST /posts/:id/like', { id })
 
-export const unlikePost = (id: string) =>
-  call('DELETE /posts/:id/like', { id }, undefined, { fallback: 'Failed to unlike post' })
+export const unlikePost = (id: string) => call('DELETE /posts/:id/like', { id })
 
 /** Counts one share. */
-export const sharePost = (id: string) =>
-  call('POST /posts/:id/share', { id }, undefined, { fallback: 'Failed to share post' })
+export const sharePost = (id: string) => call('POST /posts/:id/share', { id })
 
 /** `privacy`: the post's own, or an edit would show it to others than before. */
 export const updatePost = (id: string, content: string, privacy: PostPrivacy) =>
-  call('PUT /posts/:id', { id }, { content, privacy }, { fallback: 'Failed to edit post' })
+  call('PUT /posts/:id', { id }, { content, privacy })
 
-export const deletePost = (id: string) =>
-  call('DELETE /posts/:id', { id }, undefined, { fallback: 'Failed to delete post' })
+export const deletePost = (id: string) => call('DELETE /posts/:id', { id })

@@ -67,10 +67,11 @@ function Failure({ list }: Pick<GiftChoice, 'list'>) {
 }
 
 function NoGifts() {
+  const t = useText('liveRoom')
   return (
     <View style={styles.empty}>
       <MaterialIcon name="gift-off-outline" size={44} color={colors.textMuted} />
-      <Text style={styles.words}>No gifts available</Text>
+      <Text style={styles.words}>{t('gift.none')}</Text>
     </View>
   )
 }

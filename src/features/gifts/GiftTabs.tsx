@@ -26,7 +26,7 @@ export function GiftTabs({ choice, onOpenBag }: GiftTabsProps) {
               onChange={openTab}
               items={tabs.map((key) => ({
                 key,
-                label: t(`giftPanel.tab.${key}`, key.charAt(0).toUpperCase() + key.slice(1)),
+                label: t.named(`giftPanel.tab.${key}`, key.charAt(0).toUpperCase() + key.slice(1)),
                 icon: key === tab && categories.length > 0 ? 'caret-down' : undefined,
               }))}
             />

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { formatNumber, grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'
-import { tierNameTr } from '@/features/relations/guardianTiers'
+import { tierNameTr } from '@/features/relations/guardianNames'
 import { useText } from '@/i18n/useText'
 import { pressedState } from '@/platform/screen/pressedState'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -69,10 +69,13 @@ export function GiftTile({ gift, width, isChosen, isOutOfReach, stars, isMoving,
 /** "Rose, 10 coins": what it costs, and for whom alone it is. */
 function giftLabel(t: ReturnType<typeof useText<'liveRoom'>>, gift: GiftItem): string {
   const { name, coinPrice, cpLevelRequired: level = 0, guardLevelRequired } = gift
-  const tier = tierNameTr(guardLevelRequired)
-  const locks = [level > 0 && t('giftPanel.onlyCp', { level }), tier && t('giftPanel.onlyGuardians', { tier })]
+  const locks = [
+    level > 0 && t('giftPanel.onlyCp', { level }),
+    numberOf(guardLevelRequired) > 0 &&
+      t('giftPanel.onlyGuardians', { tier: (say) => tierNameTr(say, guardLevelRequired) }),
+  ]
   const count = numberOf(coinPrice)
-  return [t('giftPanel.priced', { name: name || 'Gift', count, coins: grouped(count) }), ...locks]
+  return [t('giftPanel.priced', { name: name || t('gift.nameless'), count, coins: grouped(count) }), ...locks]
     .filter(Boolean)
     .join(', ')
 }
@@ -107,7 +110,7 @@ function Marks({ gift: { hasSoundEffect, worldNotice, forceGlobalAnimation } }: 
 
 function Lock({ gift: { cpLevelRequired = 0, guardLevelRequired } }: { gift: GiftItem }) {
   const t = useText('liveRoom')
-  const tier = tierNameTr(guardLevelRequired) || t('gift.lockGuardian', 'Koruyucu')
+  const tier = tierNameTr(t, guardLevelRequired)
   return <Tag icon="lock-closed" text={cpLevelRequired > 0 ? `CP Lv${cpLevelRequired}` : tier} style={styles.lock} />
 }
 

@@ -36,12 +36,16 @@ export function RecipientRow({ recipients, lightMode }: RecipientRowProps) {
         <View style={styles.header}>
           {isLow ? null : only ? (
             <Text numberOfLines={2} style={[styles.hint, styles.count]}>
-              {t('giftPanel.forOne', { name: only.name?.trim() || 'User' })}
+              {t('giftPanel.forOne', { name: only.name?.trim() || t('common:user') })}
             </Text>
           ) : (
             <Text numberOfLines={3} style={styles.hint}>
-              Tap to select recipients
-              {chosen.length > 0 && <Text style={styles.count}>{` ·\u00a0${chosen.length}\u00a0selected`}</Text>}
+              {t('giftPanel.choose')}
+              {chosen.length > 0 && (
+                <Text style={styles.count}>
+                  {` ·\u00a0${t('giftPanel.chosen', { count: chosen.length }).replaceAll(' ', '\u00a0')}`}
+                </Text>
+              )}
             </Text>
           )}
           {mic.isThere && <Pill icon="mic-outline" label={t('system.allMic')} {...mic} />}
@@ -109,10 +113,11 @@ function Recipient({
   isNamed,
   onPress,
 }: RecipientProps) {
+  const t = useText('liveRoom')
   return (
     <Pressable
       role="button"
-      aria-label={name || 'User'}
+      aria-label={name || t('common:user')}
       {...pressedState(isChosen)}
       disabled={!onPress}
       onPress={onPress}
@@ -128,7 +133,7 @@ function Recipient({
       </View>
       {isNamed && (
         <Text numberOfLines={1} style={[styles.name, isChosen && styles.nameOn]}>
-          {shownName({ name, isInvisible }) || 'User'}
+          {shownName({ name, isInvisible }) || t('common:user')}
         </Text>
       )}
     </Pressable>

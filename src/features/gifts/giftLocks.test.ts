@@ -9,8 +9,8 @@ const both = { ...ring, ...shield }
 const couple = (level: number, status = 'bonded') => bondOf({ status, level })
 const guardian = (relateLevel: number, status = 'active') => bondOf(undefined, [{ status, relateLevel }])
 
-const coupleOnly = 'Sadece Yakın Arkadaşlık Seviyesi 3 olduğunda hediye edilebilir.'
-const guardiansOnly = 'Yalnızca Altın ve üzeri koruyuculara gönderilebilir.'
+const coupleOnly = 'Only for your CP, from LV3 on.'
+const guardiansOnly = 'Only for guardians of tier Gold or higher.'
 
 test.each([
   ['a couple of that level', ring, [couple(3)], null],

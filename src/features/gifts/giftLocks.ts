@@ -2,7 +2,7 @@ import type { GiftItem } from '@protocol/gifts'
 import { useQueries } from '@tanstack/react-query'
 import { numberOf } from '@/core/records'
 import { getPairGuardians } from '@/features/relations/guardianApi'
-import { tierNameTr } from '@/features/relations/guardianTiers'
+import { tierNameTr } from '@/features/relations/guardianNames'
 import { getPairStatus } from '@/features/relations/relationsApi'
 import { i18n } from '@/i18n/i18n'
 
@@ -20,19 +20,18 @@ const MAX_ASKED = 20
 export const isLockedGift = ({ cpLevelRequired = 0, guardLevelRequired = 0 }: GiftItem): boolean =>
   cpLevelRequired > 0 || guardLevelRequired > 0
 
+const t = i18n.bind('liveRoom')
+
 /** Why they can't be given this, in words. Who isn't known yet doesn't stand in the way: the server decides. */
 export function lockReason(gift: GiftItem, recipientIds: readonly string[], bonds: Bonds): string | null {
   const { cpLevelRequired: level = 0, guardLevelRequired: tier = 0 } = gift
   for (const id of recipientIds) {
     const { cp, guard } = bonds.get(id) ?? { cp: level, guard: tier }
-    if (cp < level) return i18n.t('liveRoom:gift.cpLockTip', cpLockTip, { level })
-    if (guard < tier) return i18n.t('liveRoom:gift.guardLockTip', guardLockTip, { tier: tierNameTr(tier) })
+    if (cp < level) return t('gift.cpLockTip', { level })
+    if (guard < tier) return t('gift.guardLockTip', { tier: (say) => tierNameTr(say, tier) })
   }
   return null
 }
-
-const cpLockTip = 'Sadece Yakın Arkadaşlık Seviyesi {{level}} olduğunda hediye edilebilir.'
-const guardLockTip = 'Yalnızca {{tier}} ve üzeri koruyuculara gönderilebilir.'
 
 /** Nobody may learn from a gift who hides: for them everything is locked, and nothing is asked. */
 const HIDDEN: Bond = { cp: 0, guard: 0 }

@@ -35,7 +35,7 @@ export const giftNotices = {
 
   locked: (reason: string) =>
     dialog.tell({
-      title: t('gift.lockedTitle', 'Kilitli hediye'),
+      title: t('gift.lockedTitle'),
       message: reason,
       icon: 'lock-closed-outline',
       tone: 'warning',
@@ -43,7 +43,7 @@ export const giftNotices = {
 
   isSure: ({ gift, quantity }: GiftSendSnapshot, coins: number, { signal }: NoticePlace): Promise<boolean> =>
     dialog.ask({
-      title: `${quantity} × ${gift.name || 'Gift'}`,
+      title: `${quantity} × ${gift.name || t('gift.nameless')}`,
       message: t('giftPanel.sure', { coins: grouped(coins) }),
       icon: 'gift-outline',
       yes: t('giftPanel.send'),

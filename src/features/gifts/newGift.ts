@@ -54,13 +54,13 @@ export function toResult(
   { participants, recipientName, coinBalance }: GiftPlace,
   answer: Partial<GiftAnswer>,
 ): GiftSendResult {
-  const nameOfFirst = recipientName ?? participants.find((seat) => seat?.id === first)?.name ?? 'User'
+  const nameOfFirst = recipientName ?? participants.find((seat) => seat?.id === first)?.name ?? ''
   const told = recordsIn(answer.recipients)
   const recipients = told.length > 0 ? told : [{ recipientId: first, recipientName: nameOfFirst, diamondsEarned: 0 }]
   const [receiver] = recipients
   return {
     giftId: giftIdOf(gift),
-    giftName: gift.name ?? 'Gift',
+    giftName: gift.name ?? '',
     giftImageUrl: gift.imageUrl ?? '',
     giftAnimationUrl: gift.animationUrl ?? undefined,
     quantity: quantity * multiplier,
@@ -73,7 +73,7 @@ export function toResult(
     alphaSide: alphaSideOf(gift.alphaSide),
     recipients,
     recipientId: receiver?.recipientId ?? first,
-    recipientName: recipients.length > 1 ? `${recipients.length} Users` : (receiver?.recipientName ?? 'User'),
+    recipientName: receiver?.recipientName ?? '',
     newBalance: answer.newBalance ?? coinBalance,
     banner: answer.banner ?? null,
   }

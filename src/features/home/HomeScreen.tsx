@@ -68,7 +68,7 @@ function Home({ ownCountry }: { ownCountry: string }) {
 
   const tabs: TabItem<HomeTab | 'parties'>[] = [
     { key: 'hot', label: t('home.tabHotRooms'), icon: 'flame' },
-    { key: 'friends', label: t('home.tabFriends', 'Arkadaşlar'), icon: 'people' },
+    { key: 'friends', label: t('home.tabFriends'), icon: 'people' },
     { key: 'parties', label: t('liveRoom:partySquare.homeEntry'), icon: 'balloon' },
   ]
 

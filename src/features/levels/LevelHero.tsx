@@ -27,9 +27,13 @@ export function LevelHero({ progress }: { progress: LevelProgress }) {
       </GradientBox>
       <Progress progress={progress} />
       <Text style={styles.need}>
-        {`${t('userLevel.needPrefix')} `}
-        <Text style={styles.number}>{experience(expNeededForNext)}</Text>
-        {` ${t('userLevel.expToUpgrade')}`}
+        {t.parts('userLevel.expNeeded', {
+          exp: (
+            <Text key="exp" style={styles.number}>
+              {experience(expNeededForNext)}
+            </Text>
+          ),
+        })}
       </Text>
     </GradientBox>
   )
@@ -41,7 +45,7 @@ const self = (user: SessionUser | null) => ({
   frame: user?.equippedFrameUrl,
 })
 
-const experience = (points: number) => grouped(Math.max(0, points), 'en-US')
+const experience = (points: number) => grouped(Math.max(0, points))
 
 function Progress({ progress }: { progress: LevelProgress }) {
   const { currentLevel, expInThisLevel } = progress

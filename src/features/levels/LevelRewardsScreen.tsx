@@ -13,19 +13,19 @@ import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { Screen } from '@/ui/Screen'
 import { StateView } from '@/ui/StateView'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { colorIdRewards } from './levelLook'
+import { colorIdRewards, rewardTitle } from './levelLook'
 import type { LevelRewardItem } from './levelRecords'
 import { rewardsQuery } from './levelsApi'
 import { ColorIdPreview, LockBadge, MissingPicture, rewardLabel, rewardPicture } from './rewardPicture'
 
 /** All that the levels of a track bring of one kind. */
 export function LevelRewardsScreen() {
-  const { track, category, title, currentLevel = 0 } = useRoute().params as RouteParams['LevelRewards']
   const t = useText('screens')
+  const { track, category, title, currentLevel = 0 } = useRoute().params as RouteParams['LevelRewards']
   const isColorId = category === 'colorId'
   const query = useQuery({ ...rewardsQuery(track), enabled: !isColorId })
   const [chosenId, choose] = useState<string | null>(null)
-  const rewards = isColorId ? colorIdRewards(currentLevel) : query.data?.[category]
+  const rewards = isColorId ? colorIdRewards(t, currentLevel) : query.data?.[category]
   const chosen = rewards?.find(({ id }) => id === chosenId) ?? rewards?.[0]
 
   const drawReward = (reward: LevelRewardItem) => (
@@ -33,13 +33,13 @@ export function LevelRewardsScreen() {
       <ItemTile
         isSmall
         picture={rewardPicture(reward)}
-        title={isColorId ? `Lv ${reward.unlockLevel}` : reward.title}
+        title={isColorId ? `Lv ${reward.unlockLevel}` : rewardTitle(t, reward)}
         label={rewardLabel(t, reward)}
         line={!isColorId && `Lv ${reward.unlockLevel}`}
         corner={
           <View style={styles.corner}>
             <LockBadge isUnlocked={reward.isUnlocked} />
-            {!isColorId && <Text style={styles.preview}>Preview</Text>}
+            {!isColorId && <Text style={styles.preview}>{t('userLevel.preview')}</Text>}
           </View>
         }
         isChosen={reward.id === chosen?.id}
@@ -56,13 +56,13 @@ export function LevelRewardsScreen() {
           list={wholeList(rewards, isColorId ? nothingToLoad : query, idOfReward)}
           columns={COLUMNS}
           renderItem={drawReward}
-          texts={{ failed: 'Rewards unavailable' }}
-          empty={<StateView icon="ribbon-outline" title="No reward available" text="No rewards available yet" />}
+          texts={{ failed: t('userLevel.rewardsUnavailable') }}
+          empty={<StateView icon="ribbon-outline" title={t('userLevel.none')} text={t('userLevel.noneYet')} />}
           contentStyle={styles.grid}
         />
         <View style={styles.foot}>
           <Button
-            label="How to obtain?"
+            label={t('userLevel.howToObtain')}
             onPress={() => go('HowToLevelUp', { track: track === 'charming' ? track : 'wealth' })}
           />
         </View>
@@ -78,6 +78,7 @@ const idOfReward = ({ id }: LevelRewardItem) => id
 
 /** The chosen one as it moves. */
 function Preview({ reward }: { reward: LevelRewardItem }) {
+  const t = useText('screens')
   const film = reward.animationUrl || reward.imageUrl
   return (
     <View style={styles.stage}>
@@ -93,10 +94,10 @@ function Preview({ reward }: { reward: LevelRewardItem }) {
         )}
       </View>
       <Text numberOfLines={1} style={styles.title}>
-        {reward.title}
+        {rewardTitle(t, reward)}
       </Text>
       <Text style={reward.isUnlocked ? styles.open : styles.locked}>
-        {reward.isUnlocked ? 'Unlocked' : `Unlock at Lv ${reward.unlockLevel}`}
+        {reward.isUnlocked ? t('userLevel.unlocked') : t('userLevel.unlockAt', { level: reward.unlockLevel })}
       </Text>
     </View>
   )

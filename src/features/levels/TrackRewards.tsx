@@ -8,7 +8,7 @@ import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
 import { StateView } from '@/ui/StateView'
 import { colors, spacing, typography } from '@/ui/theme'
-import { colorIdRewards } from './levelLook'
+import { colorIdRewards, rewardTitle } from './levelLook'
 import type { LevelRewardItem, LevelRewardSet, RewardCategory } from './levelRecords'
 import { rewardsQuery } from './levelsApi'
 import { LockBadge, rewardLabel, rewardPicture } from './rewardPicture'
@@ -40,7 +40,7 @@ function Sections({ rewards, track, level }: TrackRewardsProps & { rewards: Leve
     return <StateView icon="star-outline" title={t('userLevel.noRewardAvailable')} />
   }
   // Those that somebody has come first.
-  const colorIds = [...colorIdRewards(level)].sort((a, b) => Number(b.isUnlocked) - Number(a.isUnlocked))
+  const colorIds = [...colorIdRewards(t, level)].sort((a, b) => Number(b.isUnlocked) - Number(a.isUnlocked))
   const open = (category: RewardCategory, title: string) =>
     go('LevelRewards', { track, category, title, ...(category === 'colorId' && { currentLevel: level }) })
   return (
@@ -118,7 +118,7 @@ const places = [0, 1, 2, 3]
 
 function RewardCard({ reward }: { reward: LevelRewardItem }) {
   const t = useText('screens')
-  const { isUnlocked, unlockLevel, title } = reward
+  const { isUnlocked, unlockLevel } = reward
   const level = `${t('userLevel.level')} ${unlockLevel}`
   const isColorId = reward.itemType === 'colorId'
   return (
@@ -126,7 +126,7 @@ function RewardCard({ reward }: { reward: LevelRewardItem }) {
       <ItemTile
         isSmall
         picture={rewardPicture(reward)}
-        title={!isColorId ? title : isUnlocked ? t('userLevel.unlocked') : level}
+        title={!isColorId ? rewardTitle(t, reward) : isUnlocked ? t('userLevel.unlocked') : level}
         label={rewardLabel(t, reward)}
         line={!isColorId && level}
         corner={<LockBadge {...reward} />}

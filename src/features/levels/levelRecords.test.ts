@@ -20,11 +20,11 @@ test.each<[string, unknown, object]>([
   [
     'without a name',
     { type: 'car', requiredLevel: '5' },
-    { id: 'car-5', title: 'Car Reward', subtitle: 'Unlock LV 5', unlockLevel: 5, imageUrl: null, durationDays: null },
+    { id: 'car-5', title: '', unlockLevel: 5, imageUrl: null, durationDays: null },
   ],
-  ['for some days', { type: 'car', days: 30, subtitle: 'Fast' }, { subtitle: '30 day(s)', durationDays: 30 }],
-  ['for an unknown time', { type: 'car', duration: 'long' }, { subtitle: '0 day(s)', durationDays: 0 }],
-  ['for ever', { type: 'car', duration: null, description: ' Fast ' }, { subtitle: 'Fast', durationDays: null }],
+  ['for some days', { type: 'car', days: 30 }, { durationDays: 30 }],
+  ['for an unknown time', { type: 'car', duration: 'long' }, { durationDays: 0 }],
+  ['for ever', { type: 'car', duration: null }, { durationDays: null }],
   ['with an empty address', { type: 'car', animationUrl: '', animation: '/a.svga' }, { animationUrl: '/a.svga' }],
   ['locked by itself alone', { type: 'car', isUnlocked: false }, { isUnlocked: true }],
 ])('a reward %s', (_name, item, expected) => {
@@ -49,5 +49,5 @@ test('ways to earn points, wherever they lie', () => {
   const { wealth, annualWealth, charming } = readMethods(answer)
   expect(wealth).toMatchObject([{ id: 'wealth-0', title: 'Sing', rateLabel: '' }])
   expect(annualWealth).toEqual([])
-  expect(charming).toMatchObject([{ id: 'charming-0', title: 'Level Method' }, { id: '7' }])
+  expect(charming).toMatchObject([{ id: 'charming-0', title: '' }, { id: '7' }])
 })

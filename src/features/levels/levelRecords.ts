@@ -22,8 +22,8 @@ export type RewardCategory = 'car' | 'frame' | 'colorId'
 export type LevelRewardItem = {
   id: string
   itemType: RewardCategory
+  /** '' where the service names none. */
   title: string
-  subtitle: string
   imageUrl: string | null
   animationUrl: string | null
   unlockLevel: number
@@ -81,8 +81,6 @@ const categories = new Map<string, RewardCategory>([
   ['colorid', 'colorId'],
 ])
 
-const unnamed: Record<RewardCategory, string> = { car: 'Car Reward', frame: 'Frame Reward', colorId: 'Color ID' }
-
 /** Whether a reward is reached is said of its level. */
 export function readRewards(answer: unknown): LevelRewardSet {
   const rewards: LevelRewardSet = { car: [], frame: [], colorId: [] }
@@ -108,9 +106,8 @@ function addReward(rewards: LevelRewardItem[], reward: LevelRewardItem): void {
 }
 
 function readReward(item: unknown, itemType: RewardCategory): Omit<LevelRewardItem, 'isUnlocked'> {
-  const { description, ...read } = readFields(item, {
-    title: [['name', 'title', 'itemName'], 'text', unnamed[itemType]],
-    description: [['subtitle', 'description'], 'text', ''],
+  const read = readFields(item, {
+    title: [['name', 'title', 'itemName'], 'text', ''],
     imageUrl: [['imageUrl', 'previewUrl', 'iconUrl', 'assetUrl'], 'text', null],
     animationUrl: [['animationUrl', 'animation', 'animatedUrl'], 'text', null],
     unlockLevel: [['level', 'unlockLevel', 'levelRequired', 'requiredLevel'], 'number', 0],
@@ -118,16 +115,13 @@ function readReward(item: unknown, itemType: RewardCategory): Omit<LevelRewardIt
     inventoryItemId: [['inventoryItemId', 'inventoryId'], 'text', null],
   })
   const duration = firstOf(item, ['durationDays', 'duration', 'days', 'validDays'])
-  const durationDays = duration === undefined ? null : toNumber(duration)
-  const { unlockLevel } = read
   return {
     ...read,
-    id: String(firstOf(item, ['_id', 'id', 'storeItemId']) ?? `${itemType}-${unlockLevel}`),
+    id: String(firstOf(item, ['_id', 'id', 'storeItemId']) ?? `${itemType}-${read.unlockLevel}`),
     itemType,
     // Where the first address is empty, an older one may still lead to a file.
     animationUrl: read.animationUrl ?? textIn(item, 'animation') ?? null,
-    subtitle: durationDays === null ? description || `Unlock LV ${unlockLevel}` : `${durationDays} day(s)`,
-    durationDays,
+    durationDays: duration === undefined ? null : toNumber(duration),
   }
 }
 
@@ -143,7 +137,7 @@ export function readMethods(answer: unknown): Record<LevelTrack, LevelMethod[]> 
 
 const readMethod = (method: unknown, place: string): LevelMethod => ({
   ...readFields(method, {
-    title: [['action', 'title', 'name', 'label'], 'text', 'Level Method'],
+    title: [['action', 'title', 'name', 'label'], 'text', ''],
     subtitle: [['subtitle', 'description'], 'text', ''],
     rateLabel: [['rate', 'rateLabel', 'formula', 'valueText'], 'text', ''],
     icon: [['icon', 'iconName'], 'text', ''],

@@ -1,23 +1,16 @@
 import type { LevelTrack } from '@protocol/levels'
 import { type CallOptions, call } from '@/core/calls/call'
-import { i18n } from '@/i18n/i18n'
 import { readMethods, readRewards, readTracks } from './levelRecords'
 
 /** The own levels. */
-export const getLevelMe = async () =>
-  readTracks(await call('GET /level/me', {}, undefined, { fallback: textOf('failedLoadLevelData') }))
+export const getLevelMe = async () => readTracks(await call('GET /level/me'))
 
 /** What the levels of a track bring. */
 export const getLevelRewards = async (track: LevelTrack, options?: CallOptions) =>
-  readRewards(
-    await call('GET /level/rewards', { track }, undefined, { fallback: textOf('failedLoadRewards'), ...options }),
-  )
+  readRewards(await call('GET /level/rewards', { track }, undefined, options))
 
 /** How people earn points on each track. */
-export const getLevelConfig = async () =>
-  readMethods(await call('GET /level/config', {}, undefined, { fallback: 'Failed to load level methods.' }))
-
-const textOf = (key: 'failedLoadLevelData' | 'failedLoadRewards') => i18n.bind('screens')(`userLevel.${key}`)
+export const getLevelConfig = async () => readMethods(await call('GET /level/config'))
 
 /** What the last look has brought stands there until the next answer. */
 const kept = { gcTime: Number.POSITIVE_INFINITY }

@@ -1,5 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { LevelTrack } from '@protocol/levels'
+import { i18n } from '@/i18n/i18n'
+import { rewardTitle } from './levelLook'
 import type { RewardCategory } from './levelRecords'
 import { getLevelRewards } from './levelsApi'
 
@@ -21,5 +23,8 @@ async function rewardsAbove(track: LevelTrack, level: number): Promise<RewardPic
   return Object.values(rewards ?? {})
     .flat()
     .filter(({ isUnlocked, unlockLevel }) => isUnlocked && unlockLevel > level)
-    .flatMap(({ title, imageUrl, itemType: type }) => (imageUrl ? { name: title, imageUrl, type } : []))
+    .flatMap((reward) => {
+      const { imageUrl, itemType: type } = reward
+      return imageUrl ? { name: rewardTitle(i18n.bind('screens'), reward), imageUrl, type } : []
+    })
 }

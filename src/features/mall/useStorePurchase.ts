@@ -5,7 +5,6 @@ import { numberOf } from '@/core/records'
 import type { SpendOptions } from '@/features/wallet/spend'
 import { useSpend } from '@/features/wallet/useSpend'
 import { i18n } from '@/i18n/i18n'
-import { inSentence } from '@/i18n/inSentence'
 import type { Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { isFreeItem } from './shop/mallItems'
@@ -44,15 +43,14 @@ export function useStorePurchase(item: StoreItem, { title, ...options }: Purchas
 
 export function buyQuestion(item: StoreItem): Question {
   const t = i18n.bind('screens')
-  const isFree = isFreeItem(item)
-  const action = isFree ? t('mall.claim') : t('mall.buy')
-  const price = isFree ? inSentence(t('mall.free')) : t('supportChat.ctx.coins', { coins: grouped(item.coinPrice) })
-  return {
-    title: t('mall.confirm', { action }),
-    message: t('mall.buyConfirmMsg', { action, item: item.name ?? '', price }),
-    icon: 'bag-outline',
-    iconColor: colors.success,
-    yes: action,
-    no: t('mall.cancel'),
-  }
+  const { name = '', coinPrice } = item
+  const coins = grouped(coinPrice)
+  const words = isFreeItem(item)
+    ? { title: t('mall.confirmClaim'), message: t('mall.claimConfirm', { item: name }), yes: t('mall.claim') }
+    : {
+        title: t('mall.confirmBuy'),
+        message: t('mall.buyConfirm', { item: name, price: (say) => say('supportChat.ctx.coins', { coins }) }),
+        yes: t('mall.buy'),
+      }
+  return { ...words, icon: 'bag-outline', iconColor: colors.success, no: t('mall.cancel') }
 }

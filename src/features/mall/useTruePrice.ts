@@ -11,7 +11,7 @@ export function useTruePrice<Entry>(find: () => Promise<Entry | undefined>, titl
   return useAction({
     async send(_next: (entry: Entry) => unknown) {
       const entry = await unlessMoved(find)
-      if (!entry) throw new ApiError('refused', 'Please try again.')
+      if (!entry) throw new ApiError('refused', '')
       return entry
     },
     done: (entry, next) => next(entry),

@@ -1,6 +1,6 @@
 import type { AppNotification } from '@protocol/notifications'
 import { isRecord, textIn } from '@/core/records'
-import { contractLabel } from '@/features/agencies/contracts'
+import { contractWord } from '@/features/agencies/contracts'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { i18n } from '@/i18n/i18n'
 import type { TextValues } from '@/i18n/textTypes'
@@ -14,15 +14,18 @@ export function localizeNotif(notification: Partial<AppNotification>): { title: 
 
   const t = i18n.bind('screens')
   const values = valuesFor(key, notification)
-  return { title: t(`notif.${key}.title`, title, values), message: t(`notif.${key}.message`, message, values) }
+  return {
+    title: t.named(`notif.${key}.title`, title, undefined, values),
+    message: t.named(`notif.${key}.message`, message, undefined, values),
+  }
 }
 
-function valuesFor(key: string, { sender, i18nParams }: Partial<AppNotification>): TextValues {
+function valuesFor(key: string, { sender, i18nParams }: Partial<AppNotification>): TextValues<'screens'> {
   const name = textIn(sender, 'username') ?? textIn(sender, 'fullName') ?? ''
-  const values: TextValues = { name: localizeHiddenName(name), ...(isRecord(i18nParams) && i18nParams) }
+  const values: TextValues<'screens'> = { name: localizeHiddenName(name), ...(isRecord(i18nParams) && i18nParams) }
   const { role, to } = values
   // Roles and contracts come as the server calls them.
-  if (role) values.role = i18n.bind('screens')(`creator.roles.${role}.title`, String(role))
+  if (role) values.role = (say) => say.named(`creator.roles.${role}.title`, String(role))
   const isContract = key.startsWith('contractChange') && (to === 'free' || to === 'approved')
-  return isContract ? { ...values, to: contractLabel(to) } : values
+  return isContract ? { ...values, to: contractWord(to) } : values
 }

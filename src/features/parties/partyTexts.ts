@@ -88,7 +88,7 @@ export function errorText(t: Words, error: unknown, config: PartyConfig = {}): s
   const code = partyErrorCode(error)
   switch (code) {
     case 'START_TOO_SOON':
-      return t('partySquare.err.START_TOO_SOON', { lead: fmtLead(t, limit('minLeadMinutes')) })
+      return t('partySquare.err.START_TOO_SOON', { lead: (say) => fmtLead(say, limit('minLeadMinutes')) })
     case 'START_TOO_LATE':
       return t('partySquare.err.START_TOO_LATE', { days: limit('maxLeadDays') })
     case 'QUOTA_FULL':

@@ -1,26 +1,31 @@
 import type { FoundPerson } from '@protocol/agencies'
 import { StyleSheet, Text, View } from 'react-native'
 import { isolate } from '@/i18n/isolate'
+import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { Avatar } from './Avatar'
 
 /** Whom somebody is about to send something to: by name, also who hides elsewhere. */
-export const FoundCard = ({ person: { username = '', playerId, profilePicture } }: { person: FoundPerson }) => (
-  <View style={styles.card}>
-    <Avatar uri={profilePicture} name={username || 'User'} size={48} />
-    <View style={styles.words}>
-      <Text numberOfLines={1} style={styles.name}>
-        {username || 'User'}
-      </Text>
-      <Text numberOfLines={1} style={styles.text}>
-        {isolate(`@${username}`)}
-      </Text>
-      <Text style={styles.text}>ID: {playerId ?? '—'}</Text>
+export function FoundCard({ person: { username = '', playerId, profilePicture } }: { person: FoundPerson }) {
+  const t = useText('common')
+  const name = username || t('user')
+  return (
+    <View style={styles.card}>
+      <Avatar uri={profilePicture} name={name} size={48} />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <Text numberOfLines={1} style={styles.text}>
+          {isolate(`@${username}`)}
+        </Text>
+        <Text style={styles.text}>ID: {playerId ?? '—'}</Text>
+      </View>
+      <Icon name="checkmark-circle" size={24} color={colors.success} />
     </View>
-    <Icon name="checkmark-circle" size={24} color={colors.success} />
-  </View>
-)
+  )
+}
 
 const styles = StyleSheet.create({
   card: {

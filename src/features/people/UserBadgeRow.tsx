@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { useText } from '@/i18n/useText'
 import { MaterialIcon } from '@/ui/MaterialIcon'
 import { colors, palette, typography } from '@/ui/theme'
 import { Capsule } from './Capsule'
@@ -61,11 +62,12 @@ export function UserBadgeRow({
 }
 
 function RoleBadge({ role, scale }: { role: RoleKey; scale: Scale }) {
-  const { color, emblem, label, fill, rim, text } = ROLE_STYLE[role]
+  const t = useText('common')
+  const { color, emblem, fill, rim, text } = ROLE_STYLE[role]
   return (
     <Capsule base={color} fill={fill} rim={rim} emblem h={scale.h} px={scale.px}>
       <BadgePicture path={emblem} side={scale.h} />
-      <BadgeText text={label} color={text} scale={scale} />
+      <BadgeText text={t(`roles.${role}`)} color={text} scale={scale} />
     </Capsule>
   )
 }

@@ -21,17 +21,17 @@ const withNumber = (label: string, id: HiddenId): string => (id ? `${label} ${id
 /** What hidden people were called so far, in each language that this run has seen. */
 const labels = new Map<string, 'hiddenUser' | 'hiddenShort'>()
 
-function labelled(key: 'hiddenUser' | 'hiddenShort', fallback: string, id: HiddenId): string {
-  const label = i18n.t(`liveRoom:room.${key}`, fallback)
+function labelled(key: 'hiddenUser' | 'hiddenShort', id: HiddenId): string {
+  const label = i18n.t(`liveRoom:room.${key}`)
   if (!labels.has(label)) labels.set(label, key)
   return withNumber(label, id)
 }
 
 /** "Hidden User 48213", in the app's language. */
-export const hiddenLabel = (id?: HiddenId): string => labelled('hiddenUser', HIDDEN_MARKER, id)
+export const hiddenLabel = (id?: HiddenId): string => labelled('hiddenUser', id)
 
 /** "Hidden 48213", for narrow places. */
-export const hiddenLabelShort = (id?: HiddenId): string => labelled('hiddenShort', 'Hidden', id)
+export const hiddenLabelShort = (id?: HiddenId): string => labelled('hiddenShort', id)
 
 /** A name as it is drawn: pages stay open while people change the language, and with them what they have read. */
 export function useNameNow(name: string | undefined): string | undefined {
@@ -69,7 +69,7 @@ export function resolveDisplayUser(user: unknown): DisplayUser {
   const { username, userName, userProfilePicture, profilePicture, hiddenId } = fieldsOf(user)
   const isInvisible = hasSetting(user, 'isInvisible')
   return {
-    displayName: isInvisible ? hiddenLabel(hiddenId as HiddenId) : String(username || userName || 'User'),
+    displayName: isInvisible ? hiddenLabel(hiddenId as HiddenId) : String(username || userName || i18n.t('user')),
     displayAvatar: isInvisible ? MASK_AVATAR : String(userProfilePicture || profilePicture || DEFAULT_AVATAR),
     isInvisible,
     disableFindMe: hasSetting(user, 'disableFindMe'),

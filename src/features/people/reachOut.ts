@@ -23,9 +23,8 @@ import {
 
 const t = i18n.bind('liveRoom')
 
-// The title is the same in every language.
 const tellFailure = (error: unknown, fallback: string) =>
-  dialog.fail(error, { title: 'Error', fallback, icon: 'alert-circle-outline', withCode: false })
+  dialog.fail(error, { title: t('common:status.error'), fallback, icon: 'alert-circle-outline', withCode: false })
 
 /** Older servers refuse a second follow without saying why. */
 export const isFollowedAlready = (error: unknown): boolean =>
@@ -93,7 +92,7 @@ export const useFollow = (userId: string, { failed = tellUnfollowed }: FollowOpt
   })
 
 const tellUnfollowed = (error: unknown, isFollowing: boolean) =>
-  tellFailure(error, isFollowing ? t('room.error') : 'Failed to follow')
+  tellFailure(error, isFollowing ? t('room.error') : t('userSheet.followFailed'))
 
 /** Asks somebody to be friends. */
 export const useAddFriend = (userId: string) =>

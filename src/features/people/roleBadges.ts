@@ -4,7 +4,6 @@ export type RoleStyle = {
   color: string
   /** Path of a bundled picture. */
   emblem: string
-  label: string
   /** Top and bottom of the capsule, in place of shades of `color`. */
   fill?: readonly [string, string]
   rim?: string
@@ -13,21 +12,19 @@ export type RoleStyle = {
 
 const emblemOf = (role: RoleKey) => `assets/images/badges/role_em_${role}.webp`
 
-/** The labels are the same in every language. */
 export const ROLE_STYLE: Record<RoleKey, RoleStyle> = {
   admin: {
     color: '#e0a800',
     emblem: emblemOf('admin'),
-    label: 'ADMİN',
     fill: ['#2a2418', '#050505'],
     rim: '#e8b84a',
     text: '#ffd36b',
   },
-  moderator: { color: '#0090c8', emblem: emblemOf('moderator'), label: 'ADMİN' },
-  agency_owner: { color: '#8b45d6', emblem: emblemOf('agency_owner'), label: 'AJANS' },
-  agency_assistant: { color: '#6c5fc7', emblem: emblemOf('agency_assistant'), label: 'ASİSTAN' },
-  broadcaster: { color: '#d93636', emblem: emblemOf('broadcaster'), label: 'YAYINCI' },
-  coindealer: { color: '#22a565', emblem: emblemOf('coindealer'), label: 'BAYİ' },
+  moderator: { color: '#0090c8', emblem: emblemOf('moderator') },
+  agency_owner: { color: '#8b45d6', emblem: emblemOf('agency_owner') },
+  agency_assistant: { color: '#6c5fc7', emblem: emblemOf('agency_assistant') },
+  broadcaster: { color: '#d93636', emblem: emblemOf('broadcaster') },
+  coindealer: { color: '#22a565', emblem: emblemOf('coindealer') },
 }
 
 /** The badge of a user's highest role: one at most, though callers draw a list. */

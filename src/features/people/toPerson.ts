@@ -2,6 +2,7 @@ import { seenName } from '@protocol/rules/nickname'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { fieldsOf, isRecord, knownNumber } from '@/core/records'
 import { ageOf } from '@/core/times'
+import { i18n } from '@/i18n/i18n'
 import { isHiddenName, localizeHiddenName, MASK_AVATAR, resolveDisplayUser } from './hiddenNames'
 
 export type Person = {
@@ -88,7 +89,7 @@ function nameIn(...values: unknown[]): string {
     const name = isText(value) ? seenName(value) : ''
     if (name.trim()) return name
   }
-  return 'User'
+  return i18n.t('user')
 }
 
 const text = (...values: unknown[]): string | null => values.find(isText) ?? null

@@ -110,12 +110,19 @@ function ProfilePage({
               topBar={<ProfileTopBar roomId={room?._id ?? null} openMenu={() => setMenuOpen(true)} />}
               findMe={canFind && <FindMeButton busy={isFinding} onPress={find} />}
             />
-            <Tabs items={tabs} value={tab} onChange={setTab} />
+            <Tabs
+              items={[
+                { key: 'profile', label: t('userProfile.profile') },
+                { key: 'glory', label: t('userProfile.glory') },
+              ]}
+              value={tab}
+              onChange={setTab}
+            />
             {isGlory ? <GloryTab /> : <AboutTab />}
           </>
         }
         texts={{ failed: t('common:alerts.failedLoadPosts') }}
-        empty={!isGlory && <Text style={styles.empty}>No posts yet</Text>}
+        empty={!isGlory && <Text style={styles.empty}>{t('userProfile.noPostsYet')}</Text>}
         contentStyle={[styles.width, isSelf ? styles.end : styles.aboveBar]}
       />
       {!isSelf && <ProfileBar profile={profile} follow={follow} />}
@@ -132,12 +139,6 @@ function ProfilePage({
     </View>
   )
 }
-
-// In English everywhere.
-const tabs = [
-  { key: 'profile', label: 'Profile' },
-  { key: 'glory', label: 'Glory' },
-] as const
 
 const noRows = { rows: [], query: { data: { rows: [] }, error: null, isFetching: false, refetch: () => {} } }
 

@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { GradientBox } from '@/ui/GradientBox'
 import { FittingText } from '@/ui/text/FittingText'
@@ -22,6 +23,7 @@ export function CompactStrip({ userId, onOpenProfile }: CompactStripProps) {
 type CardsProps = Pick<CompactStripProps, 'onOpenProfile'> & { friends: readonly CoupleRelation[] }
 
 function Cards({ friends, onOpenProfile }: CardsProps) {
+  const t = useText('screens')
   const row = useRef<ScrollView>(null)
   useMouseScroll(row)
   return (
@@ -33,7 +35,7 @@ function Cards({ friends, onOpenProfile }: CardsProps) {
       contentContainerStyle={styles.cards}
     >
       {friends.map(({ partner, ...relation }) => {
-        const { _id = '', username = 'User', profilePicture } = partner ?? {}
+        const { _id = '', username = t('common:user'), profilePicture } = partner ?? {}
         return (
           <Pressable
             key={_id}
@@ -43,7 +45,7 @@ function Cards({ friends, onOpenProfile }: CardsProps) {
           >
             <GradientBox colors={gradients.magentaDeep} style={styles.card}>
               <FittingText minScale={0.7} style={styles.title}>
-                {relationTitle(relation)}
+                {relationTitle(t, relation)}
               </FittingText>
               <Avatar uri={profilePicture} name={username} size={36} ring={ring} />
               <Text numberOfLines={1} style={styles.name}>

@@ -10,7 +10,7 @@ import { useAlert } from '@/ui/sheets/AlertProvider'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, radius } from '@/ui/theme'
 import { CpClearDialog } from './CpClearDialog'
-import { partingText, useCoupleActions } from './pair/useCoupleActions'
+import { useCoupleActions } from './pair/useCoupleActions'
 import { pairStatusQuery } from './relationQueries'
 import { openPair, partnerOf } from './useRelationPresses'
 
@@ -40,8 +40,8 @@ export function CoupleButton() {
     else openPair({ _id: userId, ...partnerOf(profile) })
   }
   async function withdraw() {
-    const message = t('couple.cancelRequest', 'Gönderdiğin çift olma isteğini geri almak istiyor musun?')
-    const yes = t('couple.withdraw', 'Geri Al')
+    const message = t('couple.cancelRequest')
+    const yes = t('cpTypeChange.withdraw')
     const isMeant = await dialog.ask({
       ...look,
       title: t('couple.title'),
@@ -79,7 +79,7 @@ export function CoupleButton() {
       </Pressable>
       <CpClearDialog
         visible={isParting}
-        message={partingText()}
+        message={t('cpProfile.clearTip')}
         myAvatar={myAvatar}
         partnerAvatar={profile?.profilePicture}
         busy={busy}

@@ -20,8 +20,8 @@ export function CpClearDialog(props: CpClearDialogProps) {
     <PairQuestion
       {...props}
       icon={CP_CENTER_OWN.brokenHeart}
-      no={{ label: t('cpCenter.cancelCaps', 'İPTAL ET') }}
-      yes={{ label: t('cpCenter.confirmCaps', 'ONAYLA'), kind: 'danger' }}
+      no={{ label: t('cpCenter.cancelCaps') }}
+      yes={{ label: t('cpCenter.confirmCaps'), kind: 'danger' }}
     />
   )
 }

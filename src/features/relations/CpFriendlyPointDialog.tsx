@@ -46,7 +46,7 @@ export function CpFriendlyPointDialog({ visible, onClose, ...pair }: CpFriendlyP
     />
   )
   const t = useText('screens')
-  const caption = t('cpCenter.fpCaption', 'Arkadaş canlısı puanları')
+  const caption = t('cpCenter.fpCaption')
   return (
     <Sheet visible={visible} kind="card" label={caption} crown={{ height: SIZE, node: faces }} onClose={onClose}>
       <Points {...pair} caption={caption} onClose={onClose} />
@@ -83,7 +83,7 @@ function Points({ caption, onClose, ...pair }: PointsProps) {
         onPress={() => setIsOpen(!isOpen)}
         style={({ pressed }) => [styles.link, pressed && styles.pressed]}
       >
-        <Text style={styles.linkText}>{t('cpCenter.fpDescription', 'Arkadaşça puan açıklaması')}</Text>
+        <Text style={styles.linkText}>{t('cpCenter.fpDescription')}</Text>
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={16} color={CP.link} />
       </Pressable>
       {isOpen && <Levels thresholds={thresholds} reached={level} />}
@@ -95,13 +95,10 @@ type Pair = Pick<CpFriendlyPointDialogProps, 'points' | 'level' | 'nextThreshold
 
 function distanceText(t: ReturnType<typeof useText<'screens'>>, pair: Pair): string {
   const { points, level, nextThreshold, heatCapMax, heatCapped } = pair
-  if (heatCapped) {
-    const text = "Yakınlık dereceniz Seviye {{level}}'nin üst sınırına ulaştı ({{max}})."
-    return t('cpCenter.fpCapped', text, { level, max: grouped(heatCapMax || points) })
-  }
-  if (!nextThreshold) return t('cpCenter.fpMax', 'En üst seviyeye ulaştınız')
+  if (heatCapped) return t('cpCenter.fpCapped', { level, max: grouped(heatCapMax || points) })
+  if (!nextThreshold) return t('cpCenter.fpMax')
   const n = grouped(Math.max(0, nextThreshold - points))
-  return t('cpCenter.fpDiff', 'LV{{level}} için {{n}} puan daha gerekli', { level: level + 1, n })
+  return t('cpCenter.fpDiff', { level: level + 1, n })
 }
 
 /** How many points each level takes. Those ahead are dim. */

@@ -7,20 +7,25 @@ import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { radius, spacing, typography } from '@/ui/theme'
 import { CP, cpFont, type GuidePage, useGuidePages } from './cpArt'
 
-type CpLevelGuideProps = { visible: boolean; onClose: () => void }
+type CpLevelGuideProps = {
+  visible: boolean
+  /** From which level on two friends can become a couple. */
+  inviteLevel: number
+  onClose: () => void
+}
 
 /** Explains the page of a couple, one picture after another. Without pictures it isn't there. */
-export function CpLevelGuide({ visible, onClose }: CpLevelGuideProps) {
+export function CpLevelGuide({ visible, ...guide }: CpLevelGuideProps) {
   const pages = useGuidePages()
   return (
-    <OverlaySheet visible={visible && pages.length > 0} animationType="fade" onRequestClose={onClose}>
-      <Pages pages={pages} onClose={onClose} />
+    <OverlaySheet visible={visible && pages.length > 0} animationType="fade" onRequestClose={guide.onClose}>
+      <Pages pages={pages} {...guide} />
     </OverlaySheet>
   )
 }
 
 type Layout = {
-  tip: [key: string, text: string]
+  tip: 'guide1' | 'guide2' | 'guide3' | 'guide4'
   /** Where the bubble stands, and how far its tip is from its left edge. */
   isRight: boolean
   caretAt: number
@@ -31,28 +36,28 @@ type Layout = {
 /** By the place of the page's picture. */
 const layouts: readonly Layout[] = [
   {
-    tip: ['guide1', 'Bağlantı kurmak için herhangi bir 4. seviye arkadaşını seçebilirsin.'],
+    tip: 'guide1',
     isRight: true,
     caretAt: 243,
     padding: 15,
     buttonGap: 276,
   },
   {
-    tip: ['guide2', 'Burada tüm 4. seviye arkadaşlarınız gösterilmektedir.'],
+    tip: 'guide2',
     isRight: false,
     caretAt: 135,
     padding: 10,
     buttonGap: 57,
   },
   {
-    tip: ['guide3', 'İstediğiniz zaman bağlantınızı kaldırabilir veya bağlantılı arkadaşınızı değiştirebilirsiniz.'],
+    tip: 'guide3',
     isRight: true,
     caretAt: 243,
     padding: 10,
     buttonGap: 276,
   },
   {
-    tip: ['guide4', 'İlişki seviyenizi yükseltin ve daha fazla avantajın kilidini açın.'],
+    tip: 'guide4',
     isRight: false,
     caretAt: 135,
     padding: 10,
@@ -60,8 +65,10 @@ const layouts: readonly Layout[] = [
   },
 ]
 
+type PagesProps = Omit<CpLevelGuideProps, 'visible'> & { pages: readonly GuidePage[] }
+
 /** Begins anew each time the guide opens. */
-function Pages({ pages, onClose }: { pages: readonly GuidePage[]; onClose: () => void }) {
+function Pages({ pages, inviteLevel: level, onClose }: PagesProps) {
   const t = useText('screens')
   const [step, setStep] = useState(0)
   // The server may take pictures away while it is open.
@@ -70,7 +77,7 @@ function Pages({ pages, onClose }: { pages: readonly GuidePage[]; onClose: () =>
   if (!page || !layout) return null
 
   const isLast = step >= pages.length - 1
-  const tip = t(`cpCenter.${layout.tip[0]}`, layout.tip[1])
+  const tip = t(`cpCenter.${layout.tip}`, { level })
   return (
     <FocusedView role="dialog" aria-modal aria-label={tip} style={styles.dim}>
       <ScrollView contentContainerStyle={styles.column}>
@@ -92,9 +99,7 @@ function Pages({ pages, onClose }: { pages: readonly GuidePage[]; onClose: () =>
             onPress={isLast ? onClose : () => setStep(step + 1)}
             style={({ pressed }) => [styles.button, pressed && styles.pressed]}
           >
-            <Text style={styles.buttonText}>
-              {isLast ? t('cpCenter.understand', 'Anladım') : t('cpCenter.next', 'Sonraki')}
-            </Text>
+            <Text style={styles.buttonText}>{isLast ? t('cpCenter.understand') : t('cpCenter.next')}</Text>
           </Pressable>
         </View>
       </ScrollView>

@@ -56,8 +56,7 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
   const { level, points, myAvatar, partnerAvatar, onClose, onSetup } = props
   const t = useText('screens')
   const isReady = useReady(REST_MS)
-  const text = 'Tebrikler! "Yakın Arkadaşlık seviyesi: {{level}}" açıldı'
-  const title = props.title ?? t('cpCenter.levelUpTitle', text, { level: `LV ${level}` })
+  const title = props.title ?? t('cpCenter.levelUpTitle', { level })
   return (
     <FocusedView role="dialog" aria-modal aria-label={title} style={styles.dim}>
       <GradientBox colors={glow} style={StyleSheet.absoluteFill} />
@@ -77,14 +76,8 @@ function Celebration(props: Omit<CpLevelUpDialogProps, 'visible'>) {
           <Text style={styles.points}>{grouped(points)}</Text>
         </View>
         <View style={styles.buttons}>
-          <Button colors={pink} label={t('cpCenter.understand', 'Anladım')} onPress={() => isReady && onClose()} />
-          {onSetup && (
-            <Button
-              colors={rose}
-              label={t('cpCenter.setupBind', 'Bir bağlantı kur.')}
-              onPress={() => isReady && onSetup()}
-            />
-          )}
+          <Button colors={pink} label={t('cpCenter.understand')} onPress={() => isReady && onClose()} />
+          {onSetup && <Button colors={rose} label={t('cpCenter.setupBind')} onPress={() => isReady && onSetup()} />}
         </View>
       </ScrollView>
     </FocusedView>

@@ -19,19 +19,15 @@ type CpOperateSheetProps = {
 export function CpOperateSheet(props: CpOperateSheetProps) {
   const { visible, onClose, onUpgrade, cardVisible = true, onToggleCard, onUnbind } = props
   const t = useText('screens')
-  const toggle = cardVisible
-    ? t('cpCenter.cardHide', 'Yakın Arkadaş kartını gizle')
-    : t('cpCenter.cardShow', 'Yakın Arkadaş kartını göster')
+  const toggle = cardVisible ? t('cpCenter.cardHide') : t('cpCenter.cardShow')
   const nothing = () => {}
   return (
     <Sheet visible={visible} kind="bottom" label={t('couple.title')} onClose={onClose}>
       <View style={styles.buttons}>
-        {onUpgrade && (
-          <Button kind="outline" label={t('cpCenter.cardUpgrade', 'İlişki Yükseltme')} onPress={onUpgrade} />
-        )}
+        {onUpgrade && <Button kind="outline" label={t('cpCenter.cardUpgrade')} onPress={onUpgrade} />}
         <Button kind="outline" label={toggle} disabled={!onToggleCard} onPress={onToggleCard ?? nothing} />
         {onUnbind && <Button kind="dangerOutline" label={t('couple.unbind')} onPress={onUnbind} />}
-        <Button kind="quiet" label={t('cpCenter.cancelCaps', 'İPTAL ET')} onPress={onClose} />
+        <Button kind="quiet" label={t('cpCenter.cancelCaps')} onPress={onClose} />
       </View>
     </Sheet>
   )

@@ -39,7 +39,7 @@ export function CpRelationCard(props: CpRelationCardProps) {
         <>
           <View style={styles.line} />
           <FittingText minScale={0.7} style={styles.days}>
-            {t('cpCenter.togetherDays', '{{days}} gündür Bağlı', { days: togetherDays })}
+            {t('cpCenter.togetherDays', { count: togetherDays })}
           </FittingText>
         </>
       )}
@@ -58,7 +58,7 @@ export function CpRelationCard(props: CpRelationCardProps) {
       {onMore && (
         <Pressable
           role="button"
-          aria-label={t('cpCenter.more', 'Daha fazla')}
+          aria-label={t('cpCenter.more')}
           hitSlop={6}
           onPress={onMore}
           style={({ pressed }) => [styles.more, pressed && styles.pressed]}

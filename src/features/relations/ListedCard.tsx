@@ -24,7 +24,7 @@ export function ListedCard({ relation, ...presses }: ListedCardProps) {
       <View style={hidden && styles.pale}>
         <CpRelationCard
           {...presses}
-          title={relationTitle(relation)}
+          title={relationTitle(t, relation)}
           avatar={partner.profilePicture}
           name={partner.username}
           togetherDays={days || null}
@@ -34,7 +34,7 @@ export function ListedCard({ relation, ...presses }: ListedCardProps) {
         <View style={styles.tag}>
           <FrescoImage source={PROFILE_UI.cardHide} resizeMode="contain" style={styles.icon} />
           <Text allowFontScaling={false} style={styles.text}>
-            {t('cpSettings.hidden', 'Gizli')}
+            {t('cpSettings.hidden')}
           </Text>
         </View>
       )}

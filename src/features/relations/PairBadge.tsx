@@ -19,7 +19,7 @@ export function PairBadge({ userId, onPress }: { userId: string; onPress: () => 
   return (
     <Pressable
       role="button"
-      aria-label={`${t('cpCenter.fpCaption', 'Arkadaş canlısı puanları')}: ${points}`}
+      aria-label={`${t('cpCenter.fpCaption')}: ${points}`}
       onPress={onPress}
       style={({ pressed }) => [styles.badge, pressed && styles.pressed]}
     >

@@ -32,13 +32,11 @@ export function RelationsSection() {
     <View style={styles.section}>
       <View style={styles.header}>
         <Text role="heading" style={styles.title}>
-          {t('cpProfile.myRelations', 'İlişkilerim')}
+          {t('cpCenter.title')}
         </Text>
         {isSelf && <SettingsLink />}
       </View>
-      {isSelf && isNone && (
-        <Text style={styles.none}>{t('cpProfile.noRelations', 'Şu anda hiç Yakın Arkadaş yok')}</Text>
-      )}
+      {isSelf && isNone && <Text style={styles.none}>{t('cpCenter.noCp')}</Text>}
       {(!isSelf || list.length > 0) && <Row list={list} {...presses} />}
     </View>
   )
@@ -85,7 +83,7 @@ function SettingsLink() {
       onPress={() => go('CpSettings')}
       style={({ pressed }) => [styles.link, pressed && styles.pressed]}
     >
-      <Text style={styles.linkText}>{t('cpProfile.settings', 'Ayarlar')}</Text>
+      <Text style={styles.linkText}>{t('titles.settings')}</Text>
       <FrescoImage source={PROFILE_UI.moreArrow} resizeMode="contain" style={styles.arrow} />
     </Pressable>
   )
@@ -96,7 +94,7 @@ function BindTile({ onPress }: { onPress: () => void }) {
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.bind, pressed && styles.pressed]}>
       <Icon name="add" size={28} color={CP.pink} />
-      <Text style={styles.bindText}>{t('cpProfile.bind', 'Bağ')}</Text>
+      <Text style={styles.bindText}>{t('cpProfile.bind')}</Text>
     </Pressable>
   )
 }

@@ -109,7 +109,7 @@ function Dialogs() {
           {...{ thresholds, partnerName: long.username, points: 123_456_789, level: 6, nextThreshold: null }}
         />
       )}
-      {guide && <CpLevelGuide {...guide} />}
+      {guide && <CpLevelGuide {...guide} inviteLevel={3} />}
       {level && <CpLevelUpDialog {...level} {...faces} level={3} points={1500} onSetup={close} />}
       {operate && <CpOperateSheet {...operate} onUpgrade={close} onUnbind={close} />}
       {end && (

@@ -1,19 +1,22 @@
 import type { GuardianConfig } from '@protocol/guardians'
-import { expect, test } from 'vitest'
-import { formatYmd, relateNameTr, relateTypeNameTr, tierNameTr as tierName } from './guardianNames'
-import { guardianFrameSizeForAvatar, tierKey, tierNameTr } from './guardianTiers'
+import { beforeEach, expect, test } from 'vitest'
+import { i18n } from '@/i18n/i18n'
+import { formatYmd, relateNameTr, relateTypeNameTr, tierNameTr } from './guardianNames'
+import { guardianFrameSizeForAvatar, tierKey } from './guardianTiers'
 
-test.each<[unknown, string, string, string]>([
-  [-3, 'silver', '', '—'],
-  ['soon', 'silver', '', '—'],
-  [0, 'silver', '', '—'],
-  [3, 'silver', 'Gümüş LV3', 'Gümüş LV3'],
-  ['6', 'gold', 'Altın', 'Altın'],
-  [9, 'glory', 'Onur', 'Onur'],
-  [10, 'supreme', 'Supreme', 'Supreme'],
-  [25, 'supreme', 'Supreme', 'Supreme'],
-])('a guardian of level %s', (level, key, onProfile, onPage) => {
-  expect([tierKey(level), tierNameTr(level), tierName(level)]).toEqual([key, onProfile, onPage])
+beforeEach(() => i18n.change('tr'))
+
+test.each<[unknown, string, string]>([
+  [-3, 'silver', '—'],
+  ['soon', 'silver', '—'],
+  [0, 'silver', '—'],
+  [3, 'silver', 'Gümüş LV3'],
+  ['6', 'gold', 'Altın'],
+  [9, 'glory', 'Onur'],
+  [10, 'supreme', 'Supreme'],
+  [25, 'supreme', 'Supreme'],
+])('a guardian of level %s', (level, key, name) => {
+  expect([tierKey(level), tierNameTr(i18n.t, level)]).toEqual([key, name])
 })
 
 const ours: GuardianConfig = { relateNames: { 1: 'Aslan' } }
@@ -32,7 +35,12 @@ test.each<[string, unknown, GuardianConfig | undefined, string, string]>([
   ['labels name new types', 12, listed, 'Ejderha', 'Ejderha'],
   ['a type from the future', 12, undefined, 'Koruyucu', 'Koruyucu'],
 ])('%s', (_name, type, config, onPage, onProfile) => {
-  expect([relateNameTr(type, config), relateTypeNameTr(type, config)]).toEqual([onPage, onProfile])
+  expect([relateNameTr(i18n.t, type, config), relateTypeNameTr(i18n.t, type, config)]).toEqual([onPage, onProfile])
+})
+
+test('names of the server are Turkish: others read the app’s, as far as it has one', async () => {
+  await i18n.change('en')
+  expect([1, 12].map((type) => relateNameTr(i18n.t, type, { ...ours, ...listed }))).toEqual(['CP', 'Ejderha'])
 })
 
 test('frames fit around pictures, and dates are plain', () => {

@@ -1,24 +1,11 @@
-const tiers: Record<number, readonly [key: TierKey, name: string]> = {
-  6: ['gold', 'Altın'],
-  7: ['platinum', 'Platin'],
-  8: ['diamond', 'Elmas'],
-  9: ['glory', 'Onur'],
-}
+const tiers: Partial<Record<number, TierKey>> = { 6: 'gold', 7: 'platinum', 8: 'diamond', 9: 'glory' }
 
 export type TierKey = 'silver' | 'gold' | 'platinum' | 'diamond' | 'glory' | 'supreme'
 
 /** The tier of a guardian's level. Whoever has none yet gets the colours of the first. */
 export function tierKey(level: unknown): TierKey {
   const known = Number(level) || 0
-  return tiers[known]?.[0] ?? (known < 10 ? 'silver' : 'supreme')
-}
-
-/** A guardian's tier by name. The names are the same in every language. */
-export function tierNameTr(level: unknown): string {
-  const known = Number(level)
-  // Not a number counts as none.
-  if (!(known > 0)) return ''
-  return tiers[known]?.[1] ?? (known < 10 ? `Gümüş LV${known}` : 'Supreme')
+  return tiers[known] ?? (known < 10 ? 'silver' : 'supreme')
 }
 
 type Shades = readonly [top: string, bottom: string]

@@ -1,5 +1,5 @@
 import type { CoupleRelation, RelationPartner } from '@protocol/relations'
-import { coupleTypeName } from './coupleTypes'
+import { coupleTypeName, type Say } from './coupleTypes'
 
 export type ListedRelation = CoupleRelation & {
   partner: RelationPartner
@@ -47,5 +47,5 @@ export const ownCouples = (couples: readonly CoupleRelation[]): ListedRelation[]
   couples.flatMap(({ partner, ...couple }) => (partner ? [{ ...listedCouple(couple, true), partner }] : []))
 
 /** "Partner LV4" */
-export const relationTitle = ({ relationType, level }: CoupleRelation): string =>
-  `${coupleTypeName(relationType)} LV${level ?? 1}`
+export const relationTitle = (say: Say, { relationType, level }: CoupleRelation): string =>
+  `${coupleTypeName(say, relationType)} LV${level ?? 1}`

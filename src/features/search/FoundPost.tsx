@@ -1,13 +1,16 @@
 import type { Post } from '@protocol/posts'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { go } from '@/core/pages/navigation'
+import { saidAgo } from '@/core/times'
 import { PostMedia } from '@/features/feed/PostMedia'
 import { Avatar } from '@/features/people/Avatar'
 import { toPerson } from '@/features/people/toPerson'
+import { useText } from '@/i18n/useText'
 import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 
 /** A post that a search has found. Its author is one press away. */
 export function FoundPost({ post }: { post: Post }) {
+  const t = useText('screens')
   const { content, hashtags, stats, timeAgo } = post
   const author = toPerson(post.author, { byName: true })
   return (
@@ -23,7 +26,7 @@ export function FoundPost({ post }: { post: Post }) {
         <Text numberOfLines={1} style={styles.name}>
           {author.name}
         </Text>
-        <Text style={styles.note}>{timeAgo}</Text>
+        <Text style={styles.note}>{saidAgo(timeAgo, t)}</Text>
       </Pressable>
       {content ? <Text style={styles.content}>{content}</Text> : null}
       <PostMedia post={{ images: post.images?.slice(0, 1) }} />
@@ -31,8 +34,9 @@ export function FoundPost({ post }: { post: Post }) {
         <Text style={styles.tags}>{hashtags.map((tag) => `#${tag}`).join('  ')}</Text>
       )}
       <Text style={styles.note}>
-        {stats?.likesCount ?? 0} likes{'  ·  '}
-        {stats?.commentsCount ?? 0} comments
+        {t('search.likes', { count: stats?.likesCount ?? 0 })}
+        {'  ·  '}
+        {t('search.comments', { count: stats?.commentsCount ?? 0 })}
       </Text>
     </View>
   )

@@ -2,14 +2,14 @@ import { AppEvents } from '@/core/buses'
 import { type HomeLayout, homeLayout, setHomeRoomLayout, useHomeLayout } from '@/features/home/homeLayout'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'
-import { homeLayouts, homeLayoutTitle } from './homeLayouts'
+import { homeLayouts } from './homeLayouts'
 import { SettingsPage } from './SettingsPage'
 
 /** Rooms of the home tab as cards or as rows. */
 export function HomeLayoutSettingsScreen() {
   const t = useText('screens')
   const current = useHomeLayout()
-  const title = t(...homeLayoutTitle)
+  const title = t('systemSettings.homeLayout')
   return (
     <SettingsPage title={title}>
       <ActionList
@@ -19,8 +19,8 @@ export function HomeLayoutSettingsScreen() {
         items={(['grid', 'list'] as const).map((layout) => ({
           id: layout,
           icon: homeLayouts[layout].icon,
-          label: t(...homeLayouts[layout].title),
-          text: t(...homeLayouts[layout].text),
+          label: t(homeLayouts[layout].title),
+          text: t(homeLayouts[layout].text),
           checked: layout === current,
           run: () => layout !== current && choose(layout),
         }))}

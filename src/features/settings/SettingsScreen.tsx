@@ -47,11 +47,7 @@ export function SettingsScreen() {
           },
           { label: t('settings.about'), icon: 'information-circle-outline', run: () => go('About') },
           { label: t('settings.language'), icon: 'language-outline', run: () => go('Language') },
-          {
-            label: t('settings.systemSettings', 'Sistem Ayarları'),
-            icon: 'settings-outline',
-            run: () => go('SystemSettings'),
-          },
+          { label: t('settings.systemSettings'), icon: 'settings-outline', run: () => go('SystemSettings') },
         ]}
       />
       <ActionList

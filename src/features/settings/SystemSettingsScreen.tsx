@@ -4,7 +4,7 @@ import { useCurrency } from '@/features/wallet/useCurrency'
 import { useText } from '@/i18n/useText'
 import { ActionList } from '@/ui/lists/ActionList'
 import { currencyPlaces, worldPlace } from './currencyPlaces'
-import { homeLayouts, homeLayoutTitle } from './homeLayouts'
+import { homeLayouts } from './homeLayouts'
 import { SettingsPage } from './SettingsPage'
 
 /** What this phone shows, and how. */
@@ -15,14 +15,14 @@ export function SystemSettingsScreen() {
   // The service may no longer know the chosen one.
   const { flag, name } = currencyPlaces(currencies, t).get(currency) ?? worldPlace(t)
   return (
-    <SettingsPage title={t('systemSettings.title', 'Sistem Ayarları')}>
+    <SettingsPage title={t('settings.systemSettings')}>
       <ActionList
         look="card"
         isCalm
         items={[
           {
-            label: t(...homeLayoutTitle),
-            text: t(...homeLayouts[layout].title),
+            label: t('systemSettings.homeLayout'),
+            text: t(homeLayouts[layout].title),
             icon: 'home-outline',
             run: () => go('HomeLayoutSettings'),
           },

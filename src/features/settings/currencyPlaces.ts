@@ -10,7 +10,7 @@ export function currencyPlaces(currencies: unknown, t: Translate<'screens'>): Ma
   for (const currency of recordsIn(currencies)) {
     const code = textIn(currency, 'code')
     if (!code || places.has(code)) continue
-    const name = t(`systemSettings.regions.${currencyRegion(code)}`, textIn(currency, 'name') ?? code)
+    const name = t.named(`systemSettings.regions.${currencyRegion(code)}`, textIn(currency, 'name') ?? code)
     places.set(code, { flag: currencyFlag(code), name })
   }
   return places

@@ -1,20 +1,11 @@
 import type { HomeLayout } from '@/features/home/homeLayout'
+import type { TextKey } from '@/i18n/textTypes'
 import type { IconName } from '@/ui/Icon'
 
-type TextWithDefault = readonly [key: string, defaultText: string]
+type Words = TextKey<'screens'>
 
-/** How the home tab may show its rooms. The texts are Turkish in every language. */
-export const homeLayouts: Record<HomeLayout, { icon: IconName; title: TextWithDefault; text: TextWithDefault }> = {
-  grid: {
-    icon: 'grid-outline',
-    title: ['systemSettings.layoutGrid', 'Kare (Izgara)'],
-    text: ['systemSettings.layoutGridDesc', 'Odalar iki sütun, büyük kare kartlar (varsayılan)'],
-  },
-  list: {
-    icon: 'list-outline',
-    title: ['systemSettings.layoutList', 'İnce Liste'],
-    text: ['systemSettings.layoutListDesc', 'Odalar tek sıra, ince yatay satırlar'],
-  },
+/** How the home tab may show its rooms. */
+export const homeLayouts: Record<HomeLayout, { icon: IconName; title: Words; text: Words }> = {
+  grid: { icon: 'grid-outline', title: 'systemSettings.layoutGrid', text: 'systemSettings.layoutGridDesc' },
+  list: { icon: 'list-outline', title: 'systemSettings.layoutList', text: 'systemSettings.layoutListDesc' },
 }
-
-export const homeLayoutTitle: TextWithDefault = ['systemSettings.homeLayout', 'Ana Sayfa Oda Görünümü']

@@ -38,7 +38,7 @@ export function ModeratorActions({
   return (
     <Pressable
       role="button"
-      aria-label={isAppStaff ? t('mod.title') : t('mod.securityTitle', 'Güvenlik')}
+      aria-label={isAppStaff ? t('mod.title') : t('mod.securityTitle')}
       hitSlop={spacing.xs}
       onPress={open}
       style={({ pressed }) => [styles.shield, pressed && styles.pressed, style]}

@@ -1,5 +1,6 @@
 import type { CropRect, RoomRecord } from '@protocol/rooms'
 import { numberOf } from '@/core/records'
+import type { Translate } from '@/i18n/textTypes'
 import { colors } from '@/ui/theme'
 
 /** A room as the lists hold it. */
@@ -53,6 +54,10 @@ function tag<const Id extends string, const Label extends string>(
 }
 
 const findTag = (tag = '') => ROOM_TAGS.find(({ id }) => id === tag.toLowerCase())
+
+/** Rooms keep what they are about in English. */
+export const tagLabel = (tag: string, t: Translate<'liveRoom'>): string =>
+  t.named(`room.tag${tag.charAt(0).toUpperCase()}${tag.slice(1).toLowerCase()}`, tag, 'en')
 
 export const getRoomColor = (tag?: string): string => findTag(tag)?.color ?? '#6B7280'
 export const getRoomEmoji = (tag?: string): string => findTag(tag)?.emoji ?? '🎭'

@@ -6,64 +6,55 @@ import { call } from '@/core/calls/call'
 import { keyOfPress } from '@/core/calls/requestKeys'
 import { upload } from '@/core/calls/upload'
 import { getAccessToken } from '@/core/session'
+import { i18n } from '@/i18n/i18n'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { cropFields } from './roomSummary'
 
 export const getHotRooms = (page = 1, limit = 20, country?: string | null, options?: SendOptions) =>
   call('GET /voice/rooms/hot', { page, limit, ...(country && { country }) }, undefined, {
-    fallback: 'Failed to get hot rooms',
     ...options,
   })
 
-export const getFriendsRooms = (page = 1, limit = 20) =>
-  call('GET /voice/rooms/friends', { page, limit }, undefined, { fallback: 'Failed to get friends rooms' })
+export const getFriendsRooms = (page = 1, limit = 20) => call('GET /voice/rooms/friends', { page, limit })
 
 /** Those in which rooms are open. */
-export const getActiveCountries = () =>
-  call('GET /voice/rooms/countries', {}, undefined, { fallback: 'Failed to get active countries' })
+export const getActiveCountries = () => call('GET /voice/rooms/countries')
 
 /** The own room, also when it is closed. */
-export const getUserActiveRoom = () =>
-  call('GET /voice/rooms/me/active', {}, undefined, { fallback: 'Failed to get active room' })
+export const getUserActiveRoom = () => call('GET /voice/rooms/me/active')
 
-export const getOtherUserActiveRoom = (userId: string) =>
-  call('GET /voice/rooms/user/:userId/active', { userId }, undefined, { fallback: 'Failed to get active room' })
+export const getOtherUserActiveRoom = (userId: string) => call('GET /voice/rooms/user/:userId/active', { userId })
 
 export async function getRoomDetails(id: string) {
-  const fallback = 'Failed to get room details'
-  const details = await call('GET /voice/rooms/:id', { id }, undefined, { fallback })
+  const details = await call('GET /voice/rooms/:id', { id })
   // The service has been seen to say "success" and nothing else.
-  if (!details?.room) throw new ApiError('network', fallback)
+  if (!details?.room) throw new ApiError('network', '')
   return details
 }
 
-export const openRoom = (id: string) =>
-  call('PUT /voice/rooms/:id', { id }, { isActive: true }, { fallback: 'Failed to open room' })
+export const openRoom = (id: string) => call('PUT /voice/rooms/:id', { id }, { isActive: true })
 
-export const closeRoom = (id: string) =>
-  call('PUT /voice/rooms/:id', { id }, { isActive: false }, { fallback: 'Failed to close room' })
+export const closeRoom = (id: string) => call('PUT /voice/rooms/:id', { id }, { isActive: false })
 
 export const joinRoom = (id: string, password?: string) =>
-  call('POST /voice/rooms/:id/join', { id }, password ? { password } : {}, { fallback: 'Failed to join room' })
+  call('POST /voice/rooms/:id/join', { id }, password ? { password } : {})
 
-export const leaveRoom = (id: string) =>
-  call('POST /voice/rooms/:id/leave', { id }, undefined, { fallback: 'Failed to leave room' })
+export const leaveRoom = (id: string) => call('POST /voice/rooms/:id/leave', { id })
 
 export const takeSeat = (id: string, seatNumber: number) =>
-  call('POST /voice/rooms/:id/seats/take', { id }, { seatNumber }, { fallback: 'Failed to take seat' })
+  call('POST /voice/rooms/:id/seats/take', { id }, { seatNumber })
 
-export const leaveSeat = (id: string) =>
-  call('POST /voice/rooms/:id/seats/leave', { id }, undefined, { fallback: 'Failed to leave seat' })
+export const leaveSeat = (id: string) => call('POST /voice/rooms/:id/seats/leave', { id })
 
 export const addRoomAdmin = (id: string, targetUserId: string) =>
-  call('POST /voice/rooms/:id/admins', { id }, { targetUserId }, { fallback: 'Failed to add admin' })
+  call('POST /voice/rooms/:id/admins', { id }, { targetUserId })
 
 export const removeRoomAdmin = (id: string, userId: string) =>
-  call('DELETE /voice/rooms/:id/admins/:userId', { id, userId }, undefined, { fallback: 'Failed to remove admin' })
+  call('DELETE /voice/rooms/:id/admins/:userId', { id, userId })
 
 /** One setting at a time. */
 export const updateRoomSettings = (id: string, settings: RouteBody<'PUT /voice/rooms/:id/settings'>) =>
-  call('PUT /voice/rooms/:id/settings', { id }, settings, { strict: true, fallback: 'Failed to update room settings' })
+  call('PUT /voice/rooms/:id/settings', { id }, settings, { strict: true })
 
 export type NewRoom = {
   roomName: string
@@ -81,7 +72,7 @@ export async function createRoom({ cover, coverCrop, password, ...room }: NewRoo
   // Only known before the first wait.
   const key = keyOfPress(room)
   if (!(await getAccessToken())) {
-    throw new ApiError('refused', 'No authentication token found. Please login again.')
+    throw new ApiError('refused', i18n.t('uploads.noToken'))
   }
   // A public room has none, whatever was typed before.
   const secret: Record<string, string> = !room.isPublic && password ? { password } : {}
@@ -114,12 +105,12 @@ export function coverFile({ uri, type }: Pick<PickedFile, 'uri' | 'type'>) {
 
 export function creationFailure(failure: ApiError, hasCover: boolean): ApiError {
   const { kind, status, error, message } = failure
-  const answer = hasCover ? `Server returned status ${status}` : (error ?? 'Server error occurred')
+  const answer = hasCover ? i18n.t('uploads.status', { status }) : (error ?? i18n.t('uploads.serverError'))
   const sentences: Record<ApiError['kind'], string> = {
     refused: answer,
-    network: status ? answer : 'Network connection failed. Please check your internet connection and try again.',
-    timeout: 'Upload timed out. Please try with a smaller image or check your connection.',
-    cancelled: 'Failed to create room. Please try again.',
+    network: status ? answer : i18n.t('uploads.noConnection'),
+    timeout: i18n.t('uploads.imageTimedOut'),
+    cancelled: i18n.t('liveRoom:room.createFailed'),
     abandoned: '',
   }
   return new ApiError(kind, message || sentences[kind], failure)

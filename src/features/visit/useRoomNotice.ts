@@ -8,7 +8,8 @@ import { useRoom } from './useRoom'
 export function useRoomNotice(): void {
   const t = useText('liveRoom')
   const isRoomActive = useRoomVisit((visit) => visit.isRoomActive)
-  const roomName = useRoomVisit((visit) => visit.backgroundRoom?.roomName) ?? UNNAMED
+  const { roomName: name = UNNAMED } = useRoomVisit((visit) => visit.backgroundRoom) ?? {}
+  const roomName = name === UNNAMED ? t('partySquare.room') : name
   const isSeated = useRoom((room) => room.mySeat !== null)
   const leave = t('room.leave')
   const kind = t('room.title')

@@ -1,12 +1,12 @@
 import type { CoinPackage } from '@protocol/wallet'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatNumber } from '@/core/numbers'
+import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
 import { coinStore } from '@/platform/store/coinStore'
 import { GradientBox } from '@/ui/GradientBox'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { across, colors, gradients, palette, radius, spacing, typography } from '@/ui/theme'
 import { CoinPicture } from './CoinPicture'
-import { coinsIn } from './coinPackages'
 import { useCurrency } from './useCurrency'
 
 type CoinPackageCardProps = {
@@ -21,6 +21,7 @@ type CoinPackageCardProps = {
 }
 
 export function CoinPackageCard({ pack, step, price, isBought, disabled, onPress }: CoinPackageCardProps) {
+  const t = useText('screens')
   const bonus = Number(pack.bonusCoins) || 0
   return (
     <Pressable
@@ -35,11 +36,11 @@ export function CoinPackageCard({ pack, step, price, isBought, disabled, onPress
         <View style={styles.total}>
           <CoinIcon size={18} />
           <Text numberOfLines={1} style={styles.coins}>
-            {formatNumber(coinsIn(pack))}
+            {grouped(pack.coinAmount)}
           </Text>
         </View>
         <Text numberOfLines={1} style={styles.bonus}>
-          {bonus > 0 ? `+${formatNumber(bonus)} bonus` : ''}
+          {bonus > 0 ? t('recharge.bonus', { coins: grouped(bonus) }) : ''}
         </Text>
         <GradientBox colors={gradients.gold} {...across} style={styles.price}>
           {isBought ? <Waiting /> : <Price price={price} usd={pack.priceUSD} />}

@@ -63,7 +63,7 @@ function StoreName() {
         <FrescoImage source={bundledAssetUri('assets/images/store.webp')} style={styles.emblem} />
       )}
       <Text role="heading" style={styles.storeName}>
-        {isIosHidden ? t('recharge.buyCoins', 'Coin Satın Al') : t('recharge.tabGoogle', 'Google')}
+        {isIosHidden ? t('recharge.buyCoins') : t('recharge.tabGoogle')}
       </Text>
     </View>
   )

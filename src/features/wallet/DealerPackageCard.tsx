@@ -54,7 +54,8 @@ export function DealerPackageCard({ pack }: { pack: DealerPackage }) {
 }
 
 function Seller({ dealer }: Pick<DealerPackage, 'dealer'>) {
-  const name = dealer?.username || 'User'
+  const t = useText('common')
+  const name = dealer?.username || t('user')
   return (
     <View style={styles.row}>
       <Avatar uri={dealer?.profilePicture} name={name} size={30} />

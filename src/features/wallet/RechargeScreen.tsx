@@ -38,8 +38,8 @@ export function RechargeScreen() {
             value={tab}
             onChange={setTab}
             items={[
-              { key: 'google', label: t('recharge.tabGoogle', 'Google'), icon: 'bag-handle' },
-              { key: 'dealer', label: t('recharge.tabDealer', 'Bayi'), icon: 'storefront' },
+              { key: 'google', label: t('recharge.tabGoogle'), icon: 'bag-handle' },
+              { key: 'dealer', label: t('recharge.tabDealer'), icon: 'storefront' },
             ]}
           />
         </View>

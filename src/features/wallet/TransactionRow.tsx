@@ -6,7 +6,7 @@ import { useSessionUser } from '@/core/session'
 import { Avatar } from '@/features/people/Avatar'
 import { toPerson } from '@/features/people/toPerson'
 import type { TextKey, Translate } from '@/i18n/textTypes'
-import { useText } from '@/i18n/useText'
+import { useLanguage, useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { colors, paragraph, radius, spacing, typography } from '@/ui/theme'
@@ -19,6 +19,7 @@ import { useCurrency } from './useCurrency'
 /** A line of the history. There may be thousands, so it has few parts. */
 export function TransactionRow({ transaction, isFirst }: { transaction: WalletTransaction; isFirst: boolean }) {
   const t = useText('screens')
+  const language = useLanguage()
   const { type, notes, from, to, createdAt } = transaction
   const { icon, color, background } = getTypeConfig(type)
   const statusKey = statusKeyOf(transaction)
@@ -51,7 +52,7 @@ export function TransactionRow({ transaction, isFirst }: { transaction: WalletTr
               <UserPill user={to} labelKey="transactionHistory.to" t={t} />
             </View>
           )}
-          <Text style={styles.time}>{formatDate(createdAt)}</Text>
+          <Text style={styles.time}>{formatDate(createdAt, language)}</Text>
         </View>
         <SignedPill sign={isCredit ? 1 : -1}>
           <Amount transaction={transaction} />

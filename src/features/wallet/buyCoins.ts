@@ -6,7 +6,7 @@ import { unlessMoved } from '@/features/visit/unlessMoved'
 import { coinStore } from '@/platform/store/coinStore'
 import type { CoinStore, StorePurchase } from '@/platform/store/coinStore.types'
 import { getCoinPackages } from './economyApi'
-import { blockedBy, PurchaseError, payFailure, storeProblems, verifyFailure } from './purchaseError'
+import { blockedBy, PurchaseError, payFailure, verifyFailure } from './purchaseError'
 import { expectBalance } from './wallet'
 
 /** What a purchase brought: 0 where the server didn't say. */
@@ -34,10 +34,11 @@ export async function getIapEligibility(
  * or signed out. What was paid and not credited stays in the store, for `restorePendingPurchases`.
  */
 export async function buyCoins(pack: CoinPackage, store: CoinStore = coinStore): Promise<Credit> {
-  const { unavailable, noProductId, notFound } = storeProblems[store.method]
   const productId = productIdOf(pack, store.method)
-  if (!store.isAvailable()) throw new PurchaseError(...unavailable)
-  if (!productId) throw new PurchaseError(...noProductId)
+  if (!store.isAvailable()) {
+    throw new PurchaseError(store.method === 'apple_iap' ? 'IAP_UNAVAILABLE' : 'BILLING_UNAVAILABLE')
+  }
+  if (!productId) throw new PurchaseError('NO_PRODUCT_ID')
 
   const session = sessionNumber()
   const endWithSession = () => {
@@ -48,18 +49,14 @@ export async function buyCoins(pack: CoinPackage, store: CoinStore = coinStore):
     if (!allowed) throw blockedBy(reason)
     const isConnected = await store.connect()
     // Apple's own answer to the next question is the better one.
-    if (!isConnected && store.method === 'google_play') {
-      throw new PurchaseError('CONNECT_FAILED', 'Google Play hizmetine bağlanılamadı')
-    }
-    if ((await store.products([productId])).length === 0) throw new PurchaseError(...notFound)
+    if (!isConnected && store.method === 'google_play') throw new PurchaseError('CONNECT_FAILED')
+    if ((await store.products([productId])).length === 0) throw new PurchaseError('PRODUCT_NOT_FOUND')
     return (await getUser())?._id ?? ''
   })
 
   // What somebody paid for waits in the store until they are back.
   const purchase = await pay(store, productId, userId).finally(endWithSession)
-  if (!purchase.purchaseToken) {
-    throw new PurchaseError('NO_RECEIPT', 'Makbuz alınamadı, kısa süre içinde tekrar denenecek', { pending: true })
-  }
+  if (!purchase.purchaseToken) throw new PurchaseError('NO_RECEIPT', { pending: true })
   const fail = (error: unknown) => {
     throw verifyFailure(error, purchase.orderId)
   }

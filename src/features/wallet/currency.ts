@@ -4,7 +4,7 @@ import { numberOf, recordsIn } from '@/core/records'
 
 export const DEFAULT_CURRENCY = 'USD'
 
-const dollars: FiatCurrency = { code: DEFAULT_CURRENCY, name: 'US Dollar', symbol: '$', rate: 1 }
+const dollars: FiatCurrency = { code: DEFAULT_CURRENCY, symbol: '$', rate: 1 }
 
 /** What one coin is worth while the service doesn't say. */
 const COIN_TO_USD = 0.00012

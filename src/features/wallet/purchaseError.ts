@@ -1,6 +1,4 @@
 import { ApiError } from '@protocol/apiError'
-import type { StoreMethod } from '@protocol/wallet'
-import { textIn } from '@/core/records'
 
 type Details = {
   /** This account may not buy, or not today. */
@@ -11,7 +9,7 @@ type Details = {
   orderId?: string
 }
 
-/** Why no coins came. `code` is the server's, the store's or our own; `message` is for where pages have no text for it. */
+/** Why no coins came. `code` is the server's, the store's or our own; `message` is the store's, for where pages have no text. */
 export class PurchaseError extends Error implements Details {
   override readonly name = 'PurchaseError'
   readonly blocked?: boolean
@@ -20,51 +18,25 @@ export class PurchaseError extends Error implements Details {
 
   constructor(
     readonly code: string,
-    message: string,
     details: Details = {},
+    message = '',
   ) {
     super(message)
     Object.assign(this, details)
   }
 }
 
-/** What the stores refuse before anybody pays. */
-export const storeProblems: Record<
-  StoreMethod,
-  Record<'unavailable' | 'noProductId' | 'notFound', [string, string]>
-> = {
-  google_play: {
-    unavailable: ['BILLING_UNAVAILABLE', 'Google Play satın alma bu cihazda kullanılamıyor'],
-    noProductId: ['NO_PRODUCT_ID', 'Bu paketin Google Play ürün kimliği yok'],
-    notFound: ['PRODUCT_NOT_FOUND', "Ürün Google Play'de bulunamadı (mağaza gecikmesi olabilir)"],
-  },
-  apple_iap: {
-    unavailable: ['IAP_UNAVAILABLE', 'Apple satın alma bu cihazda kullanılamıyor'],
-    noProductId: ['NO_PRODUCT_ID', 'Bu paketin Apple ürün kimliği yok'],
-    notFound: ['PRODUCT_NOT_FOUND', "Ürün App Store'da bulunamadı (mağaza gecikmesi olabilir)"],
-  },
-}
-
-const blockedTexts: Record<string, string> = {
-  USER_BLOCKED: 'Bu hesap için mağazadan coin alımı kapalı. Destek ile iletişime geçin.',
-  BILLING_DISABLED: 'Mağazadan coin alımı şu an kapalı.',
-  DAILY_COUNT_REACHED: 'Günlük satın alma adedine ulaştınız. Yarın tekrar deneyin.',
-}
-
 /** They may not buy, for a reason that the server named or not. */
-export const blockedBy = (reason = 'PURCHASE_BLOCKED'): PurchaseError =>
-  new PurchaseError(reason, blockedTexts[reason] ?? 'Günlük satın alma limitine ulaştınız. Yarın tekrar deneyin.', {
-    blocked: true,
-  })
+export const blockedBy = (reason = 'PURCHASE_BLOCKED'): PurchaseError => new PurchaseError(reason, { blocked: true })
 
 /** Whatever the phone's store threw. */
 export function payFailure(thrown: unknown): PurchaseError {
   const { code = '', message = '' } = (thrown ?? {}) as { code?: string; message?: string }
-  if (code === 'PENDING') return new PurchaseError(code, 'Ödemeniz henüz onaylanmadı', { pending: true })
-  if (code === 'ALREADY_OWNED') return new PurchaseError(code, 'Bu paket için başka bir hesabın ödemesi açık')
+  if (code === 'PENDING') return new PurchaseError(code, { pending: true })
+  if (code === 'ALREADY_OWNED') return new PurchaseError(code)
   // Some stores say so in their message only.
-  if (code === 'CANCELLED' || /cancel/i.test(message)) return new PurchaseError('CANCELLED', 'Satın alma iptal edildi')
-  return new PurchaseError('PURCHASE_FAILED', message || 'Satın alma başarısız')
+  if (code === 'CANCELLED' || /cancel/i.test(message)) return new PurchaseError('CANCELLED')
+  return new PurchaseError('PURCHASE_FAILED', {}, message)
 }
 
 const blockedCodes = [
@@ -78,8 +50,7 @@ const blockedCodes = [
 /** Paid, but the server has not credited it. An ended session stays what it is: nobody is told of those. */
 export function verifyFailure(error: unknown, orderId = ''): unknown {
   if (error instanceof ApiError && error.kind === 'abandoned') return error
-  const { error: code = 'VERIFY_FAILED', data } = error instanceof ApiError ? error : {}
+  const { error: code = 'VERIFY_FAILED' } = error instanceof ApiError ? error : {}
   const blocked = blockedCodes.includes(code)
-  const message = textIn(data, 'message') ?? 'Satın alma doğrulanamadı, daha sonra tekrar denenecek'
-  return new PurchaseError(code, message, { blocked, pending: !blocked, orderId })
+  return new PurchaseError(code, { blocked, pending: !blocked, orderId })
 }

@@ -1,10 +1,12 @@
-import type { CoinPackage } from '@protocol/wallet'
+import type { CoinPackage, StoreMethod } from '@protocol/wallet'
 import { formatNumber } from '@/core/numbers'
 import { navigationRef } from '@/core/pages/navigation'
 import type { PaymentSupportContext } from '@/core/pages/routes'
+import { entryOf } from '@/core/records'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { i18n } from '@/i18n/i18n'
+import type { TextKey } from '@/i18n/textTypes'
 import { isTyping } from '@/platform/screen/isTyping'
 import { coinStore } from '@/platform/store/coinStore'
 import { dialog } from '@/ui/sheets/dialog'
@@ -21,11 +23,8 @@ const isNews = (): boolean => {
 }
 
 export function tellNoStore(): void {
-  const message =
-    coinStore.method === 'apple_iap'
-      ? t('recharge.iapUnavailable', 'App Store satın alma bu cihazda kullanılamıyor.')
-      : t('recharge.billingUnavailable')
-  dialog.tell({ title: t('recharge.title'), message })
+  const message = coinStore.method === 'apple_iap' ? 'recharge.iapUnavailable' : 'recharge.billingUnavailable'
+  dialog.tell({ title: t('recharge.title'), message: t(message) })
 }
 
 export function tellPurchase({ coinsAdded }: Credit, pack: CoinPackage): void {
@@ -39,7 +38,7 @@ export function tellPurchase({ coinsAdded }: Credit, pack: CoinPackage): void {
 
 /** Says why no coins came, and leads to support, which then knows of the payment. */
 export async function tellPurchaseFailure(error: unknown, pack: CoinPackage): Promise<void> {
-  const failure = error instanceof PurchaseError ? error : new PurchaseError('', '')
+  const failure = error instanceof PurchaseError ? error : new PurchaseError('')
   if (failure.code === 'CANCELLED') return
   const wantsSupport = await dialog.ask({
     title: t('recharge.title'),
@@ -52,6 +51,21 @@ export async function tellPurchaseFailure(error: unknown, pack: CoinPackage): Pr
   if (wantsSupport) leaveRoomFor('SupportChat', { context: supportContext(failure, pack) })
 }
 
+/** What the stores refuse before anybody pays. */
+const storeTexts: Record<StoreMethod, Readonly<Record<string, TextKey<'screens'>>>> = {
+  google_play: {
+    BILLING_UNAVAILABLE: 'recharge.billingUnavailable',
+    NO_PRODUCT_ID: 'recharge.noGoogleProduct',
+    PRODUCT_NOT_FOUND: 'recharge.notInGooglePlay',
+    CONNECT_FAILED: 'recharge.notConnected',
+  },
+  apple_iap: {
+    IAP_UNAVAILABLE: 'recharge.iapUnavailable',
+    NO_PRODUCT_ID: 'recharge.noAppleProduct',
+    PRODUCT_NOT_FOUND: 'recharge.notInAppStore',
+  },
+}
+
 function sentenceFor({ code, message, blocked, pending }: PurchaseError): string {
   if (blocked) {
     if (code === 'USER_BLOCKED') return t('recharge.buyBlockedAccount')
@@ -62,7 +76,8 @@ function sentenceFor({ code, message, blocked, pending }: PurchaseError): string
   if (code === 'PENDING') return t('recharge.paymentOpen')
   if (code === 'ALREADY_OWNED') return t('recharge.paidByOther')
   if (pending) return t('recharge.purchasePending')
-  return message || t('recharge.purchaseFailed')
+  const own = entryOf(storeTexts[coinStore.method], code)
+  return own ? t(own) : message || t('recharge.purchaseFailed')
 }
 
 const supportContext = ({ code, orderId, pending }: PurchaseError, pack: CoinPackage): PaymentSupportContext => ({

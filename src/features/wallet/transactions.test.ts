@@ -36,7 +36,9 @@ test.each<[Partial<WalletTransaction>, [string, number, string | null]]>([
   expect([unitOf(transaction), sizeOf(transaction), statusKeyOf(transaction)]).toEqual(expected)
 })
 
-test('times read alike in every language; what is no date stays as it is', () => {
-  expect(formatDate('2026-03-05T14:30:00')).toMatch(/^05 Mar 2026 {2}02:30 pm$/i)
-  expect([formatDate('yesterday'), formatDate(), formatDate(null as never)]).toEqual(['yesterday', '', ''])
+test('times read as the language writes them; what is no date stays as it is', () => {
+  expect(formatDate('2026-03-05T14:30:00', 'en')).toMatch(/^05 Mar 2026 {2}02:30 pm$/i)
+  expect(formatDate('2026-03-05T14:30:00', 'tr')).toBe('05 Mar 2026  14:30')
+  const odd = ['yesterday', undefined, null as never]
+  expect(odd.map((value) => formatDate(value, 'en'))).toEqual(['yesterday', '', ''])
 })

@@ -1,5 +1,7 @@
 import type { WalletTransaction } from '@protocol/wallet'
 import { msOf } from '@/core/times'
+import { dateFormat } from '@/i18n/dateFormat'
+import type { Language } from '@/i18n/languages'
 import type { TextKey, Translate } from '@/i18n/textTypes'
 import { withAlpha } from '@/ui/colorMath'
 import type { IconName } from '@/ui/Icon'
@@ -66,11 +68,23 @@ export const unitOf = ({ currency }: WalletTransaction): string => marks.get(cur
 /** The sign stands beside it. */
 export const sizeOf = ({ amount }: WalletTransaction): number => Math.abs(Number(amount)) || 0
 
-const day = new Intl.DateTimeFormat('en-IN', { day: '2-digit', month: 'short', year: 'numeric' })
-const hour = new Intl.DateTimeFormat('en-IN', { hour: '2-digit', minute: '2-digit' })
+const day = { day: '2-digit', month: 'short', year: 'numeric' } as const
+const hour = { hour: '2-digit', minute: '2-digit' } as const
 
-/** "05 Mar 2026  02:30 pm". What is no date stays as it is. */
-export function formatDate(value?: string): string {
+const formats = new Map<Language, (date: Date) => string>()
+
+function formatIn(language: Language): (date: Date) => string {
+  const [days, hours] = [day, hour].map((options) =>
+    language === 'en' ? new Intl.DateTimeFormat('en-IN', options).format : dateFormat(language, options),
+  ) as [(date: Date) => string, (date: Date) => string]
+  return (date) => `${days(date)}  ${hours(date)}`
+}
+
+/** "05 Mar 2026  02:30 pm", as the language writes it. What is no date stays as it is. */
+export function formatDate(value: string | undefined, language: Language): string {
   const date = new Date(msOf(value))
-  return Number.isNaN(date.getTime()) ? (value ?? '') : `${day.format(date)}  ${hour.format(date)}`
+  if (Number.isNaN(date.getTime())) return value ?? ''
+  const format = formats.get(language) ?? formatIn(language)
+  formats.set(language, format)
+  return format(date)
 }

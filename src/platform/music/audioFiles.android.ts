@@ -5,22 +5,15 @@ import { type FolderEntry, scanDir } from './scanDir'
 
 const { PERMISSIONS, RESULTS, request } = PermissionsAndroid
 
-const question = {
-  title: 'Music Access',
-  message: 'YuvoLive needs access to your music files.',
-  buttonPositive: 'Allow',
-  buttonNegative: 'Deny',
-}
-
 /** What people see as the phone's storage. */
 const SHARED = 'file:///storage/emulated/0'
 const folders = ['/Music', '/Download', '/Downloads', '']
 
 export const audioFiles: AudioFiles = {
-  async requestPermission() {
+  async requestPermission(reason) {
     const permission = Number(Platform.Version) >= 33 ? PERMISSIONS.READ_MEDIA_AUDIO : PERMISSIONS.READ_EXTERNAL_STORAGE
     try {
-      return (await request(permission, question)) === RESULTS.GRANTED
+      return (await request(permission, reason)) === RESULTS.GRANTED
     } catch (error) {
       console.error('Permission error:', error)
       return false

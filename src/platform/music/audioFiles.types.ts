@@ -1,8 +1,9 @@
+import type { Rationale } from 'react-native'
 import type { DeviceAudioFile } from './musicStream.types'
 
 export type AudioFiles = {
-  /** Android asks people first. */
-  requestPermission(): Promise<boolean>
+  /** Android asks people first. The reason is for those who have refused before. */
+  requestPermission(reason: Rationale): Promise<boolean>
   /** For devices that keep no list of their songs: what lies in the usual folders. Never fails. */
   walkMusicFolders(): Promise<DeviceAudioFile[]>
   /** People can bring songs from elsewhere. */

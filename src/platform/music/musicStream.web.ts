@@ -26,7 +26,7 @@ const progress = createNews<{ currentPosition: number; duration: number }>()
 const completed = createNews<void>()
 const failed = createNews<{ error: string }>()
 
-const UNREADABLE = "The song couldn't be read. Try another song."
+const unreadable = () => Object.assign(new Error('The song is no song.'), { code: 'BROKEN_OFF' })
 
 /** Browsers may not know how long a song is. */
 const secondsOf = ({ duration }: HTMLMediaElement) => (Number.isFinite(duration) ? duration : 0)
@@ -43,7 +43,7 @@ function openPlayer(): HTMLAudioElement {
   player.onended = () => completed.tell()
   player.onerror = () => {
     // One that never began says so to whoever started it.
-    if (address && opened.player.currentTime > 0) failed.tell({ error: UNREADABLE })
+    if (address && opened.player.currentTime > 0) failed.tell({ error: 'BROKEN_OFF' })
   }
   return player
 }
@@ -63,7 +63,7 @@ async function play(): Promise<void> {
     await openPlayer().play()
   } catch (error) {
     // A pause or another song has come first.
-    if ((error as Error).name !== 'AbortError') throw new Error(UNREADABLE)
+    if ((error as Error).name !== 'AbortError') throw unreadable()
   }
 }
 
@@ -114,7 +114,7 @@ export const musicStream: MusicStream = {
     try {
       await new Promise((resolve, reject) => {
         probe.onloadedmetadata = resolve
-        probe.onerror = () => reject(new Error(UNREADABLE))
+        probe.onerror = () => reject(unreadable())
         probe.src = url
       })
       return secondsOf(probe)

@@ -17,7 +17,7 @@ export const appleSignIn: AppleSignIn = {
   isAvailable,
 
   async signIn() {
-    if (!isAvailable()) throw failure('E_UNAVAILABLE', 'Apple ile giriş bu cihazda kullanılamıyor')
+    if (!isAvailable()) throw failure('E_UNAVAILABLE', '')
     const requestedScopes = [AppleAuthenticationScope.FULL_NAME, AppleAuthenticationScope.EMAIL]
     const { identityToken, fullName, email } = await signInAsync({ requestedScopes }).catch((error) => {
       throw error.code === 'ERR_REQUEST_CANCELED' ? failure('E_USER_CANCELLED', error.message) : error

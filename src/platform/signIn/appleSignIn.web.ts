@@ -3,7 +3,7 @@ import type { AppleSignIn } from './appleSignIn.types'
 export const appleSignIn: AppleSignIn = {
   isAvailable: () => false,
   signIn: async () => {
-    throw Object.assign(new Error('Apple ile giriş bu cihazda kullanılamıyor'), { code: 'E_UNAVAILABLE' })
+    throw Object.assign(new Error(), { code: 'E_UNAVAILABLE' })
   },
   ButtonFace: () => null,
 }

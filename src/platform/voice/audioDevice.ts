@@ -63,6 +63,8 @@ export const audioDevice: AudioDevice = {
     else phoneMode.speak(false)
   },
 
+  explainQuestions: voicePermissions.explain,
+  asksInBrowser: false,
   requestMicrophone: () => voicePermissions.microphone(),
   wantsBareMicrophone: async () => isAndroid && (await nativeCall('AudioEnhancer', 'isAecRawMicTest')).value === true,
   setVoiceMuted: async (isMuted) =>

@@ -1,4 +1,5 @@
 import type { VoiceTuning } from '@protocol/room'
+import type { ReasonFor } from './permissions.types'
 
 /** 0 off, 1 normal, 2 strong. */
 export type NoiseLevel = 0 | 1 | 2
@@ -26,6 +27,10 @@ export type AudioDevice = {
   /** All voices have to begin anew, to sound as the phone has been told. */
   onRenewal(renew: () => Promise<void>): void
 
+  /** With what phones ask for the microphone and for headsets. It is looked up at each question. */
+  explainQuestions(reasonFor: ReasonFor): void
+  /** Who has refused the microphone allows it again in the settings of their browser, not of their phone. */
+  readonly asksInBrowser: boolean
   /** False: refused. Browsers ask when the microphone is first used. */
   requestMicrophone(): Promise<boolean>
   /** The echo is taken out by a module that wants the bare sound. */

@@ -15,6 +15,8 @@ export const audioDevice: AudioDevice = {
   setSpeaking: done,
   keepPlaying: () => {},
   onRenewal: () => {},
+  explainQuestions: () => {},
+  asksInBrowser: true,
   requestMicrophone: async () => true,
   wantsBareMicrophone: notDone,
   async setVoiceMuted(isMuted) {

@@ -1,5 +1,5 @@
 import { PermissionsAndroid, Platform } from 'react-native'
-import type { VoicePermissions } from './permissions.types'
+import type { ReasonFor, VoicePermissions } from './permissions.types'
 
 const { PERMISSIONS, RESULTS } = PermissionsAndroid
 
@@ -11,21 +11,13 @@ async function ask(...wanted: Parameters<typeof PermissionsAndroid.request>): Pr
   }
 }
 
+let reasonFor: ReasonFor | undefined
+
 export const voicePermissions: VoicePermissions = {
-  microphone: () =>
-    ask(PERMISSIONS.RECORD_AUDIO, {
-      title: 'Microphone Permission',
-      message: 'This app needs access to your microphone for voice chat',
-      buttonNeutral: 'Ask Me Later',
-      buttonNegative: 'Cancel',
-      buttonPositive: 'OK',
-    }),
+  explain(next) {
+    reasonFor = next
+  },
+  microphone: () => ask(PERMISSIONS.RECORD_AUDIO, reasonFor?.('microphone')),
   // Older versions give it unasked.
-  bluetooth: async () =>
-    Number(Platform.Version) < 31 ||
-    ask(PERMISSIONS.BLUETOOTH_CONNECT, {
-      title: 'Bluetooth',
-      message: 'Bluetooth kulaklığınla konuşabilmek için gerekli.',
-      buttonPositive: 'Tamam',
-    }),
+  bluetooth: async () => Number(Platform.Version) < 31 || ask(PERMISSIONS.BLUETOOTH_CONNECT, reasonFor?.('bluetooth')),
 }

@@ -1,3 +1,7 @@
 import type { VoicePermissions } from './permissions.types'
 
-export const voicePermissions: VoicePermissions = { microphone: async () => true, bluetooth: async () => true }
+export const voicePermissions: VoicePermissions = {
+  explain: () => {},
+  microphone: async () => true,
+  bluetooth: async () => true,
+}

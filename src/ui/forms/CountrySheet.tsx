@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
-import { useText } from '@/i18n/useText'
+import { useLanguage, useText } from '@/i18n/useText'
 import { pressedState } from '@/platform/screen/pressedState'
 import { Icon } from '../Icon'
 import type { QuestionSheetProps } from '../sheets/questionStore'
@@ -26,7 +26,8 @@ export function CountrySheet({ question, answer, ...sheet }: CountrySheetProps) 
 function CountryList({ question, onPick }: { question: CountryQuestion; onPick: (country: Country) => void }) {
   const t = useText('common')
   const [wanted, setWanted] = useState('')
-  const { language, first = [], value, columns = 1, search = t('buttons.search') } = question
+  const appLanguage = useLanguage()
+  const { language = appLanguage, first = [], value, columns = 1, search = t('buttons.search') } = question
   const all = countries(language)
   const popular = first.flatMap((code) => all.find((country) => country.code === code.toUpperCase()) ?? [])
   const isSearch = wanted.trim() !== ''

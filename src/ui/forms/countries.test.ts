@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import type { Language } from '@/i18n/languages'
 import { countries, findCountries } from './countries'
 
-test.each([
+test.each<[string, Language, string, string]>([
   ['the letters of another keyboard', 'tr', 'turkiye', 'Türkiye'],
   ['the beginning first', 'en', 'in', 'India'],
   ['a dial code', 'en', '+49', 'Germany'],
@@ -12,7 +13,8 @@ test.each([
 )
 
 test('every country has a name in every language, and the service its own', () => {
-  const all = ['en', 'tr', 'ar', 'de', 'es', 'fr', 'pt', 'ru', 'zh', 'jp'].flatMap((language) => countries(language))
+  const codes = ['en', 'tr', 'ar', 'de', 'es', 'fr', 'pt', 'ru', 'zh', 'ja', 'az', 'hi', 'ku'] as const
+  const all = codes.flatMap((language) => countries(language))
   expect(all.filter(({ name, code }) => !name || name === code)).toEqual([])
   expect(countries('tr').find(({ code }) => code === 'TR')).toMatchObject({ name: 'Türkiye', englishName: 'Turkey' })
 })

@@ -1,3 +1,4 @@
+import type { Language } from '@/i18n/languages'
 import { plainText } from '../text/plainText'
 import { type CountryFacts, countryFacts } from './countryByCode'
 import table from './countryNames.json'
@@ -11,10 +12,10 @@ const languages = table.languages.split('|')
 /** Of each country its names in these languages, parted by "|". Written by `npm run countries`. */
 const namesOf: Record<string, string | undefined> = table.names
 
-const sorted = new Map<string, readonly Country[]>()
+const sorted = new Map<Language, readonly Country[]>()
 
-/** All countries with their names in a language ("en", "tr" …; unknown ones give English), in its order. */
-export function countries(language = 'en'): readonly Country[] {
+/** All countries with their names in a language, in its order. Those without names of their own get the English ones. */
+export function countries(language: Language = 'en'): readonly Country[] {
   const column = languages.indexOf(language)
   if (column < 0 && language !== 'en') return countries()
   const list = sorted.get(language) ?? inOrder(read(column), language)
@@ -25,8 +26,8 @@ export function countries(language = 'en'): readonly Country[] {
 const read = (column: number): Country[] =>
   countryFacts.map((facts) => ({ ...facts, name: namesOf[facts.code]?.split('|')[column] ?? facts.englishName }))
 
-function inOrder(list: Country[], language: string): Country[] {
-  const { compare } = new Intl.Collator(language === 'jp' ? 'ja' : language)
+function inOrder(list: Country[], language: Language): Country[] {
+  const { compare } = new Intl.Collator(language)
   return list.sort((a, b) => compare(a.name, b.name))
 }
 

@@ -1,9 +1,11 @@
+import type { Language } from '@/i18n/languages'
 import { askOnSheet } from '../sheets/askOnSheet'
 import type { Country } from './countries'
 
 export type CountryQuestion = {
   title?: string
-  language?: string
+  /** That of the app, unless given. */
+  language?: Language
   /** Codes of those that stand first. */
   first?: readonly string[]
   /** Code or English name of the one marked as chosen. */
@@ -13,6 +15,9 @@ export type CountryQuestion = {
   /** Stands in the empty search field. */
   search?: string
 }
+
+/** Most people are from these. */
+export const popularCountries = ['TR', 'AZ', 'DE', 'IQ', 'SA', 'AE']
 
 /** A searchable sheet of countries. Null when it was closed. */
 export const pickCountry = (question: CountryQuestion = {}): Promise<Country | null> =>

@@ -2,7 +2,7 @@ import { ApiError, type ApiErrorKind } from '@protocol/apiError'
 import { errorCodeSuffix } from '@/core/faults/errorCodeSuffix'
 import { entryOf, isRecord, textIn } from '@/core/records'
 import { i18n } from '@/i18n/i18n'
-import { inWords, sentenceFor } from './codeSentences'
+import { inWords, ownSentenceFor, sentenceFor } from './codeSentences'
 
 export type FailureTexts = {
   /** Sentences for the server's codes: `{ ROOM_FULL: t('room.full') }`. */
@@ -40,6 +40,7 @@ export function failureText(
   return (
     ((!isOpen && refused) ||
       entryOf(texts, code) ||
+      ownSentenceFor(code) ||
       inWords(message) ||
       sentenceFor(code) ||
       (isOpen ? unanswered : fallback) ||

@@ -1,4 +1,5 @@
 import { Linking, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { i18n } from '@/i18n/i18n'
 import { markBefore } from '@/i18n/isolate'
 import { dialog } from '../sheets/dialog'
 import { paragraph } from '../theme'
@@ -43,12 +44,13 @@ export function LinkedText({ children, style, linkStyle, numberOfLines, disabled
 
 async function openLink(link: string): Promise<void> {
   const { url, host } = linkTarget(link)
+  const t = i18n.bind('components')
   const isWanted = await dialog.ask({
-    title: 'Bağlantıyı aç',
-    message: `Tarayıcıda şu adrese gideceksin:\n\n${host}\n\nYuvo dışına çıkıyorsun — bu bağlantıyı gönderen kişiye güvendiğinden emin ol.`,
+    title: t('openLink.title'),
+    message: t('openLink.message', { host }),
     icon: 'link-outline',
-    no: 'Vazgeç',
-    yes: 'Aç',
+    no: t('openLink.no'),
+    yes: t('openLink.yes'),
   })
   // Nothing on this phone may be able to open it.
   if (isWanted) await Linking.openURL(url).catch(() => {})

@@ -94,7 +94,7 @@ export function MessageComposer(props: MessageComposerProps) {
           <View style={styles.starts}>
             <StartButton
               icon="image-outline"
-              label={t('chatDetail.sendPhotos', 'Send photos')}
+              label={t('chatDetail.sendPhotos')}
               disabled={isPicking || selectedImages.length >= MAX_IMAGES}
               onPress={does.onPickImages}
               {...keepsKeyboard}
@@ -129,13 +129,13 @@ function Starts({ isVip5, onOpenGift, onRecordVideo, onStartRecording }: StartsP
       {isVip5 && (
         <StartButton
           icon="videocam-outline"
-          label={t('chatDetail.recordVideo', 'Record a video')}
+          label={t('chatDetail.recordVideo')}
           onPress={isReady ? onRecordVideo : undefined}
         />
       )}
       <StartButton
         icon="mic"
-        label={t('chatDetail.recordVoice', 'Record a voice message')}
+        label={t('chatDetail.recordVoice')}
         onPress={isReady ? onStartRecording : undefined}
         {...waits}
       />

@@ -40,7 +40,7 @@ export function ChatCards({ cards, onLeave }: ChatCardsProps) {
           <Icon name="headset-outline" size={26} color={colors.primary} />
         </Card>
         <Card
-          label={t('chat.agencyMessage', 'Ajans Mesajı')}
+          label={t('chat.agencyMessage')}
           {...card('invitations', () => leaveRoomFor('Notification', { tab: 'invitations' }))}
         >
           <Icon name="business-outline" size={26} color={colors.accent} />

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { toPerson } from '@/features/people/toPerson'
+import { useText } from '@/i18n/useText'
 import { CountBadge } from '@/ui/CountBadge'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { type ListedChat, previewOf, timeTextOf, unreadOf } from './chatRows'
@@ -18,6 +19,7 @@ type ChatRowProps = {
 
 /** Somebody to write to: the last message, when it came, and how many wait to be read. */
 export function ChatRow({ chat, now, onPress, onLongPress }: ChatRowProps) {
+  const t = useText('components')
   const { name, avatar, vip, online } = toPerson(chat.friend, { byName: true })
   const unread = unreadOf(chat)
   return (
@@ -33,12 +35,12 @@ export function ChatRow({ chat, now, onPress, onLongPress }: ChatRowProps) {
         <View style={styles.line}>
           <ColoredUsername username={name} vipLevel={vip} numberOfLines={1} animated={false} style={styles.name} />
           <Text numberOfLines={1} style={styles.time}>
-            {timeTextOf(chat, now)}
+            {timeTextOf(chat, t, now)}
           </Text>
         </View>
         <View style={styles.line}>
           <Text numberOfLines={1} style={[styles.preview, unread > 0 && styles.unread]}>
-            {previewOf(chat)}
+            {previewOf(chat, t)}
           </Text>
           <CountBadge count={unread} />
         </View>

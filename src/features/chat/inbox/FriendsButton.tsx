@@ -13,7 +13,7 @@ export function FriendsButton({ onLeave }: { onLeave?: () => void }) {
 
   const open = () => {
     onLeave?.()
-    leaveRoomFor('UserLists', { type: 'friends', userId, title: 'Friends List' })
+    leaveRoomFor('UserLists', { type: 'friends', userId, title: t('profile.friends') })
   }
   return (
     <Pressable

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import { i18n } from '@/i18n/i18n'
 import { changeRows, type ListedChat, previewOf, type RowNews, timeTextOf, unreadOf } from './chatRows'
 
+const t = i18n.bind('components')
 const at = (minute: number) => new Date(Date.UTC(2026, 0, 1, 12, minute)).toISOString()
 const row = (name: string, minute: number, unreadCount = 0): ListedChat => ({
   friend: { _id: name, username: name, isOnline: false },
@@ -35,7 +37,7 @@ const read = (name: string, ...messageIds: string[]): RowNews => ({
 
 const shown = (list: readonly ListedChat[]) =>
   list.map((one) =>
-    [one.friend.username, previewOf(one), unreadOf(one) || '', one.friend.isOnline ? 'on' : ''].join(' ').trim(),
+    [one.friend.username, previewOf(one, t), unreadOf(one) || '', one.friend.isOnline ? 'on' : ''].join(' ').trim(),
   )
 
 const can = 'can hi from can 4'
@@ -70,7 +72,7 @@ test.each<[unknown, string]>([
   [{ damaged: true }, ''],
 ])('the preview of %j', (content, expected) => {
   const lastMessage = { content: content as string }
-  expect(previewOf({ ...friend, conversation: { _id: '1', lastMessage } })).toBe(expected)
+  expect(previewOf({ ...friend, conversation: { _id: '1', lastMessage } }, t)).toBe(expected)
 })
 
 // Hours and days stand there as the phone writes them.
@@ -83,5 +85,5 @@ test.each([
   [new Date(2026, 0, 3, 23, 59), /\b3\b/],
 ])('the time of a row, from %s', (time, expected) => {
   const conversation = { _id: '1', lastMessage: { timestamp: time.toISOString() } }
-  expect(timeTextOf({ ...friend, conversation }, new Date(2026, 0, 5, 9).getTime())).toMatch(expected)
+  expect(timeTextOf({ ...friend, conversation }, t, new Date(2026, 0, 5, 9).getTime())).toMatch(expected)
 })

@@ -1,8 +1,8 @@
 import type { ConversationRow, IncomingMessage } from '@protocol/chat'
 import { textIn } from '@/core/records'
 import { serverNow } from '@/core/serverClock'
-import { addDays, dayKey, msOf } from '@/core/times'
-import { phoneLocale } from '@/i18n/latinDigits'
+import { addDays, dateText, dayKey, msOf } from '@/core/times'
+import type { TextKey, Translate } from '@/i18n/textTypes'
 import { formatTime } from '../messages/messageTimes'
 import { SYS_MARKER } from '../messages/systemLine'
 
@@ -37,23 +37,31 @@ export function changeRows(rows: readonly ListedChat[], news: RowNews, me: strin
   }
 }
 
+/** What the service calls a message without words. */
+const wordless: Record<string, TextKey<'components'>> = {
+  Image: 'chatDetail.photo',
+  'Voice message': 'chatDetail.voiceMessagePlaceholder',
+  'Video message': 'chatDetail.videoMessage',
+  'This message was deleted': 'chatDetail.deletedLine',
+}
+
 /** What stands below the name: the first line of the last message. A shared room has its address in the others. */
-export function previewOf({ conversation }: ListedChat): string {
-  if (!conversation?.lastMessage) return 'Start a conversation'
+export function previewOf({ conversation }: ListedChat, t: Translate<'components'>): string {
+  if (!conversation?.lastMessage) return t('chatDetail.noMessages')
   const [line = ''] = (textIn(conversation.lastMessage, 'content') ?? '').replace(SYS_MARKER, '').trim().split('\n')
-  return line
+  return Object.hasOwn(wordless, line) ? t(wordless[line] as TextKey<'components'>) : line
 }
 
 /** When the last message was written: "now", "5m", "14:05", "Yesterday", "Dec 5". '' without one. */
-export function timeTextOf(row: ListedChat, now = serverNow()): string {
+export function timeTextOf(row: ListedChat, t: Translate<'components'>, now = serverNow()): string {
   const time = timeOf(row)
   if (!time) return ''
   const minutes = Math.floor((now - time) / 60_000)
-  if (minutes < 1) return 'now'
-  if (minutes < 60) return `${minutes}m`
+  if (minutes < 1) return t('chatDetail.now')
+  if (minutes < 60) return t('common:time.minutes', { m: minutes })
   if (dayKey(time) === dayKey(now)) return formatTime(time)
-  if (dayKey(time) === addDays(dayKey(now), -1)) return 'Yesterday'
-  return new Date(time).toLocaleDateString(phoneLocale, { month: 'short', day: 'numeric' })
+  if (dayKey(time) === addDays(dayKey(now), -1)) return t('common:time.yesterday')
+  return dateText(time, 'MMM d')
 }
 
 export const unreadOf = ({ conversation }: ListedChat): number => Number(conversation?.unreadCount) || 0

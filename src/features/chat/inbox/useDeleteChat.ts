@@ -15,8 +15,7 @@ export function useDeleteChat({ friend, conversation }: ListedChat, tell: ChatLi
   return useAction({
     ask: {
       title: t('chat.deleteConversation'),
-      // In English everywhere.
-      message: t('chat.deleteConfirm', { name: friend.username || 'this user' }),
+      message: t('chat.deleteConfirm', { name: friend.username || common('labels.thisUser') }),
       icon: 'trash-outline',
       iconColor: colors.error,
       yes: common('buttons.delete'),

@@ -26,7 +26,7 @@ export function ImageContent({ message: { key, content = '', media = {} }, said,
     <>
       <Pressable
         role="button"
-        aria-label={said(t('chatDetail.openPhoto', 'Open this photo'))}
+        aria-label={said(t('chatDetail.openPhoto'))}
         disabled={whole === ''}
         {...useHold(onLongPress)}
         onPress={() => setViewed(whole)}

@@ -19,9 +19,9 @@ export function ImageViewerModal({ imageUrl, onClose }: Props) {
 function Viewer({ url, isOpen, onClose }: { url: string; isOpen: boolean; onClose: () => void }) {
   const t = useText('components')
   const save = {
-    download: t('imageViewer.download', 'Download'),
-    saved: t('imageViewer.saved', 'Saved to gallery'),
-    failed: t('imageViewer.saveFailed', 'Could not save'),
+    download: t('imageViewer.download'),
+    saved: t('imageViewer.saved'),
+    failed: t('imageViewer.saveFailed'),
   }
   // Only what was closed before fades in.
   const visible = useDeferredValue(isOpen, false)

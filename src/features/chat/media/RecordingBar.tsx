@@ -42,7 +42,7 @@ export function RecordingBar({ onCancel, onStop }: Props) {
       </Pressable>
       <Pressable
         role="button"
-        aria-label={t('chatDetail.stopRecording', 'Stop recording')}
+        aria-label={t('chatDetail.stopRecording')}
         disabled={isTooShort}
         onPress={onStop}
         style={({ pressed }) => [styles.button, styles.stop, (pressed || isTooShort) && styles.dimmed]}

@@ -40,7 +40,7 @@ export function VideoControls({ position, length, isPlaying, onToggle, onSeek, o
       </Pressable>
       <Pressable
         role="button"
-        aria-label={isPlaying ? t('chatDetail.pauseVideo', 'Pause') : t('chatDetail.playVideo', 'Play video')}
+        aria-label={isPlaying ? t('chatDetail.pauseVideo') : t('chatDetail.playVideo')}
         onPress={onToggle}
         style={styles.toggle}
       >
@@ -63,7 +63,7 @@ function SeekTrack({ share, onSeek }: { share: number; onSeek: (share: number) =
     <View
       accessible
       role="slider"
-      aria-label={t('chatDetail.videoPosition', 'Position in the video')}
+      aria-label={t('chatDetail.videoPosition')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(100 * share)}

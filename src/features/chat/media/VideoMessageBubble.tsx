@@ -76,7 +76,7 @@ function VideoMessage({ message, said, onLongPress }: ContentProps) {
         )}
         <Pressable
           role="button"
-          aria-label={said(isPlaying ? t('chatDetail.pauseVideo', 'Pause') : t('chatDetail.playVideo', 'Play video'))}
+          aria-label={said(isPlaying ? t('chatDetail.pauseVideo') : t('chatDetail.playVideo'))}
           {...useHold(onLongPress)}
           onPress={() => setPlaying(!isPlaying && !isFailed)}
           style={styles.cover}
@@ -87,7 +87,7 @@ function VideoMessage({ message, said, onLongPress }: ContentProps) {
         </Pressable>
         <Pressable
           role="button"
-          aria-label={t('chatDetail.wholeScreen', 'Whole screen')}
+          aria-label={t('chatDetail.wholeScreen')}
           hitSlop={spacing.s6}
           onPress={openStage}
           style={[styles.round, styles.expand]}
@@ -96,9 +96,7 @@ function VideoMessage({ message, said, onLongPress }: ContentProps) {
         </Pressable>
       </View>
       {length > 0 && <Text style={styles.line}>{formatVoiceDuration(length / 1000)}</Text>}
-      {isFailed && (
-        <Text style={[styles.line, styles.failed]}>{t('chatDetail.failedLoadVideo', 'Failed to load video')}</Text>
-      )}
+      {isFailed && <Text style={[styles.line, styles.failed]}>{t('chatDetail.failedLoadVideo')}</Text>}
       {stage && <VideoStage {...stage} length={length} onFail={fail} onClose={() => setStage(undefined)} />}
     </>
   )

@@ -53,7 +53,7 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
       {...focus}
       role="dialog"
       aria-modal
-      aria-label={t('chatDetail.videoMessage', 'Video')}
+      aria-label={t('chatDetail.videoMessage')}
       style={[styles.stage, styles.appearing]}
     >
       <StatusBar hidden />
@@ -75,11 +75,7 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
           onFail()
         }}
       />
-      <Pressable
-        aria-label={t('chatDetail.showControls', 'Show the buttons')}
-        onPress={controls.show}
-        style={styles.fill}
-      />
+      <Pressable aria-label={t('chatDetail.showControls')} onPress={controls.show} style={styles.fill} />
       {controls.areShown && (
         <VideoControls
           {...{ position, length, isPlaying }}

@@ -25,9 +25,7 @@ export function VoiceMessageBubble({ message, isOwn, said, onLongPress }: Conten
     <View style={styles.clip}>
       <Pressable
         role="button"
-        aria-label={said(
-          isPlaying ? t('chatDetail.stopVoice', 'Stop') : t('chatDetail.playVoice', 'Play voice message'),
-        )}
+        aria-label={said(isPlaying ? t('chatDetail.stopVoice') : t('chatDetail.playVoice'))}
         hitSlop={spacing.sm}
         {...useHold(onLongPress)}
         onPress={() => toggleVoice(message)}

@@ -29,7 +29,6 @@ export const uploadWays: Record<MediaKind, Way> = {
       const form = { recipientId: partnerId, ...captionOf(messages), images: messages.map(fileOf) }
       const answer = await upload('POST /chat/upload/images', {}, form, {
         ...options,
-        fallback: 'Failed to upload images',
         timeoutMs: 30_000,
       })
       return { conversationId: answer?.conversationId, stored: answer?.messages ?? [] }
@@ -44,7 +43,6 @@ export const uploadWays: Record<MediaKind, Way> = {
       const form = { recipientId: partnerId, ...captionOf(messages), voice: fileOf(message) }
       const answer = await upload('POST /chat/upload/voice', {}, form, {
         ...options,
-        fallback: 'Failed to upload voice message',
         timeoutMs: 60_000,
       })
       const { compressedUrl, duration } = answer?.message?.media ?? {}
@@ -61,7 +59,6 @@ export const uploadWays: Record<MediaKind, Way> = {
       const form = { conversationId, ...(length && { duration: `${length}` }), video: fileOf(message as ThreadMessage) }
       const answer = await upload('POST /chat/upload/video', {}, form, {
         ...options,
-        fallback: 'Failed to upload video message',
         timeoutMs: 120_000,
       })
       const { messageId, videoUrl, duration = length } = answer ?? {}

@@ -24,10 +24,11 @@ export type ContentProps = {
 }
 
 export function TextContent({ message, isOwn }: ContentProps) {
+  const t = useText('components')
   return (
     <>
       <LinkedText style={styles.text}>{message.content ?? ''}</LinkedText>
-      {message.isEdited && <Text style={[styles.edited, isOwn && styles.editedOwn]}>edited</Text>}
+      {message.isEdited && <Text style={[styles.edited, isOwn && styles.editedOwn]}>{t('chatDetail.edited')}</Text>}
     </>
   )
 }
@@ -38,6 +39,7 @@ export function RoomContent({ message, said }: ContentProps) {
 }
 
 export function GiftContent({ message: { giftData = {} }, isOwn, onGiftPress }: ContentProps) {
+  const t = useText('components')
   const { imageUrl, quantity, coinPrice } = giftData
   return (
     <Pressable
@@ -48,12 +50,12 @@ export function GiftContent({ message: { giftData = {} }, isOwn, onGiftPress }: 
       <FrescoImage source={getFullUrl(imageUrl ?? '')} resizeMode="contain" style={styles.giftImage} />
       <View style={styles.giftLines}>
         <Text style={styles.giftTitle}>
-          {isOwn ? 'Send a gift' : 'Received a gift'}* {quantity ?? 1}
+          {t(isOwn ? 'chatDetail.sendGift' : 'chatDetail.gotGift')}* {quantity ?? 1}
         </Text>
         <Text style={styles.giftPrice}>
           <CoinAmount value={coinPrice ?? 0} size={12} />
         </Text>
-        <Text style={styles.giftHint}>Click to view</Text>
+        <Text style={styles.giftHint}>{t('chatDetail.openGift')}</Text>
       </View>
     </Pressable>
   )
@@ -65,7 +67,10 @@ export function SystemContent({ message: { content }, isOwn }: ContentProps) {
   return <Text style={styles.notice}>{t(sysKindOf(content) === 'friends' ? 'chatDetail.sysFriends' : ended)}</Text>
 }
 
-export const RecalledContent = () => <Text style={styles.recalled}>🚫 This message was deleted</Text>
+export function RecalledContent() {
+  const t = useText('components')
+  return <Text style={styles.recalled}>{t('chatDetail.deletedMessage')}</Text>
+}
 
 const styles = StyleSheet.create({
   text: { ...typography.bodyLg, color: colors.text },

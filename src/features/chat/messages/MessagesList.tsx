@@ -1,5 +1,6 @@
 import type { MessageGift } from '@protocol/chat'
 import type { Ref } from 'react'
+import { useText } from '@/i18n/useText'
 import type { ThreadMessage } from '../talk/messageList'
 import { MessageThread } from '../thread/MessageThread'
 import type { ConversationProps, ThreadHandle } from '../thread/ThreadList.types'
@@ -27,6 +28,7 @@ export type MessagesListProps = {
 
 /** What two people have written, the newest at the bottom. */
 export function MessagesList(props: MessagesListProps) {
+  const t = useText('components')
   const { listRef, messages, currentUserId, partnerName, hasMore, isLoadingOlder } = props
   const { onOlder, onEnd, onLongPress, onGiftPress } = props
 
@@ -52,7 +54,7 @@ export function MessagesList(props: MessagesListProps) {
       onOlder={() => hasMore && onOlder()}
       onEnd={onEnd}
       isLoadingOlder={isLoadingOlder}
-      loadingText="Loading older messages…"
+      loadingText={t('chatDetail.loadingOlder')}
     />
   )
 }

@@ -1,18 +1,11 @@
-import { addDays, clock as clockText, dayKey } from '@/core/times'
+import { addDays, clock as clockText, dayKey, dayText, hourText } from '@/core/times'
 import { i18n } from '@/i18n/i18n'
-import { phoneLocale } from '@/i18n/latinDigits'
 
 /** Messages further apart have the time between them. */
 const PAUSE_MS = 300_000
 
-// Made once: a long list asks for many.
-const clock = new Intl.DateTimeFormat(phoneLocale, { hour: '2-digit', minute: '2-digit' })
-
-/** The hour and minute as the phone writes them. '' without a time. */
-export function formatTime(time: string | number | Date): string {
-  const date = new Date(time)
-  return Number.isNaN(date.getTime()) ? '' : clock.format(date)
-}
+/** "14:05". '' without a time. */
+export const formatTime = (time: string | number | Date): string => hourText(time)
 
 type Sent = { sentAt?: string }
 
@@ -31,7 +24,7 @@ export function dayLabel({ sentAt }: Sent, older: Sent | undefined, now = new Da
 }
 
 const dayName = (time: string | number, now: Date) =>
-  dayKey(time) === addDays(dayKey(now), -1) ? i18n.t('time.yesterday') : new Date(time).toLocaleDateString(phoneLocale)
+  dayKey(time) === addDays(dayKey(now), -1) ? i18n.t('time.yesterday') : dayText(time)
 
 /** Minutes and whole seconds of a clip or video, such as "1:05". '0:00' for a length that is none. */
 export const formatVoiceDuration = (seconds: unknown): string => clockText(Math.floor(Number(seconds) || 0), 'm:ss')

@@ -46,9 +46,10 @@ export function roomShareText({
   name?: string | null
   cover?: string | null
 }): string {
-  const shown = name?.trim() || 'a live room'
+  const t = i18n.bind('liveRoom')
+  const shown = name?.trim() || t('share.aLiveRoom')
   const query = `name=${encode(shown)}${cover ? `&cover=${encode(cover)}` : ''}`
   // Whoever gives a room such a name would lead its guests elsewhere.
   const title = shown.replaceAll(MARKER, '__ROOM__ :')
-  return `🎙️ ${i18n.bind('liveRoom')('share.invitePreview')} "${title}"\n${MARKER}${id}?${query}`
+  return `🎙️ ${t('share.invitePreview', { title })}\n${MARKER}${id}?${query}`
 }

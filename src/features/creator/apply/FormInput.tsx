@@ -3,11 +3,13 @@ import { canBeAnswered, isCountry } from '@protocol/rules/roleForms'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'
 import { dateText, dayKey } from '@/core/times'
+import { useText } from '@/i18n/useText'
 import { countryFacts } from '@/ui/forms/countryByCode'
 import { FormField, type FormFieldProps } from '@/ui/forms/FormField'
-import { pickCountry } from '@/ui/forms/pickCountry'
+import { pickCountry, popularCountries } from '@/ui/forms/pickCountry'
 import { pickDate } from '@/ui/forms/pickDate'
 import { RadioRow } from '@/ui/forms/RadioRow'
+import { useCountryNames } from '@/ui/forms/useCountryNames'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { dialog } from '@/ui/sheets/dialog'
@@ -72,6 +74,7 @@ const typed =
   )
 
 function DateInput({ field, text, error, onChange }: InputProps) {
+  const t = useText('screens')
   const pick = async () => {
     const date = await pickDate({
       title: field.label,
@@ -83,7 +86,7 @@ function DateInput({ field, text, error, onChange }: InputProps) {
   return (
     <FormField
       left={<Icon name="calendar-outline" size={18} color={colors.textMuted} />}
-      placeholder={field.placeholder || 'Select date'}
+      placeholder={field.placeholder || t('creator.selectDate')}
       value={dateText(text, 'dd/MM/yyyy') || text}
       error={error}
       onPress={pick}
@@ -91,20 +94,19 @@ function DateInput({ field, text, error, onChange }: InputProps) {
   )
 }
 
+/** Its value is the English name, as the service stores it. */
 function CountryInput({ field, text, error, onChange }: InputProps) {
+  const t = useText('screens')
+  const nameOf = useCountryNames()
   const pick = async () => {
-    const country = await pickCountry({
-      language: 'en',
-      first: ['IN', 'US', 'GB', 'CA', 'AU', 'AE', 'SG'],
-      value: text,
-    })
+    const country = await pickCountry({ first: popularCountries, value: text })
     if (country) onChange(country.englishName)
   }
   const known = countryFacts.find(({ englishName }) => englishName === text)
   return (
     <FormField
-      placeholder={field.placeholder || '🌍  Select country'}
-      value={known ? `${known.flag} ${text} ${known.dialCode}` : text}
+      placeholder={field.placeholder || t('creator.selectCountry')}
+      value={known ? `${known.flag} ${nameOf(text)} ${known.dialCode}` : text}
       error={error}
       onPress={pick}
     />
@@ -112,6 +114,7 @@ function CountryInput({ field, text, error, onChange }: InputProps) {
 }
 
 function DropdownInput({ field, text, error, onChange }: InputProps) {
+  const t = useText('screens')
   const options = optionsOf(field)
   const pick = async () => {
     const key = await dialog.choose({ title: field.label ?? '', options })
@@ -119,7 +122,7 @@ function DropdownInput({ field, text, error, onChange }: InputProps) {
   }
   return (
     <FormField
-      placeholder={field.placeholder || 'Select…'}
+      placeholder={field.placeholder || t('creator.select')}
       value={options.find(({ key }) => key === text)?.label ?? ''}
       error={error}
       onPress={pick}
@@ -148,26 +151,33 @@ function CheckboxInput({ field, value, onChange }: InputProps) {
   )
 }
 
-const FileInput = ({ field, uploading, picture, error, onFilePick }: InputProps) => (
-  <Pressable
-    role="button"
-    aria-busy={uploading}
-    disabled={uploading}
-    onPress={onFilePick}
-    style={({ pressed }) => [styles.file, error && styles.wrong, pressed && styles.pressed]}
-  >
-    {uploading ? (
-      <ActivityIndicator size="small" color={colors.primary} />
-    ) : picture ? (
-      <FrescoImage source={picture} resizeMode="cover" style={styles.picture} />
-    ) : (
-      <Icon name="cloud-upload-outline" size={24} color={colors.primary} />
-    )}
-    <Text style={styles.fileText}>
-      {uploading ? 'Uploading…' : picture ? 'Tap to change' : field.placeholder || 'Tap to upload'}
-    </Text>
-  </Pressable>
-)
+function FileInput({ field, uploading, picture, error, onFilePick }: InputProps) {
+  const t = useText('screens')
+  return (
+    <Pressable
+      role="button"
+      aria-busy={uploading}
+      disabled={uploading}
+      onPress={onFilePick}
+      style={({ pressed }) => [styles.file, error && styles.wrong, pressed && styles.pressed]}
+    >
+      {uploading ? (
+        <ActivityIndicator size="small" color={colors.primary} />
+      ) : picture ? (
+        <FrescoImage source={picture} resizeMode="cover" style={styles.picture} />
+      ) : (
+        <Icon name="cloud-upload-outline" size={24} color={colors.primary} />
+      )}
+      <Text style={styles.fileText}>
+        {uploading
+          ? t('creator.uploading')
+          : picture
+            ? t('creator.tapToChange')
+            : field.placeholder || t('creator.tapToUpload')}
+      </Text>
+    </Pressable>
+  )
+}
 
 const inputs: Partial<Record<string, (props: InputProps) => React.ReactNode>> = {
   text: typed('text'),

@@ -74,7 +74,11 @@ function Details({ id = '', name = '', owner, joinedAt, createdAt }: Broadcaster
         rows={[
           { icon: 'pricetag-outline', label: t('creatorHub.broadcaster.agencyID'), value: id },
           { icon: 'business-outline', label: t('creatorHub.broadcaster.agencyName'), value: name },
-          { icon: 'person-outline', label: t('creatorHub.broadcaster.agencyHead'), value: owner?.username || 'User' },
+          {
+            icon: 'person-outline',
+            label: t('creatorHub.broadcaster.agencyHead'),
+            value: owner?.username || t('common:user'),
+          },
           {
             icon: 'id-card-outline',
             label: t('creatorHub.broadcaster.headPlayerID'),

@@ -6,7 +6,7 @@ import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondBroadcasterContractChange } from '@/features/agencies/agenciesApi'
 import { ContractBadge } from '@/features/agencies/ContractBadge'
 import { contractFailed, tellContractAnswer } from '@/features/agencies/contractNotices'
-import { contractLabel, formatRate, isContractOffer, otherContract } from '@/features/agencies/contracts'
+import { contractWord, formatRate, isContractOffer, otherContract } from '@/features/agencies/contracts'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Section } from '@/ui/Section'
@@ -61,7 +61,7 @@ function ChangeButton({ type, onChanged }: ChangeButtonProps) {
   const { run, busy } = useAction({
     ask: {
       title: t('agencyContract.changeContract'),
-      message: t('agencyContract.changeConfirmMsg', { to: contractLabel(target) }),
+      message: t('agencyContract.changeConfirmMsg', { to: contractWord(target) }),
       icon: 'document-text-outline',
       yes: t('common:buttons.submit'),
     },
@@ -100,7 +100,7 @@ function AnswerBox({ to, onChanged }: AnswerBoxProps) {
   })
   return (
     <View style={styles.answer}>
-      <Text style={styles.box}>{t('agencyContract.ownerWantsChange', { to: contractLabel(to) })}</Text>
+      <Text style={styles.box}>{t('agencyContract.ownerWantsChange', { to: contractWord(to) })}</Text>
       <AnswerButtons answering={answering} />
     </View>
   )

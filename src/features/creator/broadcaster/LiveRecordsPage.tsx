@@ -48,7 +48,7 @@ export function LiveRecordsPage({ choice, onChoose }: LiveRecordsPageProps) {
 
 function Records({ monthly, daily, isDaily }: LiveRecords & { isDaily: boolean }) {
   const t = useText('screens')
-  if (!monthly) return <StateView icon="analytics-outline" title="No data for this period" />
+  if (!monthly) return <StateView icon="analytics-outline" title={t('creatorHub.broadcaster.noDataPeriod')} />
   const sessions = recordsIn(daily?.sessions)
   return (
     <>

@@ -136,7 +136,7 @@ function Gifts({ gifts }: { gifts: readonly PayslipGift[] }) {
       {gifts.map(({ giftName, description, date, createdAt, diamonds, amount }, i) => (
         <View key={`${date ?? createdAt} ${i}`} style={styles.line}>
           <View style={styles.words}>
-            <Text style={styles.name}>{giftName || description || 'Gift'}</Text>
+            <Text style={styles.name}>{giftName || description || t('liveRoom:gift.unnamed')}</Text>
             <Text style={styles.text}>{dateText(date ?? createdAt, 'MMM d, yyyy') || '—'}</Text>
           </View>
           <Text style={styles.name}>💎 {formatNumber(diamonds ?? amount)}</Text>

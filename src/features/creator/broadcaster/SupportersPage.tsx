@@ -38,7 +38,6 @@ export function SupportersPage({ month, onMonth }: SupportersPageProps) {
       return { rows: recordsIn(supporters), next: nextPage(page, pagination) }
     },
   })
-  const period = t(`creatorHub.broadcaster.${month ? 'thisPeriod' : 'allTimeSuffix'}`)
   return (
     <>
       <Tabs
@@ -60,8 +59,9 @@ export function SupportersPage({ month, onMonth }: SupportersPageProps) {
             <View style={styles.banner}>
               <Icon name="heart" size={16} color={colors.accent} />
               <Text style={styles.bannerText}>
-                {list.rows.length} {t('creatorHub.broadcaster.supporters')}
-                {period}
+                {t(`creatorHub.broadcaster.${month ? 'supportersInPeriod' : 'supportersEver'}`, {
+                  count: list.rows.length,
+                })}
               </Text>
             </View>
           )
@@ -93,7 +93,7 @@ function SupporterRow({ supporter, place }: { supporter: Supporter; place: numbe
         <>
           {playerId ? (
             <Text numberOfLines={1} style={styles.text}>
-              {isolate(`@${username}`)} · ID: {playerId}
+              {`${isolate(`@${username}`)} · ID: ${playerId}`}
             </Text>
           ) : null}
           <Text numberOfLines={2} style={styles.text}>

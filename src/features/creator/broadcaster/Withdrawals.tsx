@@ -47,7 +47,7 @@ function WithdrawalRow({ amount, method, coindealerInfo, createdAt, rejectionRea
           <BeanAmount value={amount} size={16} />
         </Text>
         <Text numberOfLines={1} style={styles.text}>
-          {method === 'coindealer_transfer' ? 'Via Coin Dealer' : 'Bank Transfer'}
+          {t(`screens:creatorHub.broadcaster.${method === 'coindealer_transfer' ? 'viaDealer' : 'viaBank'}`)}
           {dealer && ` · ${isolate(dealer)}`}
         </Text>
         <Text style={styles.text}>{dateText(createdAt, 'MMM d, yyyy')}</Text>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { useText } from '@/i18n/useText'
 import { colors, spacing, typography } from '@/ui/theme'
 
 export type PartnerProps = {
@@ -13,18 +14,21 @@ export type PartnerProps = {
 }
 
 /** The other side of a transfer, and what it was about. */
-export const Partner = ({ partner: { name, playerId, picture }, size, lines, right }: PartnerProps) => (
-  <View style={styles.row}>
-    <Avatar uri={picture} name={name || 'User'} size={size} />
-    <View style={styles.words}>
-      <Text numberOfLines={1} style={styles.name}>
-        {name || 'User'}
-      </Text>
-      {lines ?? (playerId ? <Text style={styles.id}>ID: {playerId}</Text> : null)}
+export function Partner({ partner: { name, playerId, picture }, size, lines, right }: PartnerProps) {
+  const t = useText('common')
+  return (
+    <View style={styles.row}>
+      <Avatar uri={picture} name={name || t('user')} size={size} />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name || t('user')}
+        </Text>
+        {lines ?? (playerId ? <Text style={styles.id}>ID: {playerId}</Text> : null)}
+      </View>
+      <View style={styles.right}>{right}</View>
     </View>
-    <View style={styles.right}>{right}</View>
-  </View>
-)
+  )
+}
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.md, paddingVertical: spacing.s10 },

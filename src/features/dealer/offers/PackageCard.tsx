@@ -26,7 +26,9 @@ export function PackageCard({ pkg, onEdit, onDelete, onFeature }: PackageCardPro
           <Text numberOfLines={1} style={styles.name}>
             {packageName}
           </Text>
-          <Text style={styles.text}>{formatNumber(coins)} coins</Text>
+          <Text style={styles.text}>
+            {t('creatorHub.coinDealer.coinCount', { count: coins, coins: formatNumber(coins) })}
+          </Text>
         </View>
         <View style={styles.price}>
           <Text style={styles.amount}>
@@ -41,23 +43,23 @@ export function PackageCard({ pkg, onEdit, onDelete, onFeature }: PackageCardPro
         </Text>
       ) : null}
       <Counters stats={pkg.stats} />
-      {displayOrder > 0 && <Text style={styles.small}>Order: #{displayOrder}</Text>}
+      {displayOrder > 0 && (
+        <Text style={styles.small}>{t('creatorHub.coinDealer.packageCard.order', { n: displayOrder })}</Text>
+      )}
       <View style={styles.line}>
         <StatusPill
           isOutlined
           tone={isActive ? 'success' : 'muted'}
           label={t(isActive ? 'common:labels.active' : 'common:labels.inactive')}
         />
-        {isFeatured && (
-          <StatusPill isOutlined tone="warning" icon="star" label={t('creatorHub.coinDealer.featured', 'Vitrin')} />
-        )}
+        {isFeatured && <StatusPill isOutlined tone="warning" icon="star" label={t('creatorHub.coinDealer.featured')} />}
         <View style={styles.words} />
         {isActive && (
           <IconButton
             isPlain
             icon={isFeatured ? 'star' : 'star-outline'}
             color={palette.gold.base}
-            label={t('creatorHub.coinDealer.featureHint', 'Vitrinde göster')}
+            label={t('creatorHub.coinDealer.featureHint')}
             disabled={isFeatured}
             onPress={onFeature}
           />
@@ -76,21 +78,26 @@ export function PackageCard({ pkg, onEdit, onDelete, onFeature }: PackageCardPro
 }
 
 function Counters({ stats }: Pick<DealerPackage, 'stats'>) {
+  const t = useText('screens')
   if (!stats) return null
   const { views = 0, clicks = 0, transfers = 0, totalCoinsTransferred } = stats
   return (
     <View style={styles.counters}>
       <Text style={styles.small}>
-        <Icon name="eye-outline" size={11} color={colors.textMuted} /> {views} views
+        <Icon name="eye-outline" size={11} color={colors.textMuted} />{' '}
+        {t('creatorHub.coinDealer.packageCard.views', { count: views })}
       </Text>
       <Text style={styles.small}>
-        <Icon name="hand-left-outline" size={11} color={colors.textMuted} /> {clicks} clicks
+        <Icon name="hand-left-outline" size={11} color={colors.textMuted} />{' '}
+        {t('creatorHub.coinDealer.packageCard.clicks', { count: clicks })}
       </Text>
       <Text style={styles.small}>
-        <Icon name="swap-horizontal-outline" size={11} color={colors.textMuted} /> {transfers} transfers
+        <Icon name="swap-horizontal-outline" size={11} color={colors.textMuted} />{' '}
+        {t('creatorHub.coinDealer.packageCard.transfers', { count: transfers })}
       </Text>
       <Text style={styles.small}>
-        <CoinIcon size={11} /> {formatNumber(totalCoinsTransferred)} sent
+        <CoinIcon size={11} />{' '}
+        {t('creatorHub.coinDealer.packageCard.sent', { coins: formatNumber(totalCoinsTransferred) })}
       </Text>
     </View>
   )

@@ -88,14 +88,18 @@ export function PackageModal({
         />
         <FormField
           kind="decimal"
-          label={`${t('creatorHub.coinDealer.packageModal.discountLabel')} (optional)`}
-          placeholder="e.g. 10"
+          label={t('creatorHub.coinDealer.optional', {
+            label: (say) => say('creatorHub.coinDealer.packageModal.discountLabel'),
+          })}
+          placeholder={t('creatorHub.coinDealer.example', { n: 10 })}
           value={discount}
           onChange={setDiscount}
         />
         <FormField
           kind="lines"
-          label={`${t('creatorHub.coinDealer.packageModal.descriptionLabel')} (optional)`}
+          label={t('creatorHub.coinDealer.optional', {
+            label: (say) => say('creatorHub.coinDealer.packageModal.descriptionLabel'),
+          })}
           placeholder={t('creatorHub.coinDealer.packageModal.descriptionPlaceholder')}
           value={description}
           onChange={setDescription}

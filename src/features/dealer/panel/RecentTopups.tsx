@@ -40,6 +40,7 @@ export function RecentTopups({ topups, onBuy }: RecentTopupsProps) {
 }
 
 function TopupRow({ topup }: { topup: TopupRequest }) {
+  const t = useText('screens')
   const { bundleSnapshot, coins, paymentReference, createdAt, status } = topup
   const { name, priceUSD, discountPercent } = bundleSnapshot ?? {}
   return (
@@ -56,7 +57,11 @@ function TopupRow({ topup }: { topup: TopupRequest }) {
             {numberOf(discountPercent) ? ` (-${discountPercent}%)` : ''}
           </Text>
         ) : null}
-        {paymentReference ? <Text style={styles.text}>Ref: {paymentReference}</Text> : null}
+        {paymentReference ? (
+          <Text style={styles.text}>
+            {t('coinTopupHistory.ref')}: {paymentReference}
+          </Text>
+        ) : null}
         <Text style={styles.text}>{dateText(createdAt, 'MMM d, yyyy')}</Text>
       </View>
       <StatusPill isOutlined {...topupState(status)} />

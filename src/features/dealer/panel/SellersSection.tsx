@@ -66,7 +66,7 @@ function SellerRow({ seller }: { seller: DealerSeller }) {
   })
   return (
     <View style={styles.row}>
-      <Avatar uri={seller.user?.avatar} name={seller.user?.username || 'User'} size={42} />
+      <Avatar uri={seller.user?.avatar} name={seller.user?.username || t('common:user')} size={42} />
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>
           {seller.user?.username || '—'}

@@ -10,21 +10,15 @@ import { useFamilyPage } from '../page/familyPage'
 export function AnswerButtons({ battleId }: { battleId: string }) {
   const t = useText('screens')
   const { isBusy, run } = useFamilyPage()
-  const accept = () => run({ send: () => respondBattle(battleId, true), done: t('family.pk.accepted', 'PK başladı') })
-  const decline = () =>
-    run({ send: () => respondBattle(battleId, false), done: t('family.pk.declined', 'PK reddedildi') })
+  const accept = () => run({ send: () => respondBattle(battleId, true), done: t('family.pk.accepted') })
+  const decline = () => run({ send: () => respondBattle(battleId, false), done: t('family.pk.declined') })
   return (
     <View style={styles.buttons}>
       <View style={styles.half}>
-        <Button
-          colors={gradients.success}
-          label={t('family.pk.accept', 'Kabul Et')}
-          disabled={isBusy}
-          onPress={accept}
-        />
+        <Button colors={gradients.success} label={t('family.pk.accept')} disabled={isBusy} onPress={accept} />
       </View>
       <View style={styles.half}>
-        <Button kind="danger" label={t('family.pk.decline', 'Reddet')} disabled={isBusy} onPress={decline} />
+        <Button kind="danger" label={t('family.pk.decline')} disabled={isBusy} onPress={decline} />
       </View>
     </View>
   )
@@ -34,9 +28,8 @@ export function AnswerButtons({ battleId }: { battleId: string }) {
 export function CancelButton({ battleId }: { battleId: string }) {
   const t = useText('screens')
   const { isBusy, run } = useFamilyPage()
-  const cancel = () =>
-    run({ send: () => cancelBattle(battleId), done: t('family.pk.cancelled', 'PK daveti iptal edildi') })
-  return <Button kind="danger" label={t('family.pk.cancel', 'Daveti İptal Et')} disabled={isBusy} onPress={cancel} />
+  const cancel = () => run({ send: () => cancelBattle(battleId), done: t('family.pk.cancelled') })
+  return <Button kind="danger" label={t('family.pk.cancel')} disabled={isBusy} onPress={cancel} />
 }
 
 /** Sends the viewer's own family against this one. */
@@ -46,25 +39,17 @@ export function InviteButton() {
   const invite = () =>
     run({
       ask: {
-        title: t('family.pk.inviteTitle', 'PK Daveti'),
-        message: t('family.pk.inviteConfirm', 'Bu aileyi PK savaşına davet etmek istiyor musun?'),
+        title: t('family.pk.inviteTitle'),
+        message: t('family.pk.inviteConfirm'),
         icon: 'flash-outline',
         iconColor: FAMILY_GOLD,
-        yes: t('family.pk.invite', 'Davet Et'),
+        yes: t('family.pk.invite'),
         no: t('common:buttons.cancel'),
       },
       send: () => inviteBattle(familyId),
-      done: t('family.pk.invited', 'PK daveti gönderildi'),
+      done: t('family.pk.invited'),
     })
-  return (
-    <Button
-      colors={familyGold}
-      icon="flash"
-      label={t('family.pk.inviteBtn', "PK'ya Davet Et")}
-      disabled={isBusy}
-      onPress={invite}
-    />
-  )
+  return <Button colors={familyGold} icon="flash" label={t('family.pk.inviteBtn')} disabled={isBusy} onPress={invite} />
 }
 
 const styles = StyleSheet.create({

@@ -35,15 +35,13 @@ export function BattleCard() {
 
 type HeadingProps = { phase: NonNullable<BattleView['phase']>; endAt: FamilyBattle['endAt'] }
 
-const titles = { active: 'PK Savaşı', pending: 'PK Daveti', finished: 'PK Sonucu' }
-
 function Heading({ phase, endAt }: HeadingProps) {
   const t = useText('screens')
   return (
     <View style={styles.heading}>
       <Icon name="flash" size={18} color={FAMILY_GOLD} />
       <Text role="heading" style={styles.title}>
-        {t(`family.pk.${phase}`, titles[phase])}
+        {t(`family.pk.${phase}`)}
       </Text>
       {phase === 'active' && <BattleCountdown endAt={endAt} />}
     </View>
@@ -54,9 +52,7 @@ function Result({ result, heat }: { result: 'won' | 'draw'; heat: number }) {
   const t = useText('screens')
   return (
     <Text style={styles.result}>
-      {result === 'won'
-        ? t('family.pk.transferred', 'Kazanan +{{n}} ısı aldı', { n: grouped(heat) })
-        : t('family.pk.draw', 'Berabere')}
+      {result === 'won' ? t('family.pk.transferred', { n: grouped(heat) }) : t('family.pk.draw')}
     </Text>
   )
 }

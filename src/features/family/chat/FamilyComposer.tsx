@@ -22,7 +22,7 @@ export function FamilyComposer({ chat }: { chat: FamilyChat }) {
       left={
         <StartButton
           icon="image-outline"
-          label={t('components:chatDetail.sendPhotos', 'Send photos')}
+          label={t('components:chatDetail.sendPhotos')}
           busy={isSendingPhoto}
           onPress={chat.sendPhoto}
           {...keepsKeyboard}

@@ -87,8 +87,8 @@ export function createFamilySending(talk: FamilyTalk, catchUp: () => Promise<unk
 
   function tellPhotoFailed(): void {
     const t = i18n.bind('screens')
-    const title = t('familyChat.photoFailedTitle', 'Fotoğraf gönderilemedi')
-    tellInChat(talk, title, t('familyChat.photoFailedMsg', 'Yükleme başarısız oldu, tekrar dene.'))
+    const title = t('familyChat.photoFailedTitle')
+    tellInChat(talk, title, t('familyChat.photoFailedMsg'))
   }
 
   return {

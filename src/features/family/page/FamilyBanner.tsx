@@ -59,7 +59,7 @@ function GradeProgress() {
   if (!progress) return null
   const { curScores, nextLevelUpScores, isMax } = progress
   const text = isMax
-    ? t('family.profile.maxGrade', 'En yüksek kademe')
+    ? t('family.profile.maxGrade')
     : `${grouped(numberOf(curScores))} / ${grouped(numberOf(nextLevelUpScores))}`
   return (
     <View style={styles.progress}>

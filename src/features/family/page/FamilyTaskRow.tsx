@@ -1,4 +1,4 @@
-import type { FamilyTask, FamilyTaskType } from '@protocol/family'
+import type { FamilyTask } from '@protocol/family'
 import { StyleSheet, Text, View } from 'react-native'
 import { numberOf } from '@/core/records'
 import { useText } from '@/i18n/useText'
@@ -14,8 +14,8 @@ export function FamilyTaskRow({ task }: { task: FamilyTask }) {
   const t = useText('screens')
   const { type = '', current, target, unit, heat } = task
   const isDone = task.completed === true
-  const name = t(`family.task.${type}`, Object.hasOwn(taskNames, type) ? taskNames[type as FamilyTaskType] : type)
-  const measure = unit === 'minute' ? t('family.task.min', 'dk') : ''
+  const name = t.named(`family.task.${type}`, type)
+  const measure = unit === 'minute' ? t('family.task.min') : ''
   return (
     <View style={styles.row}>
       <FrescoImage source={familyTaskIcon(type)} resizeMode="contain" style={styles.icon} />
@@ -28,26 +28,11 @@ export function FamilyTaskRow({ task }: { task: FamilyTask }) {
         </View>
         <ProgressBar share={taskShare(task)} name={name} color={isDone ? colors.success : FAMILY_GOLD} />
         <Text style={[styles.state, isDone && styles.done]}>
-          {isDone ? t('family.task.done', 'Tamamlandı ✓') : `${numberOf(current)}/${numberOf(target)}${measure}`}
+          {isDone ? t('family.task.done') : `${numberOf(current)}/${numberOf(target)}${measure}`}
         </Text>
       </View>
     </View>
   )
-}
-
-/** In Turkish everywhere. */
-const taskNames: Record<FamilyTaskType, string> = {
-  login: 'Giriş yap',
-  on_mic: 'Mikrofonda kal',
-  watch: 'Yayın izle',
-  live_stream: 'Yayın yap',
-  send_gift: 'Hediye gönder',
-  recv_gift: 'Hediye al',
-  new_friend: 'Yeni arkadaş edin',
-  new_follow: 'Yeni takip et',
-  new_fan: 'Yeni hayran kazan',
-  friend_chat: 'Arkadaşla sohbet et',
-  bet: 'Oyun oyna',
 }
 
 const styles = StyleSheet.create({

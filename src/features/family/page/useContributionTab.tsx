@@ -23,8 +23,8 @@ export function useContributionTab(isOpen: boolean): TabRows {
   })
   const { data = [] } = query
   const periods = [
-    { key: 'weekly', label: t('family.profile.weekly', 'Haftalık'), color: FAMILY_GOLD },
-    { key: 'all', label: t('family.profile.allTime', 'Tüm zamanlar'), color: FAMILY_GOLD },
+    { key: 'weekly', label: t('family.profile.weekly'), color: FAMILY_GOLD },
+    { key: 'all', label: t('family.profile.allTime'), color: FAMILY_GOLD },
   ] as const
   const rows = data.map((row, i) => ({
     key: row.user?._id ?? `rank ${row.rank ?? i}`,
@@ -37,7 +37,7 @@ export function useContributionTab(isOpen: boolean): TabRows {
       </View>
     ),
     rows,
-    instead: <TabState query={query} none={t('family.profile.noContribution', 'Henüz katkı yok')} />,
+    instead: <TabState query={query} none={t('family.profile.noContribution')} />,
     query,
   }
 }

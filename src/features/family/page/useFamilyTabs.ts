@@ -19,10 +19,10 @@ export function useFamilyTabs() {
   const chosen = wanted === 'tasks' && !seeTasks ? 'rooms' : wanted
 
   const names: Partial<Record<TabKey, string>> = {
-    rooms: t('family.profile.rooms', 'Odalar'),
+    rooms: t('family.profile.rooms'),
     members: t('family.profile.members'),
-    ...(seeTasks && { tasks: t('family.profile.tasks', 'Görevler') }),
-    contribution: t('family.profile.contribution', 'Katkı'),
+    ...(seeTasks && { tasks: t('family.profile.tasks') }),
+    contribution: t('family.profile.contribution'),
   }
   const tabs: Record<TabKey, TabRows> = {
     rooms: useRoomsTab(),

@@ -17,7 +17,7 @@ export function useRoomsTab(): TabRows {
   }))
   return {
     rows,
-    instead: <TabState query={query} none={t('family.profile.noRooms', 'Şu an odada aktif üye yok')} />,
+    instead: <TabState query={query} none={t('family.profile.noRooms')} />,
     query,
   }
 }

@@ -21,7 +21,7 @@ export function useTasksTab(isOpen: boolean): TabRows {
   }))
   return {
     rows,
-    instead: <TabState query={query} none={t('family.profile.noTasks', 'Aktif görev yok')} />,
+    instead: <TabState query={query} none={t('family.profile.noTasks')} />,
     query,
   }
 }

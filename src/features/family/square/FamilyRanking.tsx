@@ -28,8 +28,8 @@ export function FamilyRanking({ period, onChange }: FamilyRankingProps) {
         <Tabs
           look="chips"
           items={[
-            { key: 'weekly', label: t('family.square.weekly', 'Haftalık'), color: FAMILY_GOLD },
-            { key: 'all', label: t('family.square.allTime', 'Tüm zamanlar'), color: FAMILY_GOLD },
+            { key: 'weekly', label: t('family.square.weekly'), color: FAMILY_GOLD },
+            { key: 'all', label: t('family.square.allTime'), color: FAMILY_GOLD },
           ]}
           value={period}
           onChange={onChange}

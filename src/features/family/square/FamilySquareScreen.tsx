@@ -23,8 +23,8 @@ export function FamilySquareScreen() {
       <View style={styles.tabs}>
         <Tabs
           items={[
-            { key: 'browse', label: t('family.square.browse', 'Aileler'), icon: 'people', color: FAMILY_GOLD },
-            { key: 'rank', label: t('family.square.ranking', 'Sıralama'), icon: 'trophy', color: FAMILY_GOLD },
+            { key: 'browse', label: t('family.square.browse'), icon: 'people', color: FAMILY_GOLD },
+            { key: 'rank', label: t('family.square.ranking'), icon: 'trophy', color: FAMILY_GOLD },
           ]}
           value={segment}
           onChange={setSegment}

@@ -2,6 +2,7 @@ import type { Post } from '@protocol/posts'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
+import { saidAgo } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import type { IconName } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -46,7 +47,7 @@ export function PostActions({ post, onLike, onComments, shareIcon, share, childr
         onPress={share.run}
       />
       {children}
-      <Text style={styles.age}>{timeAgo}</Text>
+      <Text style={styles.age}>{saidAgo(timeAgo, t)}</Text>
     </View>
   )
 }

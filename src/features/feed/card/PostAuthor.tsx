@@ -9,9 +9,6 @@ import { IconButton } from '@/ui/IconButton'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useEditPost } from './useEditPost'
 
-/** English in every language. */
-const EDIT = 'Edit'
-
 type PostAuthorProps = { post: Post; author: Person; isOwn: boolean; openMenu: () => void }
 
 /** Who has written a post, and what the reader can do with it. */
@@ -44,7 +41,7 @@ function EditButton({ post }: { post: Post }) {
   return (
     <Pressable role="button" onPress={() => run()} style={({ pressed }) => [styles.edit, pressed && styles.pressed]}>
       <Icon name="pencil" size={14} color={colors.primary} />
-      <Text style={styles.editLabel}>{EDIT}</Text>
+      <Text style={styles.editLabel}>{t('common:buttons.edit')}</Text>
     </Pressable>
   )
 }

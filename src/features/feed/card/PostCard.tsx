@@ -2,6 +2,7 @@ import type { Post } from '@protocol/posts'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { toPerson } from '@/features/people/toPerson'
+import { useText } from '@/i18n/useText'
 import { PendingApprovalBadge } from '@/ui/PendingApprovalBadge'
 import { colors, spacing, typography } from '@/ui/theme'
 import { Audience } from '../Audience'
@@ -14,14 +15,12 @@ import { openTag, PostText } from './PostText'
 import { likeInFeed, useShareInFeed } from './postDeeds'
 import { otherTags } from './postWords'
 
-/** English in every language. */
-const UNKNOWN = 'Unknown User'
-
 type PostCardProps = { post: Post; onComments: (postId: string) => void }
 
 /** A post among those of others. Without an author it isn't shown. */
 export function PostCard({ post, onComments }: PostCardProps) {
-  const author = toPerson(post.author, { byName: true, name: UNKNOWN })
+  const t = useText('screens')
+  const author = toPerson(post.author, { byName: true, name: t('feed.unknownUser') })
   const isOwn = useSessionUser((user) => user?._id === author.id)
   const share = useShareInFeed(post, author.name)
   const menu = useMenu()

@@ -36,8 +36,9 @@ export function useShareInFeed(post: Post, authorName: string) {
   })
 }
 
-const wordsToShare = (content: string | undefined, authorName: string) =>
-  content?.trim() ? `${content}\n\n— @${authorName} on YuvoLive` : `Check out @${authorName}'s post on YuvoLive!`
+/** In the language of whoever shares it: they read it first. */
+const wordsToShare = (content: string | undefined, name: string) =>
+  content?.trim() ? i18n.t('screens:feed.shareWords', { content, name }) : i18n.t('screens:feed.sharePost', { name })
 
 export async function likeInFeed(postId: string, isLiked: boolean): Promise<void> {
   const error = await toggleLike(postId, isLiked)

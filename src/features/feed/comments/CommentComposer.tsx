@@ -42,13 +42,13 @@ export function CommentComposer({ field }: { field: RefObject<TextInput | null> 
   )
 }
 
-function ReplyBanner({ username = 'User' }: { username?: string }) {
+function ReplyBanner({ username }: { username?: string }) {
   const t = useText('common')
   const { postId, words, ink } = useCommentPage()
   return (
     <View style={[styles.banner, { borderColor: ink.border }]}>
       <Text numberOfLines={1} style={[styles.target, { color: ink.textSecondary }]}>
-        {words.replyingTo(username)}
+        {words.replyingTo(username ?? t('user'))}
       </Text>
       <Pressable
         role="button"

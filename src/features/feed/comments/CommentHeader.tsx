@@ -1,7 +1,7 @@
 import { getUserId } from '@protocol/rules/roomRoles'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
-import { elapsed, msOf, timeAgo } from '@/core/times'
+import { msOf, saidAgo, timeAgo } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
@@ -21,6 +21,7 @@ type CommentHeaderProps = {
 
 /** Whose comment it is, how old, and what its author can do with it. */
 export function CommentHeader({ comment, isReply, ...state }: CommentHeaderProps) {
+  const t = useText('common')
   const { words, ink } = useCommentPage()
   const { author, lastEditedAt } = comment
   const isOwn = useSessionUser((user) => user !== null && getUserId(user) === author._id)
@@ -30,8 +31,7 @@ export function CommentHeader({ comment, isReply, ...state }: CommentHeaderProps
       <View style={styles.facts}>
         <View style={styles.author}>
           <Text numberOfLines={1} style={[styles.name, { color: ink.text }]}>
-            {/* In English everywhere. */}
-            {author.username || 'User'}
+            {author.username || t('user')}
           </Text>
           {author.isVerified && <Icon name="checkmark-circle" size={isReply ? 12 : 14} color={ink.success} />}
         </View>
@@ -43,11 +43,11 @@ export function CommentHeader({ comment, isReply, ...state }: CommentHeaderProps
   )
 }
 
-/** In the service's words. Those that came by themselves bring none. */
+/** As the service says it. Those that came by themselves bring no such words. */
 function useAge({ timeAgo: told, createdAt }: ShownComment): string {
-  const { words } = useCommentPage()
+  const t = useText('common')
   const now = useNow(LOOK_EVERY_MS, told === undefined)
-  return told ?? (elapsed(createdAt, now).min < 1 ? words.justNow : timeAgo(createdAt, now))
+  return told === undefined ? timeAgo(createdAt, now) : saidAgo(told, t)
 }
 
 const EDITABLE_MS = 15 * 60_000

@@ -1,4 +1,3 @@
-import { isolate } from '@/i18n/isolate'
 import type { Translate } from '@/i18n/textTypes'
 
 /** What the comments of a post say. */
@@ -9,8 +8,6 @@ export type CommentWords = {
   replyingTo: (name: string) => string
   reply: string
   edited: string
-  /** The age of a comment that has just come. */
-  justNow: string
   deleting: string
   cancel: string
   save: string
@@ -36,7 +33,6 @@ export const sheetWords = (t: Translate<'components'>): CommentWords => ({
   replyingTo: (username) => t('commentsModal.replyingTo', { username }),
   reply: t('commentsModal.reply'),
   edited: t('commentsModal.edited'),
-  justNow: t('commentsModal.justNow'),
   deleting: t('commentsModal.deletingComment'),
   cancel: t('commentsModal.cancel'),
   save: t('commentsModal.save'),
@@ -51,8 +47,7 @@ export const sheetWords = (t: Translate<'components'>): CommentWords => ({
   sendFailed: t('commentsModal.failedToSubmitComment'),
   editFailed: t('commentsModal.failedToEditComment'),
   deleteFailed: t('commentsModal.failedToDeleteComment'),
-  // In English everywhere.
-  likeFailed: { title: 'Error', message: 'Failed to like comment. Please try again.' },
+  likeFailed: { title: t('commentsModal.error'), message: t('screens:comments.likeFailed') },
 })
 
 /** On the page that links and notifications open. */
@@ -60,11 +55,9 @@ export const pageWords = (t: Translate<'screens'>): CommentWords => ({
   title: t('comments.title'),
   placeholder: t('comments.writeComment'),
   writeReply: t('comments.writeReply'),
-  replyingTo: (username) => `${t('comments.replyingTo')} @${isolate(username, t('comments.replyingTo'))}`,
+  replyingTo: (username) => t('components:commentsModal.replyingTo', { username }),
   reply: t('comments.reply'),
-  // These two in English everywhere.
-  edited: 'edited',
-  justNow: 'just now',
+  edited: t('components:commentsModal.edited'),
   deleting: t('comments.deleting'),
   cancel: t('comments.cancel'),
   save: t('comments.save'),

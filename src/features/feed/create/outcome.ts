@@ -22,11 +22,8 @@ export function tellSent({ isVideo, isWaiting }: Sent): void {
 export function tellNotSent(error: unknown): void {
   const t = i18n.bind('screens')
   const reasons: Partial<Record<ApiErrorKind, string>> = {
-    network: t(
-      'createPost.noConnection',
-      'Network connection failed. Please check your internet connection and try again.',
-    ),
-    timeout: t('createPost.timedOut', 'Upload timed out. Please try with smaller files or check your connection.'),
+    network: t('common:uploads.noConnection'),
+    timeout: t('common:uploads.filesTimedOut'),
   }
   const unanswered = error instanceof ApiError ? reasons[error.kind] : undefined
   const fallback = t('createPost.failedMessage')

@@ -27,12 +27,12 @@ export function FeedNotices({ onVideoReady }: { onVideoReady: () => unknown }) {
         tellWhenFree({ title: t('feed.videoFailedTitle'), message: reason, tone: 'error' })
       }
     },
-    friend_request_received({ senderId, senderName = 'User' }) {
+    friend_request_received({ senderId, senderName = t('common:user') }) {
       if (!senderId || (!isCovered && isOpenProfile(senderId))) return
       const message = t('feed.friendRequestSent', { name: senderName })
       tellWhenFree({ title, message, icon: 'person-add-outline', iconColor: colors.primary })
     },
-    friend_request_accepted({ accepterId, requesterId, accepterName = 'User' }) {
+    friend_request_accepted({ accepterId, requesterId, accepterName = t('common:user') }) {
       // Whoever has accepted knows.
       if (!accepterId || requesterId !== viewerId || (!isCovered && isOpenProfile(accepterId))) return
       tellWhenFree({ title, message: t('feed.friendRequestAccepted', { name: accepterName }), tone: 'success' })

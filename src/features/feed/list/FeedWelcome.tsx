@@ -14,7 +14,7 @@ const HEIGHT = 44
 /** Greets whoever opens the feed for the first time on this device. */
 export function FeedWelcome() {
   const t = useText('screens')
-  const name = useSessionUser((user) => user?.username || user?.email || 'User')
+  const name = useSessionUser((user) => user?.username || user?.email) || t('common:user')
   const [isFirstTime, setFirstTime] = useState(false)
   useEffect(() => void takeFirstTime().then(setFirstTime), [])
 

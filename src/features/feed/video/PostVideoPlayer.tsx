@@ -34,7 +34,7 @@ export function PostVideoPlayer({ video, active, width, maxHeight = 520 }: PostV
     <>
       <Pressable
         role="button"
-        aria-label={t('chatDetail.playVideo', 'Play video')}
+        aria-label={t('chatDetail.playVideo')}
         onPress={() => setWhole(true)}
         style={[styles.box, { width, height: videoHeight(video, width, maxHeight) }]}
       >

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
+import { useText } from '@/i18n/useText'
 import { loadPart } from '@/ui/loadPart'
 import { handleLudoMessage } from './classic/ludoMessages'
 import { closeGame, requestGameClose } from './closeGame'
@@ -27,6 +28,7 @@ async function loadOverlay(): Promise<void> {
 
 /** What somebody plays in the room, also while it is put away. */
 export function GameOverlay() {
+  const t = useText('liveRoom')
   const Overlay = useOverlay()
   const shown = useRoom(({ games }) => games.shown)
   const isMinimized = useRoom(({ games }) => games.isMinimized)
@@ -38,7 +40,7 @@ export function GameOverlay() {
       key={[url, match?.gameId, match?.audience].join()}
       ref={gameHandle}
       url={url}
-      title={title}
+      title={match?.audience ? t('classicLudo.watching') : title}
       data={match}
       isMinimized={isMinimized}
       onMinimize={putAway}

@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { useSocket } from '@/core/connection/socket'
+import { useText } from '@/i18n/useText'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 
 /** Around a game, the room takes no presses while its connection is down. */
@@ -10,12 +11,13 @@ export function ReconnectCover() {
 
 /** Says why. It lies above the game, which has a line of its own and may go on. */
 export function ReconnectNotice() {
+  const t = useText('liveRoom')
   const { isConnected } = useSocket()
   if (isConnected) return null
   return (
     <View role="status" accessibilityLiveRegion="polite" style={styles.notice}>
       <ActivityIndicator color={colors.primary} />
-      <Text style={styles.text}>Yeniden bağlanılıyor…</Text>
+      <Text style={styles.text}>{t('roomGame.reconnecting')}</Text>
     </View>
   )
 }

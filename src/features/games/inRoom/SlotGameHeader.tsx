@@ -35,7 +35,7 @@ export function SlotGameHeader({ title, page, isReady, ludo, onClose }: SlotGame
         <View style={styles.space} />
       )}
       <Text role="heading" numberOfLines={1} style={styles.title}>
-        {title || 'Oyun'}
+        {title || t('game.untitled')}
       </Text>
       {ludo ? (
         <IconButton isPlain icon="settings-outline" label={t('ludo106.settings')} onPress={ludo.onSettings} />

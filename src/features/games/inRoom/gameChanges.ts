@@ -159,8 +159,7 @@ function launch(games: RoomGames, { url, match, isOwnChoice }: Extract<GameChang
   if (isOnShow) return isOwnChoice ? { ...games, isMinimized: false } : games
   const isUnwanted = closed.includes(match.gameId) || (match.audience && shown)
   if (!isOwnChoice && isUnwanted) return games
-  const title = match.audience ? 'Ludo (izliyorsun)' : 'Ludo'
-  return { ...show(games, { url, match, title }), result: null }
+  return { ...show(games, { url, match, title: 'Ludo' }), result: null }
 }
 
 function changeTable(games: RoomGames, change: Extract<GameChange, { type: 'table' }>): RoomGames {

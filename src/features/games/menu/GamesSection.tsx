@@ -17,9 +17,6 @@ import { gamesForPlayer } from './gamesForPlayer'
 import { gamesQuery } from './gamesQuery'
 import type { Game } from './readGames'
 
-/** Of the classic table, which speaks Turkish in every language. */
-const tableStates = { none: undefined, open: 'Eşleşen', live: 'Oyun' }
-
 /** The games that somebody may open in this room. */
 export function GamesSection({ close }: { close: () => void }) {
   const t = useText('liveRoom')
@@ -29,17 +26,13 @@ export function GamesSection({ close }: { close: () => void }) {
   return (
     <MenuSection
       title={t('menu.games')}
-      text={
-        <Text>
-          Room owners can receive extra rewards if games with <CoinIcon size={14} /> are unlocked.
-        </Text>
-      }
+      text={<Text>{t.parts('menu.gamesReward', { coin: <CoinIcon key="coin" size={14} /> })}</Text>}
     >
       {games.map((game) => (
         <GameTile
           key={game.id}
           game={game}
-          state={game.id === 'newludo' ? tableStates[table] : undefined}
+          state={game.id === 'newludo' && table !== 'none' ? t(`classicLudo.table.${table}`) : undefined}
           onPress={() => {
             close()
             start(game)

@@ -1,5 +1,6 @@
 import { useText } from '@/i18n/useText'
 import { pickCountry } from '@/ui/forms/pickCountry'
+import { useCountryNames } from '@/ui/forms/useCountryNames'
 import { type TabItem, Tabs } from '@/ui/Tabs'
 import { chipCountries } from '../chipCountries'
 import { flagFor } from '../flags'
@@ -18,11 +19,12 @@ const OTHER = '+'
 
 export function CountryChips({ own, active, value, onChange }: CountryChipsProps) {
   const t = useText('screens')
+  const nameOf = useCountryNames()
   const offered = chipCountries(own, active)
   const shown = value && !offered.includes(value) ? [...offered, value] : offered
   const chips: TabItem<string>[] = [
     { key: GLOBAL, label: t('home.countryGlobal') },
-    ...shown.map((name) => ({ key: name, label: name, emoji: flagFor(name) })),
+    ...shown.map((name) => ({ key: name, label: nameOf(name), emoji: flagFor(name) })),
     { key: OTHER, label: t('home.countryMore'), icon: 'earth-outline' },
   ]
 

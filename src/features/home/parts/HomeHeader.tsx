@@ -20,7 +20,7 @@ export function HomeHeader() {
         {t('tabs.home')}
       </Text>
       <HeaderButton icon="people" label={t('profile.family')} busy={family.busy} onPress={family.run} />
-      <HeaderButton icon="trophy" label="YuvoBoard" onPress={() => go('YuvoBoard')} />
+      <HeaderButton icon="trophy" label={t('board.title')} onPress={() => go('YuvoBoard')} />
       <HeaderButton icon="mic" label={t('home.createRoom')} busy={ownRoom.busy} onPress={ownRoom.run} />
       <Bell />
       <HeaderButton icon="search-outline" label={t('common:buttons.search')} onPress={() => go('Search')} />

@@ -10,10 +10,10 @@ export function NoRooms({ tab, hasOwnRoom }: { tab: HomeTab; hasOwnRoom: boolean
   const t = useText('screens')
   const create = useAction({ send: openOwnRoom })
   const isFriends = tab === 'friends'
-  const title = isFriends ? t('home.noFriendsRooms', 'Arkadaşların aktif odası yok') : t('home.noRoomsTitle')
+  const title = isFriends ? t('home.noFriendsRooms') : t('home.noRoomsTitle')
   if (hasOwnRoom) return <StateView icon="mic-outline" title={title} text={t('home.noActiveRoom')} />
 
-  const hint = isFriends ? t('home.noFriendsRoomsHint', 'Arkadaşların şu an yayında değil') : t('home.beFirstToCreate')
+  const hint = isFriends ? t('home.noFriendsRoomsHint') : t('home.beFirstToCreate')
   const button = <Button label={t('home.createRoom')} icon="add" busy={create.busy} onPress={create.run} />
   return <StateView icon="mic-outline" title={title} text={hint} action={button} />
 }

@@ -6,7 +6,7 @@ import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, motion, palette, radius, spacing, typography } from '@/ui/theme'
 
-/** "Resmi" in gold for the service's own rooms, what the others are about. */
+/** "Official" in gold for the service's own rooms, what the others are about. */
 export function TagBadge({ room: { isOfficial, tag } }: { room: RoomSummary }) {
   const t = useText('screens')
   if (isOfficial) {
@@ -14,7 +14,7 @@ export function TagBadge({ room: { isOfficial, tag } }: { room: RoomSummary }) {
       <View style={[styles.badge, styles.official]}>
         <Icon name="star" size={10} color={palette.bg900} />
         <Text allowFontScaling={false} style={[styles.badgeText, styles.officialText]}>
-          {t('home.officialRoom', 'Resmi')}
+          {t('home.officialRoom')}
         </Text>
       </View>
     )
@@ -22,9 +22,8 @@ export function TagBadge({ room: { isOfficial, tag } }: { room: RoomSummary }) {
   if (!tag) return null
   return (
     <View style={styles.badge}>
-      {/* By style, a Turkish page would make "GAMİNG" of it. */}
       <Text allowFontScaling={false} style={styles.badgeText}>
-        {tag.toUpperCase()}
+        {t.named(`home.tag.${tag.toLowerCase()}`, tag.toUpperCase())}
       </Text>
     </View>
   )

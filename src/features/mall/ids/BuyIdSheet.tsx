@@ -3,6 +3,7 @@ import type { SpecialIdPattern } from '@protocol/specialIds'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -16,6 +17,7 @@ type BuyIdSheetProps = { pattern: SpecialIdPattern; visible: boolean; onClose: (
 
 /** Where people choose their digits and pay for them. */
 export function BuyIdSheet({ pattern, visible, onClose }: BuyIdSheetProps) {
+  const t = useText('screens')
   const { code, label, prefix = '', pattern: shape = '' } = pattern
   const prices = pattern.prices ?? []
   const [value, setValue] = useState(prefix)
@@ -24,6 +26,8 @@ export function BuyIdSheet({ pattern, visible, onClose }: BuyIdSheetProps) {
   const { answer, isChecking, check } = useIdCheck(value, code)
   const purchase = useBuyId(value, code, price, onClose)
   const fits = matchesPattern(value, prefix, shape)
+  const example = t('specialId.example', { id: exampleFor(pattern) })
+  const words = t.named(answer?.available ? 'specialId.available' : 'specialId.taken', answer?.message, 'tr')
 
   const reset = () => {
     setValue(prefix)
@@ -35,11 +39,11 @@ export function BuyIdSheet({ pattern, visible, onClose }: BuyIdSheetProps) {
       onClose={onClose}
       onClosed={reset}
       kind="card"
-      title={`${code} — Satın Al`}
+      title={`${code} — ${t('mall.buy')}`}
       busy={purchase.busy}
       footer={
         <SheetButtons
-          label="Al"
+          label={t('specialId.buy')}
           price={price && grouped(price.coins)}
           busy={purchase.busy}
           disabled={!fits || !price || answer?.available === false}
@@ -49,11 +53,17 @@ export function BuyIdSheet({ pattern, visible, onClose }: BuyIdSheetProps) {
       }
     >
       <View style={styles.form}>
-        <Text style={styles.hint}>{`${label || `${prefix} + ${shape}`} · örn. ${exampleFor(pattern)}`}</Text>
+        <Text style={styles.hint}>{`${label || `${prefix} + ${shape}`} · ${example}`}</Text>
         <PatternField pattern={pattern} value={value} disabled={purchase.busy} onChange={setValue} />
-        <Button kind="outline" label="Müsait mi?" busy={isChecking} disabled={!fits || purchase.busy} onPress={check} />
+        <Button
+          kind="outline"
+          label={t('specialId.check')}
+          busy={isChecking}
+          disabled={!fits || purchase.busy}
+          onPress={check}
+        />
         <Text accessibilityLiveRegion="polite" style={[styles.answer, answer?.available && styles.free]}>
-          {answer && `${answer.available ? '✓' : '✕'} ${answer.message ?? ''}`}
+          {answer && `${answer.available ? '✓' : '✕'} ${words}`}
         </Text>
         <PriceChips prices={prices} value={price} disabled={purchase.busy} onChange={setDays} />
       </View>

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { refreshUser } from '@/core/refreshUser'
 import { useSpend } from '@/features/wallet/useSpend'
+import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
@@ -18,7 +19,9 @@ type ClaimIdSheetProps = { voucher: SpecialIdVoucher; visible: boolean; onClose:
 
 /** Where people choose the digits of an ID that they were given. */
 export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
+  const t = useText('screens')
   const { _id, patternCode, days, prefix = '', pattern = '' } = voucher
+  const example = t('specialId.example', { id: exampleFor(voucher) })
   const [value, setValue] = useState(prefix)
   const replacing = useReplaceQuestions()
   const { run, busy } = useSpend({
@@ -31,19 +34,19 @@ export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
       onClose()
       refreshUser()
       dialog.tell({
-        title: 'Tebrikler! 🎉',
-        message: `${answer?.value ?? value} artık senin ID'in.`,
+        title: t('specialId.congratulations'),
+        message: t('specialId.claimed', { id: answer?.value ?? value }),
         tone: 'success',
       })
     },
-    failed: (error) => dialog.fail(error, { title: 'Olmadı' }),
+    failed: (error) => dialog.fail(error, { title: t('specialId.claimFailed') }),
   })
 
   const claim = () => {
     if (matchesPattern(value, prefix, pattern)) return run()
     dialog.tell({
-      title: 'Uymuyor',
-      message: `${patternCode} desenine uygun bir değer gir`,
+      title: t('specialId.mismatch'),
+      message: t('specialId.mismatchMessage', { code: patternCode }),
       icon: 'alert-circle-outline',
       iconColor: colors.error,
     })
@@ -54,12 +57,12 @@ export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
       onClose={onClose}
       onClosed={() => setValue(prefix)}
       kind="card"
-      title="Özel ID'ni seç"
+      title={t('specialId.choose')}
       busy={busy}
-      footer={<SheetButtons label="Kullan" busy={busy} onCancel={onClose} onPress={claim} />}
+      footer={<SheetButtons label={t('specialId.use')} busy={busy} onCancel={onClose} onPress={claim} />}
     >
       <View style={styles.form}>
-        <Text style={styles.hint}>{`${patternCode} · ${fmtDays(days)} — örn. ${exampleFor(voucher)}`}</Text>
+        <Text style={styles.hint}>{`${patternCode} · ${fmtDays(t, days)} — ${example}`}</Text>
         <PatternField
           pattern={{ code: patternCode, prefix, pattern }}
           value={value}

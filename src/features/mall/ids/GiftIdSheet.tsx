@@ -5,7 +5,7 @@ import { grouped } from '@/core/numbers'
 import { FriendPicker } from '@/features/people/lists/FriendPicker'
 import type { Person } from '@/features/people/toPerson'
 import { useSpend } from '@/features/wallet/useSpend'
-import { isolate } from '@/i18n/isolate'
+import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
 import { Sheet } from '@/ui/sheets/Sheet'
@@ -19,6 +19,7 @@ type GiftIdSheetProps = { pattern: SpecialIdPattern; visible: boolean; onClose: 
 
 /** Gives a friend an ID of this shape, whose digits they choose themselves. */
 export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
+  const t = useText('screens')
   const { code } = pattern
   const prices = pattern.prices ?? []
   const [chosen, setChosen] = useState<number>()
@@ -36,13 +37,13 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
     done(_answer, { name }) {
       onClose()
       dialog.tell({
-        title: 'Hediye gönderildi 🎁',
-        message: `${isolate(name)} bir ${code} kuponu aldı. Kendi numarasını seçecek.`,
+        title: t('specialId.giftSent'),
+        message: t('specialId.giftSentMessage', { name, code }),
         icon: 'gift-outline',
         iconColor: colors.success,
       })
     },
-    failed: (error) => dialog.fail(error, { title: 'Gönderilemedi' }),
+    failed: (error) => dialog.fail(error, { title: t('mall.sendFailed') }),
   })
 
   const reset = () => {
@@ -57,11 +58,11 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
       kind="bottom"
       height="85%"
       scrolls={false}
-      title={`${code} — Hediye Gönder`}
+      title={`${code} — ${t('specialId.gift')}`}
       busy={busy}
       footer={
         <SheetButtons
-          label="Gönder"
+          label={t('mall.send')}
           price={price && grouped(price.coins)}
           busy={busy}
           disabled={!friend || !price}
@@ -71,12 +72,12 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
       }
     >
       <View style={styles.form}>
-        <Text style={styles.hint}>Süreyi seç, kime göndereceğini seç. Arkadaşın kendi numarasını seçecek.</Text>
+        <Text style={styles.hint}>{t('specialId.giftHint')}</Text>
         <PriceChips prices={prices} value={price} disabled={busy} onChange={setChosen} />
-        <Text style={styles.label}>Kime?</Text>
+        <Text style={styles.label}>{t('specialId.giftTo')}</Text>
       </View>
       <FriendPicker
-        texts={{ none: 'Arkadaş bulunamadı' }}
+        texts={{ none: t('vipCenter.noFriendsFound') }}
         right={({ person }) => <Choice isChosen={person.id === friend?.id} />}
         onPick={(person) => {
           if (!busy) setFriend(person)
@@ -88,8 +89,9 @@ export function GiftIdSheet({ pattern, visible, onClose }: GiftIdSheetProps) {
 
 /** The row around it is the button. */
 function Choice({ isChosen }: { isChosen: boolean }) {
+  const t = useText('screens')
   return isChosen ? (
-    <View role="img" aria-label="Seçildi">
+    <View role="img" aria-label={t('specialId.chosen')}>
       <Icon name="checkmark-circle" color={colors.primary} />
     </View>
   ) : (

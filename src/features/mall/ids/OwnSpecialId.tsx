@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { useNow } from '@/core/useNow'
 import { hasSpecialId } from '@/features/people/displayId'
-import { isolate } from '@/i18n/isolate'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
 import { StateView } from '@/ui/StateView'
@@ -18,11 +18,12 @@ const LOOK_MS = 5000
 
 /** The ID that somebody has bought, and those they were given. */
 export function OwnSpecialId() {
+  const t = useText('screens')
   const query = useQuery(ownIdQuery)
   const claim = useLayerItem<SpecialIdVoucher>()
   // It may run out while it is looked at.
   const now = useNow(LOOK_MS)
-  if (!query.data) return <StateView query={query} failed="Hata" />
+  if (!query.data) return <StateView query={query} failed={t('mall.error')} />
 
   const { specialId, vouchers } = query.data
   return (
@@ -31,12 +32,12 @@ export function OwnSpecialId() {
         <OwnCard specialId={specialId} />
       ) : (
         <View style={vouchers.length === 0 && styles.alone}>
-          <StateView icon="pricetag-outline" title="Henüz özel ID'n yok" text="Mağaza → Özel ID'den alabilirsin." />
+          <StateView icon="pricetag-outline" title={t('specialId.none')} text={t('specialId.noneText')} />
         </View>
       )}
       {vouchers.length > 0 && (
         <View style={styles.vouchers}>
-          <Text role="heading" style={styles.heading}>{`🎁 BEKLEYEN HEDİYELER (${vouchers.length})`}</Text>
+          <Text role="heading" style={styles.heading}>{`🎁 ${t('specialId.gifts', { count: vouchers.length })}`}</Text>
           {vouchers.map((voucher) => (
             <VoucherRow key={voucher._id} voucher={voucher} onUse={claim.open} />
           ))}
@@ -50,24 +51,29 @@ export function OwnSpecialId() {
 }
 
 function OwnCard({ specialId: { value = '', expiresAt } }: { specialId: SpecialId }) {
+  const t = useText('screens')
   return (
     <View style={styles.card}>
-      <Text style={styles.heading}>AKTİF ÖZEL ID</Text>
+      <Text style={styles.heading}>{t('specialId.active')}</Text>
       <SpecialIdPlate value={value} size={34} />
-      <Text style={styles.line}>{fmtEnd(expiresAt)}</Text>
+      <Text style={styles.line}>{fmtEnd(t, expiresAt)}</Text>
     </View>
   )
 }
 
 function VoucherRow({ voucher, onUse }: { voucher: SpecialIdVoucher; onUse: (voucher: SpecialIdVoucher) => void }) {
+  const t = useText('screens')
   const { from, patternCode, days } = voucher
+  const name = from?.username || ((say: typeof t) => say('specialId.someone'))
   return (
     <View style={styles.voucher}>
       <View style={styles.words}>
-        <Text numberOfLines={1} style={styles.sender}>{`${isolate(from?.username || 'Biri')} gönderdi`}</Text>
-        <Text style={styles.line}>{`${patternCode} · ${fmtDays(days)}`}</Text>
+        <Text numberOfLines={1} style={styles.sender}>
+          {t('specialId.from', { name })}
+        </Text>
+        <Text style={styles.line}>{`${patternCode} · ${fmtDays(t, days)}`}</Text>
       </View>
-      <Button label="Kullan" onPress={() => onUse(voucher)} />
+      <Button label={t('specialId.use')} onPress={() => onUse(voucher)} />
     </View>
   )
 }

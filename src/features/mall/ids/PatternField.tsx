@@ -1,6 +1,7 @@
 import { exampleFor, matchesPattern } from '@protocol/rules/specialIds'
 import type { SpecialIdPattern } from '@protocol/specialIds'
 import { StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
 import { colors, typography } from '@/ui/theme'
 
@@ -13,6 +14,7 @@ type PatternFieldProps = {
 
 /** Takes an ID in capitals, and says while it is typed whether it has the right shape. */
 export function PatternField({ pattern, value, disabled, onChange }: PatternFieldProps) {
+  const t = useText('screens')
   const { code, prefix = '', pattern: shape = '' } = pattern
   const isBegun = value.length > prefix.length
   const fits = matchesPattern(value, prefix, shape)
@@ -23,14 +25,14 @@ export function PatternField({ pattern, value, disabled, onChange }: PatternFiel
         placeholder={exampleFor(pattern)}
         value={value}
         max={prefix.length + shape.length}
-        error={isBegun && !fits ? `✕ ${code} desenine uymuyor` : undefined}
+        error={isBegun && !fits ? `✕ ${t('specialId.fitsNot', { code })}` : undefined}
         disabled={disabled}
         // By plain rules: Turkish ones would give the "i" a dot that no ID has.
         onChange={(text) => onChange(text.toUpperCase())}
       />
       {isBegun && fits && (
         <Text accessibilityLiveRegion="polite" style={styles.fits}>
-          {`✓ ${code} desenine uygun`}
+          {`✓ ${t('specialId.fits', { code })}`}
         </Text>
       )}
     </View>

@@ -1,6 +1,7 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { fmtDays } from './specialIdText'
@@ -14,24 +15,26 @@ type PriceChipsProps = {
 
 /** For how long, and for how much. */
 export function PriceChips({ prices, value, disabled, onChange }: PriceChipsProps) {
+  const t = useText('screens')
   if (prices.length === 0) return null
   return (
     <View style={styles.part}>
-      <Text style={styles.label}>Süre</Text>
-      <View role="radiogroup" aria-label="Süre" style={styles.row}>
+      <Text style={styles.label}>{t('specialId.duration')}</Text>
+      <View role="radiogroup" aria-label={t('specialId.duration')} style={styles.row}>
         {prices.map((price) => {
+          const term = fmtDays(t, price.days)
           const isChosen = price.days === value?.days
           return (
             <Pressable
               key={price.days}
               role="radio"
-              aria-label={`${fmtDays(price.days)}, ${grouped(price.coins)} coin`}
+              aria-label={`${term}, ${t('supportChat.ctx.coins', { coins: grouped(price.coins) })}`}
               aria-checked={isChosen}
               disabled={disabled}
               onPress={() => onChange(price.days)}
               style={({ pressed }) => [styles.chip, isChosen && styles.chosen, pressed && styles.pressed]}
             >
-              <Text style={styles.days}>{fmtDays(price.days)}</Text>
+              <Text style={styles.days}>{term}</Text>
               <Text style={styles.coins}>
                 <CoinIcon size={12} /> {grouped(price.coins)}
               </Text>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useText } from '@/i18n/useText'
 import { Button, type ButtonProps } from '@/ui/Button'
 import { spacing } from '@/ui/theme'
 
@@ -8,10 +9,11 @@ type SheetButtonsProps = Pick<ButtonProps, 'label' | 'price' | 'busy' | 'disable
 
 /** At the foot of a sheet: out of it, or on. */
 export function SheetButtons({ onCancel, busy, ...main }: SheetButtonsProps) {
+  const t = useText('screens')
   return (
     <View style={styles.row}>
       <View style={styles.half}>
-        <Button kind="quiet" label="Vazgeç" disabled={busy} onPress={onCancel} />
+        <Button kind="quiet" label={t('specialId.cancel')} disabled={busy} onPress={onCancel} />
       </View>
       <View style={styles.half}>
         <Button busy={busy} {...main} />

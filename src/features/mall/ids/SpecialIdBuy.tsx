@@ -1,7 +1,7 @@
 import { OwnSpecialId } from './OwnSpecialId'
 import { SpecialIdShop } from './SpecialIdShop'
 
-/** The mall's last tab: numbers of one's own to buy, or those that somebody has. In Turkish everywhere. */
+/** The mall's last tab: numbers of one's own to buy, or those that somebody has. */
 export function SpecialIdBuy({ inventoryOnly = false }: { inventoryOnly?: boolean }) {
   return inventoryOnly ? <OwnSpecialId /> : <SpecialIdShop />
 }

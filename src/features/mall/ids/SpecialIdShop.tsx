@@ -3,6 +3,7 @@ import type { SpecialIdPattern } from '@protocol/specialIds'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
 import { wholeList } from '@/ui/lists/wholeList'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
@@ -19,6 +20,7 @@ import { lowestPrice } from './specialIdText'
 
 /** The shapes of IDs on sale. */
 export function SpecialIdShop() {
+  const t = useText('screens')
   const purchase = useLayerItem<SpecialIdPattern>()
   const gift = useLayerItem<SpecialIdPattern>()
   const query = useQuery({
@@ -41,8 +43,8 @@ export function SpecialIdShop() {
         list={wholeList(onOffer, query, idOf)}
         columns={2}
         renderItem={drawPattern}
-        texts={{ failed: 'Hata' }}
-        empty={<StateView icon="pricetag-outline" title="Şu an satışta özel ID yok." />}
+        texts={{ failed: t('mall.error') }}
+        empty={<StateView icon="pricetag-outline" title={t('specialId.noneOnSale')} />}
         contentStyle={styles.grid}
       />
       {purchase.item && (
@@ -69,6 +71,7 @@ type PatternCardProps = {
 }
 
 function PatternCard({ pattern, onBuy, onSend }: PatternCardProps) {
+  const t = useText('screens')
   return (
     <ItemTile
       picture={<SpecialIdPlate value={exampleFor(pattern)} />}
@@ -80,8 +83,8 @@ function PatternCard({ pattern, onBuy, onSend }: PatternCardProps) {
       }
     >
       <View style={styles.buttons}>
-        <CardButton label="Satın Al" isMain onPress={() => onBuy(pattern)} />
-        <CardButton label="Gönder" onPress={() => onSend(pattern)} />
+        <CardButton label={t('mall.buy')} isMain onPress={() => onBuy(pattern)} />
+        <CardButton label={t('mall.send')} onPress={() => onSend(pattern)} />
       </View>
     </ItemTile>
   )

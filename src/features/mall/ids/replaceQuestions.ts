@@ -5,6 +5,7 @@ import { serverNow } from '@/core/serverClock'
 import { useSessionUser } from '@/core/session'
 import { msOf } from '@/core/times'
 import { hasSpecialId } from '@/features/people/displayId'
+import { i18n } from '@/i18n/i18n'
 import type { Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { ownIdQuery } from './ownId'
@@ -15,22 +16,28 @@ const DAY_MS = 86_400_000
 /** Asked before another ID takes the place of the own one, and once more when that would have lasted longer. */
 export function replaceQuestions(own: SpecialId | undefined, next: string, days: number, now: number): Question[] {
   if (!own || !hasSpecialId({ specialId: own }, now)) return []
+  const t = i18n.bind('screens')
   const { value = '', expiresAt } = own
-  const look = { icon: 'pricetag-outline', iconColor: colors.warning, no: 'Vazgeç' } as const
+  const look = { icon: 'pricetag-outline', iconColor: colors.warning, no: t('specialId.cancel') } as const
   const first: Question = {
     ...look,
-    title: "Özel ID'n değişsin mi?",
-    message: `Şu anki ID'n ${value} (${fmtEnd(expiresAt)}) silinir, yerine ${next} (${fmtDays(days)}) gelir.`,
-    yes: 'Değiştir',
+    title: t('specialId.change'),
+    message: t('specialId.changeMessage', {
+      own: value,
+      end: (say) => fmtEnd(say, expiresAt),
+      next,
+      days: (say) => fmtDays(say, days),
+    }),
+    yes: t('common:actions.change'),
   }
   const end = expiresAt ? msOf(expiresAt) : Number.POSITIVE_INFINITY
   const nextEnd = numberOf(days) === 0 ? Number.POSITIVE_INFINITY : now + days * DAY_MS
   if (end <= nextEnd) return [first]
   const second: Question = {
     ...look,
-    title: `${value} geri gelmez`,
-    message: `${next} daha erken biter. ${value} yine de silinsin mi?`,
-    yes: 'Sil ve değiştir',
+    title: t('specialId.lost', { own: value }),
+    message: t('specialId.lostMessage', { own: value, next }),
+    yes: t('specialId.deleteAndChange'),
     danger: true,
   }
   return [first, second]

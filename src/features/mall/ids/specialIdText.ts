@@ -1,29 +1,36 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { grouped } from '@/core/numbers'
 import { knownNumber } from '@/core/records'
-import { msOf } from '@/core/times'
+import { dayText } from '@/core/times'
+import { i18n } from '@/i18n/i18n'
+import type { Translate } from '@/i18n/textTypes'
 import type { Question } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
-export function fmtDays(days: number | undefined): string {
+type Words = Translate<'screens'>
+
+export function fmtDays(t: Words, days: number | undefined): string {
   const count = knownNumber(days)
   if (count === undefined) return '—'
-  return count === 0 ? 'Kalıcı' : `${count} gün`
+  return count === 0 ? t('specialId.forGood') : t('mall.days', { count })
 }
 
 /** When somebody's own ID ends. */
-export const fmtEnd = (expiresAt?: string): string =>
-  expiresAt ? `Bitiş: ${new Date(msOf(expiresAt)).toLocaleDateString('tr-TR')}` : 'Kalıcı'
+export const fmtEnd = (t: Words, expiresAt?: string): string =>
+  expiresAt ? t('specialId.ends', { date: dayText(expiresAt) }) : t('specialId.forGood')
 
 /** Asked of whoever can't pay for an ID. */
-export const shortOfCoins = (required?: number): Question => ({
-  title: 'Yetersiz coin',
-  message: `${grouped(required)} coin gerekli.`,
-  icon: 'close-circle-outline',
-  iconColor: colors.error,
-  yes: 'Coin Yükle',
-  no: 'Vazgeç',
-})
+export function shortOfCoins(required?: number): Question {
+  const t = i18n.bind('screens')
+  return {
+    title: t('mall.insufficientCoins'),
+    message: t('specialId.coinsNeeded', { coins: grouped(required) }),
+    icon: 'close-circle-outline',
+    iconColor: colors.error,
+    yes: t('mall.recharge'),
+    no: t('specialId.cancel'),
+  }
+}
 
 /** What the cheapest way to an ID costs. */
 export const lowestPrice = (prices: readonly SpecialIdPrice[] = []): number =>

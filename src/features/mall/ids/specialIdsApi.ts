@@ -3,11 +3,10 @@ import { call } from '@/core/calls/call'
 import { knownNumber, numberOf, recordsIn } from '@/core/records'
 import { itemsIn } from '../storeApi'
 
-// These calls speak Turkish in every language, as their pages do.
-const asked = (fallback: string) => ({ fallback, strict: true })
+const strict = { strict: true }
 
 export async function getSpecialIdPatterns(): Promise<SpecialIdPattern[]> {
-  const { patterns } = await call('GET /special-id/patterns', {}, undefined, asked('Desenler alınamadı'))
+  const { patterns } = await call('GET /special-id/patterns', {}, undefined, strict)
   return itemsIn({ items: patterns }).map((pattern) => ({ ...pattern, prices: pricesIn(pattern) }))
 }
 
@@ -20,21 +19,21 @@ const pricesIn = ({ prices }: SpecialIdPattern): SpecialIdPrice[] =>
 
 /** Whether nobody has this ID. */
 export const checkSpecialId = (value: string, patternCode: string) =>
-  call('POST /special-id/check', {}, { value, patternCode }, asked('Kontrol edilemedi'))
+  call('POST /special-id/check', {}, { value, patternCode }, strict)
 
 export const purchaseSpecialId = (value: string, patternCode: string, days: number) =>
-  call('POST /special-id/purchase', {}, { value, patternCode, days }, asked('Satın alma başarısız'))
+  call('POST /special-id/purchase', {}, { value, patternCode, days }, strict)
 
 /** The receiver chooses the digits. */
 export const giftSpecialId = (patternCode: string, days: number, recipientId: string) =>
-  call('POST /special-id/gift', {}, { patternCode, days, recipientId }, asked('Hediye gönderilemedi'))
+  call('POST /special-id/gift', {}, { patternCode, days, recipientId }, strict)
 
 export async function getSpecialIdVouchers(): Promise<SpecialIdVoucher[]> {
-  const { vouchers } = await call('GET /special-id/vouchers', {}, undefined, asked('Alınamadı'))
+  const { vouchers } = await call('GET /special-id/vouchers', {}, undefined, strict)
   return itemsIn({ items: vouchers })
 }
 
 export const claimSpecialIdVoucher = (id: string, value: string) =>
-  call('POST /special-id/vouchers/:id/claim', { id }, { value }, asked('Kullanılamadı'))
+  call('POST /special-id/vouchers/:id/claim', { id }, { value }, strict)
 
-export const getMySpecialId = () => call('GET /special-id/me', {}, undefined, asked('Alınamadı'))
+export const getMySpecialId = () => call('GET /special-id/me', {}, undefined, strict)

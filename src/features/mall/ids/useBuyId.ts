@@ -1,6 +1,7 @@
 import type { SpecialIdPrice } from '@protocol/specialIds'
 import { refreshUser } from '@/core/refreshUser'
 import { useSpend } from '@/features/wallet/useSpend'
+import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { ownIdKey } from './ownId'
 import { useReplaceQuestions } from './replaceQuestions'
@@ -9,6 +10,7 @@ import { fmtDays, shortOfCoins } from './specialIdText'
 
 /** Buys the ID that is typed, for the time that is chosen. */
 export function useBuyId(value: string, patternCode: string, price: SpecialIdPrice | undefined, onBought: () => void) {
+  const t = useText('screens')
   const { days = 0, coins } = price ?? {}
   const replacing = useReplaceQuestions()
   return useSpend({
@@ -25,11 +27,11 @@ export function useBuyId(value: string, patternCode: string, price: SpecialIdPri
       onBought()
       refreshUser()
       dialog.tell({
-        title: 'Tebrikler! 🎉',
-        message: `${answer.value ?? value} artık senin (${fmtDays(days)}).`,
+        title: t('specialId.congratulations'),
+        message: t('specialId.bought', { id: answer.value ?? value, days: (say) => fmtDays(say, days) }),
         tone: 'success',
       })
     },
-    failed: (error) => dialog.fail(error, { title: 'Başarısız' }),
+    failed: (error) => dialog.fail(error, { title: t('specialId.buyFailed') }),
   })
 }

@@ -1,9 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
+import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { checkSpecialId } from './specialIdsApi'
 
 /** Whether an ID is still free. Each text has an answer of its own, so a late one says nothing of what is typed by then. */
 export function useIdCheck(value: string, patternCode: string) {
+  const t = useText('screens')
   const { data, error, isFetching, refetch } = useQuery({
     queryKey: ['specialId', 'check', patternCode, value],
     queryFn: () => checkSpecialId(value, patternCode),
@@ -14,7 +16,7 @@ export function useIdCheck(value: string, patternCode: string) {
     isChecking: isFetching,
     async check() {
       const outcome = await refetch()
-      if (outcome.error) dialog.fail(outcome.error, { title: 'Hata' })
+      if (outcome.error) dialog.fail(outcome.error, { title: t('mall.error') })
     },
   }
 }

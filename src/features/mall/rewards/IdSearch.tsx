@@ -2,18 +2,18 @@ import type { UserRow } from '@protocol/users'
 import { StyleSheet, Text, View } from 'react-native'
 import { toPerson } from '@/features/people/toPerson'
 import { UserRow as PersonRow } from '@/features/people/UserRow'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useIdSearch } from './useIdSearch'
 import type { Receiver } from './useRewardActions'
-import { useRewardText } from './useRewardText'
 
 type IdSearchProps = { isSending: boolean; onPick: (receiver: Receiver) => void }
 
 /** For presents to whoever is no friend. */
 export function IdSearch({ isSending, onPick }: IdSearchProps) {
-  const text = useRewardText()
+  const t = useText('screens')
   const { typed, type, search, canSearch, isSearching, person } = useIdSearch()
   return (
     <View style={styles.box}>
@@ -21,22 +21,22 @@ export function IdSearch({ isSending, onPick }: IdSearchProps) {
         <View style={styles.field}>
           <FormField
             kind="search"
-            placeholder={text('idPlaceholder')}
+            placeholder={t('rewardCenter.idPlaceholder')}
             value={typed}
             onChange={type}
             onSubmit={search}
           />
         </View>
-        <Button label={text('searchBtn')} busy={isSearching} disabled={!canSearch} onPress={search} />
+        <Button label={t('common:buttons.search')} busy={isSearching} disabled={!canSearch} onPress={search} />
       </View>
       {person && <Found user={person} isSending={isSending} onPick={onPick} />}
-      <Text style={styles.or}>{text('orFriends')}</Text>
+      <Text style={styles.or}>{t('rewardCenter.orFriends')}</Text>
     </View>
   )
 }
 
 function Found({ user, isSending, onPick }: { user: UserRow } & IdSearchProps) {
-  const text = useRewardText()
+  const t = useText('screens')
   const { _id: id, username, playerId, specialId } = user
   const person = { ...toPerson(user, { byName: true }), name: username || '—', frame: null }
   return (
@@ -48,7 +48,7 @@ function Found({ user, isSending, onPick }: { user: UserRow } & IdSearchProps) {
         <Button
           kind="outline"
           icon="paper-plane-outline"
-          label={text('send')}
+          label={t('mall.send')}
           disabled={isSending}
           onPress={() => onPick({ id, name: username ?? '' })}
         />

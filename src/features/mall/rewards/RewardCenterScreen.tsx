@@ -1,4 +1,5 @@
 import type { RewardStock } from '@protocol/mall'
+import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
 import { usePagedList } from '@/ui/lists/usePagedList'
 import { Screen } from '@/ui/Screen'
@@ -9,20 +10,19 @@ import { useLayerItem } from '../useLayerItem'
 import { RewardRow } from './RewardRow'
 import { SendRewardSheet } from './SendRewardSheet'
 import { rewardsKey } from './useRewardActions'
-import { useRewardText } from './useRewardText'
 
 /** What people were given and haven't used yet. */
 export function RewardCenterScreen() {
-  const text = useRewardText()
+  const t = useText('screens')
   const gift = useLayerItem<RewardStock>()
   const list = usePagedList({ key: rewardsKey, load: async () => ({ rows: await getRewardStock() }) })
   const drawReward = (reward: RewardStock) => <RewardRow reward={reward} onSend={gift.open} />
   return (
-    <Screen title={text('title')}>
+    <Screen title={t('rewardCenter.title')}>
       <PagedList
         list={list}
         renderItem={drawReward}
-        empty={<StateView icon="gift-outline" title={text('empty')} />}
+        empty={<StateView icon="gift-outline" title={t('rewardCenter.empty')} />}
         contentStyle={{ paddingBottom: spacing.xxl }}
       />
       {gift.item && (

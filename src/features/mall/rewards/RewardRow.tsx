@@ -1,5 +1,6 @@
 import type { RewardStock } from '@protocol/mall'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { numberOf } from '@/core/records'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -8,13 +9,12 @@ import { colors, gradients, palette, radius, spacing, typography } from '@/ui/th
 import { isPackType } from '../shop/mallItems'
 import { countIn, shortSign } from './rewardItems'
 import { useApplyReward } from './useRewardActions'
-import { useRewardText } from './useRewardText'
 
 type RewardRowProps = { reward: RewardStock; onSend: (reward: RewardStock) => void }
 
 /** A reward that waits to be used or given away. */
 export function RewardRow({ reward, onSend }: RewardRowProps) {
-  const text = useRewardText()
+  const t = useText('screens')
   const { run, busy } = useApplyReward(reward)
   const { label, quantity = 1 } = reward
   return (
@@ -32,8 +32,8 @@ export function RewardRow({ reward, onSend }: RewardRowProps) {
         </View>
       </View>
       <View style={styles.actions}>
-        <RowButton label={text('self')} busy={busy} onPress={run} />
-        <RowButton label={text('send')} icon="paper-plane-outline" isMain onPress={() => onSend(reward)} />
+        <RowButton label={t('rewardCenter.self')} busy={busy} onPress={run} />
+        <RowButton label={t('mall.send')} icon="paper-plane-outline" isMain onPress={() => onSend(reward)} />
       </View>
     </View>
   )
@@ -52,16 +52,15 @@ function Picture({ reward }: { reward: RewardStock }) {
 /** How much it is, and when it begins. */
 function Hint({ reward }: { reward: RewardStock }) {
   const t = useText('screens')
-  const text = useRewardText()
   const count = countIn(reward)
   const size = !isPackType(reward.kind)
-    ? `${reward.durationDays ?? 0} ${text('days')}`
+    ? t('mall.days', { count: numberOf(reward.durationDays) })
     : reward.kind === 'flying_msg'
       ? t('mall.flyingMsgCount', { count })
       : t('mall.roomImageCount', { count })
   return (
     <Text numberOfLines={2} style={styles.hint}>
-      {`${size} · ${isPackType(reward.kind) ? text('hintPack') : text('hint')}`}
+      {`${size} · ${isPackType(reward.kind) ? t('rewardCenter.hintPack') : t('rewardCenter.hint')}`}
     </Text>
   )
 }

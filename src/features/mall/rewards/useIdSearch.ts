@@ -1,10 +1,10 @@
 import type { UserRow } from '@protocol/users'
 import { useEffect, useRef, useState } from 'react'
 import { searchUsers } from '@/features/people/usersApi'
+import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { personWithId } from './rewardItems'
-import { useRewardText } from './useRewardText'
 
 type Search = { id: string; isOver: boolean; person?: UserRow }
 
@@ -12,7 +12,7 @@ const find = (id: string) => searchUsers(id).then((hits) => personWithId(hits, i
 
 /** Finds somebody by what they type. An answer counts only while its ID still stands in the field. */
 export function useIdSearch() {
-  const text = useRewardText()
+  const t = useText('screens')
   const [typed, setTyped] = useState('')
   const [latest, setLatest] = useState<Search | null>(null)
   const wanted = useRef('')
@@ -42,10 +42,11 @@ export function useIdSearch() {
     )
     if (wanted.current !== id) return
     setLatest({ id, isOver: true, ...('person' in answer && answer) })
-    if ('error' in answer) dialog.fail(answer.error, { title: text('error'), fallback: 'Arama başarısız' })
+    if ('error' in answer)
+      dialog.fail(answer.error, { title: t('mall.error'), fallback: t('common:messages.searchFailed') })
     else if (!answer.person) {
       const look = { icon: 'search-outline', iconColor: colors.textMuted } as const
-      dialog.tell({ title: text('notFound'), message: text('notFoundMsg'), ...look })
+      dialog.tell({ title: t('common:messages.notFound'), message: t('rewardCenter.notFoundMsg'), ...look })
     }
   }
 

@@ -71,7 +71,7 @@ function OwnName({ item: { name, nickEffect } }: { item: MallItem }) {
 function Badges({ item, isWorn }: { item: MallItem; isWorn: boolean }) {
   const t = useText('screens')
   const now = useNow(MINUTE_MS, item.ownership?.isOwned === true)
-  const term = termOf(item, now)
+  const term = termOf(item, now, t)
   return (
     <View style={styles.badges}>
       {term && (
@@ -117,8 +117,7 @@ function Actions({ item, mode, onSend }: Pick<ItemCardProps, 'item' | 'mode' | '
     return (
       <View style={styles.owned}>
         <Icon name="checkmark-circle" size={16} color={colors.success} />
-        {/* In English everywhere. */}
-        <Text style={styles.ownedText}>Owned</Text>
+        <Text style={styles.ownedText}>{t('mall.owned')}</Text>
       </View>
     )
   }

@@ -5,6 +5,7 @@ import { Avatar } from '@/features/people/Avatar'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { MessageBubble } from '@/features/visit/chat/MessageBubble'
+import { useText } from '@/i18n/useText'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { colors, spacing, typography } from '@/ui/theme'
 import { getDisplayUrl, type MallItem } from './mallItems'
@@ -21,6 +22,7 @@ const self = (user: SessionUser | null) => ({
 
 /** Something of the mall on whoever is signed in. `size`: of their picture. */
 export function ItemOnSelf({ item, size }: { item: MallItem; size: number }) {
+  const t = useText('screens')
   const { name, picture, vipLevel } = useSessionUser(self)
   const url = getDisplayUrl(item, 'animation')
   if (item.type === 'nickname') {
@@ -39,7 +41,7 @@ export function ItemOnSelf({ item, size }: { item: MallItem; size: number }) {
       <View style={styles.line}>
         <Avatar uri={picture} name={name} size={size * 0.35} />
         <MessageBubble bubble={{ imageUrl: getDisplayUrl(item, 'image') }}>
-          <Text style={styles.words}>Hi there! 👋</Text>
+          <Text style={styles.words}>{t('mall.sampleMessage')}</Text>
         </MessageBubble>
       </View>
     )

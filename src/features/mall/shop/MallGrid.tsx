@@ -10,7 +10,7 @@ import { StateView } from '@/ui/StateView'
 import { useFailureNotice } from '@/ui/sheets/useFailureNotice'
 import { spacing } from '@/ui/theme'
 import { ItemCard, type ItemCardProps } from './ItemCard'
-import { getDisplayUrl, type MallItem, type MallTab } from './mallItems'
+import { getDisplayUrl, type MallItem, type MallTab, tabText } from './mallItems'
 import { PackCard } from './PackCard'
 import { useMallTab } from './useMallTab'
 
@@ -21,8 +21,8 @@ export function MallGrid({ tab, mode, onPreview, onSend }: MallGridProps) {
   const t = useText('screens')
   const list = useMallTab(tab, mode)
   const [{ shown, onViewableItemsChanged }] = useState(createShownCards)
-  useFailureNotice(list.query, { title: 'Error', fallback: 'Failed to load items' })
-  const type = inSentence(t(`mall.tab.${tab.toLowerCase()}`, tab))
+  useFailureNotice(list.query, { title: t('mall.error'), fallback: t('mall.loadFailed') })
+  const type = (say: typeof t) => inSentence(say(tabText(tab)))
 
   const drawCard = (item: MallItem) => (
     <View style={styles.cell}>

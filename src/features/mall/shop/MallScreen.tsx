@@ -12,7 +12,7 @@ import { useLayerItem } from '../useLayerItem'
 import { ItemPreview } from './ItemPreview'
 import { MallGrid } from './MallGrid'
 import { MallWallet } from './MallWallet'
-import { type MallItem, type MallMode, type MallTab, mallTabs, tabsOf } from './mallItems'
+import { type MallItem, type MallMode, type MallTab, mallTabs, tabsOf, tabText } from './mallItems'
 import { SendItemSheet } from './SendItemSheet'
 
 /** What can be bought to be looked at, or what somebody has of it. */
@@ -41,7 +41,7 @@ function Mall({ mode, first, firstShowsIds }: { mode: MallMode; first: MallTab; 
       <View style={styles.tabs}>
         <Tabs
           items={[
-            ...tabsOf(mode).map((key) => ({ key, label: t(`mall.tab.${key.toLowerCase()}`, key) })),
+            ...tabsOf(mode).map((key) => ({ key, label: t(tabText(key)) })),
             { key: 'SpecialId' as const, label: t('mall.tab.specialId') },
           ]}
           value={showsIds ? 'SpecialId' : tab}

@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { grouped } from '@/core/numbers'
 import type { Person } from '@/features/people/toPerson'
 import { useSpend } from '@/features/wallet/useSpend'
-import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
@@ -23,7 +22,7 @@ type Gift = { friend: Person; now: StoreItem }
 
 const look = { icon: 'paper-plane-outline', iconColor: colors.success } as const
 
-/** Buys something of the mall for a friend. But for two words it is in English everywhere. */
+/** Buys something of the mall for a friend. */
 export function SendItemSheet({ item, visible, onClose }: SendItemSheetProps) {
   const t = useText('screens')
   const { _id, name = '' } = item
@@ -33,20 +32,22 @@ export function SendItemSheet({ item, visible, onClose }: SendItemSheetProps) {
     price: ({ now }) => priceOf(now),
     short: shortOfCoins,
     ask: ({ friend, now }) => ({
-      title: 'Send Item',
-      message: `Send "${name}" to ${isolate(friend.name)}${hasPriceOf(item, now) ? '' : ` for ${grouped(now.coinPrice)} coins`}?`,
-      yes: 'Send',
-      no: 'Cancel',
+      title: t('mall.sendItem'),
+      message: hasPriceOf(item, now)
+        ? t('mall.sendConfirm', { item: name, name: friend.name })
+        : t('mall.sendConfirmPrice', { item: name, name: friend.name, coins: grouped(now.coinPrice) }),
+      yes: t('mall.send'),
+      no: t('mall.cancel'),
       ...look,
     }),
     send: ({ friend }) => sendStoreItem(_id, friend.id),
     done(_answer, { friend }) {
       onClose()
-      dialog.tell({ title: 'Sent!', message: `"${name}" sent to ${isolate(friend.name)}.`, ...look })
+      dialog.tell({ title: t('mall.sent'), message: t('mall.sentMessage', { item: name, name: friend.name }), ...look })
     },
-    failed: (error) => dialog.fail(error, { title: 'Send Failed', fallback: 'Send failed' }),
+    failed: (error) => dialog.fail(error, { title: t('mall.sendFailed') }),
   })
-  const { run: withPrice, busy: isLooking } = useItemPrice(item, 'Send Failed')
+  const { run: withPrice, busy: isLooking } = useItemPrice(item, t('mall.sendFailed'))
   const pick = (friend: Person) => {
     setPickedId(friend.id)
     withPrice((now) => run({ friend, now }))
@@ -58,10 +59,10 @@ export function SendItemSheet({ item, visible, onClose }: SendItemSheetProps) {
       gift={name}
       send={t('mall.send')}
       texts={{
-        search: 'Search friends...',
-        loading: 'Loading friends...',
-        none: 'No friends found',
-        notFound: 'No friends match your search',
+        search: t('mall.searchFriends'),
+        loading: t('vipCenter.loadingFriends'),
+        none: t('vipCenter.noFriendsFound'),
+        notFound: t('mall.noFriendsMatch'),
       }}
       busyId={isLooking || busy ? pickedId : undefined}
       onPick={pick}

@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { useInView } from '@/features/chat/thread/useInView'
+import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
 import { ThemeMedia } from './ThemeMedia'
@@ -22,11 +23,11 @@ export function ThemeImage({ theme: { _id, imageUrl }, style }: ThemeImageProps)
 }
 
 function Failure() {
+  const t = useText('screens')
   return (
     <View style={styles.failure}>
       <Icon name="image-outline" size={24} color={colors.textMuted} />
-      {/* In English everywhere. */}
-      <Text style={styles.words}>Failed</Text>
+      <Text style={styles.words}>{t('mall.pictureFailed')}</Text>
     </View>
   )
 }

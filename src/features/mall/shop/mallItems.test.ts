@@ -1,5 +1,6 @@
 import type { InventoryItem, StoreItem } from '@protocol/mall'
 import { expect, test } from 'vitest'
+import { i18n } from '@/i18n/i18n'
 import { inventoryCards, lastEnd, storeCards, termOf } from './mallItems'
 
 const now = Date.parse('2026-03-05T12:00Z')
@@ -68,5 +69,5 @@ test.each<[string, StoreItem['ownership'], string]>([
   ['for good', { isOwned: true, expiresAt: null }, ''],
   ['without a word of its end', { isOwned: true }, '30 days'],
 ])('a frame %s says how long it lasts', (_case, ownership, term) => {
-  expect(termOf({ ...laurel, validityDays: 30, ownership }, now)).toBe(term)
+  expect(termOf({ ...laurel, validityDays: 30, ownership }, now, i18n.bind('screens'))).toBe(term)
 })

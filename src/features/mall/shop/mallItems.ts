@@ -1,6 +1,7 @@
 import type { InventoryItem, MallItemType, StoreItem } from '@protocol/mall'
 import { knownNumber, numberOf } from '@/core/records'
 import { msOf, timeLeft } from '@/core/times'
+import type { Translate } from '@/i18n/textTypes'
 import type { PackKind } from '../messageRights'
 
 export type MallMode = 'store' | 'inventory'
@@ -19,6 +20,8 @@ export const mallTabs = {
 
 export type MallTab = keyof typeof mallTabs
 
+export const tabText = (tab: MallTab) => `mall.tab.${tab.toLowerCase() as Lowercase<MallTab>}` as const
+
 /** Packs are used up, so nobody has them in the inventory. */
 export const tabsOf = (mode: MallMode): MallTab[] =>
   (Object.keys(mallTabs) as MallTab[]).filter((tab) => mode === 'store' || !isPackType(mallTabs[tab]))
@@ -36,14 +39,14 @@ export const getDisplayUrl = ({ imageUrl, animationUrl }: StoreItem, kind: 'imag
 
 const DAY_MS = 86_400_000
 
-/** How long it lasts: for whoever has it until its own end, else from the purchase on. In English everywhere. */
-export function termOf({ validityDays, ownership }: MallItem, now: number): string {
+/** How long it lasts: for whoever has it until its own end, else from the purchase on. */
+export function termOf({ validityDays, ownership }: MallItem, now: number, t: Translate<'screens'>): string {
   const end = ownership?.isOwned ? ownership.expiresAt : undefined
   if (end === null) return ''
   const left = msOf(end) - now
   if (left < DAY_MS) return timeLeft(Math.max(60, left / 1000))
   const days = Number.isNaN(left) ? knownNumber(validityDays) : Math.round(left / DAY_MS)
-  return days === undefined ? '' : `${days} ${days === 1 ? 'day' : 'days'}`
+  return days === undefined ? '' : t('mall.days', { count: days })
 }
 
 type Holding = { expiresAt?: string | null }

@@ -19,10 +19,10 @@ const PICTURE = 76
 export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
   const t = useText('screens')
   const { _id, type } = item
-  const actionFor = (now: StoreItem) => (isFreeItem(now) ? t('mall.claim') : t('mall.buy'))
+  const failureOf = (now: StoreItem) => t(isFreeItem(now) ? 'mall.claimingFailed' : 'mall.buyingFailed')
   const art = (isForSelf(item) || type === 'car') && <ItemOnSelf item={item} size={PICTURE} />
   return useStorePurchase(item, {
-    title: t('mall.buyFailed', { action: actionFor(item) }),
+    title: failureOf(item),
     short: shortOfCoins,
     ask: (now) => ({ ...buyQuestion(now), art: art || undefined }),
     refresh: mallKeys(type),
@@ -35,8 +35,7 @@ export function useBuyItem(item: MallItem, wear?: (copyId: string) => unknown) {
       if (await dialog.ask({ ...news, ...look, yes: t('mall.wearIt'), no: t('common:buttons.ok') })) wear(copy)
     },
     late: () => isPackType(type) && readMessageRights(type),
-    failed: (error, now) =>
-      dialog.fail(error, { title: t('mall.buyFailed', { action: actionFor(now) }), fallback: 'Purchase failed' }),
+    failed: (error, now) => dialog.fail(error, { title: failureOf(now) }),
   })
 }
 

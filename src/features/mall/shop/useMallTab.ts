@@ -36,7 +36,7 @@ export function useMallTab(tab: MallTab, mode: MallMode): WholeList<MallItem> {
     ? isPack
       ? store.data
       : store.data && inventory.data && storeCards(store.data, inventory.data, end)
-    : inventory.data && inventoryCards(inventory.data, type, t(`mall.vip.${type}`, 'VIP item'), end)
+    : inventory.data && inventoryCards(inventory.data, type, t.named(`mall.vip.${type}`, t('mall.vip.item')), end)
 
   // A list that isn't on show keeps its old failure. Packs can be had without knowing how many messages are left.
   const shown = [...(isStore ? [store] : []), ...(isPack ? [] : [inventory])]

@@ -44,7 +44,7 @@ export function useWearItem(item: MallItem) {
       dialog.tell({ title: t('mall.equipped'), message: t('mall.itemActive', { item: name }), tone: 'success' })
     },
     failed: (error) =>
-      dialog.fail(error, { title: t('mall.error'), fallback: isWorn ? 'Unequip failed' : 'Equip failed' }),
+      dialog.fail(error, { title: t('mall.error'), fallback: t(isWorn ? 'mall.unequipFailed' : 'mall.equipFailed') }),
   })
 
   /** `bought`: a copy that is newer than what this page knows. */

@@ -1,21 +1,24 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
 import { withAlpha } from '@/ui/colorMath'
 import { Icon } from '@/ui/Icon'
 import { colors, spacing, typography } from '@/ui/theme'
-import { getFeatureIconConfig } from './vipFeatures'
+import { featureName, getFeatureIconConfig } from './vipFeatures'
 
 /** What a VIP level brings. Each opens its preview. */
 export function FeatureGrid({ features, onPress }: { features: readonly string[]; onPress: (label: string) => void }) {
+  const t = useText('screens')
   return (
     <View style={styles.grid}>
       {features.map((label, i) => {
         const { icon, color } = getFeatureIconConfig(label)
+        const name = featureName(t, label)
         return (
           <Pressable
             // A name may stand there twice.
             key={`${label} ${i}`}
             role="button"
-            aria-label={label}
+            aria-label={name}
             onPress={() => onPress(label)}
             style={({ pressed }) => [styles.feature, pressed && styles.pressed]}
           >
@@ -25,7 +28,7 @@ export function FeatureGrid({ features, onPress }: { features: readonly string[]
               <Icon name={icon} size={26} color={color} />
             </View>
             <Text numberOfLines={2} style={styles.label}>
-              {label}
+              {name}
             </Text>
           </Pressable>
         )

@@ -12,7 +12,7 @@ type FeaturePreviewProps = { label: string; entry: VipLevel; visible: boolean; o
 /** Shows a privilege as others will see it. */
 export function FeaturePreview({ label, entry, visible, onClose }: FeaturePreviewProps) {
   const t = useText('screens')
-  const [title, description] = featureWords(label, entry.level)
+  const [title, description] = featureWords(t, label, entry.level)
   return (
     <Sheet visible={visible} onClose={onClose} kind="card" label={title} scrolls={false}>
       <View style={styles.card}>

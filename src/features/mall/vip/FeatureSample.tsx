@@ -20,7 +20,7 @@ export function FeatureSample({ kind, entry }: { kind: PreviewKind; entry: VipLe
     car: <Thing uri={carAnimationUrl || carImageUrl} icon="car-sport-outline" />,
     message: <SampleMessage imageUrl={bubbleImageUrl} />,
     entrance: <SampleEntrance entry={entry} />,
-    'text-animation': <Text style={[styles.words, styles.spread]}>⬌ Hello VIP friends! ⬌</Text>,
+    'text-animation': <Text style={[styles.words, styles.spread]}>{`⬌ ${t('vipCenter.sampleFlying')} ⬌`}</Text>,
     emoji: (
       <View style={styles.row}>
         {['😄', '🎉', '✨', '🔥', '👑'].map((sign) => (
@@ -62,18 +62,20 @@ function Thing({ uri, icon }: { uri?: string; icon: IconName }) {
 }
 
 function SampleMessage({ imageUrl }: { imageUrl?: string }) {
+  const t = useText('screens')
   return (
     <MessageBubble bubble={imageUrl ? { imageUrl } : null} style={styles.bubble}>
-      <Text style={styles.message}>Hi there! 👋</Text>
+      <Text style={styles.message}>{t('mall.sampleMessage')}</Text>
     </MessageBubble>
   )
 }
 
 function ColouredName() {
+  const t = useText('screens')
   const { colors: tones } = palette.vipNickname
   return (
     <Text style={styles.name}>
-      {[...'Your Name'].map((letter, i) => (
+      {[...t('vipCenter.sampleName')].map((letter, i) => (
         <Text key={i} style={{ color: tones[i % tones.length] }}>
           {letter}
         </Text>

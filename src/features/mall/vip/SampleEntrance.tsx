@@ -1,6 +1,7 @@
 import type { VipLevel } from '@protocol/vip'
 import { StyleSheet, Text, View } from 'react-native'
 import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
+import { useText } from '@/i18n/useText'
 import { colors, typography } from '@/ui/theme'
 import { EntranceRibbon } from './EntranceRibbon'
 import { entrancePack } from './entrancePack'
@@ -8,6 +9,7 @@ import { VipPill } from './VipPill'
 
 /** Somebody of this level comes into a room. */
 export function SampleEntrance({ entry }: { entry: VipLevel }) {
+  const t = useText('screens')
   const { level, frameAnimationUrl, frameImageUrl } = entry
   return (
     <View style={styles.row}>
@@ -27,7 +29,7 @@ export function SampleEntrance({ entry }: { entry: VipLevel }) {
           <VipPill entry={entry} size={16} />
         </View>
         <Text numberOfLines={1} allowFontScaling={false} style={styles.words}>
-          {`${NAME} joined`}
+          {t('vipCenter.sampleEntrance', { name: NAME })}
         </Text>
       </EntranceRibbon>
     </View>

@@ -5,7 +5,7 @@ import { Button } from '@/ui/Button'
 import { FittingText } from '@/ui/text/FittingText'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useTruePrice } from '../useTruePrice'
-import { priceText, useBuyVip } from './useBuyVip'
+import { priceOf, useBuyVip } from './useBuyVip'
 import { currentVipLevels } from './vipLevelStore'
 import { vipLook } from './vipLook'
 
@@ -32,11 +32,10 @@ export function VipBar({ entry, active, own, onSend }: VipBarProps) {
     <View style={styles.bar}>
       <View style={styles.words}>
         <FittingText minScale={0.75} style={styles.price}>
-          {priceText(entry, '/')}
+          {t('vipCenter.price', priceOf(entry))}
         </FittingText>
-        {/* In English everywhere. */}
         <Text numberOfLines={1} style={styles.own}>
-          {active >= level ? `You are VIP${active}` : `You are not VIP${level}`}
+          {active >= level ? t('vipCenter.isVip', { level: active }) : t('vipCenter.isNotVip', { level })}
         </Text>
       </View>
       <Button kind="quiet" label={t('vipCenter.send')} disabled={isBusy} onPress={() => withPrice(onSend)} />

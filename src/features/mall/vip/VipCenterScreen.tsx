@@ -2,10 +2,9 @@ import type { VipLevel } from '@protocol/vip'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { msOf } from '@/core/times'
+import { dateText } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { refreshWallet } from '@/features/wallet/wallet'
-import { phoneLocale } from '@/i18n/latinDigits'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
@@ -52,7 +51,8 @@ export function VipCenterScreen() {
   const active = activeVipLevel(status, now)
   const tabs = vipTabs(levels)
   const entry = shownLevel(levels, chosen)
-  const own = active > 0 ? `Your VIP${active} expires ${formatExpiry(status.expiresAt)}` : null
+  const own =
+    active > 0 ? t('vipCenter.expires', { level: active, date: dateText(status.expiresAt, 'MMM d, yyyy') }) : null
   return (
     <Screen
       title={t('vipCenter.title')}
@@ -85,12 +85,6 @@ export function VipCenterScreen() {
     </Screen>
   )
 }
-
-/** As the phone writes dates. */
-const formatExpiry = (expiresAt?: string) =>
-  expiresAt
-    ? new Date(msOf(expiresAt)).toLocaleDateString(phoneLocale, { month: 'short', day: 'numeric', year: 'numeric' })
-    : ''
 
 function Gear({ onPress }: { onPress: () => void }) {
   const t = useText('screens')

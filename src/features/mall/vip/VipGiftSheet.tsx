@@ -1,7 +1,6 @@
 import type { VipLevel } from '@protocol/vip'
 import type { Person } from '@/features/people/toPerson'
 import { useSpend } from '@/features/wallet/useSpend'
-import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
@@ -23,7 +22,7 @@ export function VipGiftSheet({ entry, visible, onClose }: VipGiftSheetProps) {
       onClose()
       dialog.tell({
         title: t('vipCenter.vipSent'),
-        message: `${nameOf(entry)} was sent to ${isolate(friend.name)}.`,
+        message: t('vipCenter.sentMessage', { vip: nameOf(entry), name: friend.name }),
         icon: 'gift-outline',
         iconColor: colors.success,
       })
@@ -31,18 +30,18 @@ export function VipGiftSheet({ entry, visible, onClose }: VipGiftSheetProps) {
     failed: (error) =>
       dialog.fail(error, {
         title: t('vipCenter.giftFailed'),
-        fallback: 'Please check the recipient ID and try again.',
+        fallback: t('vipCenter.checkRecipient'),
         icon: 'alert-circle-outline',
       }),
   })
   return (
     <GiftSheet
       visible={visible}
-      title={`Send ${nameOf(entry)}`}
+      title={t('vipCenter.sendLevel', { vip: nameOf(entry) })}
       gift={t('vipCenter.chooseAFriend')}
       send={t('vipCenter.send')}
       texts={{
-        search: 'Search friends...',
+        search: t('mall.searchFriends'),
         loading: t('vipCenter.loadingFriends'),
         none: t('vipCenter.noFriendsFound'),
         notFound: t('vipCenter.noFriendsFound'),

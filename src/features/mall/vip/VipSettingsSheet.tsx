@@ -65,7 +65,7 @@ function useChangeSettings(onRefused: () => void) {
       onRefused()
       dialog.fail(error, {
         title: t('vipCenter.vipSettingsTitle'),
-        fallback: 'Could not update this VIP setting.',
+        fallback: t('vipCenter.settingFailed'),
         icon: 'alert-circle-outline',
       })
     },

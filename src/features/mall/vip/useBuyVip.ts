@@ -1,5 +1,6 @@
 import type { VipLevel } from '@protocol/vip'
 import { formatNumber } from '@/core/numbers'
+import { numberOf } from '@/core/records'
 import { refreshUser } from '@/core/refreshUser'
 import type { Lack } from '@/features/wallet/spend'
 import { useSpend } from '@/features/wallet/useSpend'
@@ -11,19 +12,23 @@ import { allMallKeys } from '../useStoreItems'
 import { buyVip } from './vipApi'
 import { vipKey } from './vipQuery'
 
-/** "60K coins / 30 days", in English everywhere. */
-export const priceText = ({ coinPrice, durationDays = 30 }: VipLevel, between = ' / ') =>
-  `${formatNumber(coinPrice)} coins${between}${durationDays} days`
+/** For texts such as "60K coins / 30 days". */
+export const priceOf = ({ coinPrice, durationDays = 30 }: VipLevel) => ({
+  coins: formatNumber(coinPrice),
+  count: numberOf(durationDays),
+})
 
 export const nameOf = ({ name, level }: VipLevel) => name || `VIP ${level}`
 
 /** Asked of whoever can't pay for VIP. */
 export function shortOfCoins({ required, available }: Lack, { coinPrice }: VipLevel): Question {
   const t = i18n.bind('screens')
-  const amounts = `Required: ${formatNumber(required ?? coinPrice)}\nAvailable: ${formatNumber(available)}`
   return {
     title: t('vipCenter.notEnoughCoins'),
-    message: `Not enough coins. Want to recharge?\n\n${amounts}`,
+    message: t('vipCenter.shortMessage', {
+      required: formatNumber(required ?? coinPrice),
+      available: formatNumber(available),
+    }),
     icon: 'wallet-outline',
     iconColor: colors.warning,
     yes: t('mall.recharge'),
@@ -40,7 +45,7 @@ export function useBuyVip(level: number, own: string | null) {
     short: shortOfCoins,
     ask: (entry) => ({
       title: t('vipCenter.buyLevelTitle', { level: nameOf(entry) }),
-      message: [priceText(entry), own].filter(Boolean).join('\n\n'),
+      message: [t('vipCenter.buyMessage', priceOf(entry)), own].filter(Boolean).join('\n\n'),
       icon: 'diamond-outline',
       iconColor: colors.primary,
       yes: t('vipCenter.buy'),
@@ -53,15 +58,10 @@ export function useBuyVip(level: number, own: string | null) {
       refreshUser()
       dialog.tell({
         title: t('vipCenter.vipActivated'),
-        message: `${nameOf(entry)} is now active on your account.`,
+        message: t('vipCenter.activatedMessage', { vip: nameOf(entry) }),
         tone: 'success',
       })
     },
-    failed: (error) =>
-      dialog.fail(error, {
-        title: t('vipCenter.purchaseFailed'),
-        fallback: 'Please try again.',
-        icon: 'alert-circle-outline',
-      }),
+    failed: (error) => dialog.fail(error, { title: t('vipCenter.purchaseFailed'), icon: 'alert-circle-outline' }),
   })
 }

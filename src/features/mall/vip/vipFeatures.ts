@@ -1,4 +1,5 @@
 import type { VipLevel } from '@protocol/vip'
+import type { Translate } from '@/i18n/textTypes'
 import type { IconName } from '@/ui/Icon'
 import { palette } from '@/ui/theme'
 
@@ -16,91 +17,63 @@ export type PreviewKind =
   | 'video'
   | 'generic'
 
-type FeatureLook = { icon: IconName; color: string; kind: PreviewKind }
+type FeatureLook = {
+  /** Names it in the word files: "Badge" is `vipCenter.featureBadge`. */
+  key: string
+  icon: IconName
+  color: string
+  kind: PreviewKind
+}
 
 const cyan = palette.cyan.light
 const gold = palette.gold.base
 const magenta = palette.magenta.base
 
-/** By the names that the server gives to privileges. "VIP1" stands for every level. */
+/** By the names that the server gives to privileges, in small letters. "vip1" stands for every level. */
 export const VIP_FEATURE_CONFIG: Record<string, FeatureLook> = {
-  'Exclusive VIP1 frame': { icon: 'person-circle-outline', color: cyan, kind: 'frame' },
-  'VIP1 entry effect': { icon: 'flash-outline', color: cyan, kind: 'entrance' },
-  'VIP1 badge': { icon: 'ribbon-outline', color: gold, kind: 'badge' },
-  'Side slide-in room entry effect': { icon: 'car-sport-outline', color: cyan, kind: 'car' },
-  'In-room message frame': { icon: 'chatbox-ellipses-outline', color: gold, kind: 'message' },
-  'In-room scrolling message': { icon: 'megaphone-outline', color: cyan, kind: 'text-animation' },
-  'Anti-kick protection': { icon: 'shield-checkmark-outline', color: cyan, kind: 'shield' },
-  'VIP exclusive gift sending': { icon: 'gift-outline', color: magenta, kind: 'generic' },
-  'Hide country': { icon: 'earth-outline', color: cyan, kind: 'generic' },
-  'Invisible mode': { icon: 'eye-off-outline', color: magenta, kind: 'generic' },
-  'Hide room from public listings': { icon: 'lock-closed-outline', color: gold, kind: 'generic' },
-  'Custom room background image': { icon: 'image-outline', color: cyan, kind: 'generic' },
-  'Increase mic seats up to 25': { icon: 'add-circle-outline', color: cyan, kind: 'number' },
-  'Hide age': { icon: 'calendar-clear-outline', color: cyan, kind: 'generic' },
-  'Can kick VIP4 users': { icon: 'remove-circle-outline', color: magenta, kind: 'generic' },
-  '3 custom room background images': { icon: 'images-outline', color: cyan, kind: 'generic' },
-  'Send video messages': { icon: 'videocam-outline', color: magenta, kind: 'video' },
-  'GIF profile picture': { icon: 'film-outline', color: cyan, kind: 'generic' },
-  'GIF room cover image': { icon: 'film-outline', color: cyan, kind: 'generic' },
-  'VIP exclusive emojis': { icon: 'happy-outline', color: gold, kind: 'emoji' },
-  'Colored nickname': { icon: 'color-palette-outline', color: magenta, kind: 'colored-text' },
-  'Disable Find Me': { icon: 'search-outline', color: cyan, kind: 'generic' },
+  'exclusive vip1 frame': { key: 'ExclusiveFrame', icon: 'person-circle-outline', color: cyan, kind: 'frame' },
+  'vip1 entry effect': { key: 'EntryEffect', icon: 'flash-outline', color: cyan, kind: 'entrance' },
+  'vip1 badge': { key: 'Badge', icon: 'ribbon-outline', color: gold, kind: 'badge' },
+  'side slide-in room entry effect': { key: 'SlideIn', icon: 'car-sport-outline', color: cyan, kind: 'car' },
+  'in-room message frame': { key: 'MessageFrame', icon: 'chatbox-ellipses-outline', color: gold, kind: 'message' },
+  'in-room scrolling message': { key: 'Scrolling', icon: 'megaphone-outline', color: cyan, kind: 'text-animation' },
+  'anti-kick protection': { key: 'AntiKick', icon: 'shield-checkmark-outline', color: cyan, kind: 'shield' },
+  'vip exclusive gift sending': { key: 'Gifts', icon: 'gift-outline', color: magenta, kind: 'generic' },
+  'hide country': { key: 'HideCountry', icon: 'earth-outline', color: cyan, kind: 'generic' },
+  'invisible mode': { key: 'Invisible', icon: 'eye-off-outline', color: magenta, kind: 'generic' },
+  'hide room from public listings': { key: 'HideRoom', icon: 'lock-closed-outline', color: gold, kind: 'generic' },
+  'custom room background image': { key: 'Background', icon: 'image-outline', color: cyan, kind: 'generic' },
+  'increase mic seats up to 25': { key: 'Seats', icon: 'add-circle-outline', color: cyan, kind: 'number' },
+  'hide age': { key: 'HideAge', icon: 'calendar-clear-outline', color: cyan, kind: 'generic' },
+  'can kick vip4 users': { key: 'Kick', icon: 'remove-circle-outline', color: magenta, kind: 'generic' },
+  '3 custom room background images': { key: 'Backgrounds', icon: 'images-outline', color: cyan, kind: 'generic' },
+  'send video messages': { key: 'Video', icon: 'videocam-outline', color: magenta, kind: 'video' },
+  'gif profile picture': { key: 'GifPicture', icon: 'film-outline', color: cyan, kind: 'generic' },
+  'gif room cover image': { key: 'GifCover', icon: 'film-outline', color: cyan, kind: 'generic' },
+  'vip exclusive emojis': { key: 'Emojis', icon: 'happy-outline', color: gold, kind: 'emoji' },
+  'colored nickname': { key: 'ColoredName', icon: 'color-palette-outline', color: magenta, kind: 'colored-text' },
+  'disable find me': { key: 'FindMe', icon: 'search-outline', color: cyan, kind: 'generic' },
 }
 
-const unknown: FeatureLook = { icon: 'sparkles-outline', color: cyan, kind: 'generic' }
+const unknown: FeatureLook = { key: '', icon: 'sparkles-outline', color: cyan, kind: 'generic' }
 
 export function getFeatureIconConfig(label: string): FeatureLook {
-  const find = (name: string) => (Object.hasOwn(VIP_FEATURE_CONFIG, name) ? VIP_FEATURE_CONFIG[name] : undefined)
-  return find(label) ?? find(label.replace(/VIP\d+/g, 'VIP1')) ?? unknown
+  const find = (known: string) => (Object.hasOwn(VIP_FEATURE_CONFIG, known) ? VIP_FEATURE_CONFIG[known] : undefined)
+  const name = label.toLowerCase()
+  return find(name) ?? find(name.replace(/vip\d+/g, 'vip1')) ?? unknown
 }
 
 /** The privileges of a level that have a name. */
 export const featuresOf = ({ features }: VipLevel): string[] =>
   Array.isArray(features) ? features.filter((label) => typeof label === 'string' && label !== '') : []
 
-type Words = readonly [title: string, description: string]
-
-/** In English everywhere, like the names of the privileges. */
-const words: Partial<Record<PreviewKind, Words>> = {
-  frame: [
-    'Exclusive Unique Frame',
-    'Display this frame on your profile and mini profile card to show your VIP status in style.',
-  ],
-  message: ['In-Room Message Frame', 'Decorate your messages in LIVE rooms with this exclusive message bubble frame.'],
-  entrance: ['Entrance Effect', 'You can show the entrance effect whenever you enter the LIVE room.'],
-  car: ['Get this car', 'You can ride this car to enter the LIVE room. You can manage it in Cars and frames.'],
-  'text-animation': [
-    'In-Room Scrolling Message',
-    "Send messages that scroll across the room to catch everyone's attention and make your presence known.",
-  ],
-  emoji: [
-    'VIP Exclusive Emojis',
-    'Use special emojis that are only available to VIP members. Show your status with exclusive expressions.',
-  ],
-  'colored-text': [
-    'Colored Nickname',
-    'Make your nickname stand out with a vibrant rainbow color gradient. Express your style uniquely.',
-  ],
-  shield: [
-    'Anti-Kick Protection',
-    'You are protected from being kicked out of rooms. Enjoy uninterrupted entertainment.',
-  ],
-  number: [
-    'Increase Mic Seats',
-    'Host your room with up to 25 microphone seats. Expand your hosting capacity significantly.',
-  ],
-  video: ['Send Video Messages', 'Share video messages with other users. Communicate in a richer, more personal way.'],
-}
+/** The service names privileges in English. */
+export const featureName = (t: Translate<'screens'>, label: string): string =>
+  t.named(`vipCenter.feature${getFeatureIconConfig(label).key}`, label, 'en', { level: /VIP(\d+)/i.exec(label)?.[1] })
 
 /** What is said of a privilege. */
-export function featureWords(label: string, level: number): Words {
+export function featureWords(t: Translate<'screens'>, label: string, level: number): [title: string, text: string] {
   const { kind } = getFeatureIconConfig(label)
-  if (kind === 'badge') {
-    return [
-      `VIP${level} ICON`,
-      'It will be displayed on your profile page, mini profile card, chat in the room, friends list, friends request, boards...',
-    ]
-  }
-  return words[kind] ?? [label, `${label} is included with VIP${level}.`]
+  if (kind !== 'generic') return [t(`vipCenter.about.${kind}.title`, { level }), t(`vipCenter.about.${kind}.text`)]
+  return [featureName(t, label), t('vipCenter.included', { feature: (say) => featureName(say, label), level })]
 }

@@ -14,7 +14,7 @@ import { colors, gradients, radius, shadows, spacing, typography } from '@/ui/th
 import { useAction } from '@/ui/useAction'
 import { myInvitationsKey } from '../inbox/useInvitations'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
-import { formatInviteDate, getAgencyName, inviteRoleLabel } from './invitationTexts'
+import { formatInviteDate, getAgencyName, inviteRoleWord } from './invitationTexts'
 
 type InvitationRespondModalProps = {
   /** As the list has it now. Without one there is no sheet. */
@@ -42,7 +42,7 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
   const [contract, setContract] = useState<ContractType>()
   const { _id, invitationType, commissionShare = 0, contractOffer, inviter, createdAt } = invitation
   const agency = getAgencyName(invitation.agency)
-  const role = inviteRoleLabel(invitationType)
+  const role = inviteRoleWord(invitationType)
   const isBroadcaster = invitationType === 'broadcaster'
   const isPending = invitation.userStatus === 'pending'
   const offer = isPending && isBroadcaster && isContractOffer(contractOffer) ? contractOffer : null
@@ -56,7 +56,7 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
       if (answer === 'accept') {
         const joined = isBroadcaster
           ? t('agencyContract.acceptedPendingAdmin', { agency })
-          : t('notification.joinedAsRole', "You've joined {{agency}} as {{role}}", { agency, role })
+          : t('notification.joinedAsRole', { agency, role })
         dialog.tell({ title: t('notification.acceptedTitle'), message: joined, tone: 'success' })
       } else {
         const look = { icon: 'close-circle-outline', iconColor: colors.textMuted } as const
@@ -72,9 +72,7 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
     title: t('notification.acceptInvitationQ'),
     message: isBroadcaster
       ? t('agencyContract.joinAsBroadcasterQ', { agency })
-      : t('notification.joinAsRoleQ', 'Join {{agency}} as {{role}} with {{commission}}% commission?', {
-          ...{ agency, role, commission: commissionShare },
-        }),
+      : t('notification.joinAsRoleQ', { agency, role, commission: commissionShare }),
     icon: 'checkmark-circle-outline' as const,
     iconColor: colors.success,
     yes: t('notification.accept'),
@@ -107,9 +105,7 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
           <Icon name="business-outline" size={36} color={colors.white} />
         </GradientBox>
         <Text style={styles.invited}>
-          {isPending
-            ? t('notification.invitedAsRole', 'You have been invited to join as {{role}}', { role })
-            : t('notification.invitationDetails')}
+          {isPending ? t('notification.invitedAsRole', { role }) : t('notification.invitationDetails')}
         </Text>
         {!isBroadcaster && (
           <View style={styles.share}>

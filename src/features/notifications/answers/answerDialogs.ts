@@ -8,7 +8,7 @@ import {
 } from '@/features/agencies/agenciesApi'
 import { reloadAgency } from '@/features/agencies/agencyQueries'
 import { contractFailed } from '@/features/agencies/contractNotices'
-import { contractLabel } from '@/features/agencies/contracts'
+import { contractWord } from '@/features/agencies/contracts'
 import { reloadBroadcaster } from '@/features/agencies/reloadBroadcaster'
 import { i18n } from '@/i18n/i18n'
 import type { IconName } from '@/ui/Icon'
@@ -69,7 +69,7 @@ export function handleIncomingTransferTap(notification: AppNotification): void {
   ask({
     notification,
     more: contractType
-      ? `\n\n${i18n.t('screens:agencyContract.chosenContract', { type: contractLabel(String(contractType)) })}`
+      ? `\n\n${i18n.t('screens:agencyContract.chosenContract', { type: contractWord(String(contractType)) })}`
       : '',
     icon: 'swap-horizontal-outline',
     send: (answer) => respondToIncomingTransfer(String(transferId), answer),

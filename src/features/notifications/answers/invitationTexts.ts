@@ -4,14 +4,17 @@ import { msOf } from '@/core/times'
 import { dateFormat } from '@/i18n/dateFormat'
 import { i18n } from '@/i18n/i18n'
 import type { Language } from '@/i18n/languages'
+import type { Namespace, Translate } from '@/i18n/textTypes'
 
 /** Some records name the agency by its id alone. */
 export const getAgencyName = (agency: unknown): string =>
   textIn(agency, 'name') || i18n.t('screens:notification.agencyFallback')
 
-/** As what somebody is invited. */
-export const inviteRoleLabel = (type: string | undefined): string =>
-  i18n.t(`screens:creator.roles.${type === 'broadcaster' ? 'broadcaster' : 'agency_assistant'}.title`)
+/** As what somebody is invited, also within a sentence. */
+export const inviteRoleWord =
+  (type: string | undefined) =>
+  <N extends Namespace>(say: Translate<N>): string =>
+    say(`screens:creator.roles.${type === 'broadcaster' ? 'broadcaster' : 'agency_assistant'}.title`)
 
 /** "Dec 24, 2026", in the language of the app. */
 export function formatInviteDate(date: string | undefined, language: Language): string {

@@ -48,7 +48,7 @@ export function InboxActions({ list }: { list: ReturnType<typeof useNotification
         <Action
           icon="checkmark-done"
           color={colors.primary}
-          label={t('notification.markAll', 'Mark all as read')}
+          label={t('notification.markAll')}
           onPress={() => readAll.run()}
         />
       )}

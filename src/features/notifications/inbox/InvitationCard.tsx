@@ -5,7 +5,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors, gradients, spacing, typography } from '@/ui/theme'
 import { InvitationStatusBadge } from '../answers/InvitationStatusBadge'
-import { getAgencyName, inviteRoleLabel } from '../answers/invitationTexts'
+import { getAgencyName, inviteRoleWord } from '../answers/invitationTexts'
 import { RowFrame, rowStyles } from './RowFrame'
 import { TimeAgo } from './TimeAgo'
 
@@ -27,7 +27,7 @@ export function InvitationCard({ invitation, onPress }: Props) {
         </Text>
         <InvitationStatusBadge status={finalStatus} />
         <Text style={styles.role}>
-          {inviteRoleLabel(invitationType)}
+          {inviteRoleWord(invitationType)(t)}
           {commissionShare !== undefined && (
             <>
               {' · '}

@@ -27,8 +27,8 @@ export const NotificationEntry = memo(function NotificationEntry({ group, openGr
 function Folded({ group: { key, sender, items, latest, unreadCount }, openGroups, onOpen }: Props) {
   const t = useText('screens')
   const isOpen = useStoreValue(openGroups).has(key)
-  const name = localizeHiddenName(sender?.username || sender?.fullName || 'Kullanıcı')
-  const count = t('notification.groupCount', '{{count}} bildirim', { count: items.length })
+  const name = localizeHiddenName(sender?.username || sender?.fullName || t('notification.userFallback'))
+  const count = t('notification.groupCount', { count: items.length })
   const toggle = () =>
     openGroups.set((open) => new Set(isOpen ? [...open].filter((one) => one !== key) : [...open, key]))
 

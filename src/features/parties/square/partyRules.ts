@@ -9,17 +9,18 @@ import { fmtLead, partyLimits, typeLabel } from '../partyTexts'
 export function partyRules(t: Translate<'liveRoom'>, config: PartyConfig | null | undefined): InfoSection[] {
   const limits = { ...partyLimits, ...config }
   const durations = Array.isArray(limits.durations) ? limits.durations.filter(Boolean) : partyLimits.durations
-  const fees = recordsIn(config?.types).map(({ key, fee }) =>
-    t('partySquare.feeItem', { type: typeLabel(t, key), fee: grouped(fee) }),
-  )
+  const fees = (say: Translate<'liveRoom'>) =>
+    recordsIn(config?.types)
+      .map(({ key, fee }) => say('partySquare.feeItem', { type: typeLabel(say, key), fee: grouped(fee) }))
+      .join(' · ') || '—'
   const lines = [
     t('partySquare.rule1'),
     t('partySquare.rule2', {
-      lead: fmtLead(t, limits.minLeadMinutes),
+      lead: (say) => fmtLead(say, limits.minLeadMinutes),
       days: limits.maxLeadDays,
       durations: durations.join(' / '),
     }),
-    t('partySquare.rule3', { fees: fees.join(' · ') || '—' }),
+    t('partySquare.rule3', { fees }),
     t('partySquare.rule4'),
     t('partySquare.rule5', { max: limits.maxOpen }),
     t('partySquare.rule6', { min: limits.minSubscribers }),

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { inSentence } from '@/i18n/inSentence'
+import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
 import { StateView } from '@/ui/StateView'
@@ -30,7 +31,7 @@ export function FriendPicker({ search = '', right, busyId, texts, onPick }: Frie
   const list = useListedPeople('friends')
   const { rows, isComplete, moreFailed, more } = list
   const sought = plainText(search)
-  const tab = inSentence(t('userList.friends'))
+  const tab = (say: Translate<'screens'>) => inSentence(say('userList.friends'))
   const found = sought ? rows.filter(({ person }) => plainText(person.name).includes(sought)) : rows
 
   // Whoever is sought may be on any page.

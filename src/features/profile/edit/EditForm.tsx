@@ -2,12 +2,11 @@ import type { ProfileChange, SessionUser } from '@protocol/auth'
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { msOf } from '@/core/times'
+import { dayText, msOf } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { MIN_AGE } from '@/features/auth/age'
 import { updateUserProfile } from '@/features/auth/authApi'
 import { BirthDateField, CountryField, FormCard, GenderField } from '@/features/auth/PersonFields'
-import { phoneLocale } from '@/i18n/latinDigits'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -84,7 +83,6 @@ export function EditForm({ user }: { user: SessionUser }) {
       <CountryField
         label={t('editProfile.country')}
         placeholder={t('editProfile.selectCountry')}
-        first={['IN', 'US', 'GB', 'CA', 'AU']}
         withFlag={edits.country !== undefined}
         value={answers.country}
         disabled={busy}
@@ -100,7 +98,7 @@ function useNicknameLock({ pendingNickname, nextNicknameChangeAt }: SessionUser)
   const now = useNow(60_000, Boolean(nextNicknameChangeAt))
   if (pendingNickname) return { textKey: 'nickNote', name: pendingNickname } as const
   const next = msOf(nextNicknameChangeAt)
-  return next > now ? ({ textKey: 'nickNext', time: new Date(next).toLocaleString(phoneLocale) } as const) : null
+  return next > now ? ({ textKey: 'nickNext', time: dayText(next, true) } as const) : null
 }
 
 function useSaving(onSaved: () => void) {

@@ -3,6 +3,7 @@ import { drawing } from '@/features/people/lists/ListedRow'
 import type { ListedPerson } from '@/features/people/lists/listedPeople'
 import { useListedPeople } from '@/features/people/lists/useListedPeople'
 import { inSentence } from '@/i18n/inSentence'
+import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
 import { StateView } from '@/ui/StateView'
@@ -15,7 +16,7 @@ const emptyTexts = { followers: 'userList.emptyFollowers', following: 'userList.
 export function FollowList({ kind }: { kind: 'followers' | 'following' }) {
   const t = useText('screens')
   const { setFollowing, drop, lookAgain, ...list } = useListedPeople(kind)
-  const tab = inSentence(t(`userList.${kind}`))
+  const tab = (say: Translate<'screens'>) => inSentence(say(`userList.${kind}`))
   const drawRow = (listed: ListedPerson) => (
     <FollowRow
       listed={listed}

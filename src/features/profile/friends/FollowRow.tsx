@@ -81,13 +81,12 @@ function useFollowing(userId: string, { setFollowing, lookAgain }: Pick<ListedPe
       shieldPresses()
       setFollowing(userId, on)
     },
-    // The words about following back are the same in every language.
     failed(error, on) {
       // Only now: whom they follow no longer stays in the list until they leave it.
       lookAgain()
       dialog.fail(error, {
-        title: on ? 'Error' : t('userList.error'),
-        fallback: on ? 'Failed to follow back' : t('userList.unfollowFailed'),
+        title: t('userList.error'),
+        fallback: t(on ? 'userList.followFailed' : 'userList.unfollowFailed'),
         withCode: false,
       })
     },

@@ -24,7 +24,11 @@ export function FriendRequestCard({ request: { person, followerCount }, onAnswer
         person={person}
         size={46}
         hasEffect
-        status={followerCount > 0 && <Text style={styles.followers}>{followerCount} followers</Text>}
+        status={
+          followerCount > 0 && (
+            <Text style={styles.followers}>{t('friendRequest.followers', { count: followerCount })}</Text>
+          )
+        }
         onPress={() => go('UserProfile', { userId: person.id })}
         right={
           <View style={styles.buttons}>

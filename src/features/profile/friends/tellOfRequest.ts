@@ -9,12 +9,12 @@ const t = i18n.bind('screens')
 export function tellOfRequest(event: PersonEvent, { userId, viewerId }: { userId: string; viewerId: string }): void {
   const title = t('userProfile.friendRequest')
   if (event.event === 'friend_request_received' && event.senderId === userId && event.receiverId === viewerId) {
-    const message = t('userProfile.friendRequestSent', { name: event.senderName ?? 'User' })
+    const message = t('userProfile.friendRequestSent', { name: event.senderName ?? t('common:user') })
     dialog.tell({ title, message, icon: 'person-add-outline', iconColor: colors.genderFemale, isNews: true })
   }
   // Whoever has accepted knows.
   if (event.event === 'friend_request_accepted' && event.accepterId === userId && event.requesterId === viewerId) {
-    const message = t('userProfile.friendRequestAccepted', { name: event.accepterName ?? 'User' })
+    const message = t('userProfile.friendRequestAccepted', { name: event.accepterName ?? t('common:user') })
     dialog.tell({ title, message, icon: 'people-outline', iconColor: colors.success, isNews: true })
   }
 }

@@ -34,8 +34,7 @@ export function OwnMenus({ user: { role, businessRoles, agencyInfo } }: { user: 
               label: t('profile.creatorHub'),
               open: () => go('CreatorHub', { businessRoles, agencyInfo }),
             },
-            // The same in every language.
-            isStaff && { emoji: '🧰', label: 'Çalışan Paneli', open: () => go('StaffHub') },
+            isStaff && { emoji: '🧰', label: t('profile.staffPanel'), open: () => go('StaffHub') },
           ]}
         />
       )}

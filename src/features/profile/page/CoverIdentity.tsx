@@ -12,6 +12,7 @@ import { profileSlots } from '@/features/people/profileSlots'
 import { useShownProfile } from '@/features/people/ShownProfile'
 import { type Person, toPerson } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
+import { useCountryNames } from '@/ui/forms/useCountryNames'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, spacing, typography } from '@/ui/theme'
 import { formatLastActive } from './lastActive'
@@ -64,13 +65,14 @@ function Portrait({ person }: { person: Person }) {
 }
 
 function Badges({ person, profile }: { person: Person; profile: PublicProfile | undefined }) {
+  const t = useText('screens')
   return (
     <View style={styles.badges}>
       <PersonBadges hasRoles person={person} size="md" style={styles.among} />
       {isNew(profile?.createdAt) && (
         <Capsule base={palette.emerald.base} h={20} px={7}>
           <Text allowFontScaling={false} style={styles.new}>
-            New
+            {t('userProfile.new')}
           </Text>
         </Capsule>
       )}
@@ -85,15 +87,16 @@ const isNew = (since: string | undefined) => !!since && Date.now() - msOf(since)
 
 function Facts({ profile, wealth }: { profile: PublicProfile; wealth: number }) {
   const t = useText('screens')
+  const nameOf = useCountryNames()
   const { location, stats, isOnline, lastActive } = profile
-  const presence = isOnline ? t('userProfile.online') : formatLastActive(lastActive)
+  const presence = isOnline ? t('userProfile.online') : formatLastActive(lastActive, t)
   return (
     <View style={styles.window}>
       <View style={styles.facts}>
         <Fact>
           <IdPill user={profile} level={wealth} look="plain" />
         </Fact>
-        {location ? <Fact icon="location-outline" text={location} isLong /> : null}
+        {location ? <Fact icon="location-outline" text={nameOf(location)} isLong /> : null}
         <Fact text={`${t('userProfile.fans')}: ${grouped(stats?.followersCount)}`} />
         {presence ? <Fact icon="time-outline" text={presence} /> : null}
       </View>

@@ -38,7 +38,7 @@ export function GiftsAllScreen() {
         empty={
           <StateView
             icon={type === 'gifts' ? 'gift-outline' : 'car-sport-outline'}
-            title={t('giftsAll.noItems', { type: inSentence(title) })}
+            title={t('giftsAll.noItems', { type: (say) => inSentence(say(`giftsAll.${type}`)) })}
           />
         }
       />

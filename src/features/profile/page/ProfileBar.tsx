@@ -21,6 +21,7 @@ type ProfileBarProps = {
 /** At the foot of somebody's page: how to reach them. Friends are unfollowed in the menu. */
 export function ProfileBar({ profile, follow }: ProfileBarProps) {
   const { bottom } = useSafeAreaInsets()
+  const t = useText('common')
   const isStaff = useSessionUser((user) => user?.role === 'admin' || user?.role === 'moderator')
   const isFriend = profile.relationship?.isFriend === true
   const isFollowing = deriveFollowing(profile)
@@ -31,18 +32,28 @@ export function ProfileBar({ profile, follow }: ProfileBarProps) {
       <View style={styles.buttons}>
         <CoupleButton />
         {isStaff && !isFriend && (
-          // In English everywhere, like the other words here that aren't looked up.
-          <BarButton icon="chatbubble-ellipses-outline" hint="Chat" color={colors.success} onPress={chat} />
+          <BarButton
+            icon="chatbubble-ellipses-outline"
+            hint={t('buttons.chat')}
+            color={colors.success}
+            onPress={chat}
+          />
         )}
         <GuardianButton profile={profile} />
         {isFriend ? (
-          <BarButton icon="chatbubble-ellipses-outline" label="Chat" color={colors.primary} isFilled onPress={chat} />
+          <BarButton
+            icon="chatbubble-ellipses-outline"
+            label={t('buttons.chat')}
+            color={colors.primary}
+            isFilled
+            onPress={chat}
+          />
         ) : (
           <>
             <AddButton profile={profile} />
             <BarButton
               icon={isFollowing ? 'checkmark' : 'add'}
-              label={follow.busy ? 'Loading...' : isFollowing ? 'Following' : 'Follow'}
+              label={t(follow.busy ? 'status.loading' : isFollowing ? 'buttons.following' : 'buttons.follow')}
               color={colors.primary}
               isFilled={!isFollowing}
               busy={follow.busy}

@@ -50,11 +50,10 @@ function OwnActions({ post, authorId }: { post: Post; authorId: string }) {
   const t = useText('common')
   const remove = useDeletePost(post, authorId)
   const edit = useEditPost(post, {
-    // English in every language.
-    title: 'Edit Post',
-    placeholder: 'Edit your post content...',
-    cancel: 'Cancel',
-    save: 'Save',
+    title: t('screens:feed.editPost'),
+    placeholder: t('screens:feed.editPlaceholder'),
+    cancel: t('buttons.cancel'),
+    save: t('buttons.save'),
     done: t('screens:userProfile.postUpdatedSuccess'),
     failed: t('alerts.failedUpdatePost'),
   })

@@ -16,7 +16,7 @@ export const getUserAlbum = async (userId: string) =>
   photosOf(await call('GET /auth/profile/album/:userId', { userId }))
 
 export const addAlbumPhoto = async (photo: PickedFile) =>
-  photosOf(await upload('POST /auth/profile/album', {}, { photo }, { fallback: 'Upload failed', timeoutMs: 30_000 }))
+  photosOf(await upload('POST /auth/profile/album', {}, { photo }, { timeoutMs: 30_000 }))
 
 export const deleteAlbumPhoto = async (photoId: string) =>
   photosOf(await call('DELETE /auth/profile/album/:photoId', { photoId }))

@@ -1,12 +1,12 @@
-import { elapsed, msOf } from '@/core/times'
-import { phoneLocale } from '@/i18n/latinDigits'
+import { dayText, elapsed } from '@/core/times'
+import type { Translate } from '@/i18n/textTypes'
 
-/** "5m ago" in every language; after a week the day as the phone writes it. '' of whoever keeps it to themselves. */
-export function formatLastActive(time: string | undefined): string {
+/** "5m ago", after a week the day. '' of whoever keeps it to themselves. */
+export function formatLastActive(time: string | undefined, t: Translate<'screens'>): string {
   const { min, hours, days } = elapsed(time)
   if (!time) return ''
-  if (min < 1) return 'Just now'
-  if (hours < 1) return `${min}m ago`
-  if (days < 1) return `${hours}h ago`
-  return days < 7 ? `${days}d ago` : new Date(msOf(time)).toLocaleDateString(phoneLocale)
+  if (min < 1) return t('userProfile.justNow')
+  if (hours < 1) return t('common:ago.minutes', { count: min })
+  if (days < 1) return t('common:ago.hours', { count: hours })
+  return days < 7 ? t('common:ago.days', { count: days }) : dayText(time)
 }

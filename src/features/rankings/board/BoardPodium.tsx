@@ -5,6 +5,7 @@ import { ColoredUsername } from '@/features/people/ColoredUsername'
 import { NameNow } from '@/features/people/hiddenNames'
 import { PersonBadges } from '@/features/people/PersonBadges'
 import type { Person } from '@/features/people/toPerson'
+import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { type Place, Podium } from '@/ui/lists/Podium'
 import { FittingText } from '@/ui/text/FittingText'
@@ -82,14 +83,17 @@ const WinnerName = ({ person: { hidden, name, vip } }: { person: Person }) =>
     <ColoredUsername username={name} vipLevel={vip} numberOfLines={1} style={styles.name} />
   )
 
-const LiveTag = ({ bottom }: { bottom: number }) => (
-  <View style={[styles.live, { bottom }]}>
-    <View style={styles.liveDot} />
-    <Text allowFontScaling={false} style={styles.liveText}>
-      LIVE
-    </Text>
-  </View>
-)
+function LiveTag({ bottom }: { bottom: number }) {
+  const t = useText('screens')
+  return (
+    <View style={[styles.live, { bottom }]}>
+      <View style={styles.liveDot} />
+      <Text allowFontScaling={false} style={styles.liveText}>
+        {t('board.live')}
+      </Text>
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   podium: { paddingTop: spacing.sm, paddingHorizontal: EDGE },

@@ -39,7 +39,7 @@ export function YuvoBoardScreen() {
           <IconButton
             isPlain
             icon="help-circle-outline"
-            label={common('buttons.help', 'Help')}
+            label={common('buttons.help')}
             onPress={() => setShowsTip(true)}
           />
         )

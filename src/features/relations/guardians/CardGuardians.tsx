@@ -9,8 +9,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { IconButton } from '@/ui/IconButton'
 import { spacing, typography } from '@/ui/theme'
 import { CP } from '../cpArt'
-import { relateTypeNameTr, tierRingColors } from '../guardianNames'
-import { tierNameTr } from '../guardianTiers'
+import { relateTypeNameTr, tierNameTr, tierRingColors } from '../guardianNames'
 import { guardianFace } from './guardianRows'
 import { TierPill } from './TierPill'
 import { useUserGuardians } from './useUserGuardians'
@@ -29,7 +28,7 @@ export function CardGuardians({ userId, onOpenProfile, onOpenAll }: CardGuardian
   const row = useRef<ScrollView>(null)
   useMouseScroll(row)
   if (!query.data) return query.error && !query.isFetching && <Retry onPress={query.refetch} />
-  if (items.length === 0) return <Text style={styles.none}>{t('userSheet.noGuardian', 'Koruyucu yok')}</Text>
+  if (items.length === 0) return <Text style={styles.none}>{t('guardian.noGuardianship')}</Text>
   return (
     <View style={styles.strip}>
       <ScrollView
@@ -42,7 +41,7 @@ export function CardGuardians({ userId, onOpenProfile, onOpenAll }: CardGuardian
         {items.map((guardian) => {
           const { id, name, avatar, canOpen } = guardianFace(guardian)
           const { relateLevel, relateType } = guardian
-          const relation = relateTypeNameTr(relateType, config)
+          const relation = relateTypeNameTr(t, relateType, config)
           return (
             <Pressable
               key={`${id} ${relateType}`}
@@ -55,7 +54,7 @@ export function CardGuardians({ userId, onOpenProfile, onOpenAll }: CardGuardian
               <GradientBox colors={tierRingColors(relateLevel)} style={styles.ring}>
                 <Avatar uri={avatar} name={name} size={RING - 4} />
               </GradientBox>
-              <TierPill level={relateLevel} label={tierNameTr(relateLevel)} style={styles.tier} />
+              <TierPill level={relateLevel} label={tierNameTr(t, relateLevel, '')} style={styles.tier} />
               <Text numberOfLines={1} style={styles.relation}>
                 {relation}
               </Text>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { spacing, typography } from '@/ui/theme'
 import { CpSlotImage } from '../CpSlotImage'
@@ -16,26 +17,29 @@ const SIZE = 56
 const EFFECT = SIZE * 1.65
 
 /** What confidants wear on their seats, tier by tier. */
-export const ConfidantSeatPreview = ({ avatar, title }: ConfidantSeatPreviewProps) => (
-  <View style={styles.preview}>
-    {title && (
-      <Text role="heading" style={styles.title}>
-        {title}
-      </Text>
-    )}
-    <View style={styles.row}>
-      {levels.map((level) => (
-        <View key={level} style={styles.item}>
-          <View style={styles.seat}>
-            <Avatar uri={avatar} size={SIZE} />
-            <CpSlotImage slot={`confidant_seat_${tierKey(level)}`} style={styles.effect} />
+export function ConfidantSeatPreview({ avatar, title }: ConfidantSeatPreviewProps) {
+  const t = useText('screens')
+  return (
+    <View style={styles.preview}>
+      {title && (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      <View style={styles.row}>
+        {levels.map((level) => (
+          <View key={level} style={styles.item}>
+            <View style={styles.seat}>
+              <Avatar uri={avatar} size={SIZE} />
+              <CpSlotImage slot={`confidant_seat_${tierKey(level)}`} style={styles.effect} />
+            </View>
+            <Text style={styles.tier}>{tierNameTr(t, level)}</Text>
           </View>
-          <Text style={styles.tier}>{tierNameTr(level)}</Text>
-        </View>
-      ))}
+        ))}
+      </View>
     </View>
-  </View>
-)
+  )
+}
 
 const styles = StyleSheet.create({
   // Their effects reach beyond the pictures.

@@ -40,15 +40,13 @@ export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
   const t = useText('screens')
   const [pick, setPick] = useState<TokenPick>({})
   const { types, type, tokens, chosen, active } = tokenChoice(cfg?.gifts, relations, pick, fixedType)
-  const nameOf = (each: number | undefined) => (each === undefined ? '' : relateNameTr(each, cfg))
-  const confirm = active
-    ? t('guardian.confirmExtend', 'Koruyuculuğu uzatmak için bir hediye göndermeyi onaylayın.')
-    : t('guardian.confirmSend', 'Göndermeyi onayla')
+  const nameOf = (each: number | undefined) => (each === undefined ? '' : relateNameTr(t, each, cfg))
+  const confirm = active ? t('guardian.confirmExtend') : t('guardian.confirmSend')
   return (
     <GuardianSheet
       visible={visible}
       busy={busy}
-      title={t('guardian.beGuardian', "{{name}}'nın koruyucusu olun", { name: targetName })}
+      title={t('guardian.beGuardian', { name: targetName })}
       footer={
         <Button
           label={confirm}
@@ -62,7 +60,7 @@ export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
       onClose={onClose}
     >
       <View style={styles.offer}>
-        <Heading text={t('guardian.chooseGuardian', 'Bir koruyuculuk seçin')} />
+        <Heading text={t('guardian.chooseGuardian')} />
         {types.length > 1 && (
           <View style={styles.choices}>
             <ChoiceRow
@@ -83,13 +81,13 @@ export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
             level={active?.relateLevel ?? 1}
             avatar={myAvatar}
             name={myName}
-            valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', {
+            valueText={t('guardian.valueLine', {
               value: grouped(active?.guardianValue ?? 0),
             })}
           />
         </View>
         {active && <Running name={nameOf(type)} days={Math.max(1, daysLeft(active.deadline))} />}
-        <Heading text={t('guardian.chooseDuration', 'Bir süre seçin')} />
+        <Heading text={t('guardian.chooseDuration')} />
         <View style={styles.choices}>
           <TokenRow
             tokens={tokens}
@@ -109,15 +107,21 @@ const Heading = ({ text }: { text: string }) => (
   </Text>
 )
 
+const marked = (key: string, text: string) => (
+  <Text key={key} style={styles.marked}>
+    {text}
+  </Text>
+)
+
 /** What the two are already, and for how long. */
 function Running({ name, days }: { name: string; days: number }) {
   const t = useText('screens')
   return (
     <Text numberOfLines={2} style={styles.running}>
-      <Text style={styles.marked}>{name}</Text>
-      {t('guardian.unlockedA', ' ilişkisini başarıyla kurdunuz.(süre: ')}
-      <Text style={styles.marked}>{t('guardian.nDays', '{{days}} Gün', { days })}</Text>
-      {t('guardian.unlockedB', ').')}
+      {t.parts('guardian.unlocked', {
+        name: marked('name', name),
+        duration: marked('duration', t('guardian.nDays', { count: days })),
+      })}
     </Text>
   )
 }

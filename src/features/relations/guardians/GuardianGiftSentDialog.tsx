@@ -21,7 +21,7 @@ export function GuardianGiftSentDialog({ visible, onClose, message }: GuardianGi
     <Sheet
       visible={visible}
       kind="card"
-      title={t('guardian.tips', 'İpuçları')}
+      title={t('cpCenter.tips')}
       art={art}
       artRatio={1 / 3}
       footer={<Button label={t('guardian.ok')} colors={GD.applyBtn} onPress={onClose} />}

@@ -23,7 +23,6 @@ export function GuardianMarkCloseFriendDialog(props: GuardianMarkCloseFriendDial
   const { visible, onClose, onConfirm, busy, card, replaceName } = props
   const t = useText('screens')
   const { word, mark, rules } = useConfidantTexts()
-  const words = 'Artık {{name}} ile {{word}}sınız. Önceki {{word}}ınızın yerine yeni bir davetiye gönderin.'
   return (
     <Sheet
       visible={visible}
@@ -33,9 +32,7 @@ export function GuardianMarkCloseFriendDialog(props: GuardianMarkCloseFriendDial
       footer={
         <>
           <Button label={mark} colors={GD.applyBtn} busy={busy} onPress={onConfirm} />
-          {replaceName && (
-            <Text style={styles.note}>{t('guardian.confidantReplace', words, { name: replaceName, word })}</Text>
-          )}
+          {replaceName && <Text style={styles.note}>{t('guardian.confidantReplace', { name: replaceName })}</Text>}
         </>
       }
       onClose={onClose}

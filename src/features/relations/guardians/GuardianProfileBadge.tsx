@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { relateTypeNameTr } from '../guardianNames'
 import { guardianFrameSizeForAvatar } from '../guardianTiers'
@@ -15,12 +16,13 @@ type GuardianProfileBadgeProps = { userId: string; onPress: (guardianId: string)
 
 /** The foremost of somebody's guardians. Nothing for people without any. */
 export function GuardianProfileBadge({ userId, onPress }: GuardianProfileBadgeProps) {
+  const t = useText('screens')
   const { items, config } = useUserGuardians(userId)
   const [first] = items
   if (!first) return null
 
   const { id, name, avatar, canOpen } = guardianFace(first)
-  const relation = relateTypeNameTr(first.relateType, config)
+  const relation = relateTypeNameTr(t, first.relateType, config)
   const size = guardianFrameSizeForAvatar(FACE, first.relateLevel)
   return (
     <Pressable

@@ -4,7 +4,7 @@ import { AvatarWithFrame } from '@/features/people/AvatarWithFrame'
 import { useText } from '@/i18n/useText'
 import { RequestRow } from '@/ui/lists/RequestRow'
 import { radius } from '@/ui/theme'
-import { confidantWithin, relateNameTr, tierNameTr } from '../guardianNames'
+import { relateNameTr, tierNameTr } from '../guardianNames'
 import { Proposal } from '../Proposal'
 import { ConfidantRequest } from './ConfidantRequest'
 import { GuardianIntimacyCard } from './GuardianIntimacyCard'
@@ -32,7 +32,7 @@ export function GuardianRequests({ name, avatar, viewerId, relations, actions, c
     <>
       {received.map((relation) => {
         const [refuse, accept] = pending.answersTo(relation)
-        const type = relateNameTr(relation.relateType, config)
+        const type = relateNameTr(t, relation.relateType, config)
         return (
           <Proposal
             key={relation.relateType}
@@ -48,19 +48,16 @@ export function GuardianRequests({ name, avatar, viewerId, relations, actions, c
       {(isAsked || sent.length > 0) && (
         <View style={styles.card}>
           {isAsked && (
-            <ConfidantRequest
-              title={t('guardian.confidantIncoming', { name, word: confidantWithin() })}
-              actions={pending.ofConfidants}
-            />
+            <ConfidantRequest title={t('guardian.confidantIncoming', { name })} actions={pending.ofConfidants} />
           )}
           {sent.map((relation) => {
             const { state, actions: answers } = pending.of(relation)
-            const type = relateNameTr(relation.relateType, config)
+            const type = relateNameTr(t, relation.relateType, config)
             return (
               <RequestRow
                 key={relation.relateType}
                 lead={<GuardianIntimacyCard level={relation.relateLevel} name={type} size={64} />}
-                title={`${type} · ${tierNameTr(Math.max(1, relation.relateLevel || 0))}`}
+                title={`${type} · ${tierNameTr(t, Math.max(1, relation.relateLevel || 0))}`}
                 sub={state}
                 actions={answers}
               />

@@ -24,8 +24,8 @@ export function GuardianRevokeDialog(props: GuardianRevokeDialogProps) {
       {...question}
       partnerAvatar={otherAvatar}
       icon={icon}
-      no={{ label: t('guardian.commonCancel', 'İptal') }}
-      yes={{ label: t('guardian.commonConfirm', 'ONAYLA'), colors: [palette.cyan.deep, palette.cyan.deep] }}
+      no={{ label: t('common:buttons.cancel') }}
+      yes={{ label: t('cpCenter.confirmCaps'), colors: [palette.cyan.deep, palette.cyan.deep] }}
       onCancel={onClose}
     />
   )

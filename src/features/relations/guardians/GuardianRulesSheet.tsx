@@ -13,36 +13,15 @@ export function GuardianRulesSheet({ visible, onClose, avatar }: GuardianRulesSh
   const t = useText('screens')
   const { height } = useWindowDimensions()
   const confidant = useConfidantTexts()
-  const { word } = confidant
-  const upgrade = [
-    t(
-      'guardian.upgradeRules1',
-      'Koruma ilişkisi belirteçleri göndererek ya da mezat odasında hediye göndererek koruyucu değerini artırabilirsiniz,ve ilgili ilişki seviyesini yükseltebilirsiniz.',
-    ),
-    t('guardian.upgradeRules2', '1. Her 100 coins değerinde ilişki belirteci=100 koruyucu değeri'),
-    t('guardian.upgradeRules3', '2. Mezat odasında her 100 mezat puanı=100 koruyucu değeri'),
-  ]
-  const approach = [
-    t(
-      'guardian.approach1',
-      'Yöntem 1: ilişki belirteçleri gönderin. Belirteçleri kabul ettiklerinde koruyuculuk oluşturulabilir (koruyucu süresi 7 gün / 30 gün olabilir).',
-    ),
-    t(
-      'guardian.approach2',
-      'Yöntem 2: Mezat odasında teklif vererek koruyucu oluşturun (koruyucu türü ve süresi mezatçılar tarafından belirlenir).',
-    ),
-  ]
+  const upgrade = [t('guardian.upgradeRules1'), t('guardian.upgradeRules2'), t('guardian.upgradeRules3')]
+  const approach = [t('guardian.approach1'), t('guardian.approach2')]
   return (
-    <GuardianSheet
-      visible={visible}
-      title={t('guardian.learnAbout', 'Koruyucu hakkında bilgi edinin')}
-      onClose={onClose}
-    >
+    <GuardianSheet visible={visible} title={t('guardian.learnAbout')} onClose={onClose}>
       <ScrollView nestedScrollEnabled style={{ maxHeight: 0.7 * height }} contentContainerStyle={styles.rules}>
-        <Rules heading={t('guardian.upgradeTitle', 'İlişki yükseltme')} lines={upgrade} />
-        <Rules heading={t('guardian.relationName', 'Koruma İlişkisi')} lines={approach} />
-        <Rules heading={word} lines={confidant.rules} />
-        <ConfidantSeatPreview avatar={avatar} title={t('guardian.seatFxTitle', '{{word}} koltuk efekti', { word })} />
+        <Rules heading={t('guardian.upgradeTitle')} lines={upgrade} />
+        <Rules heading={t('guardian.relationName')} lines={approach} />
+        <Rules heading={confidant.word} lines={confidant.rules} />
+        <ConfidantSeatPreview avatar={avatar} title={t('guardian.seatFxTitle')} />
       </ScrollView>
     </GuardianSheet>
   )

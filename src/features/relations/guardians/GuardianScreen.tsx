@@ -69,10 +69,8 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
   const missing = config.data === undefined ? config : isOthers && pair.data === undefined ? pair : null
   return (
     <Screen
-      title={t('guardian.usersGuardian', "{{name}}'nın koruyucusu", { name })}
-      right={
-        <IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={() => showRules(true)} />
-      }
+      title={t('guardian.usersGuardian', { name })}
+      right={<IconButton icon="help-circle-outline" label={common('buttons.help')} onPress={() => showRules(true)} />}
       backdrop={
         <GradientBox colors={GD.pageBg} style={StyleSheet.absoluteFill}>
           <CpSlotImage slot="guardian_page_bg" resizeMode="cover" style={StyleSheet.absoluteFill} />
@@ -91,11 +89,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
           header={
             <View style={styles.header}>
               <GuardianRequests {...{ name, viewerId, relations, actions }} avatar={userAvatar} config={config.data} />
-              {!isNone && (
-                <GuardianCount
-                  text={t('guardian.usersNumber', '{{n}} kullanıcı ile koruyuculuk oluşturuldu.', { n: count })}
-                />
-              )}
+              {!isNone && <GuardianCount text={t('guardian.usersNumber', { n: count })} />}
             </View>
           }
           empty={<NoGuardians />}
@@ -107,11 +101,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
       {isOthers && !missing && list.query.data !== undefined && !isAsked && (
         <View style={styles.foot}>
           <Button
-            label={
-              isNone
-                ? t('guardian.beFirstGuardian', 'Onun ilk koruyucusu ol')
-                : t('guardian.beTheirGuardian', 'Onun koruyucusu ol')
-            }
+            label={isNone ? t('guardian.beFirstGuardian') : t('guardian.beTheirGuardian')}
             colors={GD.applyBtn}
             onPress={() => setShopOpen(true)}
           />

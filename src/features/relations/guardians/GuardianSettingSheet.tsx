@@ -38,38 +38,36 @@ export function GuardianSettingSheet({ rel, ...props }: GuardianSettingSheetProp
   const value = Number(rel.guardianValue) || 0
   const days = daysLeft(rel.deadline)
   return (
-    <GuardianSheet visible={visible} title={t('guardian.settings', 'Ayarlar')} onClose={onClose}>
+    <GuardianSheet visible={visible} title={t('titles.settings')} onClose={onClose}>
       <View style={styles.content}>
         <GuardianTierCard
-          title={relateNameTr(rel.relateType, cfg)}
+          title={relateNameTr(t, rel.relateType, cfg)}
           level={rel.relateLevel}
           avatar={partnerAvatar}
           name={partnerName}
-          valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', { value: grouped(value) })}
+          valueText={t('guardian.valueLine', { value: grouped(value) })}
           tag={isConfidant ? word : undefined}
-          durationText={
-            days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring', 'süresi doluyor')
-          }
+          durationText={days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring')}
         />
         <TierProgress value={value} level={Number(rel.relateLevel) || 0} levels={cfg?.levels} />
         <View style={styles.actions}>
           <GuardianAction
             icon={HEART.broken}
-            label={t('guardian.endRelation', 'İlişkiyi bitir')}
+            label={t('guardian.endRelation')}
             look="end"
             disabled={busy}
             onPress={props.onEnd}
           />
           <GuardianAction
             icon={isConfidant ? ICON.stampGray : ICON.stamp}
-            label={isConfidant ? t('guardian.endConfidant', 'İlişkiyi bitir') : mark}
+            label={isConfidant ? t('guardian.endConfidant') : mark}
             look="mark"
             disabled={busy}
             onPress={isConfidant ? props.onEndConfidant : props.onMarkConfidant}
           />
           <GuardianAction
             icon={ICON.clock}
-            label={t('guardian.extendDuration', 'Uzat')}
+            label={t('guardian.extend')}
             look="extend"
             disabled={busy}
             onPress={props.onExtend}

@@ -18,8 +18,6 @@ type GuardianSheetProps = {
 export function GuardianSheet({ onHelp, ...sheet }: GuardianSheetProps) {
   const common = useText('common')
   const art = useCpAssetUrl('guardian_apply_heart')
-  const help = onHelp && (
-    <IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={onHelp} />
-  )
+  const help = onHelp && <IconButton icon="help-circle-outline" label={common('buttons.help')} onPress={onHelp} />
   return <Sheet {...sheet} kind="bottom" art={art} artRatio={30 / 47} right={help} />
 }

@@ -28,9 +28,7 @@ function Cards({ items, hasMore, config, onOpenProfile }: CardsProps) {
   const count = countPeople(items, hasMore)
   return (
     <View style={styles.strip}>
-      <GuardianCount
-        text={t('cpProfile.guardianCount', '{{n}} kullanıcı ile koruyuculuk oluşturuldu.', { n: count })}
-      />
+      <GuardianCount text={t('guardian.usersNumber', { n: count })} />
       <FlatList
         ref={row}
         horizontal
@@ -42,13 +40,13 @@ function Cards({ items, hasMore, config, onOpenProfile }: CardsProps) {
           const days = daysLeft(item.deadline)
           return (
             <GuardianTierCard
-              title={relateTypeNameTr(item.relateType, config)}
+              title={relateTypeNameTr(t, item.relateType, config)}
               level={item.relateLevel}
               avatar={avatar}
               name={name}
               valueText={value > 0 ? grouped(value) : ''}
-              tag={item.closeFriend ? t('cpProfile.confidantTag', 'Yakın arkadaş') : undefined}
-              durationText={days > 0 ? t('cpProfile.daysLeft', '{{n}} gün kaldı', { n: days }) : undefined}
+              tag={item.closeFriend ? t('cpProfile.confidantTag') : undefined}
+              durationText={days > 0 ? t('guardian.daysLeft', { days, count: days }) : undefined}
               onPress={canOpen ? () => onOpenProfile(id) : undefined}
             />
           )

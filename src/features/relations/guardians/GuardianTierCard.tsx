@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { GradientBox } from '@/ui/GradientBox'
 import { FittingText } from '@/ui/text/FittingText'
@@ -51,31 +52,34 @@ export function GuardianTierCard({ durationText, onPress, ...face }: GuardianTie
 
 type FaceProps = Omit<GuardianTierCardProps, 'durationText' | 'onPress'>
 
-const Face = ({ title, level, avatar, name, valueText, tag }: FaceProps) => (
-  <CpSlotImage slot={useCardSlot(level)} resizeMode="stretch" placeholder="surface" style={styles.card}>
-    <FittingText minScale={0.7} style={[styles.text, styles.title]}>
-      {title}
-    </FittingText>
-    <GradientBox colors={tierRingColors(level)} style={styles.ring}>
-      <Avatar uri={avatar} name={name} size={RING - 6} />
-    </GradientBox>
-    <TierPill level={level} label={tierNameTr(level)} style={styles.tier} />
-    <Text numberOfLines={1} style={[styles.text, styles.name]}>
-      {name}
-    </Text>
-    <View style={styles.line} />
-    <FittingText minScale={0.7} style={[styles.text, styles.value]}>
-      {valueText}
-    </FittingText>
-    {tag && (
-      <GradientBox colors={tagColors} {...across} style={styles.tag}>
-        <Text allowFontScaling={false} numberOfLines={1} style={styles.tagText}>
-          {tag}
-        </Text>
+function Face({ title, level, avatar, name, valueText, tag }: FaceProps) {
+  const t = useText('screens')
+  return (
+    <CpSlotImage slot={useCardSlot(level)} resizeMode="stretch" placeholder="surface" style={styles.card}>
+      <FittingText minScale={0.7} style={[styles.text, styles.title]}>
+        {title}
+      </FittingText>
+      <GradientBox colors={tierRingColors(level)} style={styles.ring}>
+        <Avatar uri={avatar} name={name} size={RING - 6} />
       </GradientBox>
-    )}
-  </CpSlotImage>
-)
+      <TierPill level={level} label={tierNameTr(t, level)} style={styles.tier} />
+      <Text numberOfLines={1} style={[styles.text, styles.name]}>
+        {name}
+      </Text>
+      <View style={styles.line} />
+      <FittingText minScale={0.7} style={[styles.text, styles.value]}>
+        {valueText}
+      </FittingText>
+      {tag && (
+        <GradientBox colors={tagColors} {...across} style={styles.tag}>
+          <Text allowFontScaling={false} numberOfLines={1} style={styles.tagText}>
+            {tag}
+          </Text>
+        </GradientBox>
+      )}
+    </CpSlotImage>
+  )
+}
 
 /** A tier without art of its own borrows the golden card. */
 function useCardSlot(level: number | undefined): string {

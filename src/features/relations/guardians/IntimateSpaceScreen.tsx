@@ -59,10 +59,8 @@ function IntimateSpace({ userId, userName, userAvatar }: RouteParams['IntimateSp
   const isReady = query.data !== undefined && config.data !== undefined
   return (
     <Screen
-      title={t('guardian.spaceTitleOf', "{{a}} & {{b}}'nin Özel Alanı", { a: myName, b: partner.name })}
-      right={
-        <IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={() => showRules(true)} />
-      }
+      title={t('guardian.spaceOf', { a: myName, b: partner.name })}
+      right={<IconButton icon="help-circle-outline" label={common('buttons.help')} onPress={() => showRules(true)} />}
       backdrop={<NightSky />}
     >
       {isReady ? (

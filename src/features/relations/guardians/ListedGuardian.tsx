@@ -4,7 +4,7 @@ import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { spacing } from '@/ui/theme'
-import { confidantWord, relateNameTr } from '../guardianNames'
+import { relateNameTr } from '../guardianNames'
 import { GuardianTierCard } from './GuardianTierCard'
 import { guardianFace } from './guardianRows'
 
@@ -22,17 +22,15 @@ export function ListedGuardian({ guardian, config, onOpen }: ListedGuardianProps
   return (
     <View style={styles.cell}>
       <GuardianTierCard
-        title={relateNameTr(guardian.relateType, config)}
+        title={relateNameTr(t, guardian.relateType, config)}
         level={guardian.relateLevel}
         avatar={avatar}
         name={name}
-        valueText={t('guardian.valueLine', '{{value}} koruyucu değeri', {
+        valueText={t('guardian.valueLine', {
           value: grouped(guardian.guardianValue ?? 0),
         })}
-        tag={guardian.closeFriend ? confidantWord() : undefined}
-        durationText={
-          days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring', 'süresi doluyor')
-        }
+        tag={guardian.closeFriend ? t('couple.type.confidant') : undefined}
+        durationText={days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring')}
         onPress={canOpen ? () => onOpen(guardian) : undefined}
       />
     </View>

@@ -11,7 +11,7 @@ export function NoGuardians() {
   return (
     <View style={styles.none}>
       <FrescoImage source={ICON.heat} resizeMode="contain" style={styles.picture} />
-      <Text style={styles.text}>{t('guardian.noGuardianship', 'Koruyucu yok')}</Text>
+      <Text style={styles.text}>{t('guardian.noGuardianship')}</Text>
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
+import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { spacing, typography } from '@/ui/theme'
 import { CP, HEART } from '../cpArt'
@@ -18,17 +19,20 @@ type SpaceHeaderProps = {
 }
 
 /** Two people, and what they are to each other. */
-export const SpaceHeader = ({ me, partner, shown, config }: SpaceHeaderProps) => (
-  <View style={styles.pair}>
-    <Person {...me} />
-    {shown ? (
-      <GuardianIntimacyCard level={shown.relateLevel} name={relateNameTr(shown.relateType, config)} size={96} />
-    ) : (
-      <FrescoImage source={HEART.cp} resizeMode="contain" style={styles.heart} />
-    )}
-    <Person {...partner} />
-  </View>
-)
+export function SpaceHeader({ me, partner, shown, config }: SpaceHeaderProps) {
+  const t = useText('screens')
+  return (
+    <View style={styles.pair}>
+      <Person {...me} />
+      {shown ? (
+        <GuardianIntimacyCard level={shown.relateLevel} name={relateNameTr(t, shown.relateType, config)} size={96} />
+      ) : (
+        <FrescoImage source={HEART.cp} resizeMode="contain" style={styles.heart} />
+      )}
+      <Person {...partner} />
+    </View>
+  )
+}
 
 const Person = ({ name, avatar }: Face) => (
   <View style={styles.person}>

@@ -2,7 +2,6 @@ import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { radius } from '@/ui/theme'
-import { confidantWithin } from '../guardianNames'
 import { ConfidantRequest } from './ConfidantRequest'
 import { NoGuardians } from './NoGuardians'
 import type { pairOfGuardians } from './pairOfGuardians'
@@ -30,10 +29,7 @@ export function SpaceRelations(props: SpaceRelationsProps) {
     <>
       {pair.isAsked && (
         <View style={styles.request}>
-          <ConfidantRequest
-            title={t('guardian.confidantAsk', ASKED, { name, word: confidantWithin() })}
-            actions={pending.ofConfidants}
-          />
+          <ConfidantRequest title={t('guardian.confidantAsk', { name })} actions={pending.ofConfidants} />
         </View>
       )}
       {listed.length === 0 && <NoGuardians />}
@@ -57,8 +53,6 @@ export function SpaceRelations(props: SpaceRelationsProps) {
     </>
   )
 }
-
-const ASKED = 'Koruyucunuz: {{name}} sizinle {{word}} olmak istiyor. {{word}}ınız en üstte gösterilecektir.'
 
 const styles = StyleSheet.create({
   request: { borderRadius: radius.lg, overflow: 'hidden' },

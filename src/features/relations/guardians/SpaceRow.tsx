@@ -31,16 +31,16 @@ type SpaceRowProps = {
 /** One relation of two people, on their page. */
 export function SpaceRow({ relation, config, isShown, pending, onShow, onOpen }: SpaceRowProps) {
   const t = useText('screens')
-  const type = relateNameTr(relation.relateType, config)
+  const type = relateNameTr(t, relation.relateType, config)
   const score = relation.guardianValue ?? 0
   const days = daysLeft(relation.deadline)
-  const left = days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring', 'süresi doluyor')
+  const left = days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring')
   const lines = [
-    t('guardian.lvScore', 'Seviye: {{level}} ({{score}} koruyucu puan)', {
-      level: tierNameTr(Math.max(1, relation.relateLevel || 0)),
+    t('guardian.lvScore', {
+      level: (say) => tierNameTr(say, Math.max(1, relation.relateLevel || 0)),
       score: grouped(score),
     }),
-    t('guardian.since', 'Oluşturulma tarihi: {{date}}', { date: formatYmd(relation.startTime) }),
+    t('guardian.since', { date: formatYmd(relation.startTime) }),
     pending?.state ?? left,
   ]
   return (
@@ -70,12 +70,7 @@ export function SpaceRow({ relation, config, isShown, pending, onShow, onOpen }:
           ))}
         </View>
       ) : (
-        <IconButton
-          icon="chevron-forward"
-          label={`${t('guardian.settings', 'Ayarlar')}: ${type}`}
-          isPlain
-          onPress={onOpen}
-        />
+        <IconButton icon="chevron-forward" label={`${t('titles.settings')}: ${type}`} isPlain onPress={onOpen} />
       )}
       {isShown && (
         <GradientBox colors={GD.applyBtn} {...across} style={styles.badge}>

@@ -5,7 +5,7 @@ import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { ICON } from '../cpArt'
-import { confidantWithin, relateNameTr } from '../guardianNames'
+import { relateNameTr } from '../guardianNames'
 import { GuardianMarkCloseFriendDialog } from './GuardianMarkCloseFriendDialog'
 import { GuardianRevokeDialog } from './GuardianRevokeDialog'
 import { GuardianSettingSheet } from './GuardianSettingSheet'
@@ -33,13 +33,11 @@ export function SpaceSettings({ step, show, relation, pair, partner, config, act
   const viewerId = useSessionUser((user) => user?._id ?? '')
   const myAvatar = useSessionUser((user) => user?.profilePicture)
   const confidant = useUserGuardians(viewerId).items.find(({ closeFriend }) => closeFriend)?.partner
-  const word = confidantWithin()
   const { busy, run } = actions
   const back = () => show('settings')
   const finish = (wish: GuardianWish) => run(wish).then((isDone) => isDone && show('closed'))
   const cost = Math.round(Number(config?.brokenCost?.[0]) || 0)
-  const toPay =
-    cost > 0 && t('guardian.payToEnd', 'İlişkiyi bitirmek için {{cost}} coins ödemeniz gerekiyor.', { cost })
+  const toPay = cost > 0 && t('guardian.payToEnd', { cost })
   const question = { busy, myAvatar, otherAvatar: partner.avatar, onClose: back }
 
   function mark() {
@@ -67,11 +65,11 @@ export function SpaceSettings({ step, show, relation, pair, partner, config, act
         visible={step === 'mark'}
         busy={busy}
         card={{
-          title: relateNameTr(relation?.relateType, config),
+          title: relateNameTr(t, relation?.relateType, config),
           level: relation?.relateLevel,
           avatar: partner.avatar,
           name: partner.name,
-          valueText: t('guardian.valueLine', '{{value}} koruyucu değeri', {
+          valueText: t('guardian.valueLine', {
             value: grouped(relation?.guardianValue ?? 0),
           }),
         }}
@@ -83,18 +81,15 @@ export function SpaceSettings({ step, show, relation, pair, partner, config, act
         {...question}
         visible={step === 'unmark'}
         icon={ICON.stampGray}
-        message={t('guardian.terminateConfidant', UNMARK, { word })}
+        message={t('guardian.terminateConfidant')}
         onConfirm={() => finish({ kind: 'confidant', opt: CLOSE_FRIEND_OP.DELETE })}
       />
       <GuardianRevokeDialog
         {...question}
         visible={step === 'end'}
-        message={[t('guardian.clearedMsg', CLEARED), toPay].filter(Boolean).join(' ')}
+        message={[t('guardian.clearedMsg'), toPay].filter(Boolean).join(' ')}
         onConfirm={() => finish({ kind: 'end', relateType: relation?.relateType, price: cost })}
       />
     </>
   )
 }
-
-const UNMARK = '{{word}}lığınızı sonlandırmak istediğinizden emin misiniz?'
-const CLEARED = 'İlişkiyi bitirdikten sonra, her iki tarafın koruyucu değeri de sıfırlanacaktır.'

@@ -1,5 +1,6 @@
 import type { GuardianConfig } from '@protocol/guardians'
 import { StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { across, radius, spacing, typography } from '@/ui/theme'
 import { cpFont } from '../cpArt'
@@ -13,12 +14,13 @@ const HIGHEST = 10
 
 /** How far it is to the next tier. */
 export function TierProgress({ value, level, levels }: TierProgressProps) {
+  const t = useText('screens')
   const isHighest = level >= HIGHEST
   const { nextVal, ratio } = levelProgress(value, level, levels)
   return (
     <View style={styles.progress}>
       <View style={styles.row}>
-        <Text style={styles.tier}>{tierNameTr(level)}</Text>
+        <Text style={styles.tier}>{tierNameTr(t, level)}</Text>
         <View style={styles.bar}>
           <GradientBox
             colors={GD.applyBtn}
@@ -26,7 +28,7 @@ export function TierProgress({ value, level, levels }: TierProgressProps) {
             style={[styles.fill, { width: `${isHighest ? 100 : ratio * 100}%` }]}
           />
         </View>
-        {!isHighest && <Text style={styles.tier}>{tierNameTr(level + 1)}</Text>}
+        {!isHighest && <Text style={styles.tier}>{tierNameTr(t, level + 1)}</Text>}
       </View>
       <Text style={styles.value}>
         <Text style={styles.reached}>{value}</Text>

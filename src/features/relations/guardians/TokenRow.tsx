@@ -20,23 +20,20 @@ type TokenRowProps = {
 export function TokenRow({ tokens, chosen, isExtending, onPick }: TokenRowProps) {
   const t = useText('screens')
   const durationOf = (days: number) =>
-    isExtending
-      ? t('guardian.extendDays', '{{days}} gün uzat', { days })
-      : t('guardian.nDays', '{{days}} Gün', { days })
-  if (tokens.length === 0)
-    return <Text style={styles.none}>{t('guardian.noToken', 'Bu ilişki için belirteç yok')}</Text>
+    isExtending ? t('guardian.extendDays', { count: days }) : t('guardian.nDays', { count: days })
+  if (tokens.length === 0) return <Text style={styles.none}>{t('guardian.noToken')}</Text>
   return (
     <ChoiceRow
       items={tokens.map(({ giftId, days, price }) => {
         const duration = durationOf(days)
-        return { key: giftId, label: `${duration}, ${price} coins`, duration, price }
+        return { key: giftId, label: t('cpUpgrade.priceDaysShort', { price, count: days }), duration, price }
       })}
       chosen={chosen?.giftId}
       onPick={onPick}
       renderItem={({ duration, price }, isChosen) => (
         <View style={[styles.cell, isChosen && styles.chosen]}>
           <GradientBox colors={GD.giftBadge} {...across} style={styles.badge}>
-            <Text style={styles.badgeText}>{t('guardian.token', 'İlişki belirteci')}</Text>
+            <Text style={styles.badgeText}>{t('guardian.token')}</Text>
           </GradientBox>
           <FrescoImage source={HEART.open} resizeMode="contain" style={styles.heart} />
           <View>

@@ -2,7 +2,7 @@ import { palette } from '@/ui/theme'
 
 /** Colours of all that belongs to guardians. Gradients of buttons run from left to right. */
 export const GD = {
-  sheetText: '#FFFFFF',
+  sheetText: '#ffffff',
   sheetTextSoft: 'rgba(255,255,255,0.65)',
   accent: palette.magenta.base,
   applyBtn: [palette.cyan.deep, palette.magenta.base],

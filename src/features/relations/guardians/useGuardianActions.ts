@@ -16,7 +16,7 @@ import { colors } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { closeFriendOp, guardianRelationOp, setGuardianCard } from '../guardianApi'
 import { guardianConfigQuery } from '../guardianConfig'
-import { confidantWithin, relateNameTr } from '../guardianNames'
+import { relateNameTr } from '../guardianNames'
 import { relationsChanged } from '../relationsChanged'
 import { pairGuardiansQuery } from './guardianQueries'
 
@@ -54,18 +54,18 @@ export function useGuardianActions(userId: string, name: string) {
     ask: ({ kind }) =>
       kind === 'withdraw'
         ? {
-            title: t('guardian.cancelTitle', 'İsteği Geri Al'),
-            message: t('guardian.cancelMsg', TAKE_BACK),
+            title: t('cpTypeChange.cancelTitle'),
+            message: t('guardian.cancelMsg'),
             icon: 'arrow-undo',
             iconColor: colors.gold,
-            yes: t('guardian.cancelConfirm', 'Geri Al'),
+            yes: t('cpTypeChange.withdraw'),
             no: t('guardian.cancel'),
           }
         : null,
     send: (wish) => sendFree(userId, wish),
     done(_answer, wish) {
       if (wish.kind !== 'confidant' || wish.opt !== CLOSE_FRIEND_OP.APPLY) return
-      tellSent(t('guardian.confidantInvite', 'Benim {{word}}ım olmaya davet et.', { word: confidantWithin() }))
+      tellSent(t('guardian.confidantInvite'))
     },
     failed,
   })
@@ -80,12 +80,12 @@ export function useGuardianActions(userId: string, name: string) {
     ask: (wish) =>
       wish.kind === 'buy'
         ? {
-            title: t('guardian.applyConfirmTitle', 'Göndermeyi onayla'),
-            message: t('guardian.applyConfirmMsg', PRICE, { price: wish.token.price, days: wish.token.days }),
+            title: t('guardian.confirmSend'),
+            message: t('guardian.applyConfirmMsg', { price: wish.token.price, days: wish.token.days }),
             icon: 'shield-checkmark',
             iconColor: colors.gold,
-            yes: t('guardian.commonConfirm', 'ONAYLA'),
-            no: t('guardian.commonCancel', 'İptal'),
+            yes: t('cpCenter.confirmCaps'),
+            no: t('common:buttons.cancel'),
           }
         : null,
     short: () => failWith(t('guardian.insufficient')),
@@ -95,7 +95,7 @@ export function useGuardianActions(userId: string, name: string) {
       if (wish.kind !== 'buy') return
       const { relateType, price } = wish.token
       if (isWaiting(userId, relateType))
-        tellSent(t('guardian.tips1', INVITED, { price, name, type: relateNameTr(relateType, config) }))
+        tellSent(t('guardian.tips1', { price, name, type: (say) => relateNameTr(say, relateType, config) }))
       else tellSent(t('guardian.tokenSent'))
     },
     failed,
@@ -143,8 +143,3 @@ function sendFree(userId: string, wish: FreeWish): Promise<unknown> {
       return guardianRelationOp({ op: answers[wish.kind], guardianUid: userId, relateType: wish.relateType })
   }
 }
-
-const PRICE = '{{days}} günlük ilişki belirteci için {{price}} coin harcanacak.'
-const TAKE_BACK = 'Bekleyen koruyucu isteğini geri almak istiyor musun? Ödediğin coin iade edilir.'
-const INVITED =
-  "İlişki belirtecine {{price}} coin harcadınız. {{type}} koruma davetini {{name}}'ye gönderdiniz. Kabul ettikten sonra ilişki kurulacaktır."

@@ -27,18 +27,18 @@ export function usePendingActions({ run, busy: disabled }: GuardianActions, view
       const { relateType } = relation
       if (isIncoming(relation, viewerId)) {
         return {
-          state: t('guardian.pendingIncoming', 'Koruyucu başvurusu başlatıldı'),
+          state: t('guardian.pendingIncoming'),
           actions: answersTo(relation),
         }
       }
-      const label = t('guardian.cancelConfirm', 'Geri Al')
+      const label = t('cpTypeChange.withdraw')
       const withdraw: RequestAction = {
         label,
         tone: 'ghost',
         disabled,
         onPress: () => run({ kind: 'withdraw', relateType }),
       }
-      return { state: t('guardian.pendingMine', 'Yanıt bekleniyor'), actions: [withdraw] }
+      return { state: t('guardian.pendingMine'), actions: [withdraw] }
     },
   }
 }

@@ -19,7 +19,7 @@ export function AskRow({ page, busy, onAsk }: AskRowProps) {
       isText
       lead={<BindTile isOpen={page.isUnlocked} />}
       title={page.isUnlocked ? texts[page.invitation ?? 'open'] : unlock}
-      actions={[{ label: t('cpCenter.connect', 'Bağlan'), disabled: busy || !page.canAsk, onPress: onAsk }]}
+      actions={[{ label: t('cpCenter.connect'), disabled: busy || !page.canAsk, onPress: onAsk }]}
     />
   )
 }
@@ -27,5 +27,5 @@ export function AskRow({ page, busy, onAsk }: AskRowProps) {
 /** Said where two people aren't close enough yet. */
 export function useUnlockText(level: number): string {
   const t = useText('screens')
-  return t('cpCenter.unlockDesc', 'Yakın Arkadaşlık seviyeniz LV{{level}} olduğunda açın.', { level })
+  return t('cpCenter.unlockDesc', { level })
 }

@@ -6,17 +6,12 @@ import { CP } from '../cpArt'
 /** Friends come no closer than this. A press leads on, where they can be a couple. */
 export function CapHint({ level, onAsk }: { level: number; onAsk?: () => void }) {
   const t = useText('screens')
-  const text =
-    "Yakınlık dereceniz Seviye {{level}}'nin üst sınırına ulaştı. Yakın Arkadaş kartınızı ve ayrıcalıklı Yakın Arkadaş hediyelerinizi açmak için "
-  return (
-    <Text style={styles.text}>
-      {t('cpCenter.capHint', text, { level })}
-      <Text role="link" aria-disabled={!onAsk} onPress={onAsk} style={[styles.link, !onAsk && styles.inert]}>
-        {t('cpCenter.capLink', 'Yakın Arkadaş olmak')}
-      </Text>
-      {t('cpCenter.capTail', "'ya tıklayın!")}
+  const link = (
+    <Text key="link" role="link" aria-disabled={!onAsk} onPress={onAsk} style={[styles.link, !onAsk && styles.inert]}>
+      {t('cpCenter.capLink')}
     </Text>
   )
+  return <Text style={styles.text}>{t.parts('cpCenter.capHint', { level, link })}</Text>
 }
 
 const styles = StyleSheet.create({

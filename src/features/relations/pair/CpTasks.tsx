@@ -18,7 +18,7 @@ type CpTasksProps = {
 export function CpTasks({ tasks, open }: CpTasksProps) {
   const t = useText('screens')
   return (
-    <Section title={t('cpCenter.tasksTitle', 'CP ilişki görevleri')}>
+    <Section title={t('cpCenter.tasksTitle')}>
       {tasks.map((task) => (
         <TaskRow key={task.key} task={task} open={() => open(task.key)} />
       ))}

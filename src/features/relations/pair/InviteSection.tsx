@@ -20,15 +20,14 @@ type InviteSectionProps = {
 /** To ask somebody to be a couple, or to take the own question back. */
 export function InviteSection({ invitation, page, partner, busy, run, onAsk }: InviteSectionProps) {
   const t = useText('screens')
-  const close = 'Aşağıdaki arkadaşlarla yakınlık dereceniz Yakın Arkadaşlık şartlarını karşılıyor. Onları davet edin!'
   const parts: Record<Unanswered, { title: string; actions: RequestAction[] }> = {
     open: {
-      title: t('cpCenter.friendSubTitle', close),
-      actions: [{ label: t('cpCenter.invite', 'Yakın Arkadaş olmak için davet edin'), onPress: onAsk }],
+      title: t('cpCenter.friendSubTitle'),
+      actions: [{ label: t('cpCenter.invite'), onPress: onAsk }],
     },
     sent: {
-      title: t('cpUpgrade.invitePending', 'Davet gönderildi, kabul etmeleri bekleniyor.'),
-      actions: [{ label: t('cpCenter.withdraw', 'Geri Al'), tone: 'ghost', onPress: () => run({ kind: 'withdraw' }) }],
+      title: t('cpUpgrade.invitePending'),
+      actions: [{ label: t('cpTypeChange.withdraw'), tone: 'ghost', onPress: () => run({ kind: 'withdraw' }) }],
     },
   }
   const { title, actions } = parts[invitation]

@@ -79,9 +79,7 @@ function Progress({ page: { level, points, next, percent } }: { page: PairView }
         <Text style={styles.level}>{next ? `LV${level + 1}` : 'MAX'}</Text>
       </View>
       <Text style={styles.hint}>
-        {next
-          ? t('relationship.toNext', { n: grouped(Math.max(0, next - points)) })
-          : t('cpCenter.fpMax', 'En üst seviyeye ulaştınız')}
+        {next ? t('relationship.toNext', { n: grouped(Math.max(0, next - points)) }) : t('cpCenter.fpMax')}
       </Text>
     </>
   )

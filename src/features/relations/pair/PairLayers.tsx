@@ -9,7 +9,6 @@ import type { CpPairAvatarProps } from '../CpPairAvatar'
 import { heartForLevel } from '../cpArt'
 import { CpUpgradeSheet } from '../upgrade/CpUpgradeSheet'
 import type { PairView } from './pairPage'
-import { partingText } from './useCoupleActions'
 import { useNewLevel } from './useNewLevel'
 
 /** "menu": what can be done with the couple. "parting": asks before it ends. "bonded": the viewer has just said yes. */
@@ -73,7 +72,7 @@ export function PairLayers(props: PairLayersProps) {
       <CpClearDialog
         {...pictures}
         visible={isBonded && layer === 'parting'}
-        message={partingText()}
+        message={t('cpProfile.clearTip')}
         busy={busy}
         onCancel={close}
         onConfirm={() => part().then(() => end('parting'))}

@@ -10,7 +10,7 @@ import { spacing, typography } from '@/ui/theme'
 import { bondDays } from '../bondDays'
 import type { CpPairAvatarProps } from '../CpPairAvatar'
 import { CpRelationCard } from '../CpRelationCard'
-import { coupleTypeName } from '../coupleTypes'
+import { coupleTypeName, upgradeName } from '../coupleTypes'
 import { CP } from '../cpArt'
 import { Proposal } from '../Proposal'
 import { tasksQuery } from '../relationQueries'
@@ -48,7 +48,8 @@ export function PairPage({ detail, query, partner, faces, isCovered }: PairPageP
   const [layer, setLayer] = useState<PairLayer | null>(null)
   const tasks = useQuery(tasksQuery(partner.id)).data ?? []
   const { isBonded, invitation } = page
-  const type = detail.saleLabel || (detail.relationType ? coupleTypeName(detail.relationType, detail.relationType) : '')
+  const { relationType, saleType, saleLabel } = detail
+  const type = saleLabel ? upgradeName(t, saleType, saleLabel) : coupleTypeName(t, relationType, relationType || '')
 
   // The partner has ended it meanwhile. Nothing may open again by itself, should they be a couple once more.
   if (!isBonded && layer !== null && layer !== 'points' && layer !== 'bonded') setLayer(null)
@@ -78,14 +79,14 @@ export function PairPage({ detail, query, partner, faces, isCovered }: PairPageP
         {/* Nothing else looks like an answer while somebody waits for one. */}
         {invitation !== 'received' && (
           <>
-            <Section title={t('cpCenter.lv4SubTitle', 'Bir Yakın Arkadaşa Bağlan')}>
+            <Section title={t('cpCenter.lv4SubTitle')}>
               {isBonded ? (
                 <ProfileBindRow {...answers} shown={detail.myProfilePartner} />
               ) : (
                 <AskRow page={page} busy={busy} onAsk={ask} />
               )}
             </Section>
-            <Section title={t('cpCenter.lv3SubTitle', 'İlişki')}>
+            <Section title={t('relationship.title')}>
               {isBonded ? (
                 <View style={styles.cards}>
                   <CpRelationCard
@@ -130,9 +131,7 @@ export function PairPage({ detail, query, partner, faces, isCovered }: PairPageP
 function NoCouple({ page }: { page: PairView }) {
   const t = useText('screens')
   const unlock = useUnlockText(page.inviteLevel)
-  return (
-    <Text style={styles.none}>{page.isUnlocked ? t('cpCenter.noCp', 'Şu anda hiç Yakın Arkadaş yok') : unlock}</Text>
-  )
+  return <Text style={styles.none}>{page.isUnlocked ? t('cpCenter.noCp') : unlock}</Text>
 }
 
 const styles = StyleSheet.create({

@@ -19,7 +19,7 @@ type ProfileBindRowProps = {
 export function ProfileBindRow({ page, partner, shown, busy, run }: ProfileBindRowProps) {
   const t = useText('screens')
   if (page.onProfile === 'bound') {
-    const unbind = t('cpCenter.unbind', 'Bağlantıyı Çöz')
+    const unbind = t('cpCenter.unbind')
     return (
       <RequestRow
         lead={<AvatarWithFrame profilePicture={partner.avatar} name={partner.name} size={60} />}
@@ -30,7 +30,7 @@ export function ProfileBindRow({ page, partner, shown, busy, run }: ProfileBindR
   }
   if (page.onProfile === 'replace') {
     const { username: name = '', profilePicture } = shown ?? {}
-    const replace = t('cpCenter.replace', 'Değiştir')
+    const replace = t('cpCenter.replace')
     return (
       <RequestRow
         lead={<AvatarWithFrame profilePicture={profilePicture} name={name} size={60} />}
@@ -41,11 +41,8 @@ export function ProfileBindRow({ page, partner, shown, busy, run }: ProfileBindR
   }
 
   const isOpen = page.onProfile === 'add'
-  const locked = 'CP seviyeniz LV{{level}} olduğunda profiline bağlayabilirsin.'
-  const text = isOpen
-    ? t('cpCenter.bindHint', "Bu CP'yi profiline bağla; kapağında ve odada görünsün.")
-    : t('cpCenter.bindLocked', locked, { level: page.bindLevel })
-  const bind = t('cpCenter.bind', 'Bağla')
+  const text = isOpen ? t('cpCenter.bindHint') : t('cpCenter.bindLocked', { level: page.bindLevel })
+  const bind = t('cpCenter.bind')
   return (
     <RequestRow
       isText

@@ -19,6 +19,7 @@ import { useGuidePages } from '../cpArt'
 import { detailQuery } from '../relationQueries'
 import { PairFaces } from './PairHeader'
 import { PairPage } from './PairPage'
+import { inviteLevelOf } from './pairPage'
 
 type Params = RouteParams['Relationship']
 
@@ -40,8 +41,8 @@ function Relationship(params: Params) {
   const faces = { ...me, rightAvatar: partner.avatar, rightFrame: partner.frame, rightName: partner.name }
   return (
     <Screen
-      title={t('cpCenter.title', 'İlişkilerim')}
-      right={<IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={guide.open} />}
+      title={t('cpCenter.title')}
+      right={<IconButton icon="help-circle-outline" label={common('buttons.help')} onPress={guide.open} />}
     >
       {query.data ? (
         <PairPage detail={query.data} query={query} partner={partner} faces={faces} isCovered={guide.isOpen} />
@@ -53,7 +54,7 @@ function Relationship(params: Params) {
           <StateView query={query} />
         </>
       )}
-      <CpLevelGuide visible={guide.isOpen} onClose={guide.close} />
+      <CpLevelGuide visible={guide.isOpen} inviteLevel={inviteLevelOf(query.data)} onClose={guide.close} />
     </Screen>
   )
 }

@@ -29,14 +29,14 @@ export function TypeChangeCard({ userId, detail }: { userId: string; detail: Rel
   async function choose() {
     const types = typesIn(detail).filter(({ key }) => key !== relationType)
     const key = await chooseType(t('cpTypeChange.pickTitle'), types)
-    if (key) change.run({ key, label: coupleTypeName(key, types.find((type) => type.key === key)?.label || key) })
+    if (key) change.run({ key, label: coupleTypeName(t, key, types.find((type) => type.key === key)?.label || key) })
   }
 
   if (!typeInvite) {
     return (
       <Section title={texts.title}>
         <RequestRow
-          title={coupleTypeName(relationType, relationType || 'CP')}
+          title={coupleTypeName(t, relationType, relationType || 'CP')}
           sub={<PriceLine text={t('cpTypeChange.priceHint', { price })} />}
           actions={[{ label: t('cpTypeChange.change'), onPress: choose }]}
           busy={busy}
@@ -45,7 +45,7 @@ export function TypeChangeCard({ userId, detail }: { userId: string; detail: Rel
     )
   }
   const { mine, toType = '' } = typeInvite
-  const label = coupleTypeName(toType, typeInvite.label || toType)
+  const label = coupleTypeName(t, toType, typeInvite.label || toType)
   return (
     <Section title={texts.title}>
       {mine ? (

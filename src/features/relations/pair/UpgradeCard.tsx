@@ -1,6 +1,7 @@
 import type { RelationshipDetail, SaleInvite } from '@protocol/relations'
 import { useText } from '@/i18n/useText'
 import { type RequestAction, RequestRow } from '@/ui/lists/RequestRow'
+import { upgradeName } from '../coupleTypes'
 import { cancelCpUpgrade, respondCpUpgrade } from '../cpUpgradeApi'
 import { PriceLine } from './PriceLine'
 import { Section } from './Section'
@@ -25,16 +26,16 @@ export function UpgradeCard({ userId, detail, onOpen }: UpgradeCardProps) {
   const { run, busy } = useOfferAnswers(calls, texts)
   const { saleType, saleLabel, saleDaysLeft: days = 0, saleInvite } = detail
   const more: RequestAction[] = [
-    { label: t('cpUpgrade.extend', 'Uzat'), onPress: onOpen },
-    { label: t('cpUpgrade.change', 'Değiştir'), tone: 'ghost', onPress: onOpen },
+    { label: t('guardian.extend'), onPress: onOpen },
+    { label: t('cpTypeChange.change'), tone: 'ghost', onPress: onOpen },
   ]
   return (
     <Section title={texts.title}>
       {saleType && (
         <RequestRow
           lead={<TypeBadge saleType={saleType} />}
-          title={saleLabel || saleType}
-          sub={t('cpUpgrade.daysLeft', '{{days}} gün kaldı', { days })}
+          title={upgradeName(t, saleType, saleLabel)}
+          sub={t('guardian.daysLeft', { days, count: days })}
           actions={saleInvite ? [] : more}
         />
       )}
@@ -42,8 +43,8 @@ export function UpgradeCard({ userId, detail, onOpen }: UpgradeCardProps) {
       {!saleType && !saleInvite && (
         <RequestRow
           isText
-          title={t('cpUpgrade.subtitleLong', 'CP ilişkinize süreli, özel bir ilişki türü ekleyin.')}
-          actions={[{ label: t('cpUpgrade.open', 'Yükselt'), onPress: onOpen }]}
+          title={t('cpUpgrade.subtitleLong')}
+          actions={[{ label: t('cpUpgrade.open'), onPress: onOpen }]}
         />
       )}
     </Section>
@@ -55,14 +56,15 @@ type InviteProps = { invite: SaleInvite; busy: boolean; run: (answer: OfferAnswe
 function Invite({ invite, busy, run }: InviteProps) {
   const t = useText('screens')
   const { withdraw } = useUpgradeTexts()
-  const { mine, saleType = '', label = saleType, price = 0, days = 0 } = invite
+  const { mine, saleType = '', price = 0, days = 0 } = invite
+  const label = upgradeName(t, saleType, invite.label)
   const lead = <TypeBadge saleType={saleType} />
   if (mine) {
     return (
       <RequestRow
         lead={lead}
         title={label}
-        sub={t('cpUpgrade.waiting', 'Onay bekleniyor')}
+        sub={t('cpTypeChange.waiting')}
         actions={[{ label: withdraw, tone: 'ghost', onPress: () => run('withdraw') }]}
         busy={busy}
       />
@@ -72,11 +74,11 @@ function Invite({ invite, busy, run }: InviteProps) {
     <RequestRow
       isText
       lead={lead}
-      title={t('cpUpgrade.wants', '{{label}} olmak istiyor', { label })}
-      sub={<PriceLine text={t('cpUpgrade.priceDaysShort', '{{price}} coin, {{days}} gün', { price, days })} />}
+      title={t('cpUpgrade.wants', { label })}
+      sub={<PriceLine text={t('cpUpgrade.priceDaysShort', { price, count: days })} />}
       actions={[
-        { label: t('cpUpgrade.refuse', 'Reddet'), tone: 'ghost', onPress: () => run('refuse') },
-        { label: t('cpUpgrade.accept', 'Kabul'), onPress: () => run('accept') },
+        { label: t('cpTypeChange.refuse'), tone: 'ghost', onPress: () => run('refuse') },
+        { label: t('cpTypeChange.accept'), onPress: () => run('accept') },
       ]}
       busy={busy}
     />
@@ -87,17 +89,14 @@ function Invite({ invite, busy, run }: InviteProps) {
 export function useUpgradeTexts() {
   const t = useText('screens')
   return {
-    title: t('cpUpgrade.title', 'İlişkiyi Yükselt'),
-    applied: t('cpUpgrade.applied', 'İlişkiniz yükseltildi 💞'),
-    cancelTitle: t('cpUpgrade.cancelTitle', 'Daveti Geri Al'),
-    cancelMessage: t(
-      'cpUpgrade.cancelMsg',
-      'Bekleyen yükseltme davetini geri almak istiyor musun? Ödediğin coin iade edilir.',
-    ),
-    withdraw: t('cpUpgrade.cancelConfirm', 'Geri Al'),
-    keep: t('cpUpgrade.cancel', 'Vazgeç'),
-    error: t('cpUpgrade.error', 'Hata'),
-    insufficient: t('cpUpgrade.insufficient', 'Yeterli coins yok'),
-    failed: t('cpUpgrade.actionFailed', 'İşlem başarısız'),
+    title: t('cpUpgrade.title'),
+    applied: t('cpUpgrade.applied'),
+    cancelTitle: t('cpUpgrade.cancelTitle'),
+    cancelMessage: t('cpUpgrade.cancelMsg'),
+    withdraw: t('cpTypeChange.withdraw'),
+    keep: t('cpTypeChange.cancel'),
+    error: t('cpTypeChange.error'),
+    insufficient: t('cpUpgrade.insufficient'),
+    failed: t('cpTypeChange.failed'),
   }
 }

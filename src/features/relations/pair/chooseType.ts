@@ -1,4 +1,5 @@
 import type { RelationType } from '@protocol/relations'
+import { i18n } from '@/i18n/i18n'
 import type { IconName } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
 import { coupleTypeName } from '../coupleTypes'
@@ -17,7 +18,7 @@ export const chooseType = (title: string, types: readonly RelationType[]): Promi
     title,
     options: types.map(({ key, label }) => ({
       key,
-      label: coupleTypeName(key, label || key),
+      label: coupleTypeName(i18n.t, key, label || key),
       icon: icons[key] ?? 'heart',
     })),
   })

@@ -10,12 +10,15 @@ export type OnProfile = 'bound' | 'replace' | 'add' | 'locked'
 
 const pending: Partial<Record<string, Invitation>> = { pending_sent: 'sent', pending_received: 'received' }
 
+/** From which level on two people can ask each other to be a couple. */
+export const inviteLevelOf = (detail: RelationshipDetail | undefined): number => detail?.cpInviteLevel || 3
+
 /** What the page of the viewer and that person shows and offers. */
 export function pairPage(userId: string, detail: RelationshipDetail) {
   const status = detail.status || 'none'
   const level = Number(detail.level) || 1
   const points = numberOf(detail.points)
-  const inviteLevel = detail.cpInviteLevel || 3
+  const inviteLevel = inviteLevelOf(detail)
   const bindLevel = detail.bindLevel || 4
   const canAsk = status === 'none' && level >= inviteLevel
   const next = numberOf(detail.nextThreshold) || null

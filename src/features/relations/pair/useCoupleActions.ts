@@ -1,5 +1,4 @@
 import { textIn } from '@/core/records'
-import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
@@ -27,13 +26,12 @@ export function useCoupleActions(userId: string, name: string) {
     refresh: relationsChanged,
     ask(wish) {
       if (wish.kind !== 'show' || wish.instead === undefined) return null
-      const message = 'Profilinde {{other}} bağlı. Yerine {{me}} bağlansın mı?'
       return {
-        title: t('cpCenter.replaceTitle', 'Bağlı arkadaşı değiştir'),
-        message: t('cpCenter.replaceMsg', message, { other: wish.instead, me: name }),
+        title: t('cpCenter.replaceTitle'),
+        message: t('cpCenter.replaceMsg', { other: wish.instead, me: name }),
         icon: 'swap-horizontal',
         iconColor: colors.primary,
-        yes: t('cpCenter.replace', 'Değiştir'),
+        yes: t('cpCenter.replace'),
         no: t('couple.cancel'),
       }
     },
@@ -66,10 +64,3 @@ function sendWish(userId: string, wish: CoupleWish): Promise<unknown> {
       return unbindCouple(userId)
   }
 }
-
-/** What the end of a couple takes, and what it leaves. */
-export const partingText = (): string =>
-  i18n.t(
-    'screens:cpProfile.clearTip',
-    'Yakın Arkadaşınızı kaldırdıktan sonra bağınız sona erer; yakınlık puanınız korunur.',
-  )

@@ -31,26 +31,20 @@ export function BindPicker({ visible, couples, bound, busy, onPick, onClose }: B
     <Sheet
       visible={visible}
       kind="bottom"
-      title={t('cpSettings.pickTitle', 'Bir bağlantı kur.')}
-      footer={
-        <Button
-          label={t('cpSettings.bind', 'Bağla')}
-          disabled={!picked || busy}
-          onPress={() => picked && onPick(picked)}
-        />
-      }
+      title={t('cpSettings.pickTitle')}
+      footer={<Button label={t('cpCenter.bind')} disabled={!picked || busy} onPress={() => picked && onPick(picked)} />}
       onClose={onClose}
       onClosed={() => setTapped('')}
     >
       {couples.map((couple) => {
         const isPicked = couple === picked
-        const hidden = couple.hidden ? ` · ${t('cpSettings.hidden', 'Gizli')}` : ''
+        const hidden = couple.hidden ? ` · ${t('cpSettings.hidden')}` : ''
         return (
           <UserRow
             key={couple.partner._id}
             person={toPerson(couple.partner, { byName: true })}
             size={48}
-            line2={<Text style={styles.title}>{`${relationTitle(couple)}${hidden}`}</Text>}
+            line2={<Text style={styles.title}>{`${relationTitle(t, couple)}${hidden}`}</Text>}
             right={
               <Icon
                 name={isPicked ? 'radio-button-on' : 'radio-button-off'}

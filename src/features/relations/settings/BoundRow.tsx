@@ -20,8 +20,8 @@ export function BoundRow({ bound, canPick, bindLevel: level, busy, onPick, onUnb
   const t = useText('screens')
   if (bound) {
     const { username: name = '', profilePicture, equippedFrameUrl } = bound.partner
-    const replace = t('cpCenter.replace', 'Değiştir')
-    const unbind = t('cpCenter.unbind', 'Bağlantıyı Çöz')
+    const replace = t('cpCenter.replace')
+    const unbind = t('cpCenter.unbind')
     return (
       <RequestRow
         lead={
@@ -34,7 +34,7 @@ export function BoundRow({ bound, canPick, bindLevel: level, busy, onPick, onUnb
           />
         }
         title={name}
-        sub={relationTitle(bound)}
+        sub={relationTitle(t, bound)}
         actions={[
           { label: replace, disabled: busy || !canPick, onPress: onPick },
           { label: unbind, tone: 'ghost', disabled: busy, onPress: () => onUnbind(bound) },
@@ -46,12 +46,8 @@ export function BoundRow({ bound, canPick, bindLevel: level, busy, onPick, onUnb
     <RequestRow
       isText
       lead={<BindTile isOpen={canPick} />}
-      title={
-        canPick
-          ? t('cpSettings.bindHint', 'Profiline bağlamak için LV{{level}} ve üstü bir CP seç', { level })
-          : t('cpSettings.unlockDesc', 'Yakın Arkadaşlık seviyeniz LV{{level}} olduğunda açın.', { level })
-      }
-      actions={[{ label: t('cpSettings.bind', 'Bağla'), disabled: busy || !canPick, onPress: onPick }]}
+      title={canPick ? t('cpSettings.bindHint', { level }) : t('cpCenter.unlockDesc', { level })}
+      actions={[{ label: t('cpCenter.bind'), disabled: busy || !canPick, onPress: onPick }]}
     />
   )
 }

@@ -28,7 +28,7 @@ export function CpSettingsScreen() {
   // Profiles load them once a visit. Here they are what it is all about.
   const query = useQuery({ ...couplesQuery(userId), staleTime: 0 })
   return (
-    <Screen title={t('cpProfile.myRelations', 'İlişkilerim')}>
+    <Screen title={t('cpCenter.title')}>
       {query.data ? <Settings couples={ownCouples(query.data)} query={query} /> : <StateView query={query} />}
     </Screen>
   )
@@ -64,7 +64,7 @@ function Settings({ couples, query }: SettingsProps) {
   return (
     <>
       <RefreshableScroll query={query} onRefresh={relationsChanged}>
-        <Section title={t('cpSettings.bindSection', 'Bir Yakın Arkadaşa Bağlan')}>
+        <Section title={t('cpSettings.bindSection')}>
           <BoundRow
             bound={bound}
             canPick={eligible.length > 0}
@@ -74,10 +74,8 @@ function Settings({ couples, query }: SettingsProps) {
             onUnbind={(couple) => run({ kind: 'unbind', couple })}
           />
         </Section>
-        <Section title={t('cpSettings.relationSection', 'İlişki')}>
-          {couples.length === 0 && (
-            <Text style={styles.none}>{t('cpProfile.noRelations', 'Şu anda hiç Yakın Arkadaş yok')}</Text>
-          )}
+        <Section title={t('relationship.title')}>
+          {couples.length === 0 && <Text style={styles.none}>{t('cpCenter.noCp')}</Text>}
           <View style={styles.grid}>
             {couples.map((couple) => (
               <View key={couple.partner._id} style={styles.cell}>

@@ -18,21 +18,21 @@ export function useShowing() {
       const no = t('couple.cancel')
       if (kind === 'hide') {
         return {
-          title: t('cpCenter.cardHide', 'Yakın Arkadaş kartını gizle'),
-          message: couple.profileBound ? t('cpSettings.hideBoundTip', HIDE_BOUND) : t('cpSettings.hideTip', HIDE),
+          title: t('cpCenter.cardHide'),
+          message: couple.profileBound ? t('cpSettings.hideBoundTip') : t('cpSettings.hideTip'),
           icon: 'eye-off-outline',
-          yes: t('cpSettings.hide', 'Gizle'),
+          yes: t('cpSettings.hide'),
           no,
           danger: true,
         }
       }
       if (kind !== 'bind' || !couple.hidden) return null
       return {
-        title: t('cpSettings.bindTitle', 'Bağla'),
-        message: t('cpSettings.bindHiddenTip', BIND_HIDDEN, { name: couple.partner.username ?? '' }),
+        title: t('cpCenter.bind'),
+        message: t('cpSettings.bindHiddenTip', { name: couple.partner.username ?? '' }),
         icon: 'link-outline',
         iconColor: colors.primary,
-        yes: t('cpSettings.bind', 'Bağla'),
+        yes: t('cpCenter.bind'),
         no,
       }
     },
@@ -43,9 +43,3 @@ export function useShowing() {
     failed: (error) => dialog.fail(error, { title: t('couple.error'), icon: 'alert-circle-outline' }),
   })
 }
-
-const HIDE_BOUND =
-  'Onunla bağlantı kurdunuz. Yakın Arkadaşı gizlerseniz, onunla bağlantınız kesilecek. Devam etmek istiyor musunuz?'
-const HIDE = 'Kartı gizlersen profilinde görünmez; profil bağlantısı da kalkar. Devam etmek istiyor musun?'
-const BIND_HIDDEN =
-  '{{name}} öğesini gizlediniz. İlişkiyi bağladığınızda bu gizleme kaldırılacaktır. Devam etmek istediğinizden emin misiniz?'

@@ -20,7 +20,7 @@ type CpRelationConfirmDialogProps = {
 export function CpRelationConfirmDialog(props: CpRelationConfirmDialogProps) {
   const { visible, content, busy, onCancel, onConfirm } = props
   const t = useText('screens')
-  const title = props.title ?? t('cpCenter.tips', 'İpuçları')
+  const title = props.title ?? t('cpCenter.tips')
   const cancel = () => {
     if (!busy) onCancel()
   }
@@ -46,8 +46,8 @@ export function CpRelationConfirmDialog(props: CpRelationConfirmDialogProps) {
             <Text style={styles.content}>{content}</Text>
           </ScrollView>
           <View style={styles.buttons}>
-            <Answer label={t('cpCenter.cancelCaps', 'İPTAL ET')} disabled={busy} onPress={onCancel} />
-            <Answer isYes label={t('cpCenter.confirmCaps', 'ONAYLA')} busy={busy} disabled={busy} onPress={onConfirm} />
+            <Answer label={t('cpCenter.cancelCaps')} disabled={busy} onPress={onCancel} />
+            <Answer isYes label={t('cpCenter.confirmCaps')} busy={busy} disabled={busy} onPress={onConfirm} />
           </View>
         </GradientBox>
       </View>

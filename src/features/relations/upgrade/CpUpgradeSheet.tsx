@@ -10,6 +10,7 @@ import { StateView } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
 import { shieldPresses } from '@/ui/sheets/pressShield'
 import { Sheet } from '@/ui/sheets/Sheet'
+import { upgradeName } from '../coupleTypes'
 import { CP } from '../cpArt'
 import { useCpAssetUrl } from '../cpAssets'
 import { commitCpUpgrade } from '../cpUpgradeApi'
@@ -47,7 +48,7 @@ export function CpUpgradeSheet({ visible, userId, onClose, ...pair }: CpUpgradeS
   const config = query.data
   const choice = upgradeChoice(config, picked)
   const { chosen, types } = choice
-  const content = changeQuestion(config, choice, pair.partnerName ?? '', serverNow())
+  const content = changeQuestion(t, config, choice, pair.partnerName ?? '', serverNow())
   const stopAsking = () => setAsked((last) => ({ ...last, isOpen: false }))
   const { run, busy } = usePurchase(userId, choice, () => {
     setPicked('')
@@ -75,12 +76,9 @@ export function CpUpgradeSheet({ visible, userId, onClose, ...pair }: CpUpgradeS
         onClose={onClose}
       >
         {config === undefined ? (
-          <StateView query={query} failed={t('cpUpgrade.loadFailed', 'Bilgiler yüklenemedi')} />
+          <StateView query={query} failed={t('cpUpgrade.loadFailed')} />
         ) : config === null || types.length === 0 ? (
-          <StateView
-            icon="heart-half-outline"
-            title={t('cpUpgrade.unavailable', 'İlişki yükseltme şu anda kullanılamıyor')}
-          />
+          <StateView icon="heart-half-outline" title={t('cpUpgrade.unavailable')} />
         ) : (
           <UpgradeOffer {...pair} config={config} choice={choice} busy={busy} onPick={setPicked} />
         )}
@@ -101,33 +99,27 @@ export function CpUpgradeSheet({ visible, userId, onClose, ...pair }: CpUpgradeS
 function usePurchase(userId: string, { mode }: UpgradeChoice, bought: () => void) {
   const t = useText('screens')
   const texts = useUpgradeTexts()
-  const words = '{{label}} ({{days}} gün) için {{price}} coin harcanacak. Onaylıyor musun?'
   return useSpend<CpUpgradeType, PaidAnswer>({
     what: ({ key }) => `upgrade ${key} with ${userId}`,
     price: ({ price }) => price,
     // All else has been asked by a card of its own.
-    ask: ({ label, days, price }) =>
+    ask: ({ key, label, days, price }) =>
       mode !== 'first'
         ? null
         : {
             title: texts.title,
-            message: t('cpUpgrade.confirmBuy', words, { label, days, price }),
+            message: t('cpUpgrade.confirmBuy', { label: upgradeName(t, key, label), count: days, price }),
             icon: 'heart',
             iconColor: CP.pink,
-            yes: t('cpUpgrade.confirmCaps', 'ONAYLA'),
-            no: t('cpUpgrade.cancelCaps', 'İPTAL ET'),
+            yes: t('cpCenter.confirmCaps'),
+            no: t('cpCenter.cancelCaps'),
           },
     short: () => tellShort(texts),
     send: (type) => payOnce((key) => commitCpUpgrade(userId, type.key, key)),
     refresh: relationsChanged,
     done({ result }) {
       bought()
-      tellOfOffer(
-        texts.title,
-        result === 'INVITE_CREATED'
-          ? t('cpUpgrade.invitePending', 'Davet gönderildi, kabul etmeleri bekleniyor.')
-          : texts.applied,
-      )
+      tellOfOffer(texts.title, result === 'INVITE_CREATED' ? t('cpUpgrade.invitePending') : texts.applied)
     },
     failed: (error) => failOffer(error, texts),
   })
@@ -136,11 +128,9 @@ function usePurchase(userId: string, { mode }: UpgradeChoice, bought: () => void
 function HelpButton({ title, hours }: { title: string; hours: number }) {
   const t = useText('screens')
   const common = useText('common')
-  const words =
-    'Bir ilişki türü seçin. Ödeme yapan taraf davet gönderir; partner {{hours}} saat içinde kabul etmezse coin iade edilir. Aynı türü almak süreyi uzatır, farklı bir tür mevcut türün yerine geçer.'
   const tell = () => {
-    const message = t('cpUpgrade.help', words, { hours })
+    const message = t('cpUpgrade.help', { hours })
     dialog.tell({ title, message, icon: 'help-circle-outline', iconColor: CP.pink })
   }
-  return <IconButton icon="help-circle-outline" label={common('buttons.help', 'Help')} onPress={tell} />
+  return <IconButton icon="help-circle-outline" label={common('buttons.help')} onPress={tell} />
 }

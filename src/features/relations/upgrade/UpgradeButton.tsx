@@ -10,8 +10,7 @@ type UpgradeButtonProps = { choice: UpgradeChoice; busy: boolean; onPress: () =>
 /** Buys what is chosen, and says what it costs. */
 export function UpgradeButton({ choice: { chosen, mode, isWaiting }, busy, onPress }: UpgradeButtonProps) {
   const t = useText('screens')
-  const label =
-    mode === 'renew' ? t('cpUpgrade.renewNow', 'Şimdi Yenile') : t('cpUpgrade.upgradeNow', 'Şimdi Yükseltin')
+  const label = mode === 'renew' ? t('cpUpgrade.renewNow') : t('cpUpgrade.upgradeNow')
   const { price = 0, days = 0 } = chosen ?? {}
   const isInert = !chosen || isWaiting
   return (
@@ -33,9 +32,7 @@ export function UpgradeButton({ choice: { chosen, mode, isWaiting }, busy, onPre
         ) : (
           <>
             <Text style={styles.label}>{label}</Text>
-            <Text style={styles.price}>
-              {t('cpUpgrade.btnSub', '{{price}} coins/{{days}} günlük', { price, days })}
-            </Text>
+            <Text style={styles.price}>{t('cpUpgrade.btnSub', { price, count: days })}</Text>
           </>
         )}
       </GradientBox>

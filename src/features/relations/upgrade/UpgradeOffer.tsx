@@ -8,6 +8,7 @@ import { radius, spacing, typography } from '@/ui/theme'
 import { ChoiceRow } from '../ChoiceRow'
 import { CpRelationCard } from '../CpRelationCard'
 import { CpSlotImage } from '../CpSlotImage'
+import { upgradeName } from '../coupleTypes'
 import { CP, cpFont } from '../cpArt'
 import { cpSaleArt } from '../relationArt'
 import type { CpUpgradeSheetProps } from './CpUpgradeSheet'
@@ -24,11 +25,12 @@ type UpgradeOfferProps = Omit<CpUpgradeSheetProps, 'visible' | 'userId' | 'onClo
 export function UpgradeOffer({ config, choice, busy, onPick, ...pair }: UpgradeOfferProps) {
   const t = useText('screens')
   const { chosen, mode, isWaiting } = choice
-  const label = chosen?.label || config.saleLabel || 'CP'
+  const { saleType, saleLabel } = config
+  const label = (chosen ? upgradeName(t, chosen.key, chosen.label) : upgradeName(t, saleType, saleLabel)) || 'CP'
   return (
     <View style={styles.offer}>
       <Text role="heading" style={styles.heading}>
-        {t('cpUpgrade.subtitle', 'İlişki Seç')}
+        {t('cpUpgrade.subtitle')}
       </Text>
       <View style={styles.panel}>
         <CpSlotImage slot="relation_upgrade_deco" resizeMode="cover" style={styles.deco} />
@@ -41,10 +43,10 @@ export function UpgradeOffer({ config, choice, busy, onPick, ...pair }: UpgradeO
         <TypeChips choice={choice} busy={busy} onPick={onPick} />
       </View>
       <Text role="heading" style={styles.heading}>
-        {t('cpUpgrade.preview', 'Efekt Önizlemesi')}
+        {t('cpUpgrade.preview')}
       </Text>
       <View style={styles.panel}>
-        <Text style={styles.caption}>{t('cpUpgrade.doubleFrame', 'Çift Çerçevesi')}</Text>
+        <Text style={styles.caption}>{t('cpUpgrade.doubleFrame')}</Text>
         <View style={styles.pair}>
           <AvatarWithFrame {...face} profilePicture={pair.myAvatar} equippedFrameUrl={pair.myFrame} />
           <FrescoImage source={cpSaleArt(chosen?.key)} resizeMode="contain" style={styles.badge} />
@@ -57,7 +59,7 @@ export function UpgradeOffer({ config, choice, busy, onPick, ...pair }: UpgradeO
         </View>
       </View>
       <Text style={[styles.note, (mode === 'replace' || isWaiting) && styles.warning]}>
-        {choiceNote(config, choice)}
+        {choiceNote(t, config, choice)}
       </Text>
     </View>
   )
@@ -65,19 +67,22 @@ export function UpgradeOffer({ config, choice, busy, onPick, ...pair }: UpgradeO
 
 type TypeChipsProps = Pick<UpgradeOfferProps, 'choice' | 'busy' | 'onPick'>
 
-const TypeChips = ({ choice: { types, chosen }, busy, onPick }: TypeChipsProps) => (
-  <ChoiceRow
-    items={types}
-    chosen={chosen?.key}
-    disabled={busy}
-    onPick={onPick}
-    renderItem={({ label }, isChosen) => (
-      <GradientBox colors={isChosen ? chosenFill : fill} style={styles.chip}>
-        <Text style={[styles.chipText, isChosen && styles.chosenText]}>{label}</Text>
-      </GradientBox>
-    )}
-  />
-)
+function TypeChips({ choice: { types, chosen }, busy, onPick }: TypeChipsProps) {
+  const t = useText('screens')
+  return (
+    <ChoiceRow
+      items={types.map(({ key, label }) => ({ key, label: upgradeName(t, key, label) }))}
+      chosen={chosen?.key}
+      disabled={busy}
+      onPick={onPick}
+      renderItem={({ label }, isChosen) => (
+        <GradientBox colors={isChosen ? chosenFill : fill} style={styles.chip}>
+          <Text style={[styles.chipText, isChosen && styles.chosenText]}>{label}</Text>
+        </GradientBox>
+      )}
+    />
+  )
+}
 
 const chosenFill = [CP.pinkLight, CP.pink] as const
 const fill = [CP.pinkSoft, CP.pinkSoft] as const

@@ -1,6 +1,7 @@
 import type { CpUpgradeConfig } from '@protocol/relations'
 import { useState } from 'react'
 import { BASE_URL } from '@/core/config'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Example } from '@/ui/Example'
 import { CpRelationConfirmDialog } from './CpRelationConfirmDialog'
@@ -25,6 +26,7 @@ const nothing = () => {}
 
 /** What couples buy, and what they are asked. */
 export function Gallery() {
+  const t = useText('screens')
   const [picked, setPicked] = useState('')
   const [isOpen, setOpen] = useState(false)
   const choice = upgradeChoice(config, picked)
@@ -43,7 +45,7 @@ export function Gallery() {
       </Example>
       <CpRelationConfirmDialog
         visible={isOpen}
-        content={changeQuestion(config, choice, long.partnerName, Date.now())}
+        content={changeQuestion(t, config, choice, long.partnerName, Date.now())}
         busy={false}
         onCancel={() => setOpen(false)}
         onConfirm={() => setOpen(false)}

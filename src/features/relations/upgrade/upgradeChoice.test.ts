@@ -1,7 +1,9 @@
 import type { CpUpgradeConfig } from '@protocol/relations'
 import { expect, test } from 'vitest'
+import { i18n } from '@/i18n/i18n'
 import { changeQuestion, choiceNote, upgradeChoice } from './upgradeChoice'
 
+const t = i18n.bind('screens')
 const type = (key: string, order: number, enabled = true) => ({
   ...{ key, order, enabled },
   label: key.toUpperCase(),
@@ -40,20 +42,20 @@ test.each<[string, CpUpgradeConfig, string, string[]]>([
     'more days after those that are left',
     { ...running, saleExpiresAt: inDays(3) },
     '',
-    ['[LOVE]', '10 güne', '15.03.2026'],
+    ['[LOVE]', '10 days', '15.03.2026'],
   ],
   ['an end in the past counts from today', { ...running, saleExpiresAt: inDays(-9) }, '', ['12.03.2026']],
-  ['an end that is no date', { ...running, saleExpiresAt: 'soon' }, '', ['12.03.2026', '300 coin']],
-  ['days as texts', { ...running, saleDaysLeft: '3' as never }, '', ['10 güne']],
-  ['something else', running, 'bro', ['BRO ilişkisi', 'Can', '300 coin']],
+  ['an end that is no date', { ...running, saleExpiresAt: 'soon' }, '', ['12.03.2026', '300 coins']],
+  ['days as texts', { ...running, saleDaysLeft: '3' as never }, '', ['10 days']],
+  ['something else', running, 'bro', ['[BRO]', 'Can', '300 coins']],
 ])('asks before a change: %s', (_name, config, picked, words) => {
-  const question = changeQuestion(config, upgradeChoice(config, picked), 'Can', now)
+  const question = changeQuestion(t, config, upgradeChoice(config, picked), 'Can', now)
   expect(question !== '').toBe(words.length > 0)
   for (const word of words) expect(question).toContain(word)
 })
 
 test('an invitation that waits comes before all other notes', () => {
   const waiting = { ...running, saleInvite: { mine: true } }
-  expect(choiceNote(waiting, upgradeChoice(waiting))).toContain('Bekleyen')
-  expect(choiceNote(open, upgradeChoice(open))).toContain('72 saat')
+  expect(choiceNote(t, waiting, upgradeChoice(waiting))).toContain('still waiting')
+  expect(choiceNote(t, open, upgradeChoice(open))).toContain('72h')
 })

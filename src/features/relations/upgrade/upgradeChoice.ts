@@ -1,7 +1,8 @@
 import type { CpUpgradeConfig, CpUpgradeType } from '@protocol/relations'
 import { numberOf } from '@/core/records'
 import { dateText, msOf } from '@/core/times'
-import { i18n } from '@/i18n/i18n'
+import type { Translate } from '@/i18n/textTypes'
+import { upgradeName } from '../coupleTypes'
 
 const DAY_MS = 86_400_000
 
@@ -34,51 +35,45 @@ export function newEnd(config: CpUpgradeConfig, { days }: CpUpgradeType, now: nu
   return dateText(Math.max(end, now) + days * DAY_MS, 'dd.MM.yyyy')
 }
 
-const text = (key: string, words: string, values?: Record<string, string | number>) =>
-  i18n.t(`screens:cpUpgrade.${key}`, words, values)
+type Say = Translate<'screens'>
+
+/** The upgrade that runs, by name. */
+const present =
+  ({ saleType, saleLabel }: CpUpgradeConfig) =>
+  (say: Say) =>
+    upgradeName(say, saleType, saleLabel)
 
 /** What follows from the choice, in a line. */
-export function choiceNote(config: CpUpgradeConfig, { chosen, mode, isWaiting }: UpgradeChoice): string {
-  if (isWaiting) return text('pendingNote', 'Bekleyen bir yükseltme daveti var. Önce o sonuçlanmalı.')
+export function choiceNote(t: Say, config: CpUpgradeConfig, { chosen, mode, isWaiting }: UpgradeChoice): string {
+  if (isWaiting) return t('cpUpgrade.pendingNote')
   if (!chosen) return ''
-  if (mode === 'renew') {
-    const words = 'Bu tür şu an aktif. Satın aldığında kalan süreye {{days}} gün eklenir.'
-    return text('extendNote', words, { days: chosen.days })
-  }
-  if (mode === 'replace') {
-    const words = 'Partnerin kabul ettiğinde mevcut {{label}} ilişkisinin YERİNE geçer; süreler birleştirilmez.'
-    return text('replaceNote', words, { label: config.saleLabel ?? '' })
-  }
-  const words = 'Partnerine davet gider; {{hours}} saat içinde kabul etmezse coin iade edilir.'
-  return text('inviteNote', words, { hours: config.inviteHours ?? 0 })
+  if (mode === 'renew') return t('cpUpgrade.extendNote', { count: chosen.days })
+  if (mode === 'replace') return t('cpUpgrade.replaceNote', { label: present(config) })
+  return t('cpUpgrade.inviteNote', { hours: config.inviteHours ?? 0 })
 }
 
 /** What is asked before an upgrade that runs is changed. '' where nothing runs. */
 export function changeQuestion(
+  t: Say,
   config: CpUpgradeConfig | null | undefined,
   { chosen, mode }: UpgradeChoice,
   name: string,
   now: number,
 ): string {
   if (!config || !chosen || mode === 'first') return ''
-  const { label: next, price, days } = chosen
-  const { saleLabel: label = '' } = config
+  const { price, days } = chosen
+  const label = present(config)
   const left = numberOf(config.saleDaysLeft)
   const question =
     mode === 'renew'
-      ? text('renewContent', RENEW, {
+      ? t('cpUpgrade.renewContent', {
           name,
           label,
           left,
           total: left + numberOf(days),
           date: newEnd(config, chosen, now),
         })
-      : text('replaceContent', REPLACE, { name, label, left, next })
-  const cost = text('costLine', 'Bu işlem için {{price}} coin harcanacak ({{days}} gün).', { price, days })
+      : t('cpUpgrade.replaceContent', { name, label, left, next: (say) => upgradeName(say, chosen.key, chosen.label) })
+  const cost = t('cpUpgrade.costLine', { price, count: days })
   return `${question}\n\n${cost}`
 }
-
-const RENEW =
-  'Siz ve {{name}} arasında şu anda [{{label}}] türünde bir ilişki bulunmaktadır ve bu ilişkinin süresi {{left}} gün sonra sona erecektir. Bu yenileme işleminden sonra, süre {{total}} güne uzatılacak ve {{date}} tarihinde sona erecektir. Yenilemeyi onaylıyor musunuz?'
-const REPLACE =
-  'Siz ve {{name}} arasında şu anda [{{label}}] ilişkisi bulunmaktadır ve bu ilişkinin bitmesine {{left}} gün kaldı. Yine de {{next}} ilişkisi kurmak istiyor musunuz? Devam ederseniz, [{{next}}] ilişkisi mevcut [{{label}}] ilişkinizin yerini alacaktır. Geçerlilik süreleri birleştirilmeyecektir.'

@@ -52,15 +52,14 @@ function BannedRow({ entry: { kickedUser, kickedBy, reason, createdAt } }: { ent
     <UserRow
       person={person}
       size={44}
-      // Both lines are English everywhere.
       line2={
         <>
           <Text numberOfLines={1} style={styles.by}>
-            Banned by {loggedPerson(kickedBy, 'Host').name} · {timeAgo(createdAt)}
+            {t('bannedUsers.by', { name: loggedPerson(kickedBy, t('seat.host')).name, time: timeAgo(createdAt) })}
           </Text>
           {reason ? (
             <Text numberOfLines={1} style={styles.reason}>
-              Reason: {reason}
+              {t('bannedUsers.reason', { reason })}
             </Text>
           ) : null}
         </>

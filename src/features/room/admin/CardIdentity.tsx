@@ -6,6 +6,7 @@ import { PersonBadges } from '@/features/people/PersonBadges'
 import type { Person } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
+import { useCountryNames } from '@/ui/forms/useCountryNames'
 import { Icon } from '@/ui/Icon'
 import { StateView, type StateViewProps } from '@/ui/StateView'
 import { dialog } from '@/ui/sheets/dialog'
@@ -56,11 +57,12 @@ function IdLine({ profile }: { profile: PublicProfile }) {
   const t = useText('liveRoom')
   const id = getDisplayId(profile)
   const home = profile.country || profile.location
+  const nameOf = useCountryNames()
 
   const copy = async () => {
     if (!(await copyText(id || profile._id))) return
     const look = { icon: 'checkmark-circle-outline', iconColor: colors.success } as const
-    dialog.tell({ title: 'Copied', message: t('userSheet.userIdCopied'), ...look })
+    dialog.tell({ title: t('common:messages.copied'), message: t('userSheet.userIdCopied'), ...look })
   }
 
   return (
@@ -73,7 +75,7 @@ function IdLine({ profile }: { profile: PublicProfile }) {
         <>
           <View style={styles.dot} />
           <Text numberOfLines={1} style={[styles.detail, styles.home]}>
-            {home}
+            {nameOf(home)}
           </Text>
         </>
       )}
@@ -82,13 +84,13 @@ function IdLine({ profile }: { profile: PublicProfile }) {
 }
 
 function Mask({ name }: { name: string }) {
+  const t = useText('liveRoom')
   return (
     <View style={styles.identity}>
       <Text numberOfLines={1} style={styles.name}>
         {name}
       </Text>
-      {/* In English everywhere. */}
-      <Text style={styles.mystery}>This user has activated the exclusive function as a Mystery User.</Text>
+      <Text style={styles.mystery}>{t('userSheet.mystery')}</Text>
     </View>
   )
 }

@@ -8,7 +8,6 @@ import { type Person, toPerson } from '@/features/people/toPerson'
 import { UserRow } from '@/features/people/UserRow'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { i18n } from '@/i18n/i18n'
-import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import type { PagedListState } from '@/ui/lists/usePagedList'
@@ -20,12 +19,17 @@ import { liftOrRemoveLog } from './adminApi'
 import { isStillActive, type LogEntry } from './kickLog'
 import { RowButton } from './RowButton'
 
-const ban = { icon: 'ban-outline', color: colors.error, fade: colors.errorFade, text: 'BAN' } as const
-const kick = { icon: 'exit-outline', color: colors.warning, fade: colors.warningFade, text: 'KICK' } as const
+const ban = { icon: 'ban-outline', color: colors.error, fade: colors.errorFade, text: 'adminLogs.banMark' } as const
+const kick = {
+  icon: 'exit-outline',
+  color: colors.warning,
+  fade: colors.warningFade,
+  text: 'adminLogs.kickMark',
+} as const
 const lookOf = (type?: string) => (type === 'ban' ? ban : kick)
 
 /** Somebody in a log, masked while they hide. */
-export const loggedPerson = (user: unknown, name = 'Unknown'): Person =>
+export const loggedPerson = (user: unknown, name = i18n.t('liveRoom:adminLogs.unknown')): Person =>
   toPerson(user, { name, avatar: DEFAULT_AVATAR })
 
 /** Somebody who was sent out or blocked. The button lets them in again, or deletes an entry that is over. */
@@ -46,9 +50,7 @@ export function LogRow({ entry, list }: { entry: LogEntry; list: PagedListState<
       line2={
         <>
           <Text numberOfLines={1} style={styles.by}>
-            by {loggedPerson(by).name}
-            {'  ·  '}
-            {timeAgo(createdAt)}
+            {t('adminLogs.by', { name: loggedPerson(by).name, time: timeAgo(createdAt) })}
           </Text>
           {isActive && type !== 'ban' && (
             <Line
@@ -110,7 +112,7 @@ const liftQuestion = (name: string): Question => ({
 
 const removeQuestion = (name: string): Question => ({
   title: text('adminLogs.removeTitle'),
-  message: `${text('adminLogs.removeMsg')} ${isolate(name)}?`,
+  message: text('adminLogs.removeMsg', { name }),
   icon: 'trash-outline',
   iconColor: colors.error,
   yes: text('adminLogs.remove'),
@@ -132,7 +134,7 @@ export function BlockedRow({ entry }: { entry: BannedUser }) {
         <>
           <Text numberOfLines={1} style={styles.by}>
             {createdAt
-              ? `by ${isolate(loggedPerson(kickedBy, 'Host').name)}  ·  ${timeAgo(createdAt)}`
+              ? t('adminLogs.by', { name: loggedPerson(kickedBy, t('seat.host')).name, time: timeAgo(createdAt) })
               : t('adminLogs.blockedLabel')}
           </Text>
           <Reason text={reason} />
@@ -153,12 +155,12 @@ export function BlockedRow({ entry }: { entry: BannedUser }) {
 
 /** Removed or blocked, as the tag beside a name and in the legend. */
 export function LogPill({ type }: { type?: string }) {
+  const t = useText('liveRoom')
   const { color, fade, text } = lookOf(type)
   return (
     <View style={[styles.pill, { backgroundColor: fade }]}>
-      {/* In English everywhere. */}
       <Text allowFontScaling={false} style={[styles.pillText, { color }]}>
-        {text}
+        {t(text)}
       </Text>
     </View>
   )

@@ -52,8 +52,7 @@ export function MemberList({ visible, params, close }: MemberListProps) {
       kind="bottom"
       height="84%"
       scrolls={false}
-      // In English everywhere.
-      title={inviteSeat ? 'Invite to Mic' : `${listeners} people online`}
+      title={inviteSeat ? t('members.inviteToMic') : t('members.onlineCount', { count: listeners })}
       left={inviteSeat && <SeatBadge number={inviteSeat} />}
       right={
         <RowButton

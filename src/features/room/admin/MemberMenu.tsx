@@ -80,7 +80,7 @@ function Entries({ target, closeMenu, closeList }: EntriesProps) {
             run: closing(() => askToRemoveAdmin(id, name)),
           },
           {
-            label: t('seat.options', 'Seat options'),
+            label: t('seat.options'),
             icon: 'options-outline',
             when: seatNumber !== null,
             run: closing(() => {

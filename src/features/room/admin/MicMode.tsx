@@ -40,7 +40,9 @@ export function MicMode({ visible, close }: { visible: boolean; close: () => voi
               style={({ pressed }) => [styles.card, isSelected && styles.selected, pressed && styles.pressed]}
             >
               <Seats rows={getRowDistribution(mode)} isDense={mode.cols >= 6} />
-              <Text style={[styles.label, isSelected && styles.selectedLabel]}>{mode.count} Mic(s)</Text>
+              <Text style={[styles.label, isSelected && styles.selectedLabel]}>
+                {t('room.micCount', { count: mode.count })}
+              </Text>
               {isSelected && (
                 <View style={styles.check}>
                   <Icon name="checkmark-circle" size={16} color={colors.success} />

@@ -16,6 +16,7 @@ import { editRoom } from './editRoom'
 
 /** The room's picture; its host changes it here. */
 export function RoomCover({ cover }: { cover: CroppedFile | null }) {
+  const t = useText('liveRoom')
   const isHost = useRoom((room) => room.isHost)
   const isPending = useRoom(({ room }) => Boolean(room?.coverPendingSince))
   return (
@@ -26,8 +27,7 @@ export function RoomCover({ cover }: { cover: CroppedFile | null }) {
       </View>
       {isHost && (
         <View style={styles.words}>
-          {/* In English everywhere. */}
-          <Text style={styles.note}>Users with VIP5 or above can upload animated cover photos</Text>
+          <Text style={styles.note}>{t('room.animatedCoverNote')}</Text>
           {isPending && <PendingApprovalBadge textKey="coverNote" />}
         </View>
       )}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native'
+import { tagLabel } from '@/features/visit/roomSummary'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField, type FormFieldProps } from '@/ui/forms/FormField'
@@ -9,7 +10,7 @@ import { editRoom, LONGEST_NAME } from './editRoom'
 import { useRoomDraft } from './useRoomDraft'
 
 const LONGEST_ANNOUNCEMENT = 300
-/** In English everywhere. Those to choose from when a room is created are others. */
+/** As the service keeps them. Those to choose from when a room is created are others. */
 const TAGS = ['Any', 'Chat', 'Party', 'Sing', 'Radio', 'Poetry', 'Game', 'Soccer', 'Birthday', 'Emotion', 'DJ']
 
 export type EditedText = 'roomName' | 'roomTag' | 'announcement'
@@ -78,6 +79,7 @@ function TextForm({ text, close, ...field }: TextFormProps) {
 }
 
 function TagForm({ close }: { close: () => void }) {
+  const t = useText('liveRoom')
   const draft = useRoomDraft()
   const [chosen, setChosen] = useState(draft.roomTag)
   const confirm = () => {
@@ -97,7 +99,7 @@ function TagForm({ close }: { close: () => void }) {
               onPress={() => setChosen(tag)}
               style={({ pressed }) => [styles.tag, isChosen && styles.chosen, pressed && styles.pressed]}
             >
-              <Text style={[styles.tagText, isChosen && styles.chosenText]}>{tag}</Text>
+              <Text style={[styles.tagText, isChosen && styles.chosenText]}>{tagLabel(tag, t)}</Text>
             </Pressable>
           )
         })}

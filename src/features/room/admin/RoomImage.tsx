@@ -7,9 +7,9 @@ type RoomImageProps = { visible: boolean; params?: { url: string }; close: () =>
 export function RoomImage({ visible, params, close }: RoomImageProps) {
   const t = useText('components')
   const save = {
-    download: t('imageViewer.download', 'Download'),
-    saved: t('imageViewer.saved', 'Saved'),
-    failed: t('imageViewer.saveFailed', 'Could not save'),
+    download: t('imageViewer.download'),
+    saved: t('imageViewer.saved'),
+    failed: t('imageViewer.saveFailed'),
   }
   return <FullScreenImageViewer visible={visible} images={params ? [params] : []} save={save} onClose={close} />
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { tagLabel } from '@/features/visit/roomSummary'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -65,7 +66,7 @@ function RoomInfoPage({ onEdit, close }: RoomInfoPageProps) {
             >
               <View style={styles.tag}>
                 <Text numberOfLines={1} style={styles.tagText}>
-                  {draft.roomTag}
+                  {tagLabel(draft.roomTag, t)}
                 </Text>
               </View>
             </Section>
@@ -109,22 +110,22 @@ const EditButton = ({ label, onPress }: EditButtonProps) =>
     </Pressable>
   )
 
-/** In English everywhere. */
 function RoomFacts() {
+  const t = useText('liveRoom')
   const listeners = useRoom(({ room }) => room?.stats?.currentListeners ?? 0)
   const likes = useRoom(({ room }) => room?.stats?.totalLikes ?? 0)
   const seats = useRoom(({ room }) => room?.maxSeats ?? 8)
   const isPublic = useRoom(({ room }) => room?.isPublic === true)
   return (
     <View style={styles.facts}>
-      <Fact icon="people-outline" text={`${listeners} listeners`} width="58%" />
+      <Fact icon="people-outline" text={t('room.listenerCount', { count: listeners })} width="58%" />
       <Fact
         icon={isPublic ? 'lock-open-outline' : 'lock-closed-outline'}
-        text={isPublic ? 'Public' : 'Private'}
+        text={t(isPublic ? 'room.isPublic' : 'room.isPrivate')}
         width="42%"
       />
-      <Fact icon="mic-outline" text={`${seats} mic seats`} width="58%" />
-      <Fact icon="heart-outline" text={`${likes} likes`} width="42%" />
+      <Fact icon="mic-outline" text={t('room.seatsCount', { count: seats })} width="58%" />
+      <Fact icon="heart-outline" text={t('room.likeCount', { count: likes })} width="42%" />
     </View>
   )
 }

@@ -50,6 +50,7 @@ export function SeatOptions({ visible, params, close }: SeatOptionsProps) {
 type OccupantProps = { occupant: SeatParticipant; seatNumber: number; close: () => void }
 
 function Occupant({ occupant: { id, name, avatar, role }, seatNumber, close }: OccupantProps) {
+  const t = useText('liveRoom')
   const openCard = () => {
     close()
     setTimeout(() => roomLayers.open('userCard', { userId: id }), CARD_AFTER_MS)
@@ -61,9 +62,8 @@ function Occupant({ occupant: { id, name, avatar, role }, seatNumber, close }: O
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        {/* In English everywhere. */}
         <Text style={styles.place}>
-          Seat #{seatNumber} • {role === 'host' ? 'Host' : 'Speaker'}
+          {t('room.seatNumber', { num: seatNumber })} • {t(role === 'host' ? 'seat.host' : 'seat.speaker')}
         </Text>
       </View>
       <Icon name="chevron-forward" size={20} color={colors.textMuted} />

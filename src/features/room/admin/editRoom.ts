@@ -113,7 +113,7 @@ function tellInvalid(reason: 'room.validationMin' | 'room.validationMax'): void 
 
 function tellFailure(error: unknown): void {
   const status = error instanceof ApiError ? error.status : undefined
-  const fallback = status ? `Server error (${status})` : t('room.failedUpdateRoom')
+  const fallback = status ? t('room.serverError', { status }) : t('room.failedUpdateRoom')
   dialog.fail(error, { title: t('room.error'), fallback, icon: 'alert-circle-outline' })
 }
 

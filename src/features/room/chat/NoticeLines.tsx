@@ -47,8 +47,9 @@ export function DiceRow({ diceInfo: { name, face } }: Pick<DiceLine, 'diceInfo'>
 
 type RocketProps = Pick<RocketLine, 'rocketInfo'> & { onPress?: (roomId: string) => void }
 
-/** The service tells of rockets in Turkish, everywhere. They come from all rooms, so each takes one row. */
+/** They come from all rooms, so each takes one row. */
 export function RocketRow({ rocketInfo, onPress }: RocketProps) {
+  const t = useText('liveRoom')
   const { roomId, level, hostName } = rocketInfo
   const isElsewhere = useRoomVisit((visit) => visit.activeRoomId !== roomId)
   const join = isElsewhere && onPress
@@ -56,12 +57,22 @@ export function RocketRow({ rocketInfo, onPress }: RocketProps) {
     <Pressable role={join ? 'button' : undefined} disabled={!join} onPress={() => onPress?.(roomId)}>
       <NoticeCapsule tint={palette.amber.base} icon="rocket">
         <Text numberOfLines={1} style={words.text}>
-          Level <Text style={words.gold}>{level}</Text> Roket ·{' '}
-          <Text style={words.strong}>{isolate(localizeHiddenName(hostName) || '—')}</Text>
+          {t.parts('rocket.line', {
+            level: (
+              <Text key="level" style={words.gold}>
+                {level}
+              </Text>
+            ),
+            host: (
+              <Text key="host" style={words.strong}>
+                {isolate(localizeHiddenName(hostName) || '—', t('rocket.title'))}
+              </Text>
+            ),
+          })}
         </Text>
         {join && (
           <GradientBox colors={gradients.gold} style={styles.join}>
-            <Text style={styles.joinWord}>Katıl</Text>
+            <Text style={styles.joinWord}>{t('room.join')}</Text>
             <Icon name="chevron-forward" size={11} color={palette.bg800} />
           </GradientBox>
         )}

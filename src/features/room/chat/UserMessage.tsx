@@ -29,14 +29,14 @@ export type UserMessageProps = {
 
 /** What somebody in the room has said. */
 export function UserMessage({ line, onAvatarPress, onReply, ...onPicture }: UserMessageProps) {
-  // Lines that rush by can't be caught, and each would bring a gesture of its own.
+  // Lines that rush by bring words alone: each gesture, frame and badge costs slow phones time, and nobody looks.
   const isRushing = useContext(AtRest)
   const content = (
     <View style={styles.line}>
       <Sender line={line} onPress={onAvatarPress} />
       <View style={styles.content}>
         <SenderName line={line} />
-        <SenderBadges line={line} />
+        {!isRushing && <SenderBadges line={line} />}
         {line.replyTo && <Quote {...line.replyTo} />}
         {line.image ? <ChatPicture line={line} image={line.image} {...onPicture} /> : <ChatText line={line} />}
       </View>

@@ -9,7 +9,7 @@ export function AddEmojiCell({ width, busy, onPress }: { width: number; busy: bo
   return (
     <Pressable
       role="button"
-      aria-label={t('emojiSelector.personalTitle', 'Kişisel emoji')}
+      aria-label={t('emojiSelector.personalTitle')}
       aria-busy={busy}
       disabled={busy}
       onPress={() => onPress()}

@@ -2,7 +2,6 @@ import type { StoreItem } from '@protocol/mall'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { useItemPurchase } from '@/features/mall/useItemPurchase'
-import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
@@ -41,11 +40,10 @@ export function EmojiCard({ emoji, width, isOwned }: EmojiCardProps) {
 
 function BuyButton({ emoji, name }: { emoji: StoreItem; name: string }) {
   const t = useText('liveRoom')
-  const bought = t('emojiSelector.purchasedMsg')
   const { run, busy } = useItemPurchase(emoji, 'emojiSelector', () =>
     dialog.tell({
       title: t('emojiSelector.purchasedTitle'),
-      message: `${isolate(name, bought)} ${bought}`,
+      message: t('emojiSelector.purchasedMsg', { name }),
       tone: 'success',
     }),
   )

@@ -18,11 +18,7 @@ export function FavoriteEmojis({ usable, upload, close }: FavoriteEmojisProps) {
   const waiting = own.filter(({ status }) => status === 'pending').length
   return (
     <>
-      {waiting > 0 && (
-        <Text style={styles.waiting}>
-          {t('emojiSelector.pendingNote', '{{n}} emoji onay bekliyor', { n: waiting })}
-        </Text>
-      )}
+      {waiting > 0 && <Text style={styles.waiting}>{t('emojiSelector.pendingNote', { n: waiting })}</Text>}
       <EmojiGrid emojis={[...ownEntries(own), ...favoriteEntries(ids, usable)]} upload={upload} close={close} />
     </>
   )

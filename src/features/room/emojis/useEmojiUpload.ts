@@ -10,21 +10,19 @@ export type EmojiUpload = ReturnType<typeof useEmojiUpload>
 /** Adds a GIF to the own emojis, one at a time, and tells how it went. */
 export function useEmojiUpload() {
   const t = useText('liveRoom')
-  const title = t('emojiSelector.personalTitle', 'Kişisel emoji')
+  const title = t('emojiSelector.personalTitle')
   const failed = (error: unknown) => {
     if (textIn(error, 'code') === 'UNREADABLE') {
-      return dialog.tell({ title, message: t('emojiSelector.onlyGif', 'Lütfen bir GIF seçin'), tone: 'warning' })
+      return dialog.tell({ title, message: t('emojiSelector.onlyGif'), tone: 'warning' })
     }
     const status = error instanceof ApiError && error.status ? ` (${error.status})` : ''
-    return dialog.fail(error, { title, fallback: t('emojiSelector.uploadFailed', 'Yükleme başarısız') + status })
+    return dialog.fail(error, { title, fallback: t('emojiSelector.uploadFailed') + status })
   }
   const adding = useAction({
     send: addPersonalEmoji,
     refresh: [personalEmojisKey],
     done({ isApproved }) {
-      const message = isApproved
-        ? t('emojiSelector.emojiAdded', 'Emoji eklendi')
-        : t('emojiSelector.emojiPending', 'Emoji onaya gönderildi')
+      const message = isApproved ? t('emojiSelector.emojiAdded') : t('emojiSelector.emojiPending')
       // It took its time: by now they may be writing.
       dialog.tell({ title, message, tone: 'success', isNews: true })
     },

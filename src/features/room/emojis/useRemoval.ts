@@ -10,8 +10,8 @@ export function useRemoval(emoji: EmojiEntry) {
   return useAction({
     ask: {
       title: emoji.name ?? '',
-      message: t('emojiSelector.deletePersonalQ', 'Bu emojiyi kaldır?'),
-      yes: t('emojiSelector.remove', 'Kaldır'),
+      message: t('emojiSelector.deletePersonalQ'),
+      yes: t('emojiSelector.remove'),
       no: t('room.cancel'),
       danger: true,
     },
@@ -19,8 +19,8 @@ export function useRemoval(emoji: EmojiEntry) {
     refresh: [personalEmojisKey],
     failed: () =>
       dialog.tell({
-        title: t('emojiSelector.personalTitle', 'Kişisel emoji'),
-        message: t('emojiSelector.uploadFailed', 'İşlem başarısız'),
+        title: t('emojiSelector.personalTitle'),
+        message: t('emojiSelector.actionFailed'),
         tone: 'error',
       }),
   })

@@ -13,17 +13,16 @@ import { colors, palette, spacing, typography } from '@/ui/theme'
 import { chooseAiEcho } from './echo.room'
 import { PowerButton } from './PowerButton'
 
-/** Each with its words where a language has none. */
 const switches = [
-  ['entryAnim', 'enter-outline', 'Entry Animations', 'Room entry effects'],
-  ['giftAnim', 'gift-outline', 'Gift Animations', 'Gift sending effects'],
-  ['phoneMode', 'call-outline', 'Phone Mode', 'For users having audio issues.'],
-  ['lightMode', 'flash-off-outline', 'Light Mode', 'Stops moving profile photos in the room.'],
-  ['effectSound', 'musical-notes-outline', 'Effect Sounds', 'Sound of gift and entry effects.'],
-  ['giftBanner', 'megaphone-outline', 'Gift Banner', 'Top gift announcement banner.'],
-  ['rocketBlastAnimation', 'rocket-outline', 'Rocket Blast Animation', 'Full-screen video when a rocket launches.'],
-  ['rocketSound', 'volume-high-outline', 'Rocket Sound', 'Sound of the rocket launch video.'],
-] as const satisfies [string, IconName, string, string][]
+  ['entryAnim', 'enter-outline'],
+  ['giftAnim', 'gift-outline'],
+  ['phoneMode', 'call-outline'],
+  ['lightMode', 'flash-off-outline'],
+  ['effectSound', 'musical-notes-outline'],
+  ['giftBanner', 'megaphone-outline'],
+  ['rocketBlastAnimation', 'rocket-outline'],
+  ['rocketSound', 'volume-high-outline'],
+] as const satisfies [string, IconName][]
 
 /** Switches for effects and sound. They belong to the device, and act at once. */
 export function EffectVoicePanel({ visible, close }: { visible: boolean; close: () => void }) {
@@ -40,8 +39,8 @@ export function EffectVoicePanel({ visible, close }: { visible: boolean; close: 
       <ScrollView style={{ maxHeight: 0.82 * height - HEADER }} contentContainerStyle={styles.rows}>
         <Text style={styles.section}>{t('menu.effectsSettings')}</Text>
         <NoiseRow />
-        {switches.map(([name, ...look]) => (
-          <SettingRow key={name} name={name} look={look} />
+        {switches.map(([name, icon]) => (
+          <SettingRow key={name} name={name} icon={icon} />
         ))}
         <EchoRow />
       </ScrollView>
@@ -49,18 +48,24 @@ export function EffectVoicePanel({ visible, close }: { visible: boolean; close: 
   )
 }
 
-type Look = [icon: IconName, label: string, note: string]
-type RowProps = { name: string; look: Look; isOn: boolean; onPress: () => void; children?: ReactNode }
+type SettingName = (typeof switches)[number][0]
+type RowProps = {
+  name: SettingName | 'noiseCancellation' | 'aiEcho'
+  icon: IconName
+  isOn: boolean
+  onPress: () => void
+  children?: ReactNode
+}
 
-function Row({ name, look: [icon, label, note], isOn, onPress, children }: RowProps) {
+function Row({ name, icon, isOn, onPress, children }: RowProps) {
   const t = useText('liveRoom')
-  const text = t(`menu.effect.${name}`, label)
+  const text = t(`menu.effect.${name}`)
   return (
     <View style={styles.row}>
       <Icon name={icon} size={22} color={colors.primary} />
       <View style={styles.words}>
         <Text style={styles.label}>{text}</Text>
-        <Text style={styles.note}>{t(`menu.effect.${name}Note`, note)}</Text>
+        <Text style={styles.note}>{t(`menu.effect.${name}Note`)}</Text>
       </View>
       {children}
       <PowerButton label={text} isOn={isOn} onPress={onPress} />
@@ -68,10 +73,10 @@ function Row({ name, look: [icon, label, note], isOn, onPress, children }: RowPr
   )
 }
 
-function SettingRow({ name, look }: { name: (typeof switches)[number][0]; look: Look }) {
+function SettingRow({ name, icon }: { name: SettingName; icon: IconName }) {
   const [isOn, set] = usePreference(roomSettings[name])
   const choose = name === 'phoneMode' ? roomVoice.choosePhoneMode : set
-  return <Row name={name} look={look} isOn={isOn} onPress={() => choose(!isOn)} />
+  return <Row name={name} icon={icon} isOn={isOn} onPress={() => choose(!isOn)} />
 }
 
 function NoiseRow() {
@@ -81,7 +86,7 @@ function NoiseRow() {
   return (
     <Row
       name="noiseCancellation"
-      look={['headset-outline', 'Noise Cancellation', 'Reduces background noise']}
+      icon="headset-outline"
       isOn={isOn}
       onPress={() => roomVoice.chooseNoiseLevel(isOn ? 0 : 1)}
     >
@@ -104,8 +109,7 @@ function EchoRow() {
   const isAvailable = useRoom(({ aiEcho }) => aiEcho.isAvailable)
   const isOn = useRoom(({ aiEcho }) => aiEcho.isOn)
   if (!isAvailable) return null
-  const look: Look = ['sparkles-outline', 'Echo Cancel AI', 'Premium echo cancellation']
-  return <Row name="aiEcho" look={look} isOn={isOn} onPress={() => chooseAiEcho(!isOn)} />
+  return <Row name="aiEcho" icon="sparkles-outline" isOn={isOn} onPress={() => chooseAiEcho(!isOn)} />
 }
 
 const HEADER = 56

@@ -31,11 +31,11 @@ export function GameBar() {
 }
 
 function MicrophonePill() {
+  const t = useText('liveRoom')
   const isSeated = useRoom((room) => room.mySeat !== null)
   const isResting = useRoom(({ voice }) => voice.isMicResting)
   const look = useRoom((room) => (room.mySeat === null ? 'muted' : microphoneLook(room)))
   const { name, icon, color } = microphoneLooks[look]
-  const t = useText('liveRoom')
   return (
     <Pressable
       accessibilityRole="button"

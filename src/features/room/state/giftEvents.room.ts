@@ -9,6 +9,7 @@ import type { RoomMember, SeatParticipant } from '@/features/visit/roomTypes'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { addRoomState, useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
+import { i18n } from '@/i18n/i18n'
 import { gatherGifts, toTrayMessage } from '../effects/gifts/gatherGifts'
 import { enqueueFullScreenGift } from '../effects/gifts/giftQueues'
 import { addContribution } from '../page/topSenders'
@@ -95,14 +96,14 @@ function playFilm(gift: GiftEvent): void {
 function toGiftEvent(gift: GivenGift, told: SentGift | WorldNotice): GiftEvent {
   return {
     giftId: String(gift.id ?? gift._id ?? ''),
-    giftName: textIn(gift, 'name') ?? 'Gift',
+    giftName: textIn(gift, 'name') ?? i18n.t('liveRoom:gift.unnamed'),
     giftAnimationUrl: textIn(gift, 'animationUrl'),
     giftImageUrl: textIn(gift, 'imageUrl') ?? '',
     senderId: textIn(told, 'senderId') ?? '',
-    senderName: giftNameOf(textIn(told, 'senderName') ?? 'User'),
+    senderName: giftNameOf(textIn(told, 'senderName') ?? i18n.t('user')),
     senderAvatar: toldPicture(told),
     recipientId: textIn(told, 'recipientId'),
-    recipientName: giftNameOf(textIn(told, 'recipientName') ?? 'User'),
+    recipientName: giftNameOf(textIn(told, 'recipientName') ?? i18n.t('user')),
     quantity: numberOf(gift.quantity) || 1,
     hasSoundEffect: Boolean(gift.hasSoundEffect),
     worldNotice: Boolean(gift.worldNotice),
@@ -123,11 +124,11 @@ function shownPeople(payload: SentGift) {
   const { me } = useRoom.getState()
   const sender = findPerson(senderId)
   const recipient = findPerson(recipientId)
-  const recipientName = recipient?.name || textIn(payload, 'recipientName') || 'User'
+  const recipientName = recipient?.name || textIn(payload, 'recipientName') || i18n.t('user')
   const isForMe = Boolean(recipientId) && recipientId === me.id
   const isMasked = isForMe && me.isInvisible
   return {
-    senderName: getGiftDisplayName(sender, textIn(payload, 'senderName') ?? 'User'),
+    senderName: getGiftDisplayName(sender, textIn(payload, 'senderName') ?? i18n.t('user')),
     senderAvatar: sender?.avatar || toldPicture(payload),
     recipientName: isMasked ? hiddenLabel() : isForMe ? recipientName : getGiftDisplayName(recipient, recipientName),
     recipientAvatar: isMasked ? MASK_AVATAR : recipient?.avatar,

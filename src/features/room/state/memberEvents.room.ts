@@ -56,7 +56,7 @@ addRoomEvents({
   },
 
   'room:screen_capture'({ type, name, userId }) {
-    const username = shownName(userId ?? '', name ?? 'A user')
+    const username = shownName(userId ?? '', name ?? t('system.aUser'))
     const key = type === 'screenshot' ? 'system.screenShot' : 'system.screenCapture'
     addSystemMessage(t.parts(key, { name: { name: username } }), { senderId: userId, username })
   },
@@ -105,7 +105,7 @@ function sayGoodbye(id: string, member: RoomMember | undefined, { user, username
     const name = hiddenId || !member?.isInvisible ? hiddenLabel(hiddenId) : member.name
     addSystemMessage(t.parts('system.userLeft', { name: { name } }), { senderId: id, isInvisible: true, hiddenId })
   } else {
-    const name = member?.name ?? (user ? shown.displayName : username || userName || 'Someone')
+    const name = member?.name ?? (user ? shown.displayName : username || userName || t('system.someone'))
     addSystemMessage(t.parts('system.userLeft', { name: { name } }), { senderId: id || undefined })
   }
 }

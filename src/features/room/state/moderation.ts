@@ -24,7 +24,7 @@ const tellDone = (title: string, message: string | undefined, icon: IconName, ic
   dialog.tell({ title, message, icon, iconColor })
 
 /** Makes somebody an admin of the room. */
-export async function handleAddAdmin(userId: string, name = 'User'): Promise<void> {
+export async function handleAddAdmin(userId: string, name = t('common:user')): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId || !useRoom.getState().isHost) return
   try {
@@ -40,7 +40,7 @@ export async function handleAddAdmin(userId: string, name = 'User'): Promise<voi
   }
 }
 
-export async function handleRemoveAdmin(userId: string, name = 'User'): Promise<void> {
+export async function handleRemoveAdmin(userId: string, name = t('common:user')): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId || !useRoom.getState().isHost) return
   try {
@@ -87,7 +87,7 @@ export async function handleBanFromRoom(userId: string, name?: string): Promise<
   if (!isHost || userId === me.id) return
   const isSure = await dialog.ask({
     title: t('members.banFromRoomTitle'),
-    message: t('members.banFromRoomMessage', { name: name || 'this user' }),
+    message: t('members.banFromRoomMessage', { name: name || t('common:labels.thisUser') }),
     icon: 'ban-outline',
     iconColor: colors.error,
     yes: t('members.ban'),
@@ -98,7 +98,7 @@ export async function handleBanFromRoom(userId: string, name?: string): Promise<
 }
 
 /** For whoever has asked already. */
-export async function banFromRoom(userId: string, name = 'User'): Promise<void> {
+export async function banFromRoom(userId: string, name = t('common:user')): Promise<void> {
   try {
     await block(userId)
     await tellDone(t('members.userBlocked'), t('members.userBlockedMessage', { name }), 'ban-outline', colors.error)

@@ -58,7 +58,7 @@ addRoomEvents({
     if (!targetUserId || viewerRole(room, me.id) === 'user' || mine.has(about)) return
     const isApproved = await dialog.ask({
       title: t('mic.micRequest'),
-      message: t('mic.micRequestMessage', { name: resolveActorName(user, 'Someone') }),
+      message: t('mic.micRequestMessage', { name: resolveActorName(user, t('system.someone')) }),
       icon: 'mic-outline',
       yes: t('members.approve'),
       no: t('members.deny'),
@@ -76,7 +76,7 @@ addRoomEvents({
     const invitation = `${seatNumber}:${expiresAt ? new Date(expiresAt).getTime() : ''}`
     if (!seatNumber || invitation === lastInvitation) return
     lastInvitation = invitation
-    const name = resolveActorName(invitedBy, 'Host')
+    const name = resolveActorName(invitedBy, t('seat.host'))
     const { signal } = visit
     const answer = await dialog.decide({
       title: t('seat.invitation'),

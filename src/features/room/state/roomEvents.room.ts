@@ -3,6 +3,7 @@ import { addSystemMessage } from '@/features/visit/chat/roomMessages'
 import { addRoomEvents } from '@/features/visit/line/roomSocket'
 import { updateRoomInfo } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
+import { i18n } from '@/i18n/i18n'
 import { resolveActorName } from './actorName'
 
 addRoomEvents({
@@ -15,11 +16,13 @@ addRoomEvents({
     if (room) updateRoomInfo(room.roomName, room.coverImage ?? null)
     const announcement = (data.updates ?? data.room)?.announcement
     if (typeof announcement !== 'string') return
-    // These two lines are English in every language.
-    const editor = { name: resolveActorName(data.updatedBy, 'Room owner') }
+    const t = i18n.bind('liveRoom')
+    const name = { name: resolveActorName(data.updatedBy, t('system.roomOwner')) }
     const isCleared = announcement.trim() === ''
     addSystemMessage(
-      isCleared ? [editor, ' cleared the room announcement'] : [editor, ' edited room announcement: ', announcement],
+      isCleared
+        ? t.parts('system.announcementCleared', { name })
+        : t.parts<typeof name | string>('system.announcementEdited', { name, text: announcement }),
     )
   },
 })

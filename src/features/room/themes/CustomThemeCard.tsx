@@ -1,9 +1,8 @@
 import type { CustomTheme } from '@protocol/themes'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
-import { msOf } from '@/core/times'
+import { dayText } from '@/core/times'
 import { useNow } from '@/core/useNow'
 import { ThemeImage } from '@/features/mall/shop/ThemeImage'
-import { phoneLocale } from '@/i18n/latinDigits'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { Icon } from '@/ui/Icon'
@@ -49,9 +48,9 @@ export function CustomThemeCard({ theme, change }: { theme: CustomTheme; change:
 
 function useStateLook({ status }: CustomTheme): { label: string; color: string } {
   const t = useText('liveRoom')
-  if (status === 'approved') return { label: t('themeSelector.stApproved', 'Onaylı'), color: colors.success }
-  if (status === 'rejected') return { label: t('themeSelector.stRejected', 'Reddedildi'), color: colors.error }
-  return { label: t('themeSelector.stPending', 'Bekliyor'), color: colors.warning }
+  if (status === 'approved') return { label: t('themeSelector.stApproved'), color: colors.success }
+  if (status === 'rejected') return { label: t('themeSelector.stRejected'), color: colors.error }
+  return { label: t('themeSelector.stPending'), color: colors.warning }
 }
 
 function DeleteButton({ theme, isBlocked }: { theme: CustomTheme; isBlocked: boolean }) {
@@ -59,9 +58,9 @@ function DeleteButton({ theme, isBlocked }: { theme: CustomTheme; isBlocked: boo
   const isKept = isLocked(theme, useNow(MINUTE_MS))
   const { run, busy } = useAction({
     ask: {
-      title: t('themeSelector.deleteTitle', 'Temayı sil'),
-      message: t('themeSelector.deleteMsg', 'Bu tema silinecek ve hakkın boşalacak. Onaylıyor musun?'),
-      yes: t('common:delete', 'Sil'),
+      title: t('themeSelector.deleteTitle'),
+      message: t('themeSelector.deleteMsg'),
+      yes: t('common:buttons.delete'),
       no: t('common:cancel'),
       danger: true,
       icon: 'trash-outline',
@@ -69,13 +68,12 @@ function DeleteButton({ theme, isBlocked }: { theme: CustomTheme; isBlocked: boo
     },
     send: () => deleteCustomTheme(theme._id),
     refresh: [customThemesKey],
-    failed: (error) =>
-      dialog.fail(error, { title: t('common:error'), fallback: t('themeSelector.deleteFailed', 'Silme başarısız') }),
+    failed: (error) => dialog.fail(error, { title: t('common:error'), fallback: t('themeSelector.deleteFailed') }),
   })
   const explain = () =>
     dialog.tell({
       title: t('themeSelector.lockedTitle'),
-      message: t('themeSelector.lockedMsg', { time: new Date(msOf(theme.unlockAt)).toLocaleString(phoneLocale) }),
+      message: t('themeSelector.lockedMsg', { time: dayText(theme.unlockAt, true) }),
       tone: 'warning',
       icon: 'lock-closed-outline',
     })

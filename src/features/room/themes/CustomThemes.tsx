@@ -16,7 +16,7 @@ const FIRST_VIP_LEVEL = 4
 
 type CustomThemesProps = { change: ThemeChange; upload: BackgroundUpload }
 
-/** Somebody's own backgrounds. Most words here are the same in every language. */
+/** Somebody's own backgrounds. */
 export function CustomThemes({ change, upload }: CustomThemesProps) {
   const t = useText('liveRoom')
   const storedLevel = useSessionUser((user) => user?.vip?.level ?? user?.vipLevel ?? 0)
@@ -27,7 +27,7 @@ export function CustomThemes({ change, upload }: CustomThemesProps) {
   })
   useReloadOn(['requests_updated'], query.refetch)
   if ((query.data?.vipLevel ?? storedLevel) < FIRST_VIP_LEVEL) {
-    const words = t('themeSelector.customVipOnly', 'Custom tema VIP4 ve VIP5 üyelere özeldir')
+    const words = t('themeSelector.customVipOnly')
     return <StateView icon="star-outline" title={words} />
   }
   if (!query.data) return <StateView query={query} />
@@ -40,12 +40,10 @@ export function CustomThemes({ change, upload }: CustomThemesProps) {
       renderItem={(theme) => <CustomThemeCard theme={theme} change={change} />}
       header={
         <View style={styles.head}>
-          <Text
-            style={styles.quota}
-          >{`${t('themeSelector.customQuota', 'Tema hakkı')}: ${themes.length}/${quota}`}</Text>
+          <Text style={styles.quota}>{`${t('themeSelector.customQuota')}: ${themes.length}/${quota}`}</Text>
           <Button
             icon="cloud-upload-outline"
-            label={t('themeSelector.uploadNew', 'Tema Yükle')}
+            label={t('themeSelector.uploadNew')}
             busy={upload.busy}
             disabled={themes.length >= quota}
             onPress={upload.run}
@@ -53,12 +51,7 @@ export function CustomThemes({ change, upload }: CustomThemesProps) {
         </View>
       }
       empty={
-        query.isFetching ? undefined : (
-          <StateView
-            icon="color-palette-outline"
-            title={t('themeSelector.customEmpty', 'Henüz custom temanız yok. Yükleyin → admin onaylasın.')}
-          />
-        )
+        query.isFetching ? undefined : <StateView icon="color-palette-outline" title={t('themeSelector.customEmpty')} />
       }
     />
   )

@@ -52,7 +52,7 @@ function Card({ theme, isOwned, change, onPreview }: CardProps) {
         {validityDays ? (
           <View style={styles.days}>
             <Icon name="time-outline" size={12} color={colors.white} />
-            <Text style={styles.daysText}>{daysText(validityDays)}</Text>
+            <Text style={styles.daysText}>{t('themeSelector.days', { count: validityDays })}</Text>
           </View>
         ) : null}
         <View style={styles.expand}>
@@ -76,9 +76,6 @@ function Card({ theme, isOwned, change, onPreview }: CardProps) {
     </View>
   )
 }
-
-/** In English everywhere. */
-export const daysText = (days: number): string => `${days} days`
 
 const badge = {
   position: 'absolute',

@@ -10,7 +10,6 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors, gradients, radius, spacing, typography } from '@/ui/theme'
-import { daysText } from './StoreThemes'
 import { storeTheme, type ThemeChange } from './useThemeChange'
 import { useThemePurchase } from './useThemePurchase'
 
@@ -62,7 +61,7 @@ function Preview({ theme, isOwned, change, onClose }: PreviewProps) {
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          {validityDays ? <Text style={styles.days}>{daysText(validityDays)}</Text> : null}
+          {validityDays ? <Text style={styles.days}>{t('themeSelector.days', { count: validityDays })}</Text> : null}
         </View>
         <Pressable role="button" onPress={decide} style={({ pressed }) => pressed && styles.pressed}>
           <GradientBox colors={gradients.brandSoft} style={styles.button}>
@@ -77,11 +76,11 @@ function Preview({ theme, isOwned, change, onClose }: PreviewProps) {
 }
 
 function Failure() {
+  const t = useText('liveRoom')
   return (
     <View style={styles.failure}>
       <Icon name="alert-circle-outline" size={48} color={colors.textSecondary} />
-      {/* In English everywhere. */}
-      <Text style={styles.days}>Failed to load preview</Text>
+      <Text style={styles.days}>{t('themeSelector.previewFailed')}</Text>
     </View>
   )
 }

@@ -30,8 +30,7 @@ export function ThemeTabs({ tab, onTab, change, upload }: ThemeTabsProps) {
         items={[
           { key: 'available', label: t('themeSelector.available') },
           { key: 'store', label: t('themeSelector.store') },
-          // The same in every language.
-          { key: 'custom', label: t('themeSelector.custom', 'Custom Tema') },
+          { key: 'custom', label: t('themeSelector.custom') },
         ]}
         value={tab}
         onChange={onTab}

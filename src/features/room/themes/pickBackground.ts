@@ -29,9 +29,7 @@ function tellUnusable(isTooLarge: boolean): void {
   const t = i18n.bind('liveRoom')
   dialog.tell({
     title: t('common:error'),
-    message: isTooLarge
-      ? t('themeSelector.tooLarge', 'Dosya çok büyük (en fazla 20 MB). Daha kısa bir video seç.')
-      : t('themeSelector.uploadFailed', 'Görsel seçilemedi'),
+    message: isTooLarge ? t('themeSelector.tooLarge') : t('themeSelector.pickFailed'),
     tone: 'error',
     icon: 'image-outline',
   })

@@ -16,14 +16,14 @@ export function useBackgroundUpload() {
     refresh: [customThemesKey],
     done: () =>
       dialog.tell({
-        title: t('themeSelector.uploadSentTitle', 'Gönderildi'),
-        message: t('themeSelector.uploadSentMsg', 'Temanız admin onayına gönderildi.'),
+        title: t('themeSelector.uploadSentTitle'),
+        message: t('themeSelector.uploadSentMsg'),
         tone: 'success',
       }),
     failed: (error) =>
       dialog.fail(error, {
         title: t('common:error'),
-        fallback: t('themeSelector.uploadFailed', 'Yükleme başarısız'),
+        fallback: t('themeSelector.uploadFailed'),
       }),
   })
   const picking = useAction({ send: pickBackground, done: (choice) => choice && adding.run(choice) })

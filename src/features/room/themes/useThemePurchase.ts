@@ -2,7 +2,6 @@ import type { StoreItem } from '@protocol/mall'
 import { useState } from 'react'
 import { useItemPurchase } from '@/features/mall/useItemPurchase'
 import { visit } from '@/features/visit/visit'
-import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
@@ -15,10 +14,9 @@ export function useThemePurchase(theme: StoreItem, { run: apply }: ThemeChange) 
   const [signal] = useState(() => visit.signal)
 
   return useItemPurchase(theme, 'themeSelector', async () => {
-    const bought = t('themeSelector.purchasedMsg')
     const isWanted = await dialog.ask({
       title: t('themeSelector.purchasedTitle'),
-      message: `${isolate(theme.name ?? '', bought)} ${bought}`,
+      message: t('themeSelector.purchasedMsg', { name: theme.name }),
       yes: t('themeSelector.applyNow'),
       no: t('common:later'),
       icon: 'checkmark-circle-outline',

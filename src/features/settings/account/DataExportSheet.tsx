@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
 import { useWrongField } from '@/ui/forms/useWrongField'
 import { RequestSheet } from './RequestSheet'
@@ -7,14 +8,15 @@ type DataExportSheetProps = { visible: boolean; onClose: () => void; onSend: (em
 
 /** Asks where the data shall be sent, for accounts without an address. It serves this one request. */
 export function DataExportSheet({ visible, onClose, onSend }: DataExportSheetProps) {
+  const t = useText('screens')
   const [email, setEmail] = useState('')
   const { tellWrong, errorOf } = useWrongField({ email })
 
   function submit() {
     const address = email.trim()
     if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) {
-      const message = 'Please enter a valid email address.'
-      return tellWrong('email', { title: 'Invalid Email', message, icon: 'mail-outline' })
+      const [title, message] = [t('requests.wrongEmail'), t('requests.wrongEmailMessage')]
+      return tellWrong('email', { title, message, icon: 'mail-outline' })
     }
     onClose()
     onSend(address)
@@ -26,8 +28,8 @@ export function DataExportSheet({ visible, onClose, onSend }: DataExportSheetPro
       onClose={onClose}
       onClosed={() => setEmail('')}
       icon="mail-outline"
-      title="Enter Your Email"
-      message="No email is linked to your account. Enter the email address where you want to receive your data export."
+      title={t('requests.email')}
+      message={t('requests.emailMessage')}
       canSend={email.trim() !== ''}
       onSend={submit}
     >

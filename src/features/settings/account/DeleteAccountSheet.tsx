@@ -25,8 +25,7 @@ export function DeleteAccountSheet({ visible, onClose }: { visible: boolean; onC
     isTaken: ({ deletion }) => deletionStep(deletion) === 'withdraw',
     done() {
       onClose()
-      const message = 'Your account deletion request has been submitted and is pending admin review.'
-      dialog.tell({ title: 'Request Submitted', message, tone: 'success' })
+      dialog.tell({ title: t('requests.submitted'), message: t('requests.deletionSubmitted'), tone: 'success' })
     },
     failed: (error) =>
       dialog.fail(error, {
@@ -67,8 +66,8 @@ export function DeleteAccountSheet({ visible, onClose }: { visible: boolean; onC
         placeholder={t('settings.deleteAccountUsernamePlaceholder')}
         error={errorOf('username')}
       />
-      <FormField {...field('reason')} kind="lines" placeholder="Reason for deleting account *" />
-      <FormField {...field('feedback')} kind="lines" placeholder="Additional feedback (optional)" />
+      <FormField {...field('reason')} kind="lines" placeholder={t('requests.reason')} />
+      <FormField {...field('feedback')} kind="lines" placeholder={t('requests.feedback')} />
     </RequestSheet>
   )
 }

@@ -2,6 +2,7 @@ import type { AccountRequest, AccountRequestType } from '@protocol/accountReques
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { recordsIn } from '@/core/records'
+import { useText } from '@/i18n/useText'
 import { PagedList } from '@/ui/lists/PagedList'
 import { nextPage } from '@/ui/lists/pagedRows'
 import { usePagedList } from '@/ui/lists/usePagedList'
@@ -12,20 +13,11 @@ import { spacing } from '@/ui/theme'
 import { RequestCard } from './RequestCard'
 import { getRequestHistory } from './requestsApi'
 
-const tabs = [
-  { key: 'account_delete', label: 'Delete Requests', icon: 'trash-outline' },
-  { key: 'data_export', label: 'Data Exports', icon: 'download-outline' },
-] as const
-
-const emptyTexts: Record<AccountRequestType, string> = {
-  account_delete: 'Your account deletion requests will appear here.',
-  data_export: 'Your data export requests will appear here.',
-}
-
 const PAGE_SIZE = 10
 
 /** Everything that somebody has asked the staff to do with their account, and what came of it. */
 export function RequestHistoryScreen() {
+  const t = useText('screens')
   const [tab, setTab] = useState<AccountRequestType>('account_delete')
   const [wantsExports, setWantsExports] = useState(false)
   const lists = {
@@ -33,19 +25,25 @@ export function RequestHistoryScreen() {
     data_export: useHistory('data_export', wantsExports),
   }
 
+  const tabs = [
+    { key: 'account_delete', label: t('requests.deletions'), icon: 'trash-outline' },
+    { key: 'data_export', label: t('requests.dataExports'), icon: 'download-outline' },
+  ] as const
+  const empty = t(tab === 'account_delete' ? 'requests.noDeletions' : 'requests.noExports')
+
   const choose = (next: AccountRequestType) => {
     setTab(next)
     if (next === 'data_export') setWantsExports(true)
   }
 
   return (
-    <Screen title="Request History">
+    <Screen title={t('requests.history')}>
       <Tabs isEven items={tabs} value={tab} onChange={choose} />
       <PagedList
         key={tab}
         list={lists[tab]}
         renderItem={(request) => <RequestCard request={request} />}
-        empty={<StateView icon="document-text-outline" title="No requests yet" text={emptyTexts[tab]} />}
+        empty={<StateView icon="document-text-outline" title={t('requests.none')} text={empty} />}
         contentStyle={styles.list}
       />
     </Screen>

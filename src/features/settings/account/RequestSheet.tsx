@@ -21,7 +21,7 @@ type RequestSheetProps = Pick<SheetProps, 'visible' | 'busy' | 'onClose' | 'onCl
 /** Where somebody writes what the staff need for a request. */
 export function RequestSheet(props: RequestSheetProps) {
   const { title, message, icon, isDanger = false, canSend, busy, onSend, children, ...sheet } = props
-  const t = useText('common')
+  const t = useText('screens')
   return (
     <Sheet
       {...sheet}
@@ -33,12 +33,12 @@ export function RequestSheet(props: RequestSheetProps) {
       footer={
         <View style={styles.buttons}>
           <View style={styles.cancel}>
-            <Button kind="quiet" label={t('buttons.cancel')} disabled={busy} onPress={sheet.onClose} />
+            <Button kind="quiet" label={t('common:buttons.cancel')} disabled={busy} onPress={sheet.onClose} />
           </View>
           <View style={styles.send}>
             <Button
               kind={isDanger ? 'danger' : 'main'}
-              label="Submit Request"
+              label={t('requests.submit')}
               busy={busy}
               disabled={!canSend}
               onPress={onSend}

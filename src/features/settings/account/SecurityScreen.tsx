@@ -13,7 +13,7 @@ import { RightsFooter } from '@/ui/RightsFooter'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { SettingsPage } from '../SettingsPage'
-import { countdownOf } from './accountRequests'
+import { countdownOf, EXPORT_REASON } from './accountRequests'
 import { DataExportSheet } from './DataExportSheet'
 import { DeleteAccountSheet } from './DeleteAccountSheet'
 import { requestDataExport } from './requestsApi'
@@ -46,13 +46,13 @@ export function SecurityScreen() {
           ...signInRows,
           {
             id: 'export',
-            label: isExportPending ? 'Request Pending' : t('settings.downloadMyData'),
+            label: isExportPending ? t('requests.pending') : t('settings.downloadMyData'),
             disabled: isExportPending,
             busy: isLoading || exporting.busy,
             run: () => (email ? exporting.run(email) : setSheet('export')),
           },
           { ...deletionRow, busy: isLoading || deletionRow.busy },
-          { label: 'Request History', run: () => go('RequestHistory') },
+          { label: t('requests.history'), run: () => go('RequestHistory') },
         ]}
       />
       <Countdown deletion={deletion} />
@@ -69,11 +69,10 @@ function useDataExport() {
   const t = useText('screens')
   const title = t('settings.downloadMyData')
   return useRequest<string>({
-    send: (email) => requestDataExport(email, 'I want my data'),
+    send: (email) => requestDataExport(email, EXPORT_REASON),
     isTaken: ({ dataExport }) => isPending(dataExport),
     done(arrival) {
-      const message = 'Your data export request has been submitted. You will be notified when it is ready.'
-      dialog.tell({ title, message, tone: 'success', ...arrival })
+      dialog.tell({ title, message: t('requests.exportSubmitted'), tone: 'success', ...arrival })
     },
     failed(_error, arrival) {
       const message = t('settings.exportDataError')
@@ -83,14 +82,17 @@ function useDataExport() {
 }
 
 function Countdown({ deletion }: { deletion: OpenRequest | null }) {
-  const left = countdownOf(deletion)
+  const t = useText('screens')
+  const left = countdownOf(t, deletion, (days) => (
+    <Text key="days" style={styles.days}>
+      {days}
+    </Text>
+  ))
   if (!left) return null
   return (
     <View style={styles.countdown}>
       <Icon name="time-outline" size={18} color={colors.error} />
-      <Text style={styles.words}>
-        {left.label} <Text style={styles.days}>{left.days}</Text>
-      </Text>
+      <Text style={styles.words}>{left}</Text>
     </View>
   )
 }

@@ -1,5 +1,10 @@
+import type { OpenRequest } from '@protocol/accountRequests'
 import { expect, test } from 'vitest'
+import { i18n } from '@/i18n/i18n'
 import { badgeOf, countdownOf, deletionStep, isSameName, readOpenRequests } from './accountRequests'
+
+const t = i18n.bind('screens')
+const countdown = (deletion: OpenRequest | null) => countdownOf(t, deletion, (days) => days)?.join('')
 
 test.each([
   ['pending_admin', 'withdraw', 'Pending', undefined],
@@ -11,12 +16,11 @@ test.each([
   ['cancel_rejected', 'cancel', 'Cancellation Denied', 'Cancellation denied — 3 days'],
   ['on_the_moon', 'ask', 'on_the_moon', undefined],
   ['constructor', 'ask', 'constructor', undefined],
-])('%s', (status, step, badge, countdown) => {
+])('%s', (status, step, badge, text) => {
   const { deletion } = readOpenRequests({ delete: { requestId: 'r1', status, daysLeft: 3 } })
-  const left = countdownOf(deletion)
   expect(deletionStep(deletion)).toBe(step)
-  expect(badgeOf(status).label).toBe(badge)
-  expect(left ? `${left.label} ${left.days}` : undefined).toBe(countdown)
+  expect(badgeOf(t, status).label).toBe(badge)
+  expect(countdown(deletion)).toBe(text)
 })
 
 test.each([
@@ -27,7 +31,7 @@ test.each([
   [undefined, undefined],
 ])('days left: %s', (daysLeft, days) => {
   const { deletion } = readOpenRequests({ delete: { requestId: 'r1', status: 'approved', daysLeft } })
-  expect(countdownOf(deletion)?.days).toBe(days)
+  expect(countdown(deletion)).toBe(days && `Account deletion in ${days}`)
 })
 
 test.each([

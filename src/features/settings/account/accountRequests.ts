@@ -1,52 +1,62 @@
 import type { AccountRequestStatus, OpenRequest } from '@protocol/accountRequests'
 import { fieldsOf, isRecord, knownNumber } from '@/core/records'
+import type { TextKey, Translate } from '@/i18n/textTypes'
 import type { PillTone } from '@/ui/StatusPill'
 
 /** What somebody can do about the deletion of their account. */
 export type DeletionStep = 'ask' | 'withdraw' | 'cancel' | 'wait'
 
+type Words = Translate<'screens'>
+
 type Meaning = {
-  badge: string
+  badge: TextKey<'screens'>
   tone: PillTone
   /** None: that request is over, and a new one can be made. */
   step?: DeletionStep
-  /** Before the days that are left. */
-  countdown?: string
+  /** How long the account still lasts. */
+  countdown?: 'requests.deletionIn' | 'requests.deletionInDenied'
 }
 
-/** The same words in every language. */
 const meanings: Record<AccountRequestStatus, Meaning> = {
-  pending_admin: { badge: 'Pending', tone: 'warning', step: 'withdraw' },
-  approved: { badge: 'Approved', tone: 'success', step: 'cancel', countdown: 'Account deletion in' },
-  completed: { badge: 'Completed', tone: 'success' },
-  rejected: { badge: 'Rejected', tone: 'error' },
-  user_cancelled: { badge: 'Cancelled by You', tone: 'muted' },
-  cancel_requested: { badge: 'Cancel Requested', tone: 'warning', step: 'wait' },
-  cancel_rejected: { badge: 'Cancellation Denied', tone: 'error', step: 'cancel', countdown: 'Cancellation denied —' },
+  pending_admin: { badge: 'common:status.pending', tone: 'warning', step: 'withdraw' },
+  approved: { badge: 'common:status.approved', tone: 'success', step: 'cancel', countdown: 'requests.deletionIn' },
+  completed: { badge: 'requests.completed', tone: 'success' },
+  rejected: { badge: 'common:status.rejected', tone: 'error' },
+  user_cancelled: { badge: 'requests.cancelledByYou', tone: 'muted' },
+  cancel_requested: { badge: 'requests.cancelRequested', tone: 'warning', step: 'wait' },
+  cancel_rejected: {
+    badge: 'requests.cancelDenied',
+    tone: 'error',
+    step: 'cancel',
+    countdown: 'requests.deletionInDenied',
+  },
 }
 
 /** Newer services may know more of them. */
 const meaningOf = (status = ''): Meaning | undefined =>
   Object.hasOwn(meanings, status) ? meanings[status as AccountRequestStatus] : undefined
 
-export function badgeOf(status?: string): { label: string; tone: PillTone } {
-  const { badge = status ?? '', tone = 'muted' } = meaningOf(status) ?? {}
-  return { label: badge, tone }
+export function badgeOf(t: Words, status = ''): { label: string; tone: PillTone } {
+  const { badge, tone = 'muted' } = meaningOf(status) ?? {}
+  return { label: badge ? t(badge) : status, tone }
 }
+
+/** Goes with every request for the own data, so that the staff know what it is about. */
+export const EXPORT_REASON = 'I want my data'
 
 export const deletionStep = (deletion: OpenRequest | null): DeletionStep => meaningOf(deletion?.status)?.step ?? 'ask'
 
 /** "1 day", "3 days", as the service counts them; '' when it doesn't. */
-export function daysText(days: unknown): string {
+export function daysText(t: Words, days: unknown): string {
   const count = knownNumber(days)
-  return count === undefined ? '' : `${count} day${count === 1 ? '' : 's'}`
+  return count === undefined ? '' : t('mall.days', { count })
 }
 
-/** How long the account still lasts, in two parts. Null while nobody can say. */
-export function countdownOf(deletion: OpenRequest | null): { label: string; days: string } | null {
-  const label = meaningOf(deletion?.status)?.countdown
-  const days = daysText(deletion?.daysLeft)
-  return label && days ? { label, days } : null
+/** How long the account still lasts, with `draw` for the days. Null while nobody can say. */
+export function countdownOf<Days>(t: Words, deletion: OpenRequest | null, draw: (days: string) => Days) {
+  const key = meaningOf(deletion?.status)?.countdown
+  const days = daysText(t, deletion?.daysLeft)
+  return key && days ? t.parts(key, { days: draw(days) }) : null
 }
 
 /** Turkish has two letters i, and "İ" and "I" are their capitals: `toLowerCase` gives "i̇" and "i". */

@@ -1,21 +1,19 @@
 import type { AccountRequestType } from '@protocol/accountRequests'
 import { call } from '@/core/calls/call'
 
-const asRequest = { fallback: 'Network error' }
-
-export const getActiveRequests = () => call('GET /auth/requests/active', {}, undefined, asRequest)
+export const getActiveRequests = () => call('GET /auth/requests/active')
 
 export const requestDataExport = (email: string, reason: string) =>
-  call('POST /auth/requests/data-export', {}, { email, reason }, asRequest)
+  call('POST /auth/requests/data-export', {}, { email, reason })
 
 export const requestAccountDelete = (email: string, reason: string, feedback?: string) =>
-  call('POST /auth/requests/account-delete', {}, { email, reason, ...(feedback && { feedback }) }, asRequest)
+  call('POST /auth/requests/account-delete', {}, { email, reason, ...(feedback && { feedback }) })
 
 /** Withdraws a request that still waits for the staff. */
-export const cancelRequest = (id: string) => call('DELETE /auth/requests/:id', { id }, undefined, asRequest)
+export const cancelRequest = (id: string) => call('DELETE /auth/requests/:id', { id })
 
 /** Asks the staff to call off an approved deletion. */
-export const requestCancellation = (id: string) => call('POST /auth/requests/:id/cancel', { id }, undefined, asRequest)
+export const requestCancellation = (id: string) => call('POST /auth/requests/:id/cancel', { id })
 
 export const getRequestHistory = (type: AccountRequestType, page = 1, limit = 10) =>
-  call('GET /auth/requests/history', { type, page, limit }, undefined, asRequest)
+  call('GET /auth/requests/history', { type, page, limit })

@@ -1,4 +1,5 @@
 import type { OpenRequest } from '@protocol/accountRequests'
+import { i18n } from '@/i18n/i18n'
 import { useText } from '@/i18n/useText'
 import type { Action } from '@/ui/lists/ActionList'
 import { dialog } from '@/ui/sheets/dialog'
@@ -16,39 +17,39 @@ export function useDeletionRow(deletion: OpenRequest | null, askForDeletion: () 
 
   const withdrawing = useRequest<string>({
     ask: {
-      title: 'Cancel Deletion Request',
-      message: 'Are you sure you want to cancel your account deletion request?',
+      title: t('requests.withdrawTitle'),
+      message: t('requests.withdrawMessage'),
       icon: 'close-circle-outline',
       iconColor: colors.error,
-      yes: 'Yes, Cancel',
+      yes: t('requests.withdrawYes'),
       no,
     },
     send: cancelRequest,
     isTaken: ({ deletion }) => deletionStep(deletion) === 'ask',
-    done: (arrival) => tellDone('Cancelled', 'Your deletion request has been cancelled.', arrival),
-    failed: (error, arrival) => tellFailure(error, 'Failed to cancel request.', arrival),
+    done: (arrival) => tellDone(t('requests.withdrawn'), t('requests.withdrawnMessage'), arrival),
+    failed: (error, arrival) => tellFailure(error, t('requests.withdrawFailed'), arrival),
   })
 
   const cancelling = useRequest<string>({
     ask: {
-      title: 'Request Cancellation',
-      message: 'Submit a cancellation request for the approved account deletion?',
+      title: t('requests.cancel'),
+      message: t('requests.cancelMessage'),
       icon: 'shield-outline',
       iconColor: colors.error,
-      yes: 'Yes, Request',
+      yes: t('requests.cancelYes'),
       no,
     },
     send: requestCancellation,
     isTaken: ({ deletion }) => deletionStep(deletion) === 'wait',
-    done: (arrival) => tellDone('Submitted', 'Your cancellation request has been submitted.', arrival),
-    failed: (error, arrival) => tellFailure(error, 'Failed to submit cancellation.', arrival),
+    done: (arrival) => tellDone(t('requests.cancelSubmitted'), t('requests.cancelSubmittedMessage'), arrival),
+    failed: (error, arrival) => tellFailure(error, t('requests.cancelFailed'), arrival),
   })
 
   const rows: Record<DeletionStep, Action> = {
     ask: { label: t('security.deleteAccount'), run: askForDeletion },
-    withdraw: { label: 'Cancel Request', run: id ? () => withdrawing.run(id) : undefined },
-    cancel: { label: 'Request Cancellation', run: id ? () => cancelling.run(id) : undefined },
-    wait: { label: 'Cancellation Pending…', disabled: true },
+    withdraw: { label: t('requests.withdraw'), run: id ? () => withdrawing.run(id) : undefined },
+    cancel: { label: t('requests.cancel'), run: id ? () => cancelling.run(id) : undefined },
+    wait: { label: t('requests.cancelPending'), disabled: true },
   }
   return {
     ...rows[deletionStep(deletion)],
@@ -62,4 +63,4 @@ const tellDone = (title: string, message: string, arrival: Arrival) =>
   dialog.tell({ title, message, tone: 'success', ...arrival })
 
 const tellFailure = (error: unknown, fallback: string, arrival: Arrival) =>
-  dialog.fail(error, { title: 'Error', fallback, icon: 'alert-circle-outline', ...arrival })
+  dialog.fail(error, { title: i18n.t('error'), fallback, icon: 'alert-circle-outline', ...arrival })

@@ -17,7 +17,7 @@ It is for creators who want an audience, and for viewers who want good company.`
     body: `• Live streaming from your phone, with nothing to set up
 • Gifts: you send them with coins, and earn diamonds when you get some
 • VIP levels with frames, entrances and more privacy
-• Rooms with several hosts, and up to 25 seats
+• Rooms with several hosts, and up to 20 seats
 • A creator hub with your hours, gifts and earnings
 • Lists of hot and new rooms, so that you find somebody to listen to
 • Private messages, encrypted on their way`,

@@ -3,7 +3,7 @@ import type { PolicySection } from './policies'
 export const faqs: readonly PolicySection[] = [
   {
     title: 'How do I start a live stream?',
-    body: `Press "Create Room" on the home tab, and choose a name, a topic and the number of seats. Your room opens at once. Take a seat there and switch your microphone on.`,
+    body: `Press the microphone at the top of the home tab, and choose a name, a topic and the number of seats. Your room opens at once. Take a seat there and switch your microphone on.`,
   },
   {
     title: 'What are Coins and Diamonds?',

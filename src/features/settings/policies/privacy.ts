@@ -30,7 +30,7 @@ Our staff look at each request. After the approval you have some days to change 
   },
   {
     title: '5. Cookies & Tracking',
-    body: `The app has no cookies and no advertising trackers. It keeps your sign-in, your choices and copies of pictures on your phone; "Clear Cache" under "About" removes the copies.
+    body: `The app has no cookies and no advertising trackers. It keeps your sign-in, your choices, your latest messages and copies of pictures on your phone; "Clear Cache" under "About" removes the pictures.
 
 For our analytics we count how the service is used and which errors happen, in order to improve it. Other web sites that you open in the app may have cookies of their own.`,
   },

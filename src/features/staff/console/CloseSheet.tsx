@@ -1,7 +1,6 @@
 import { SUPPORT_TOPICS, type SupportTopic } from '@protocol/support'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { SUPPORT_TOPIC_TR } from '@/features/support/supportWords'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
 import { FormSection } from '@/ui/forms/FormSection'
@@ -10,6 +9,7 @@ import { Sheet } from '@/ui/sheets/Sheet'
 import { colors, spacing, typography } from '@/ui/theme'
 import { useAction } from '@/ui/useAction'
 import { staffClose } from '../staffSupportApi'
+import { SUPPORT_TOPIC_TR } from '../supportWords'
 import { type StaffChat, tellRefused } from './staffChat'
 
 const MAX_NOTE = 500

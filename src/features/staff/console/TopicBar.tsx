@@ -1,8 +1,8 @@
 import type { SupportSession } from '@protocol/support'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { SUPPORT_TOPIC_TR } from '@/features/support/supportWords'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
+import { SUPPORT_TOPIC_TR } from '../supportWords'
 
 type TopicBarProps = {
   session: SupportSession

@@ -4,10 +4,10 @@ import { numberOf, recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import type { SupportLine } from '@/features/support/chat/supportLines'
 import type { SupportWords } from '@/features/support/chat/supportView'
-import { SUPPORT_PAYMENT_CODE_TR, SUPPORT_STAGE_TR } from '@/features/support/supportWords'
 import { isolate } from '@/i18n/isolate'
 import type { InfoRow } from '@/ui/lists/InfoRows'
 import { colors } from '@/ui/theme'
+import { SUPPORT_PAYMENT_CODE_TR, SUPPORT_STAGE_TR } from '../supportWords'
 
 type Labels = Readonly<Partial<Record<string, string>>>
 

@@ -44,10 +44,8 @@ export function BanForm({ order: { userId, maxBanDays: max }, ban, banning }: Ba
       )}
 
       <NumberField
-        label={t('mod.banDurationLabel', 'Süre')}
-        placeholder={
-          max ? t('mod.banCustomDaysLimitedPh', { max }) : t('mod.banCustomDaysPh', 'Özel gün sayısı (örn. 14)')
-        }
+        label={t('mod.banDurationLabel')}
+        placeholder={max ? t('mod.banCustomDaysLimitedPh', { max }) : t('mod.banCustomDaysPh')}
         value={ban.days}
         onChange={(text) => set({ days: text })}
         max={max ?? 9999}
@@ -58,10 +56,10 @@ export function BanForm({ order: { userId, maxBanDays: max }, ban, banning }: Ba
       />
       <Text style={styles.hint}>
         {days > 0
-          ? t('mod.banDurationHint', '{{days}} gün sonra otomatik açılır.', { days })
+          ? t('mod.banDurationHint', { count: days })
           : max
             ? t('mod.banLimitHint', { max })
-            : t('mod.banPermanentHint', 'Süresiz: yetkili kaldırana kadar banlı kalır.')}
+            : t('mod.banPermanentHint')}
       </Text>
 
       <Text style={styles.inside}>{t('mod.banInternalHeader')}</Text>
@@ -108,7 +106,7 @@ export function BanButtons({
 }
 
 const lengthText = (days: number, t: ReturnType<typeof useText<'liveRoom'>>): string =>
-  days ? t(`mod.banDay${days}`, `${days} gün`) : t('mod.banPermanent', 'Süresiz')
+  days ? t('mod.banDays', { count: days }) : t('mod.banPermanent')
 
 const styles = StyleSheet.create({
   form: { gap: spacing.sm },

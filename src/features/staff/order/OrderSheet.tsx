@@ -46,7 +46,7 @@ export function OrderSheet({ question: order, answer, ...sheet }: { question: Or
     },
     failed: (error) => dialog.fail(error, { title: t('mod.failed'), icon: 'alert-circle-outline', withCode: false }),
   })
-  const title = ban ? t('mod.ban') : isAppStaff ? t('mod.title') : t('mod.securityTitle', 'Güvenlik')
+  const title = ban ? t('mod.ban') : isAppStaff ? t('mod.title') : t('mod.securityTitle')
   const close = () => answer(null)
   const endWithBan = () => {
     setBanned(true)

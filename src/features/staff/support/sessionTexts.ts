@@ -1,9 +1,9 @@
 import type { SupportSession, SupportSummary, SupportTab } from '@protocol/support'
 import { numberOf } from '@/core/records'
 import { msOf } from '@/core/times'
-import { SUPPORT_STAGE_TR, SUPPORT_TOPIC_TR } from '@/features/support/supportWords'
 import { isolate } from '@/i18n/isolate'
 import type { PillTone } from '@/ui/StatusPill'
+import { SUPPORT_STAGE_TR, SUPPORT_TOPIC_TR } from '../supportWords'
 
 const MINUTE_MS = 60_000
 const HOUR_MIN = 60

@@ -38,7 +38,7 @@ export function RatingCard({ rate }: RatingCardProps) {
           <Pressable
             key={star}
             role="radio"
-            aria-label={t('supportChat.rateStars', '{{stars}} / 5', { stars: star })}
+            aria-label={t('supportChat.rateStars', { stars: star })}
             aria-checked={star === stars}
             onPress={() => setStars(star)}
             style={({ pressed }) => [styles.star, pressed && styles.pressed]}

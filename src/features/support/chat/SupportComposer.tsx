@@ -82,7 +82,7 @@ export function SupportComposer(props: SupportComposerProps) {
         <>
           <StartButton
             icon="image-outline"
-            label={t('components:chatDetail.sendPhotos', 'Send photos')}
+            label={t('components:chatDetail.sendPhotos')}
             disabled={isBusy}
             onPress={sendPhoto}
             {...keepsKeyboard}

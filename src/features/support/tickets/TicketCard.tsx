@@ -7,11 +7,11 @@ import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
 import { colors, palette, paragraph, radius, spacing, typography } from '@/ui/theme'
 import { TicketPriority, TicketStatus } from './TicketStatus'
-import { capitalized } from './ticketThread'
+import { categoryOf } from './ticketThread'
 
 export function TicketCard({ ticket }: { ticket: SupportTicket }) {
   const t = useText('screens')
-  const { _id, subject, message, category, createdAt, replyCount = 0 } = ticket
+  const { _id, subject, message, createdAt, replyCount = 0 } = ticket
   const attachments = recordsIn(ticket.attachments)
   return (
     <Pressable
@@ -31,8 +31,8 @@ export function TicketCard({ ticket }: { ticket: SupportTicket }) {
         {message}
       </Text>
       <View style={styles.facts}>
-        <Fact icon="pricetag-outline" text={capitalized(category)} />
-        {replyCount > 0 && <Fact icon="chatbubble-outline" text={`${replyCount} ${t('support.replies')}`} />}
+        <Fact icon="pricetag-outline" text={categoryOf(ticket, t)} />
+        {replyCount > 0 && <Fact icon="chatbubble-outline" text={t('support.replyCount', { count: replyCount })} />}
         {attachments.length > 0 && (
           <Fact icon="attach" text={t('support.attachments', { count: attachments.length })} />
         )}

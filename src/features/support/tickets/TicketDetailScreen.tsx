@@ -16,7 +16,7 @@ import { ticketQuery } from './knownTickets'
 import { ReplyBox } from './ReplyBox'
 import { TicketEntry } from './TicketEntry'
 import { TicketStatus } from './TicketStatus'
-import { capitalized, takesReplies, threadOf } from './ticketThread'
+import { categoryOf, priorityOf, takesReplies, threadOf } from './ticketThread'
 
 /** One question to support in writing, and all that was said to it. */
 export function TicketDetailScreen() {
@@ -56,17 +56,16 @@ export function TicketDetailScreen() {
 
 function Facts({ ticket }: { ticket: SupportTicket }) {
   const t = useText('screens')
-  const { _id, category, priority } = ticket
   return (
     <View style={styles.facts}>
       <View style={styles.line}>
         <TicketStatus ticket={ticket} />
-        <Text selectable style={styles.id}>{`#${_id.slice(-8)}`}</Text>
+        <Text selectable style={styles.id}>{`#${ticket._id.slice(-8)}`}</Text>
       </View>
       <InfoRows
         rows={[
-          { icon: 'pricetag-outline', label: t('createTicket.category'), value: capitalized(category) },
-          { icon: 'flag-outline', label: t('createTicket.priority'), value: capitalized(priority) },
+          { icon: 'pricetag-outline', label: t('createTicket.category'), value: categoryOf(ticket, t) },
+          { icon: 'flag-outline', label: t('createTicket.priority'), value: priorityOf(ticket, t) },
         ]}
       />
     </View>

@@ -47,7 +47,7 @@ export function TicketFields({ errorOf }: { errorOf: (field: keyof TicketDraft) 
       <FormSection title={t('createTicket.priority')} isRequired>
         <RadioTiles
           label={t('createTicket.priority')}
-          items={priorities}
+          items={priorities.map((item) => ({ ...item, label: t(`support.priority.${item.value}`) }))}
           value={priority}
           disabled={disabled}
           onChange={(chosen) => change({ priority: chosen })}
@@ -70,12 +70,11 @@ export function TicketFields({ errorOf }: { errorOf: (field: keyof TicketDraft) 
   )
 }
 
-/** The staff reads these words too, so they are the same in every language. */
 const priorities = [
-  { value: 'low', label: 'Low', color: colors.success },
-  { value: 'medium', label: 'Medium', color: colors.warning },
-  { value: 'high', label: 'High', color: colors.error },
-]
+  { value: 'low', color: colors.success },
+  { value: 'medium', color: colors.warning },
+  { value: 'high', color: colors.error },
+] as const
 
 function Attachments({ disabled }: { disabled: boolean }) {
   const t = useText('screens')

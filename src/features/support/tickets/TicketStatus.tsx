@@ -1,4 +1,5 @@
 import type { SupportTicket } from '@protocol/tickets'
+import { useText } from '@/i18n/useText'
 import { type PillTone, StatusPill } from '@/ui/StatusPill'
 
 const statusTones = new Map<string, PillTone>([
@@ -14,11 +15,15 @@ const priorityTones = new Map<string, PillTone>([
   ['low', 'success'],
 ])
 
-/** "waiting_user_reply" → "WAITING USER REPLY", in every language. */
-export const TicketStatus = ({ ticket: { status = '' } }: { ticket: SupportTicket }) => (
-  <StatusPill label={status.replaceAll('_', ' ').toUpperCase()} tone={statusTones.get(status) ?? 'muted'} />
-)
+/** States that are newer than the app show as the service calls them. */
+export function TicketStatus({ ticket: { status = '' } }: { ticket: SupportTicket }) {
+  const t = useText('screens')
+  const label = t.named(`support.status.${status}`, status.replaceAll('_', ' ').toUpperCase())
+  return <StatusPill label={label} tone={statusTones.get(status) ?? 'muted'} />
+}
 
-export const TicketPriority = ({ ticket: { priority = '' } }: { ticket: SupportTicket }) => (
-  <StatusPill isOutlined label={priority.toUpperCase()} tone={priorityTones.get(priority) ?? 'muted'} />
-)
+export function TicketPriority({ ticket: { priority = '' } }: { ticket: SupportTicket }) {
+  const t = useText('screens')
+  const label = t.named(`support.urgency.${priority}`, priority.toUpperCase())
+  return <StatusPill isOutlined label={label} tone={priorityTones.get(priority) ?? 'muted'} />
+}

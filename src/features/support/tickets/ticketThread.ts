@@ -1,5 +1,7 @@
 import type { SupportTicket, TicketReply } from '@protocol/tickets'
 import { recordsIn } from '@/core/records'
+import { i18n } from '@/i18n/i18n'
+import type { Translate } from '@/i18n/textTypes'
 
 export type ThreadEntry = {
   /** '' stands for the service itself. */
@@ -21,7 +23,7 @@ function entryOf(reply: TicketReply, { user, createdAt }: SupportTicket): Thread
   const isStaff = Boolean(reply.isAdminReply || reply.admin)
   const { username, profilePicture } = reply.sender ?? (isStaff ? {} : (user ?? {}))
   return {
-    name: username || (isStaff ? '' : user?.username || 'User'),
+    name: username || (isStaff ? '' : user?.username || i18n.t('user')),
     face: profilePicture ?? undefined,
     isStaff,
     time: reply.timestamp ?? reply.createdAt ?? createdAt,
@@ -32,5 +34,12 @@ function entryOf(reply: TicketReply, { user, createdAt }: SupportTicket): Thread
 
 export const takesReplies = ({ status }: SupportTicket): boolean => status !== 'closed' && status !== 'resolved'
 
-/** "billing" → "Billing". Categories and priorities have no words of their own. */
-export const capitalized = (words = ''): string => words.replace(/(^|\s)\S/g, (letter) => letter.toUpperCase())
+/** Those that are newer than the app show as the service calls them. */
+export const categoryOf = ({ category = '' }: SupportTicket, t: Translate<'screens'>): string =>
+  t.named(`support.category.${category}`, capitalized(category))
+
+export const priorityOf = ({ priority = '' }: SupportTicket, t: Translate<'screens'>): string =>
+  t.named(`support.priority.${priority}`, capitalized(priority))
+
+/** "billing" → "Billing" */
+const capitalized = (words: string): string => words.replace(/(^|\s)\S/g, (letter) => letter.toUpperCase())

@@ -1,10 +1,11 @@
 import { logger } from '@/core/faults/logger'
 import { i18n } from '@/i18n/i18n'
+import { audioDevice } from '@/platform/voice/audioDevice'
 import { type MicrophoneFailure, VoiceError } from '@/platform/voice/voiceEngine.types'
 import { dialog } from '@/ui/sheets/dialog'
 
 const sentences = {
-  refused: 'voice.microphoneRefused',
+  refused: audioDevice.asksInBrowser ? 'voice.microphoneRefused' : 'voice.microphoneRefusedPhone',
   missing: 'voice.microphoneMissing',
   insecure: 'voice.microphoneInsecure',
 } as const satisfies Record<MicrophoneFailure, string>

@@ -2,6 +2,8 @@ import type { VoiceConfig } from '@protocol/room'
 import { socketLifecycleEvents } from '@/core/buses'
 import { createBus } from '@/core/createBus'
 import { logger } from '@/core/faults/logger'
+import { i18n } from '@/i18n/i18n'
+import type { TextKey } from '@/i18n/textTypes'
 import { audioDevice } from '@/platform/voice/audioDevice'
 import type { CaptureSettings, VoiceConnection, VoiceFailure, VoiceListener } from '@/platform/voice/voiceEngine.types'
 import { VoiceError } from '@/platform/voice/voiceEngine.types'
@@ -65,21 +67,22 @@ export async function captureSettings(): Promise<CaptureSettings> {
   }
 }
 
-/** These notices speak English in every language. */
-function tellFailure(title: string, message: string): void {
-  if (isAwaited) dialog.tell({ title, message, tone: 'error', icon: 'wifi-outline', until: trouble.signal })
+function tellFailure(title: TextKey<'liveRoom'>, message: TextKey<'liveRoom'>): void {
+  const t = i18n.bind('liveRoom')
+  const look = { tone: 'error', icon: 'wifi-outline' } as const
+  if (isAwaited) dialog.tell({ title: t(title), message: t(message), ...look, until: trouble.signal })
   isAwaited = false
 }
 
-const failures: Record<VoiceFailure, string | null> = {
-  timeout: 'Connection timed out. Check your internet connection.',
-  unreachable: 'Network error. Check your internet connection.',
+const failures: Record<VoiceFailure, TextKey<'liveRoom'> | null> = {
+  timeout: 'voice.timedOut',
+  unreachable: 'voice.unreachable',
   cancelled: null,
   elsewhere: null,
   refused: null,
   missing: null,
   insecure: null,
-  other: 'Failed to connect to voice room.',
+  other: 'voice.notConnected',
 }
 
 let isPageThere = true
@@ -99,10 +102,8 @@ export function joinPage(): () => void {
 export async function connectVoice(config: VoiceConfig): Promise<void> {
   if (!isPageThere) return
   const { serverUrl, token, roomName } = config
-  if (attempts >= MOST_ATTEMPTS) {
-    return tellFailure('Connection Failed', 'Unable to connect after 3 attempts. Check your internet connection.')
-  }
-  if (!serverUrl || !token || !roomName) return tellFailure('Connection Error', 'Missing voice credentials.')
+  if (attempts >= MOST_ATTEMPTS) return tellFailure('voice.failedTitle', 'voice.givenUp')
+  if (!serverUrl || !token || !roomName) return tellFailure('room.connectionError', 'voice.noCredentials')
   if (link?.config.roomName === roomName) return
   if (link) await disconnectVoice()
 
@@ -132,7 +133,7 @@ async function open(mine: VoiceLink): Promise<void> {
     if (link !== mine) return
     const failure = error instanceof VoiceError ? error.failure : 'other'
     const message = failures[failure]
-    if (message) tellFailure('Voice Connection Failed', message)
+    if (message) tellFailure('voice.connectionFailed', message)
     lose(mine, failure === 'elsewhere')
   }
 }
@@ -230,6 +231,20 @@ export function disconnectVoice(): Promise<void> {
   audioDevice.release(true)
   return closing
 }
+
+audioDevice.explainQuestions((question) => {
+  const t = i18n.bind('liveRoom')
+  if (question === 'bluetooth') {
+    return { title: 'Bluetooth', message: t('voice.bluetoothReason'), buttonPositive: t('common:buttons.ok') }
+  }
+  return {
+    title: t('components:chatDetail.microphonePermission'),
+    message: t('voice.microphoneReason'),
+    buttonNeutral: t('screens:editProfile.askMeLater'),
+    buttonNegative: t('common:buttons.cancel'),
+    buttonPositive: t('common:buttons.ok'),
+  }
+})
 
 audioDevice.onRenewal(async () => link?.connection?.renewVoices())
 

@@ -9,13 +9,14 @@ import { IconButton } from '@/ui/IconButton'
 import { RowButton } from '@/ui/lists/RequestRow'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors, spacing, typography } from '@/ui/theme'
-import type { ContactChannel } from './contactChannels'
+import { type ContactChannel, channelName } from './contactChannels'
 
 /** How somebody can be reached outside the app: each way opens there, or is copied. */
 export function ContactRows({ channels }: { channels: readonly ContactChannel[] }) {
   const t = useText('screens')
   return channels.map((channel) => {
-    const { key, icon, color, label, value, link } = channel
+    const { key, icon, color, value, link } = channel
+    const label = channelName(channel, t)
     return (
       <View key={key} style={styles.row}>
         <View style={[styles.badge, { backgroundColor: withAlpha(color, 0.16) }]}>
@@ -31,7 +32,7 @@ export function ContactRows({ channels }: { channels: readonly ContactChannel[] 
           isPlain
           icon="copy-outline"
           label={`${t('common:buttons.copy')}: ${label}`}
-          onPress={() => copy(channel)}
+          onPress={() => copy(value, label)}
         />
         {link && (
           <RowButton label={t(key === 'phone' ? 'withdraw.call' : 'withdraw.open')} onPress={() => openOutside(link)} />
@@ -48,7 +49,7 @@ function openOutside(link: string): void {
   )
 }
 
-async function copy({ label, value }: ContactChannel): Promise<void> {
+async function copy(value: string, label: string): Promise<void> {
   if (!(await copyText(value))) return
   dialog.tell({
     title: i18n.t('screens:withdraw.copied'),

@@ -1,5 +1,6 @@
 import type { ContactMethods } from '@protocol/dealers'
 import { isRecord, textIn } from '@/core/records'
+import type { Translate } from '@/i18n/textTypes'
 import type { IconName } from '@/ui/Icon'
 import { colors } from '@/ui/theme'
 
@@ -8,7 +9,6 @@ export type ContactChannel = {
   emoji: string
   icon: IconName
   color: string
-  label: string
   /** As the dealer has written it. */
   value: string
   /** Undefined for ways that nobody here knows. */
@@ -26,31 +26,31 @@ const kinds: Record<keyof ContactMethods, Kind> = {
     emoji: '📱',
     icon: 'logo-whatsapp',
     color: colors.success,
-    label: 'WhatsApp',
     linkTo: (value) => `https://wa.me/${digits(value)}`,
   },
   telegram: {
     emoji: '✈️',
     icon: 'paper-plane-outline',
     color: colors.primary,
-    label: 'Telegram',
     linkTo: (value) => `https://t.me/${name(value)}`,
   },
   phone: {
     emoji: '📞',
     icon: 'call-outline',
     color: colors.primary,
-    label: 'Phone',
     linkTo: (value) => `tel:${value.trim().startsWith('+') ? '+' : ''}${digits(value)}`,
   },
   instagram: {
     emoji: '📸',
     icon: 'logo-instagram',
     color: colors.genderFemale,
-    label: 'Instagram',
     linkTo: (value) => `https://www.instagram.com/${name(value)}`,
   },
 }
+
+/** Ways that nobody here knows show as the dealer's record calls them. */
+export const channelName = ({ key }: ContactChannel, t: Translate<'screens'>): string =>
+  Object.hasOwn(kinds, key) ? t(`creatorHub.coinDealer.contactModal.${key as keyof ContactMethods}`) : key
 
 /** How a dealer can be reached, always in the same order. Without one of the known ways, there is none. */
 export function contactChannels(methods: unknown): ContactChannel[] {
@@ -61,9 +61,7 @@ export function contactChannels(methods: unknown): ContactChannel[] {
   })
   const others = Object.keys(methods).flatMap((key) => {
     const value = Object.hasOwn(kinds, key) ? undefined : textIn(methods, key)
-    return value
-      ? [{ key, emoji: '📇', icon: 'call-outline' as const, color: colors.textSecondary, label: key, value }]
-      : []
+    return value ? [{ key, emoji: '📇', icon: 'call-outline' as const, color: colors.textSecondary, value }] : []
   })
   return known.length > 0 ? [...known, ...others] : []
 }

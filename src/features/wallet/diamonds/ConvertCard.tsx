@@ -64,7 +64,8 @@ function Preview({ wallet }: { wallet: DiamondWallet }) {
           </Text>
         ) : (
           <Text>
-            <CoinIcon size={15} /> {grouped(coinsOf(wallet))} {t('diamond.coin')} (%{wallet.percent})
+            <CoinIcon size={15} /> {grouped(coinsOf(wallet))} {t('diamond.coin')} (
+            {t('diamond.percent', { percent: wallet.percent })})
           </Text>
         )}
       </Text>

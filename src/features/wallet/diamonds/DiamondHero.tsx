@@ -42,7 +42,7 @@ export function DiamondHero({ wallet }: { wallet: DiamondWallet }) {
                 ),
                 label: t('diamond.coinEquivalent'),
               },
-              { value: `%${wallet.percent}`, label: t('diamond.convertRate') },
+              { value: t('diamond.percent', { percent: wallet.percent }), label: t('diamond.convertRate') },
             ]}
           />
         </View>

@@ -19,9 +19,14 @@ export function LevelProgress({ levels }: { levels: BroadcasterLevels }) {
       <Text style={styles.text}>
         {nextLevel ? (
           <Text>
-            💎 {formatNumber(nextLevel.diamondsToNextLevel)} {t('diamond.diamondsTo')}
-            {'  '}
-            <Text style={styles.next}>{nextLevel.name}</Text>
+            {t.parts('diamond.toNextLevel', {
+              diamonds: formatNumber(nextLevel.diamondsToNextLevel),
+              level: (
+                <Text key="level" style={styles.next}>
+                  {nextLevel.name}
+                </Text>
+              ),
+            })}
           </Text>
         ) : (
           `🏆 ${t('diamond.maxLevelReached')}`

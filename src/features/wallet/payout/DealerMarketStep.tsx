@@ -26,7 +26,7 @@ export function DealerMarketStep({ search, onSearch, onChoose }: DealerMarketSte
   return (
     <>
       <View style={styles.search}>
-        <FormField kind="search" placeholder="Search dealers…" value={search} onChange={onSearch} />
+        <FormField kind="search" placeholder={t('withdraw.searchDealers')} value={search} onChange={onSearch} />
       </View>
       <PagedList
         list={wholeList(found, query, idOf)}
@@ -51,7 +51,7 @@ function DealerRow({ dealer, onPress }: { dealer: Dealer; onPress: () => void })
   const { username = '', coindealerInfo } = dealer
   return (
     <UserRow
-      person={toPerson({ ...dealer, username: username || 'User' }, { byName: true })}
+      person={toPerson({ ...dealer, username: username || t('common:user') }, { byName: true })}
       size={46}
       line2={<Text style={styles.handle}>@{username}</Text>}
       right={

@@ -33,7 +33,7 @@ export function TransferForm({ payer, balance, dealer, onPaid, onChange }: Trans
       title: t('withdraw.confirmTransfer'),
       message: t('withdraw.confirmTransferDesc2', {
         amount: formatBeans(amount),
-        username: username || 'this dealer',
+        username: username || ((say) => say('dealerProfile.thisDealer')),
       }),
       icon: 'swap-horizontal-outline',
       iconColor: color,
@@ -68,16 +68,16 @@ export function TransferForm({ payer, balance, dealer, onPaid, onChange }: Trans
       foot={<Button icon="swap-horizontal" label={t('withdraw.send')} colors={gradient} busy={busy} onPress={submit} />}
     >
       <View style={styles.dealer}>
-        <Avatar uri={profilePicture} name={username || 'User'} size={46} />
+        <Avatar uri={profilePicture} name={username || t('common:user')} size={46} />
         <View style={styles.words}>
           <Text numberOfLines={1} style={styles.name}>
-            {username || 'User'}
+            {username || t('common:user')}
           </Text>
           <Text numberOfLines={1} style={styles.handle}>
             {isolate(`@${username}`)}
           </Text>
         </View>
-        <RowButton tone="ghost" label="Change" disabled={busy} onPress={onChange} />
+        <RowButton tone="ghost" label={t('common:actions.change')} disabled={busy} onPress={onChange} />
       </View>
       <BeanEntry entry={entry} />
     </FormPage>

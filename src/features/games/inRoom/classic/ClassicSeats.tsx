@@ -2,6 +2,7 @@ import type { ClassicSeat, ClassicTable } from '@protocol/games'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { withAlpha } from '@/ui/colorMath'
 import { SpokenText } from '@/ui/text/SpokenText'
@@ -24,23 +25,34 @@ type ClassicSeatsProps = {
 
 /** Who sits at the table, and what one can do there. */
 export function ClassicSeats({ table, standing, canManage, isBusy, error, ...on }: ClassicSeatsProps) {
+  const t = useText('liveRoom')
   const { onError, onWish, onEnter } = on
   const { isHost, isLive, isPlaying, isSeated } = standing
   const seats = table.seats ?? []
-  const join = (seat: number) => (seat < 0 ? onError('Oyuncularla dolu') : onWish('ludo:join_table', { seat }))
+  const join = (seat: number) => (seat < 0 ? onError(t('classicLudo.full')) : onWish('ludo:join_table', { seat }))
 
   const isAlone = seats.filter(Boolean).length < 2
-  const start = <Button label="Başla" disabled={isBusy || isAlone} onPress={() => onWish('ludo:start_table', {})} />
+  const start = (
+    <Button
+      label={t('classicLudo.start')}
+      disabled={isBusy || isAlone}
+      onPress={() => onWish('ludo:start_table', {})}
+    />
+  )
+  const leave = (label: string, kind?: 'dangerOutline') => (
+    <Button kind={kind} label={label} disabled={isBusy} onPress={() => onWish('ludo:leave_table', {})} />
+  )
   const main = () => {
-    if (isLive && table.launch) return <Button label={isPlaying ? 'Oyuna Dön' : 'İzle'} onPress={onEnter} />
+    if (isLive && table.launch)
+      return <Button label={t(isPlaying ? 'classicLudo.goBack' : 'classicLudo.watch')} onPress={onEnter} />
     if (isHost) return start
-    if (isSeated) return <Button label="İptal et" disabled={isBusy} onPress={() => onWish('ludo:leave_table', {})} />
-    return <Button label="Katıl" disabled={isBusy} onPress={() => join(seats.indexOf(null))} />
+    if (isSeated) return leave(t('classicLudo.standUp'))
+    return <Button label={t('room.join')} disabled={isBusy} onPress={() => join(seats.indexOf(null))} />
   }
 
   return (
     <View style={styles.page}>
-      <Text style={styles.summary}>{summaryOf(table)}</Text>
+      <Text style={styles.summary}>{summaryOf(t, table)}</Text>
       <View style={styles.seats}>
         {seats.map((seat, i) => (
           <SeatTile
@@ -55,19 +67,10 @@ export function ClassicSeats({ table, standing, canManage, isBusy, error, ...on 
         ))}
       </View>
       {error !== '' && <SpokenText text={error} style={styles.error} />}
-      {isLive && <Text style={styles.hint}>{liveHint(standing)}</Text>}
+      {isLive && <Text style={styles.hint}>{t(liveHint(standing))}</Text>}
       <View style={styles.actions}>
         <View style={styles.action}>{main()}</View>
-        {!isLive && isHost && (
-          <View style={styles.action}>
-            <Button
-              kind="dangerOutline"
-              label="Masayı kapat"
-              disabled={isBusy}
-              onPress={() => onWish('ludo:leave_table', {})}
-            />
-          </View>
-        )}
+        {!isLive && isHost && <View style={styles.action}>{leave(t('classicLudo.close'), 'dangerOutline')}</View>}
         {!isLive && !isHost && canManage && <View style={styles.action}>{start}</View>}
       </View>
     </View>
@@ -88,6 +91,7 @@ type SeatTileProps = {
 }
 
 function SeatTile({ seat, color, isOpen, isBusy, isLive, onJoin }: SeatTileProps) {
+  const t = useText('liveRoom')
   const frame = { borderColor: color, backgroundColor: withAlpha(color, 0.14) }
   if (seat) {
     const name = localizeHiddenName(seat.name)
@@ -114,7 +118,7 @@ function SeatTile({ seat, color, isOpen, isBusy, isLive, onJoin }: SeatTileProps
       onPress={onJoin}
       style={({ pressed }) => [styles.seat, frame, pressed && styles.pressed, isOpen && isBusy && styles.pressed]}
     >
-      <Text style={[styles.free, isOpen && styles.join]}>{isOpen ? '+ Katıl' : '—'}</Text>
+      <Text style={[styles.free, isOpen && styles.join]}>{isOpen ? `+ ${t('room.join')}` : '—'}</Text>
     </Pressable>
   )
 }

@@ -2,6 +2,7 @@ import type { LudoTableOptions } from '@protocol/games'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { IconButton } from '@/ui/IconButton'
 import { MaterialIcon } from '@/ui/MaterialIcon'
@@ -23,14 +24,14 @@ type LudoCreateDialogProps = {
 }
 
 const modes = [
-  { value: 0, label: 'Klasik', text: '4 taş eve', icon: 'dice-multiple' },
-  { value: 1, label: 'Hızlı', text: '1 taş yeter', icon: 'flash' },
-  { value: 2, label: 'Savaş Royale', text: 'Daralan alan', icon: 'sword-cross' },
+  { value: 0, key: 'classic', icon: 'dice-multiple' },
+  { value: 1, key: 'quick', icon: 'flash' },
+  { value: 2, key: 'royale', icon: 'sword-cross' },
 ] as const
 const magics = [
-  { value: 0, label: 'Kapalı', icon: 'close-circle-outline' },
-  { value: 1, label: 'Sihir', icon: 'auto-fix' },
-  { value: 2, label: 'Güç', icon: 'dice-d6' },
+  { value: 0, key: 'off', icon: 'close-circle-outline' },
+  { value: 1, key: 'magic', icon: 'auto-fix' },
+  { value: 2, key: 'power', icon: 'dice-d6' },
 ] as const
 const fees = [0, 100, 500, 1000, 5000, 10_000]
 
@@ -38,6 +39,7 @@ const firstChoice = { mode: 0, magicMode: 0, isTeam: false, step: 0 }
 
 /** What a new table is to be like. */
 export function LudoCreateDialog({ visible, balance, busy, error, onCreate, onClose }: LudoCreateDialogProps) {
+  const t = useText('liveRoom')
   const [choice, setChoice] = useState(firstChoice)
   const [areRulesOpen, setRulesOpen] = useState(false)
   const { mode, magicMode, isTeam, step } = choice
@@ -53,33 +55,44 @@ export function LudoCreateDialog({ visible, balance, busy, error, onCreate, onCl
         kind="card"
         busy={busy}
         title="Ludo"
-        left={<IconButton icon="help-circle-outline" label="Oyun Kuralları" onPress={() => setRulesOpen(true)} />}
-        footer={<Button label="Masa Aç" busy={busy} disabled={isTooDear} onPress={create} />}
+        left={
+          <IconButton icon="help-circle-outline" label={t('classicLudo.rules')} onPress={() => setRulesOpen(true)} />
+        }
+        footer={<Button label={t('classicLudo.open')} busy={busy} disabled={isTooDear} onPress={create} />}
         onClose={onClose}
         onClosed={() => setChoice(firstChoice)}
       >
         <View style={styles.page}>
-          <Text style={styles.title}>Modu seçin</Text>
-          <IconTiles label="Modu seçin" items={modes} value={mode} onChange={(value) => change({ mode: value })} />
+          <Text style={styles.title}>{t('classicLudo.chooseMode')}</Text>
           <IconTiles
-            items={[{ value: true, label: 'Takım', icon: 'account-group-outline' }]}
+            label={t('classicLudo.chooseMode')}
+            items={modes.map(({ key, ...item }) => ({
+              ...item,
+              label: t(`classicLudo.mode.${key}`),
+              text: t(`classicLudo.goal.${key}`),
+            }))}
+            value={mode}
+            onChange={(value) => change({ mode: value })}
+          />
+          <IconTiles
+            items={[{ value: true, label: t('classicLudo.team'), icon: 'account-group-outline' }]}
             value={isTeam}
             onChange={() => change({ isTeam: !isTeam })}
           />
-          <Text style={styles.title}>Sihir</Text>
+          <Text style={styles.title}>{t('classicLudo.magic.magic')}</Text>
           <IconTiles
-            label="Sihir"
-            items={magics}
+            label={t('classicLudo.magic.magic')}
+            items={magics.map(({ key, ...item }) => ({ ...item, label: t(`classicLudo.magic.${key}`) }))}
             value={magicMode}
             onChange={(value) => change({ magicMode: value })}
           />
-          <Text style={styles.title}>Giriş Paraları</Text>
+          <Text style={styles.title}>{t('classicLudo.fee')}</Text>
           <View style={styles.fee}>
             <IconButton icon="remove" label="−" disabled={step === 0} onPress={() => change({ step: step - 1 })} />
             <View style={styles.box}>
               <MaterialIcon name="circle-multiple" size={18} color={colors.gold} />
               <Text aria-live="polite" style={styles.coins}>
-                {betCoins ? grouped(betCoins) : 'Ücretsiz'}
+                {betCoins ? grouped(betCoins) : t('screens:ludo106.room.free')}
               </Text>
             </View>
             <IconButton
@@ -90,9 +103,10 @@ export function LudoCreateDialog({ visible, balance, busy, error, onCreate, onCl
             />
           </View>
           <Text style={styles.balance}>
-            <MaterialIcon name="circle-multiple" size={14} color={colors.gold} /> Bakiyen: {grouped(balance)}
+            <MaterialIcon name="circle-multiple" size={14} color={colors.gold} />{' '}
+            {t('classicLudo.balance', { coins: grouped(balance) })}
           </Text>
-          {[error, isTooDear && 'Bu giriş için yeterli coin yok'].filter(Boolean).map((line) => (
+          {[error, isTooDear && t('classicLudo.tooDear')].filter(Boolean).map((line) => (
             <SpokenText key={String(line)} text={String(line)} style={styles.error} />
           ))}
         </View>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { DOUBLE_TAP_MS } from '@/ui/sheets/pressShield'
 import { Sheet } from '@/ui/sheets/Sheet'
@@ -21,11 +22,12 @@ type LudoResultModalProps = {
 
 /** Who has won a match of classic Ludo. */
 export function LudoResultModal({ visible, data, myPlayerId, isHost, onEndTable, onClose }: LudoResultModalProps) {
+  const t = useText('liveRoom')
   // It comes by itself, over the game that they play.
   const isReady = useReady(DOUBLE_TAP_MS)
   const plays = playsIn(data)
   const mine = plays.find(({ id }) => id === myPlayerId)
-  const title = !mine ? 'Tamamlandı' : mine.hasWon ? 'Kazanmak' : 'Kayıp'
+  const title = t(`classicLudo.result.${!mine ? 'over' : mine.hasWon ? 'won' : 'lost'}`)
   const end = () => {
     onEndTable?.()
     onClose()
@@ -39,11 +41,11 @@ export function LudoResultModal({ visible, data, myPlayerId, isHost, onEndTable,
         <View style={[styles.buttons, !isReady && styles.resting]}>
           {isHost && (
             <View style={styles.button}>
-              <Button kind="quiet" label="Sona ermek" onPress={end} />
+              <Button kind="quiet" label={t('classicLudo.close')} onPress={end} />
             </View>
           )}
           <View style={styles.button}>
-            <Button label="Geri" onPress={onClose} />
+            <Button label={t('common:buttons.back')} onPress={onClose} />
           </View>
         </View>
       }
@@ -52,7 +54,9 @@ export function LudoResultModal({ visible, data, myPlayerId, isHost, onEndTable,
       <Text role="heading" style={[styles.title, mine?.hasWon && styles.gold]}>
         {title}
       </Text>
-      {mine && mine.coins > 0 && <Text style={[styles.prize, styles.gold]}>+{mine.coins} coin</Text>}
+      {mine && mine.coins > 0 && (
+        <Text style={[styles.prize, styles.gold]}>+{t('classicLudo.coins', { coins: mine.coins })}</Text>
+      )}
       <View style={styles.rows}>
         {plays.map((play) => (
           <PlayRow key={play.id} play={play} isMine={play === mine} />
@@ -63,7 +67,8 @@ export function LudoResultModal({ visible, data, myPlayerId, isHost, onEndTable,
 }
 
 function PlayRow({ play, isMine }: { play: LudoPlay; isMine: boolean }) {
-  const { avatar, coins, kills, name, place } = play
+  const t = useText('liveRoom')
+  const { id, avatar, coins, kills, name, place } = play
   return (
     <View style={[styles.row, isMine && styles.mine]}>
       <Text style={styles.mark}>{markOf(place)}</Text>
@@ -71,11 +76,11 @@ function PlayRow({ play, isMine }: { play: LudoPlay; isMine: boolean }) {
       <View style={styles.words}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={[styles.name, isMine && styles.gold]}>
-            {localizeHiddenName(name)}
+            {name ? localizeHiddenName(name) : t('classicLudo.player', { id })}
           </Text>
-          {isMine && <Text style={[styles.you, styles.gold]}> (sen)</Text>}
+          {isMine && <Text style={[styles.you, styles.gold]}> {t('classicLudo.you')}</Text>}
         </View>
-        {kills > 0 && <Text style={styles.kills}>{kills} yeme</Text>}
+        {kills > 0 && <Text style={styles.kills}>{t('classicLudo.captures', { count: kills })}</Text>}
       </View>
       <Text style={[styles.coins, coins > 0 && styles.won]}>{coins > 0 ? `+${coins}` : '—'}</Text>
     </View>
@@ -103,7 +108,7 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   line: { flexDirection: 'row' },
   name: { ...typography.body, flexShrink: 1, fontWeight: typography.weight.semibold, color: colors.text },
-  you: { ...typography.body, fontWeight: typography.weight.semibold },
+  you: { ...typography.body, flexShrink: 0, fontWeight: typography.weight.semibold },
   kills: { ...typography.sm, color: colors.textSecondary },
   coins: { ...typography.body, fontWeight: typography.weight.bold, color: colors.textMuted },
   won: { color: colors.success },

@@ -22,26 +22,26 @@ type LudoSettingsSheetProps = {
 /** The menu of a running match, below the button that opens it. */
 export function LudoSettingsSheet({ visible, onClose, ...menu }: LudoSettingsSheetProps) {
   const { soundOn, shockOn, canExit, onToggleSound, onToggleShock, onRules, onExit } = menu
-  const t = useText('common')
+  const t = useText('liveRoom')
   const { top } = useSafeAreaInsets()
   return (
     <OverlaySheet visible={visible} animationType="fade" onRequestClose={onClose}>
-      <Pressable role="button" aria-label={t('buttons.close')} onPress={onClose} style={styles.dim} />
+      <Pressable role="button" aria-label={t('room.closeBtn')} onPress={onClose} style={styles.dim} />
       <FocusedView role="menu" style={[styles.menu, { top: top + spacing.s48 }]}>
         <ActionList
           items={[
             {
-              label: soundOn ? 'Ses açık' : 'Ses kapalı',
+              label: t(soundOn ? 'classicLudo.soundOn' : 'classicLudo.soundOff'),
               icon: soundOn ? 'volume-high' : 'volume-mute',
               run: onToggleSound,
             },
             {
-              label: shockOn ? 'Şok açık' : 'Şok kapalı',
+              label: t(shockOn ? 'classicLudo.vibrationOn' : 'classicLudo.vibrationOff'),
               icon: shockOn ? 'phone-portrait' : 'phone-portrait-outline',
               run: onToggleShock,
             },
-            { label: 'Kural', icon: 'help-circle-outline', run: onRules },
-            { label: 'Çıkış', icon: 'exit-outline', tone: 'danger', when: canExit, run: onExit },
+            { label: t('classicLudo.rulesShort'), icon: 'help-circle-outline', run: onRules },
+            { label: t('classicLudo.exit'), icon: 'exit-outline', tone: 'danger', when: canExit, run: onExit },
           ]}
         />
       </FocusedView>

@@ -31,22 +31,22 @@ test.each<[string, Partial<ClassicTable>, TableViewer, ownId: string | number | 
 })
 
 test.each<[Partial<ClassicTable>, string]>([
-  [{ betCoins: 100 }, 'Klasik · 4 Kişi · 100 coin'],
-  [{ mode: 2, magicMode: 2, betCoins: 0 }, 'Escape · 4 Kişi · Sihir · Ücretsiz'],
-  [{ mode: 9 }, '4 Kişi · Ücretsiz'],
-])('summary %#', (change, expected) => expect(summaryOf({ ...table, ...change })).toBe(expected))
+  [{ betCoins: 100 }, 'Classic · 4 players · 100 coins'],
+  [{ mode: 2, magicMode: 2, betCoins: 0 }, 'Escape · 4 players · Magic · Free'],
+  [{ mode: 9 }, '4 players · Free'],
+])('summary %#', (change, expected) => expect(summaryOf(i18n.bind('liveRoom'), { ...table, ...change })).toBe(expected))
 
 test('whoever has left is told so first', () => {
   const left = standingAt({ ...table, seats, leftPlayerIds: [42] }, undefined, 42)
-  expect(liveHint(left)).toBe('Bu oyundan ayrıldın — izleyebilirsin.')
+  expect(liveHint(left)).toBe('classicLudo.live.left')
 })
 
 test.each([
-  [{ error: 'INSUFFICIENT_BALANCE', name: 'Can' }, 'Can için yeterli coin yok'],
-  [{ error: 'INSUFFICIENT_BALANCE' }, 'Yetersiz coin'],
-  [{ error: 'ack_timeout', code: 'TIMEOUT' }, 'Bağlantı hatası'],
+  [{ error: 'INSUFFICIENT_BALANCE', name: 'Hidden User 48213' }, "Hidden User 48213 doesn't have enough coins"],
+  [{ error: 'INSUFFICIENT_BALANCE' }, 'Not enough coins'],
+  [{ error: 'ack_timeout', code: 'TIMEOUT' }, 'Connection error'],
   [{ error: 'SEAT_TAKEN' }, i18n.t('screens:ludo106.err.seatTaken')],
-  [{}, 'Hata'],
+  [{}, 'Error'],
 ])('refusal %#', (answer, expected) => expect(refusalText(i18n.bind('screens'), answer)).toBe(expected))
 
 test('results come in any order, and with gaps', () => {
@@ -57,10 +57,10 @@ test('results come in any order, and with gaps', () => {
     { id: 4, rank: 1 },
     5,
   ]
-  expect(playsIn({ plays }).map(({ name, place }) => `${markOf(place)} ${name}`)).toEqual([
-    '🥇 Oyuncu 3',
-    '🥈 Oyuncu 4',
-    '🥉 Oyuncu 1',
+  expect(playsIn({ plays }).map(({ id, name, place }) => `${markOf(place)} ${name ?? id}`)).toEqual([
+    '🥇 3',
+    '🥈 4',
+    '🥉 1',
     '4️⃣ Can',
   ])
   expect([playsIn({}), playsIn(null), markOf(4)]).toEqual([[], [], '5.'])

@@ -1,5 +1,7 @@
 import type { ClassicTable, GameClientEvents } from '@protocol/games'
-import type { Translate } from '@/i18n/textTypes'
+import { entryOf } from '@/core/records'
+import { localizeHiddenName } from '@/features/people/hiddenNames'
+import type { TextKey, Translate } from '@/i18n/textTypes'
 import { errorText } from '../../ludo/l106'
 
 /** The asking user, as the server sees them. */
@@ -28,38 +30,50 @@ export function standingAt(table: ClassicTable, me: TableViewer, ownId?: string 
   return { playerId, isSeated, isHost, hasLeft, isLive, isPlaying: isLive && isSeated && !hasLeft }
 }
 
-const modes = ['Klasik', 'Hızlı', 'Escape']
+const modes = ['classic', 'quick', 'escape'] as const
 
-/** "Klasik · 4 Kişi · 100 coin" */
-export function summaryOf({ betCoins, magicMode, mode = 0, playerCount }: ClassicTable): string {
-  const fee = betCoins ? `${betCoins} coin` : 'Ücretsiz'
-  return [modes[mode], `${playerCount} Kişi`, magicMode ? 'Sihir' : '', fee].filter(Boolean).join(' · ')
+/** "Classic · 4 players · 100 coins" */
+export function summaryOf(
+  t: Translate<'liveRoom'>,
+  { betCoins, magicMode, mode = 0, playerCount }: ClassicTable,
+): string {
+  const modeKey = modes[mode]
+  return [
+    modeKey && t(`classicLudo.mode.${modeKey}`),
+    t('classicLudo.players', { n: playerCount }),
+    magicMode && t('classicLudo.magic.magic'),
+    betCoins ? t('classicLudo.coins', { coins: betCoins }) : t('screens:ludo106.room.free'),
+  ]
+    .filter(Boolean)
+    .join(' · ')
 }
 
-export function liveHint({ hasLeft, isSeated }: Standing): string {
-  if (hasLeft) return 'Bu oyundan ayrıldın — izleyebilirsin.'
-  return isSeated ? 'Oyunun sürüyor — geri dönebilirsin.' : 'Bu odada bir Ludo oyunu sürüyor — izleyebilirsin.'
+export function liveHint({ hasLeft, isSeated }: Standing): TextKey<'liveRoom'> {
+  if (hasLeft) return 'classicLudo.live.left'
+  return isSeated ? 'classicLudo.live.playing' : 'classicLudo.live.watching'
 }
 
-const reasons: Record<string, string> = {
-  INSUFFICIENT_BALANCE: 'Yetersiz coin',
-  TABLE_EXISTS: 'Bu odada zaten açık masa var',
-  TABLE_FULL: 'Masa dolu',
-  NEED_2_PLAYERS: 'En az 2 oyuncu gerekli',
-  ALREADY_SEATED: 'Zaten oturuyorsun',
-  GAME_SERVER_UNAVAILABLE: 'Oyun sunucusu yanıt vermedi',
-  ONLY_HOST_OR_ADMIN: 'Oyunu yalnızca oda sahibi veya yöneticisi başlatabilir',
-  NO_CONNECTION: 'Bağlantı hatası',
-  NO_SOCKET: 'Bağlantı hatası',
-  TIMEOUT: 'Bağlantı hatası',
-}
+const reasons = {
+  TABLE_EXISTS: 'tableExists',
+  TABLE_FULL: 'tableFull',
+  NEED_2_PLAYERS: 'needTwo',
+  ALREADY_SEATED: 'seated',
+  GAME_SERVER_UNAVAILABLE: 'noServer',
+  ONLY_HOST_OR_ADMIN: 'onlyAdmins',
+  NO_CONNECTION: 'connection',
+  NO_SOCKET: 'connection',
+  TIMEOUT: 'connection',
+} as const
 
 /** `name`: whose coins don't do. */
 type Refusal = { error?: string; code?: string; name?: string }
 
 /** Why a wish at the table came to nothing. The other kinds of Ludo have words for the rest. */
 export function refusalText(t: Translate<'screens'>, { error, code = error, name }: Refusal): string {
-  if (!code) return 'Hata'
-  if (code === 'INSUFFICIENT_BALANCE' && name) return `${name} için yeterli coin yok`
-  return Object.hasOwn(reasons, code) ? (reasons[code] as string) : errorText(t, { error: code })
+  if (!code) return t('common:error')
+  if (code === 'INSUFFICIENT_BALANCE') {
+    return name ? t('liveRoom:classicLudo.err.poor', { name: localizeHiddenName(name) }) : t('ludo106.err.balanceTitle')
+  }
+  const reason = entryOf(reasons, code)
+  return reason ? t(`liveRoom:classicLudo.err.${reason}`) : errorText(t, { error: code })
 }

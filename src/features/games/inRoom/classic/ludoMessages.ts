@@ -3,6 +3,7 @@ import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
+import { i18n } from '@/i18n/i18n'
 import { tick } from '@/platform/tick'
 import type { PageMessage } from '@/platform/WebPage.types'
 import { dialog } from '@/ui/sheets/dialog'
@@ -13,9 +14,10 @@ import { changeGames } from '../gameState'
 import { ludoSettings } from './ludoSettings'
 import { syncTable, tellOver } from './ludoTable'
 
+const t = i18n.bind('liveRoom')
 const shownMatch = () => useRoom.getState().games.shown?.match
 
-/** What the page of classic Ludo says and asks for. Its words are Turkish for everybody. */
+/** What the page of classic Ludo says and asks for. */
 export function handleLudoMessage({ type, id, op, data }: PageMessage): void {
   const { games } = useRoom.getState()
   if (type === 'LUDO_RECOVER_FAIL') {
@@ -36,8 +38,8 @@ type Answer = (data: unknown) => unknown
 const dialogs: Record<number, Answer> = {
   0: () =>
     dialog.tell({
-      title: 'İpuçları',
-      message: 'Bu son barındırma turudur, oyuna geri dönmezseniz, oyunu kaybedeceksiniz.',
+      title: t('classicLudo.notice'),
+      message: t('classicLudo.lastRound'),
       ...ludoNotice,
       icon: 'alert-circle-outline',
       until: visit.signal,
@@ -61,13 +63,13 @@ export async function confirmLeaveLudo(): Promise<void> {
   const isSure =
     match?.audience ||
     (await dialog.ask({
-      title: 'İpuçları',
-      message: 'Oyundan çıkmak istediğinizden emin misiniz? Tüm Oyun jetonlarını kaybedeceksiniz',
+      title: t('classicLudo.notice'),
+      message: t('classicLudo.leaveMessage'),
       ...ludoNotice,
       icon: 'exit-outline',
       iconColor: colors.error,
-      yes: 'Evet',
-      no: 'Hayır',
+      yes: t('common:buttons.yes'),
+      no: t('common:buttons.no'),
       danger: true,
       until: visit.signal,
     }))

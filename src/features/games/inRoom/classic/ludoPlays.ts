@@ -4,7 +4,7 @@ export type LudoPlay = {
   id: string
   /** From 0; for whoever came without one, their place in the list. */
   place: number
-  name: string
+  name?: string
   avatar?: string
   hasWon: boolean
   coins: number
@@ -25,7 +25,7 @@ export function playsIn(result: unknown): LudoPlay[] {
       return {
         id,
         place: rankOf(row) ?? i,
-        name: textIn(row, 'name') || `Oyuncu ${id}`,
+        name: textIn(row, 'name'),
         avatar: textIn(row, 'head'),
         hasWon: numberOf(row.win) === 1,
         coins: numberOf(row.coin),

@@ -55,7 +55,7 @@ test('a match that ended during a break closes and says so; without an answer it
   server.answer = { ok: true, table: null }
   await syncTable()
   expect(seen()).toBeNull()
-  expect(tell).toHaveBeenCalledWith(expect.objectContaining({ message: 'Oyun sona erdi.' }))
+  expect(tell).toHaveBeenCalledWith(expect.objectContaining({ message: 'The game is over.' }))
 })
 
 test('a start that is still being read when they leave shows nothing in the next room', async () => {

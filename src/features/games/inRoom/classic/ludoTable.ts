@@ -6,6 +6,7 @@ import { currentRoomId } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
 import { getWalletFromStorage } from '@/features/wallet/wallet'
+import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { ludoNotice } from '../../ludo/ludoColors'
 import { matchData } from '../gameChanges'
@@ -76,4 +77,10 @@ export async function followStart(launch: LudoLaunch): Promise<void> {
 }
 
 export const tellOver = (): Promise<void> =>
-  dialog.tell({ ...ludoNotice, title: 'Ludo', message: 'Oyun sona erdi.', isNews: true, until: visit.signal })
+  dialog.tell({
+    ...ludoNotice,
+    title: 'Ludo',
+    message: i18n.t('liveRoom:classicLudo.over'),
+    isNews: true,
+    until: visit.signal,
+  })

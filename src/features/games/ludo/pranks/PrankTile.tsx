@@ -20,7 +20,7 @@ type PrankTileProps = {
 export function PrankTile({ item: { id, price, priceTen }, count, size, s, onPress }: PrankTileProps) {
   const t = useText('screens')
   const coins = count === 10 ? priceTen : price
-  const name = t(`ludo106.prank.item.${id}`, id)
+  const name = t.named(`ludo106.prank.item.${id}`, id)
   const picture = { width: 0.74 * size, height: 0.74 * size }
   return (
     <Pressable

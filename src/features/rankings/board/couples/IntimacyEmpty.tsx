@@ -10,7 +10,7 @@ export function IntimacyEmpty() {
   return (
     <View style={styles.column}>
       <FrescoImage source={INTIMACY_RANK.empty} resizeMode="contain" style={styles.picture} />
-      <Text style={styles.text}>{t('board.noData', 'Şu anda mevcut veri yok')}</Text>
+      <Text style={styles.text}>{t('board.noData')}</Text>
     </View>
   )
 }

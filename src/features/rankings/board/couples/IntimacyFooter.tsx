@@ -7,7 +7,7 @@ export function IntimacyFooter() {
   const t = useText('screens')
   return (
     <Text numberOfLines={1} style={styles.foot}>
-      {t('board.footerTopOnly', 'Burada sadece ilk {{n}}’yi göster', { n: 50 })}
+      {t('board.footerTopOnly', { n: 50 })}
     </Text>
   )
 }

@@ -27,9 +27,7 @@ export function IntimacyRulesTip({ visible, onClose }: { visible: boolean; onClo
         <View role="status" style={[styles.bubble, { top: top + TOP }]}>
           <View style={styles.pointer} />
           <FrescoImage source={INTIMACY_RANK.heart16} resizeMode="contain" style={styles.heart} />
-          <Text style={styles.text}>
-            {t('board.intimacyTip', 'her iki tarafın da mahremiyetini gösterir ve birbirlerine hediye eder')}
-          </Text>
+          <Text style={styles.text}>{t('board.intimacyTip')}</Text>
         </View>
       </Pressable>
     </OverlaySheet>

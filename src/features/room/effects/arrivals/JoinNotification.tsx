@@ -14,7 +14,6 @@ export function JoinNotification({ newcomer }: { newcomer: Newcomer }) {
   const t = useText('liveRoom')
   const { vipLevel, equippedFrameUrl, hiddenId, anonymous, ...levels } = newcomer
   const { name, avatar, isMasked, openCard } = useShownNewcomer(newcomer)
-  const joined = t('room.joined', ' joined').trim()
   return (
     <Animated.View style={[styles.pill, styles.coming]}>
       {isMasked ? (
@@ -37,10 +36,21 @@ export function JoinNotification({ newcomer }: { newcomer: Newcomer }) {
         <Text style={styles.text}>{t('room.hiddenUserJoined')}</Text>
       ) : (
         <Pressable role={openCard ? 'button' : undefined} disabled={!openCard} onPress={openCard} style={styles.name}>
-          <ColoredUsername username={name} vipLevel={isMasked ? 0 : vipLevel} numberOfLines={1} style={styles.text} />
-          <Text numberOfLines={1} style={[styles.text, styles.rest]}>
-            {joined}
-          </Text>
+          {t.parts('room.joined', { name: null }).map((piece) =>
+            piece === null ? (
+              <ColoredUsername
+                key="name"
+                username={name}
+                vipLevel={isMasked ? 0 : vipLevel}
+                numberOfLines={1}
+                style={styles.text}
+              />
+            ) : (
+              <Text key={piece} numberOfLines={1} style={[styles.text, styles.rest]}>
+                {piece.trim()}
+              </Text>
+            ),
+          )}
         </Pressable>
       )}
       <Text style={styles.text}>{isMasked ? '✨' : '✨✨'}</Text>

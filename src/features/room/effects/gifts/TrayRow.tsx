@@ -21,7 +21,7 @@ export function TrayRow({ st, top }: { st: TrayRowState; top: number }) {
   const { senderName, senderAvatar, recipientName } = useShownNames(msg)
   const isArriving = useArrival(arriveSeq)
   const tier = tierOf(st.comboCoin)
-  const to = msg.recipientCount > 1 ? t('giftTray.several', 'Çoklu Kullanıcı') : recipientName
+  const to = msg.recipientCount > 1 ? t('giftTray.several') : recipientName
 
   return (
     <Animated.View style={[styles.place, { transform: [{ translateY: top }] }]}>
@@ -44,11 +44,7 @@ export function TrayRow({ st, top }: { st: TrayRowState; top: number }) {
           <MarqueeText text={senderName} startDelayMs={1200} style={styles.senderText} />
         </View>
         <View style={styles.sendTo}>
-          <MarqueeText
-            text={t('giftTray.sendTo', "{{name}}'ya gönder", { name: to })}
-            startDelayMs={1200}
-            style={styles.sendToText}
-          />
+          <MarqueeText text={t('giftTray.sendTo', { name: to })} startDelayMs={1200} style={styles.sendToText} />
         </View>
         {isArriving && <FrescoImage source={arrival} fromStart resizeMode="contain" style={styles.arrival} />}
         <Animated.View style={[styles.gift, isArriving && styles.giftPop]}>

@@ -4,6 +4,7 @@ import { alphaSideOf } from '@/features/gifts/alphaSide'
 import { hiddenLabel, isHiddenName, MASK_AVATAR } from '@/features/people/hiddenNames'
 import { roomEffects } from '@/features/visit/roomEffects'
 import { useRoom } from '@/features/visit/useRoom'
+import { i18n } from '@/i18n/i18n'
 import { addContribution } from '../../page/topSenders'
 import { measureRecipient } from '../../seats/seatViews'
 import { enqueueFullScreenGift } from './giftQueues'
@@ -49,18 +50,18 @@ async function ownLook(): Promise<OwnLook> {
   const senderId = user?._id ?? ''
   return me.isInvisible
     ? { senderId, senderName: hiddenLabel(), senderAvatar: MASK_AVATAR }
-    : { senderId, senderName: user?.username || 'You', senderAvatar: user?.profilePicture }
+    : { senderId, senderName: user?.username || i18n.t('liveRoom:giftTray.you'), senderAvatar: user?.profilePicture }
 }
 
 function toOwnGift(result: GiftSendResult, sender: OwnLook, count: number): GiftEvent {
   const { newBalance, recipients, giftCoinPrice, banner, ...gift } = result
-  const name = isHiddenName(gift.recipientName) ? hiddenLabel() : gift.recipientName || 'User'
+  const name = isHiddenName(gift.recipientName) ? hiddenLabel() : gift.recipientName || i18n.t('user')
   return {
     ...gift,
     ...sender,
     quantity: gift.quantity || 1,
     alphaSide: alphaSideOf(gift.alphaSide),
-    recipientName: count > 1 ? `${count} Users` : name,
+    recipientName: count > 1 ? i18n.t('liveRoom:giftTray.people', { count }) : name,
     recipientAvatar: count === 1 ? seatPicture(gift.recipientId) : undefined,
   }
 }

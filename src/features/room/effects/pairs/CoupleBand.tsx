@@ -71,10 +71,11 @@ export function CoupleBand({ item, onDone }: { item: CoupleBandItem; onDone: () 
         <View style={styles.words}>
           <SlidingLine width={Math.min(MOST_WORDS, width - 180)} waitMs={900} moveMs={1600}>
             <Text numberOfLines={1} allowFontScaling={false} style={styles.text}>
-              {t('room.cpEnterBand', "{{partner}}'nın {{relation}} {{enter}}'si odaya girdi", {
+              {t('room.cpEnterBand', {
                 enter: user.username,
                 partner: partner.username,
-                relation: relationLabel,
+                // The service names it in Turkish, and says nothing else of it.
+                relation: (say) => say.named('screens:guardian.relCp', relationLabel, 'tr'),
               })}
             </Text>
           </SlidingLine>

@@ -3,10 +3,11 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { CpSlotImage } from '@/features/relations/CpSlotImage'
 import { guardianConfigQuery } from '@/features/relations/guardianConfig'
-import { confidantWord, relateNameTr } from '@/features/relations/guardianNames'
+import { relateNameTr } from '@/features/relations/guardianNames'
 import { tierPlaqueSlot, typeBadge } from '@/features/relations/relationArt'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { useRoom } from '@/features/visit/useRoom'
+import { useText } from '@/i18n/useText'
 import { EffectMedia } from '@/ui/pictures/EffectMedia'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, fonts } from '@/ui/theme'
@@ -88,9 +89,10 @@ function Mark({ pair: { couple, guard }, look, effectUrl, isDense, side }: MarkP
 type PlaqueProps = { relateType: number; level: number; side: number; largest: number }
 
 function Plaque({ relateType, level, side, largest }: PlaqueProps) {
+  const t = useText('screens')
   const { data: config } = useQuery(guardianConfigQuery)
   const slot = tierPlaqueSlot(level)
-  const name = relateType > 0 ? relateNameTr(relateType, config) : confidantWord()
+  const name = relateType > 0 ? relateNameTr(t, relateType, config) : t('couple.type.confidant')
   // So that long names end within the plaque, too.
   const size = Math.min(largest, (1.6 * side) / (name.length + 1))
   return (

@@ -62,10 +62,10 @@ export function GuardianBand({ item, onDone }: { item: GuardianBandItem; onDone:
         <View style={[styles.words, { left: 80 * k, right: 8 * k }]}>
           <SlidingLine width={178 * k} minScale={0.75}>
             <Text numberOfLines={1} allowFontScaling={false} style={styles.text}>
-              {t('room.guardianUnlocked', '{{sender}}, {{receiver}} için {{relation}} koruyucusunun kilidini açtı.', {
+              {t('room.guardianUnlocked', {
                 sender: sender.username,
                 receiver: receiver.username,
-                relation: relateName || t('room.guardianDefaultRelation', 'Koruyucu'),
+                relation: (say) => say.named('screens:guardian.title', relateName, 'tr'),
               })}
             </Text>
           </SlidingLine>

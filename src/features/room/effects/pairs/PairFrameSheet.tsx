@@ -23,7 +23,7 @@ export function PairFrameSheet({ pair, effectUrl, onClose }: Props) {
   if (pair && pair !== shown) setShown(pair)
 
   return (
-    <Sheet visible={pair !== null} kind="card" title={t('room.doubleFrameTitle', 'Çift Çerçeveler')} onClose={onClose}>
+    <Sheet visible={pair !== null} kind="card" title={t('room.doubleFrameTitle')} onClose={onClose}>
       <View style={styles.content}>
         <View style={styles.preview}>
           {shown?.people.map(({ id, name, avatar, equippedFrameUrl }) => (
@@ -39,13 +39,8 @@ export function PairFrameSheet({ pair, effectUrl, onClose }: Props) {
           ))}
           {effectUrl !== '' && <EffectMedia uri={effectUrl} loops={0} style={styles.effect} />}
         </View>
-        <Text style={styles.text}>
-          {t(
-            'room.doubleFrameDesc',
-            'Eğer bitişik ses odası koltuklarında bulunan kullanıcılar arkadaşlarsa ve çift çerçeveleri takılı ise, özel efektler etkinleşecektir.',
-          )}
-        </Text>
-        <Button label={t('room.doubleFrameOk', 'ONAYLA')} onPress={onClose} />
+        <Text style={styles.text}>{t('room.doubleFrameDesc')}</Text>
+        <Button label={t('room.doubleFrameOk')} onPress={onClose} />
       </View>
     </Sheet>
   )

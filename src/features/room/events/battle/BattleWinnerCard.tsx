@@ -40,7 +40,7 @@ export function BattleWinnerCard({ visible, resultData, onDismiss }: BattleCardP
           <HeroAvatar hero={mvpReceiver ?? null} part="receiver" halo={halos[winner]} />
         </View>
         <Animated.View style={arrive}>
-          <Text style={styles.verdict}>KAZANDI</Text>
+          <Text style={styles.verdict}>{t('teamBattle.won')}</Text>
         </Animated.View>
         <View style={styles.score}>
           <Text style={[styles.team, { color: winnersLight[winner] }]}>{t(`teamBattle.${winner}Team`)}</Text>

@@ -2,6 +2,7 @@ import type { BattleTeam } from '@protocol/rules/battleTeams'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { type CSSAnimationKeyframes } from 'react-native-reanimated'
 import { grouped } from '@/core/numbers'
+import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
@@ -43,12 +44,15 @@ export function PKBar({ activeBattle, isHost, onCancel }: PKBarProps) {
   )
 }
 
-const Team = ({ team, points, level }: { team: BattleTeam; points: number; level: number }) => (
-  <TeamPanel team={team} icon={<WeaponLevelIndicator team={team} level={level} />}>
-    <Text style={[styles.tag, { color: teamColors[team] }]}>{team === 'red' ? 'RED' : 'BLUE'}</Text>
-    <Text style={styles.points}>{grouped(points)}</Text>
-  </TeamPanel>
-)
+function Team({ team, points, level }: { team: BattleTeam; points: number; level: number }) {
+  const t = useText('liveRoom')
+  return (
+    <TeamPanel team={team} icon={<WeaponLevelIndicator team={team} level={level} />}>
+      <Text style={[styles.tag, { color: teamColors[team] }]}>{t(`teamBattle.${team}Caps`)}</Text>
+      <Text style={styles.points}>{grouped(points)}</Text>
+    </TeamPanel>
+  )
+}
 
 const SHINE = 90
 const shine = ['transparent', 'rgba(255,255,255,0.55)', 'transparent'] as const

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { colors, fonts, palette } from '@/ui/theme'
@@ -9,6 +10,7 @@ import { pouchPicture } from './pouchLooks'
 
 /** Opens a pouch. Rings go out from it as long as it waits. */
 export function BreatheButton({ busy, onPress }: { busy: boolean; onPress: () => void }) {
+  const label = useText('liveRoom')('pouch.open')
   return (
     <View style={styles.place}>
       {!busy && (
@@ -19,7 +21,7 @@ export function BreatheButton({ busy, onPress }: { busy: boolean; onPress: () =>
       )}
       <Pressable
         role="button"
-        aria-label="Aç"
+        aria-label={label}
         aria-busy={busy}
         disabled={busy}
         onPress={onPress}
@@ -27,7 +29,7 @@ export function BreatheButton({ busy, onPress }: { busy: boolean; onPress: () =>
       >
         <Face />
         <Text allowFontScaling={false} style={styles.label}>
-          {busy ? '…' : 'Aç'}
+          {busy ? '…' : label}
         </Text>
       </Pressable>
     </View>

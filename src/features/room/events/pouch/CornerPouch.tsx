@@ -23,7 +23,7 @@ export function CornerPouch() {
   return (
     <Pressable
       role="button"
-      aria-label={t('menu.luckyPouch', 'Şanslı Kese')}
+      aria-label={t('menu.luckyPouch')}
       onPress={() => useRoom.setState(openCard)}
       style={({ pressed }) => [
         styles.corner,

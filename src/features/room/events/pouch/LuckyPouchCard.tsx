@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated'
 import { EventCard } from '@/features/visit/EventCard'
 import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
+import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
@@ -19,6 +20,7 @@ const closeCard = () => useRoom.setState({ pouchCard: null })
 
 /** One pouch: what it waits for, and what we got of it. */
 export function LuckyPouchCard({ card }: { card: PouchCard }) {
+  const t = useText('common')
   const { width } = useWindowDimensions()
   const cardWidth = Math.min(width - 60, 340)
   const close = () => {
@@ -35,7 +37,7 @@ export function LuckyPouchCard({ card }: { card: PouchCard }) {
         <View aria-live="polite" style={styles.body}>
           <Outcome card={card} onClose={close} />
         </View>
-        <Pressable role="button" aria-label="Kapat" hitSlop={6} onPress={close} style={styles.close}>
+        <Pressable role="button" aria-label={t('buttons.close')} hitSlop={6} onPress={close} style={styles.close}>
           <FrescoImage source={pouchPicture('close.png')} resizeMode="contain" style={styles.cross} />
         </Pressable>
       </Animated.View>
@@ -43,15 +45,15 @@ export function LuckyPouchCard({ card }: { card: PouchCard }) {
   )
 }
 
-/** The service writes all this in Turkish, everywhere, but for what concerns the phone. */
 function Outcome({ card, onClose }: { card: PouchCard; onClose: () => void }) {
+  const t = useText('liveRoom')
   switch (card.step) {
     case 'won':
       return (
         <Result picture="coin_large.webp" onClose={onClose}>
           <Text style={styles.amount}>x{coinText(card.amount)}</Text>
-          <Text style={styles.title}>Tebrikler!</Text>
-          <Text style={styles.text}>Kazandığın {coinText(card.amount)} coin hesabına yatırıldı</Text>
+          <Text style={styles.title}>{t('pouch.congratulations')}</Text>
+          <Text style={styles.text}>{t('pouch.won', { coins: coinText(card.amount) })}</Text>
         </Result>
       )
     case 'stamped':
@@ -59,7 +61,7 @@ function Outcome({ card, onClose }: { card: PouchCard; onClose: () => void }) {
     case 'late':
       return (
         <Result picture="unlucky.webp" onClose={onClose}>
-          <Text style={styles.title}>Geç kaldın, şanslı kese tükendi</Text>
+          <Text style={styles.title}>{t('pouch.late')}</Text>
         </Result>
       )
     default:
@@ -68,24 +70,27 @@ function Outcome({ card, onClose }: { card: PouchCard; onClose: () => void }) {
 }
 
 function Question({ card: { pouch, step } }: { card: PouchCard }) {
+  const t = useText('liveRoom')
   const hidden = useRoom((room) => room.hidden)
   const { tier, senderName, status, activeAt } = pouch
   const isClosed = status === 'gathering'
+  const name = (
+    <Text key="name" style={styles.name}>
+      {isolate(maskHero({ name: senderName }, hidden).name || t('pouch.somebody'), t('pouch.sent'))}
+    </Text>
+  )
   return (
     <>
       <FrescoImage source={bagPicture(tier)} resizeMode="contain" style={styles.picture} />
       <Text numberOfLines={2} style={styles.text}>
-        <Text style={styles.name}>{maskHero({ name: senderName }, hidden).name || 'Biri'}</Text>
-        {tier === 'super' ? ' süper şanslı kese gönderdi' : ' şanslı kese gönderdi'}
+        {t.parts(tier === 'super' ? 'pouch.sentSuper' : 'pouch.sent', { name })}
       </Text>
       {isClosed ? (
         <ClosedButton activeAt={activeAt} />
       ) : (
         <BreatheButton busy={step === 'opening'} onPress={grabPouch} />
       )}
-      <Text style={styles.hint}>
-        {isClosed ? 'Toplanma süresi bitince açabilirsin' : 'Kese açılırken odada olmalısın'}
-      </Text>
+      <Text style={styles.hint}>{t(isClosed ? 'pouch.soon' : 'pouch.stay')}</Text>
     </>
   )
 }
@@ -93,7 +98,7 @@ function Question({ card: { pouch, step } }: { card: PouchCard }) {
 function Stamped({ mainName: name, onClose }: { mainName: string; onClose: () => void }) {
   const t = useText('liveRoom')
   return (
-    <Result picture="unlucky.webp" ok={t('common:ok', 'Tamam')} onClose={onClose}>
+    <Result picture="unlucky.webp" onClose={onClose}>
       <Text style={styles.title}>{t('pouchStamp.title')}</Text>
       <Text style={styles.text}>{name ? t('pouchStamp.messageWithMain', { name }) : t('pouchStamp.message')}</Text>
       <Text style={styles.hint}>{t('pouchStamp.hint')}</Text>
@@ -101,15 +106,16 @@ function Stamped({ mainName: name, onClose }: { mainName: string; onClose: () =>
   )
 }
 
-type ResultProps = { picture: string; ok?: string; onClose: () => void; children: ReactNode }
+type ResultProps = { picture: string; onClose: () => void; children: ReactNode }
 
-function Result({ picture, ok = 'Tamam', onClose, children }: ResultProps) {
+function Result({ picture, onClose, children }: ResultProps) {
+  const t = useText('common')
   return (
     <>
       <FrescoImage source={pouchPicture(picture)} resizeMode="contain" style={styles.picture} />
       {children}
       <View style={styles.ok}>
-        <Button label={ok} colors={gradients.gold} onPress={onClose} />
+        <Button label={t('buttons.ok')} colors={gradients.gold} onPress={onClose} />
       </View>
     </>
   )

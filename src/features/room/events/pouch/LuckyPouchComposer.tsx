@@ -1,4 +1,3 @@
-import { ApiError } from '@protocol/apiError'
 import type { NewPouch } from '@protocol/pouches'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
@@ -8,9 +7,11 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { visit } from '@/features/visit/visit'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useWallet } from '@/features/wallet/wallet'
+import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { failureText } from '@/ui/sheets/failureText'
 import { Sheet } from '@/ui/sheets/Sheet'
 import { Tabs } from '@/ui/Tabs'
 import { SpokenText } from '@/ui/text/SpokenText'
@@ -20,16 +21,18 @@ import { choosePouch, type PouchWish, peopleLabel, pouchOf } from './pouchChoice
 import { bagPicture, coinText } from './pouchLooks'
 import { loadPresets, sendPouch } from './pouchRequests'
 
-const tierLabels = { normal: 'Şanslı Kese', super: 'Süper Bag ✨' }
+/** Why nothing was sent. Anything else is what the service says. */
+type Fault = 'short' | 'nothing' | Error | null
 
-/** Puts up coins for the people in the room. The service writes of pouches in Turkish, everywhere. */
+/** Puts up coins for the people in the room. */
 export function LuckyPouchComposer({ visible, close }: { visible: boolean; close: () => void }) {
+  const t = useText('liveRoom')
   const { yuvoCoins } = useWallet()
   const [signal] = useState(() => visit.signal)
   const roomId = useRoomVisit((state) => state.activeRoomId) ?? ''
   const [wish, setWish] = useState<PouchWish>({})
   const [text, setText] = useState('')
-  const [error, setError] = useState('')
+  const [fault, setFault] = useState<Fault>(null)
   const { data: presets = [], isPending } = useQuery({
     queryKey: ['pouchPresets'],
     queryFn: loadPresets,
@@ -42,17 +45,17 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
     what: ({ tier, amount, people }) => `${tier} pouch of ${amount} for ${people} in ${roomId}`,
     price: ({ amount }) => amount,
     short: () => {
-      setError('Yetersiz bakiye')
+      setFault('short')
       return undefined
     },
     send: sendPouch,
     // They may be in another room by now, and have opened this there.
     done: () => !signal.aborted && leave(),
-    failed: (failure) => setError(wordsFor(failure)),
+    failed: (failure) => setFault(failure as Error),
   })
   const choose = (next: PouchWish) => {
     setWish(next)
-    setError('')
+    setFault(null)
   }
   function leave() {
     Keyboard.dismiss()
@@ -60,9 +63,9 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
     close()
   }
   function send() {
-    setError('')
+    setFault(null)
     const pouch = pouchOf(choice, roomId, text)
-    if (!pouch) setError('Paket seç')
+    if (!pouch) setFault('nothing')
     else if (isOnline()) run(pouch)
   }
 
@@ -72,7 +75,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
       onClose={leave}
       kind="bottom"
       busy={busy}
-      title="Şanslı Kese"
+      title={t('menu.luckyPouch')}
       left={<FrescoImage source={bagPicture(tier)} resizeMode="contain" style={styles.bag} />}
       right={
         <View style={styles.balance}>
@@ -83,9 +86,9 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
       minHeight={MIN_HEIGHT}
       footer={
         <View style={styles.footer}>
-          <SpokenText text={error} style={styles.error} />
+          <SpokenText text={fault && wordsFor(t, fault)} style={styles.error} />
           <Button
-            label={`${coinText(preset?.amount)} coin · ${peopleLabel(people, preset)} kişi → Gönder`}
+            label={t('pouch.send', { coins: coinText(preset?.amount), people: peopleLabel(people, preset) })}
             colors={gradients.gold}
             busy={busy}
             disabled={!preset}
@@ -97,7 +100,11 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
       {tiers.length > 0 && (
         <View style={styles.tabs}>
           <Tabs
-            items={tiers.map((key) => ({ key, label: tierLabels[key], color: colors.gold }))}
+            items={tiers.map((key) => ({
+              key,
+              label: t(key === 'super' ? 'pouch.super' : 'menu.luckyPouch'),
+              color: colors.gold,
+            }))}
             value={tier}
             onChange={(next) => !busy && choose({ tier: next })}
           />
@@ -112,7 +119,11 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
   )
 }
 
-const wordsFor = (failure: unknown): string => (failure instanceof ApiError && failure.message) || 'Gönderilemedi'
+function wordsFor(t: ReturnType<typeof useText<'liveRoom'>>, fault: NonNullable<Fault>): string {
+  if (fault === 'short') return t('partySquare.insufficientTitle')
+  if (fault === 'nothing') return t('pouch.choose')
+  return failureText(fault, { fallback: t('pouch.failed'), withCode: false })
+}
 
 /** Of most presets: the sheet doesn't jump when they come. */
 const MIN_HEIGHT = 260

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
 import { type PouchChoice, type PouchWish, peopleLabel } from './pouchChoice'
@@ -16,12 +17,13 @@ type PouchChoicesProps = {
 
 /** How much, for how many, and with which words. */
 export function PouchChoices({ choice, text, isLocked, onChoose, onText }: PouchChoicesProps) {
+  const t = useText('liveRoom')
   const { tier, presets, preset, peopleOptions, people } = choice
-  if (!preset) return <Text style={styles.none}>Bu sekmede paket yok.</Text>
+  if (!preset) return <Text style={styles.none}>{t('pouch.noPresets')}</Text>
   const { amount, allowMessage, gatherSeconds } = preset
   return (
     <View style={styles.parts}>
-      <Chips title="MİKTAR">
+      <Chips title={t('pouch.amount')}>
         {presets.map((one) => (
           <Chip
             key={one.id}
@@ -32,7 +34,7 @@ export function PouchChoices({ choice, text, isLocked, onChoose, onText }: Pouch
           />
         ))}
       </Chips>
-      <Chips title="KAÇ KİŞİ">
+      <Chips title={t('pouch.people')}>
         {peopleOptions.map((count) => (
           <Chip
             key={count}
@@ -44,15 +46,9 @@ export function PouchChoices({ choice, text, isLocked, onChoose, onText }: Pouch
         ))}
       </Chips>
       {allowMessage && (
-        <FormField
-          placeholder="Banner mesajın (üstten geçecek)…"
-          max={120}
-          value={text}
-          disabled={isLocked}
-          onChange={onText}
-        />
+        <FormField placeholder={t('pouch.message')} max={120} value={text} disabled={isLocked} onChange={onText} />
       )}
-      {gatherSeconds ? <Text style={styles.note}>⏱ Toplanma: {gatherSeconds} sn</Text> : null}
+      {gatherSeconds ? <Text style={styles.note}>{t('pouch.opensAfter', { seconds: gatherSeconds })}</Text> : null}
     </View>
   )
 }

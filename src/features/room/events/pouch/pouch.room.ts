@@ -23,7 +23,7 @@ roomMenuTools.add({
   order: 10,
   picture: bagPicture(),
   color: colors.gold,
-  label: (t) => t('menu.luckyPouch', 'Şanslı Kese'),
+  label: (t) => t('menu.luckyPouch'),
   run(close) {
     close()
     roomLayers.open('luckyPouchComposer')

@@ -6,7 +6,7 @@ import { EventCard } from '@/features/visit/EventCard'
 import { maskHero } from '@/features/visit/people/maskHeroes'
 import { useRoom } from '@/features/visit/useRoom'
 import { visit } from '@/features/visit/visit'
-import { isolate } from '@/i18n/isolate'
+import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { shieldPresses } from '@/ui/sheets/pressShield'
@@ -45,8 +45,8 @@ function Claim({ shown }: { shown: ShownLaunch }) {
   return isSeen && isDue && isFree && <ClaimCard shown={shown} />
 }
 
-/** The service writes all this in Turkish, everywhere. */
 function ClaimCard({ shown }: { shown: ShownLaunch }) {
+  const t = useText('liveRoom')
   const { key } = shown.launch
   const { side, turning } = useTurning(shown.step)
   const close = () => {
@@ -59,9 +59,9 @@ function ClaimCard({ shown }: { shown: ShownLaunch }) {
         <RocketCard>
           {side === 'success' && shown.step === 'success' ? (
             <Result onClose={close}>
-              <Text style={styles.title}>Tebrikler!</Text>
+              <Text style={styles.title}>{t('pouch.congratulations')}</Text>
               <RewardGrid rewards={shown.cells} mvp={shown.isMvp} />
-              {shown.isSample && <Text style={styles.note}>Ödül dağıtımı şu an kapalı</Text>}
+              {shown.isSample && <Text style={styles.note}>{t('rocket.off')}</Text>}
             </Result>
           ) : side === 'fail' ? (
             <Result onClose={close}>
@@ -71,7 +71,7 @@ function ClaimCard({ shown }: { shown: ShownLaunch }) {
                 autoPlay={false}
                 style={styles.cry}
               />
-              <Text style={styles.text}>Üzgünüz, bütün ödüller dağıtıldı</Text>
+              <Text style={styles.text}>{t('rocket.gone')}</Text>
             </Result>
           ) : (
             <Question launch={shown.launch} busy={shown.step !== 'claim' || shown.isBusy} />
@@ -79,7 +79,7 @@ function ClaimCard({ shown }: { shown: ShownLaunch }) {
         </RocketCard>
       </Animated.View>
       {side === 'claim' && (
-        <Pressable role="button" aria-label="Kapat" onPress={close} style={styles.close}>
+        <Pressable role="button" aria-label={t('common:buttons.close')} onPress={close} style={styles.close}>
           <Icon name="close-circle-outline" size={36} color={colors.white} />
         </Pressable>
       )}
@@ -88,25 +88,27 @@ function ClaimCard({ shown }: { shown: ShownLaunch }) {
 }
 
 function Question({ launch: { level, hostName }, busy }: { launch: RocketLaunch; busy: boolean }) {
+  const t = useText('liveRoom')
   const hidden = useRoom((room) => room.hidden)
   const host = maskHero({ name: hostName ?? '' }, hidden)
   return (
     <>
       <FrescoImage source={levelPicture(level)} resizeMode="contain" style={styles.rocket} />
-      <Text style={styles.text}>
-        {isolate(host.name ?? '')}'nın odasına level {level} Roket'in başlatılması için tebrikler!
-      </Text>
-      <CardButton label="Ödülü talep et" busy={busy} onPress={claimReward} />
+      <Text style={styles.text}>{t('rocket.congratulations', { host: host.name || '—', level })}</Text>
+      <CardButton label={t('rocket.claim')} busy={busy} onPress={claimReward} />
     </>
   )
 }
 
-const Result = ({ onClose, children }: { onClose: () => void; children: ReactNode }) => (
-  <>
-    {children}
-    <CardButton label="Tamam" onPress={onClose} />
-  </>
-)
+function Result({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const t = useText('common')
+  return (
+    <>
+      {children}
+      <CardButton label={t('buttons.ok')} onPress={onClose} />
+    </>
+  )
+}
 
 const styles = StyleSheet.create({
   rocket: { width: 180, height: 180 },

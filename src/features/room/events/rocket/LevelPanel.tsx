@@ -7,6 +7,7 @@ import { dateText } from '@/core/times'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { useRoomVisit } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
+import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
@@ -22,17 +23,18 @@ import { levelPicture } from './rocketLooks'
 
 /** All levels of this room's rocket, and what each of them brings. */
 export function LevelPanel({ visible, close }: { visible: boolean; close: () => void }) {
+  const t = useText('liveRoom')
   const rocket = useRoom((room) => room.rocket)
   return (
     <Sheet
       visible={visible && rocket !== null}
       onClose={close}
       kind="bottom"
-      title="Roket Patlaması"
+      title={t('rocket.title')}
       left={
         <Pressable
           role="button"
-          aria-label="Kurallar"
+          aria-label={t('weeklyStar.rules')}
           onPress={() => roomLayers.open('rocketRules')}
           style={styles.help}
         >
@@ -46,6 +48,7 @@ export function LevelPanel({ visible, close }: { visible: boolean; close: () => 
 }
 
 function Levels({ rocket }: { rocket: RocketState }) {
+  const t = useText('liveRoom')
   const roomId = useRoomVisit((visit) => visit.activeRoomId) ?? ''
   const { data } = useQuery({
     queryKey: ['rocketLevels', roomId],
@@ -64,10 +67,10 @@ function Levels({ rocket }: { rocket: RocketState }) {
       <Status view={view} />
       <Progress view={view} />
       <Text role="heading" style={styles.title}>
-        Ödüller
+        {t('weeklyStar.rewards')}
       </Text>
       <LevelRewards rewards={view.rewards} />
-      {rocket.rewardsEnabled === false && <Text style={styles.hint}>Ödül dağıtımı şu an kapalı</Text>}
+      {rocket.rewardsEnabled === false && <Text style={styles.hint}>{t('rocket.off')}</Text>}
     </View>
   )
 }
@@ -80,12 +83,13 @@ const NextLevel = ({ level, onPress }: { level: number; onPress: () => void }) =
 )
 
 function Status({ view: { isLaunched, launchedAt } }: { view: LevelView }) {
-  if (!isLaunched) return <Text style={styles.hint}>Roketi patlatmak için hediyeler gönderin</Text>
+  const t = useText('liveRoom')
+  if (!isLaunched) return <Text style={styles.hint}>{t('rocket.hint')}</Text>
   const time = dateText(launchedAt, 'HH:mm')
   return (
     <View style={styles.launched}>
       <Icon name="rocket" size={14} color={colors.success} />
-      <Text style={styles.launchedText}>{time ? `Fırlatıldı · ${time}` : 'Bu seviye fırlatıldı'}</Text>
+      <Text style={styles.launchedText}>{time ? t('rocket.launchedAt', { time }) : t('rocket.launched')}</Text>
     </View>
   )
 }

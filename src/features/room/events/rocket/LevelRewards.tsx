@@ -2,6 +2,7 @@ import type { RocketReward } from '@protocol/rocket'
 import { type ReactNode, useRef } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { textIn } from '@/core/records'
+import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { withAlpha } from '@/ui/colorMath'
 import { GradientBox } from '@/ui/GradientBox'
@@ -38,17 +39,21 @@ export function LevelRewards({ rewards }: Pick<LevelView, 'rewards'>) {
   )
 }
 
-const NoRewards = () => (
-  <View style={styles.none}>
-    <Icon name="gift-outline" size={28} color={colors.textMuted} />
-    <Text style={styles.noneText}>Bu seviyenin ödülleri henüz belirlenmedi</Text>
-  </View>
-)
+function NoRewards() {
+  const t = useText('liveRoom')
+  return (
+    <View style={styles.none}>
+      <Icon name="gift-outline" size={28} color={colors.textMuted} />
+      <Text style={styles.noneText}>{t('rocket.noRewards')}</Text>
+    </View>
+  )
+}
 
 const gold = [withAlpha(colors.gold, 0.35), withAlpha(colors.gold, 0.05)] as const
 
 /** `rewards` are null until they are known. */
 function MvpTile({ rewards, side }: { rewards: RocketReward[] | null; side: number }) {
+  const t = useText('liveRoom')
   const size = 2 * side + PANEL_GAP
   return (
     <GradientBox colors={gold} style={[styles.cell, styles.mvp, { width: size, height: size }]}>
@@ -57,14 +62,14 @@ function MvpTile({ rewards, side }: { rewards: RocketReward[] | null; side: numb
           {rewards.slice(0, 2).map((reward, i) => (
             <View key={i} style={styles.mvpReward}>
               <RewardIcon r={reward} size={0.55 * side} />
-              <Label style={styles.gold}>{rewardLabel(reward)}</Label>
+              <Label style={styles.gold}>{rewardLabel(t, reward)}</Label>
             </View>
           ))}
         </View>
       ) : (
         <>
           <Icon name="trophy" size={0.55 * side} color={colors.gold} />
-          <Label style={styles.gold}>{rewards ? 'MVP ek ödülü yok' : '…'}</Label>
+          <Label style={styles.gold}>{rewards ? t('rocket.noBonus') : '…'}</Label>
         </>
       )}
       <Text style={[styles.tag, styles.mvpTag]}>MVP</Text>
@@ -73,11 +78,12 @@ function MvpTile({ rewards, side }: { rewards: RocketReward[] | null; side: numb
 }
 
 function PanelCell({ r, luck, side }: { r: RocketReward; luck: boolean; side: number }) {
+  const t = useText('liveRoom')
   return (
     <View style={[styles.cell, { width: side, height: side }]}>
       <RewardIcon r={r} size={0.46 * side} />
-      <Label>{rewardLabel(r)}</Label>
-      <Text style={[styles.tag, luck ? styles.luckTag : styles.topTag]}>{luck ? 'Şans' : 'İlk 3'}</Text>
+      <Label>{rewardLabel(t, r)}</Label>
+      <Text style={[styles.tag, luck ? styles.luckTag : styles.topTag]}>{t(luck ? 'rocket.luck' : 'rocket.top')}</Text>
     </View>
   )
 }

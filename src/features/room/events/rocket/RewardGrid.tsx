@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { CoinPicture } from '@/features/wallet/CoinPicture'
+import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { FittingText } from '@/ui/text/FittingText'
 import { fonts, typography } from '@/ui/theme'
+import { cellLabel } from './rewardCells'
 import { rocketPicture } from './rocketLooks'
 import type { RewardCell } from './rocketState'
 
@@ -39,6 +41,7 @@ export function RewardGrid({ rewards, mvp }: { rewards: readonly RewardCell[]; m
 }
 
 function Cell({ cell, size, mvp }: { cell: RewardCell; size: Size; mvp: boolean }) {
+  const t = useText('liveRoom')
   const { side, box, icon, label, font } = size
   const face = mvp ? `ic_treasure_box_mvp_item_bg_${side}.webp` : 'ic_treasure_box_item_bg_120.webp'
   return (
@@ -48,7 +51,7 @@ function Cell({ cell, size, mvp }: { cell: RewardCell; size: Size; mvp: boolean 
         <CellIcon cell={cell} box={box} />
       </View>
       <FittingText minScale={0.66} style={[styles.label, { bottom: label, fontSize: font, lineHeight: font + 4 }]}>
-        {cell.label}
+        {cellLabel(t, cell)}
       </FittingText>
     </View>
   )

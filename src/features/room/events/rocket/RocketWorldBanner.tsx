@@ -59,6 +59,11 @@ function Banner({ item, onDone }: { item: BannerItem; onDone: () => void }) {
   const host = maskHero({ name: hostName ?? '' }, hidden)
   const width = Math.min(space.width - 24, 360)
   const height = width / 3
+  const strong = (key: string, text: string) => (
+    <Text key={key} style={styles.strong}>
+      {isolate(text, t('rocket.world'))}
+    </Text>
+  )
   return (
     <TopBanner
       art={art}
@@ -85,9 +90,11 @@ function Banner({ item, onDone }: { item: BannerItem; onDone: () => void }) {
       >
         <FittingText minScale={0.6} lines={2} style={[styles.text, { fontSize: 0.12 * height }]}>
           <Text>
-            <Text style={styles.strong}>{isolate(launcher.name || '—')}</Text>,{' '}
-            <Text style={styles.strong}>{isolate(host.name || '—')}</Text>
-            'nin odasında başarıyla bir level <Text style={styles.strong}>{level}</Text> Roket fırlattı. Gel ve izle!
+            {t.parts('rocket.world', {
+              launcher: strong('launcher', launcher.name || '—'),
+              host: strong('host', host.name || '—'),
+              level: strong('level', `${level}`),
+            })}
           </Text>
         </FittingText>
       </View>

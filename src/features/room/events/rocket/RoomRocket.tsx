@@ -8,6 +8,7 @@ import { useIsBehindCard } from '@/features/visit/EventCard'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { roomSettings } from '@/features/visit/roomSettings'
 import { useRoom } from '@/features/visit/useRoom'
+import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/screen/behind'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { FittingText } from '@/ui/text/FittingText'
@@ -44,13 +45,14 @@ export function RoomRocket() {
 }
 
 function RocketButton({ rocket: { level, cur, max } }: { rocket: RocketState }) {
+  const t = useText('liveRoom')
   const { bottom } = useSafeAreaInsets()
   const playerSpace = useRoom((room) => room.playerSpace)
   const progress = `${short(cur, 'rocket')}/${short(max, 'rocket')}`
   return (
     <Pressable
       role="button"
-      aria-label={`Roket Patlaması ${progress}`}
+      aria-label={`${t('rocket.title')} ${progress}`}
       onPress={() => roomLayers.open('rocketLevels')}
       style={({ pressed }) => [styles.button, { bottom: bottom + 60 + playerSpace }, pressed && styles.pressed]}
     >

@@ -75,22 +75,22 @@ const launch = {
   rewardsEnabled: false,
 }
 
-test.each<[string, RocketClaim, chance: number, labels: string[] | 'fail']>([
+test.each<[string, RocketClaim, chance: number, cells: string[] | 'fail']>([
   [
     'coins and items',
     { status: 'success', rewards: [coins, { kind: 'item', days: 7, imageUrl: 'x.webp' }, { kind: 'item' }] },
     0,
-    ['coin x 5000', 'image 7 gün', 'frame Kalıcı'],
+    ['coin 5000', 'image 7', 'frame 0'],
   ],
   ['a success without rewards', { status: 'success', rewards: null }, 0, 'fail'],
   ['nothing left', { status: 'empty', rewards: [coins] }, 0, 'fail'],
-  ['a sample for one of the first', { demo: true, rank: 2 }, 0, ['coin x 5000', 'frame 7 gün', 'car 7 gün']],
-  ['a lucky sample', { demo: true, rank: 0 }, 0.5, ['coin x 500']],
+  ['a sample for one of the first', { demo: true, rank: 2 }, 0, ['coin 5000', 'frame 7', 'car 7']],
+  ['a lucky sample', { demo: true, rank: 0 }, 0.5, ['coin 500']],
   ['an unlucky sample', { demo: true }, 0.49, 'fail'],
-  ['a sample without an answer', sampleClaim(launch, 'can'), 0, ['coin x 5000', 'frame 7 gün', 'car 7 gün']],
+  ['a sample without an answer', sampleClaim(launch, 'can'), 0, ['coin 5000', 'frame 7', 'car 7']],
   ['… for somebody who gave nothing', sampleClaim(launch, 'eda'), 0, 'fail'],
-])('claimed: %s', (_name, claim, chance, labels) => {
+])('claimed: %s', (_name, claim, chance, cells) => {
   const outcome = outcomeOf(claim, chance)
-  const shown = outcome.step === 'success' && outcome.cells.map(({ icon, label }) => `${icon} ${label}`)
-  expect(shown || outcome.step).toEqual(labels)
+  const shown = outcome.step === 'success' && outcome.cells.map(({ icon, amount }) => `${icon} ${amount}`)
+  expect(shown || outcome.step).toEqual(cells)
 })

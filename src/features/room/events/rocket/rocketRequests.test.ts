@@ -53,7 +53,7 @@ test('a claim lasts until the server has answered, and is sent once however ofte
   expect([told.mock.calls.length, first()?.step]).toEqual([2, 'claim'])
   server.answer = won
   await claimReward()
-  expect(first()).toMatchObject({ step: 'success', cells: [{ label: 'x 50' }] })
+  expect(first()).toMatchObject({ step: 'success', cells: [{ amount: 50 }] })
 })
 
 test('whoever closes the card gets the reward, too, once', async () => {

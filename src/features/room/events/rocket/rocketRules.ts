@@ -1,4 +1,5 @@
 import type { RocketState } from '@protocol/rocket'
+import type { Translate } from '@/i18n/textTypes'
 
 /** Turkish time is this far ahead of UTC. */
 const TURKEY_HOURS = 3
@@ -15,11 +16,10 @@ export function resetTimes(roundHours?: number, resetHourUtc?: number): string {
     .join(', ')
 }
 
-/** The service writes them in Turkish, everywhere. */
-export const rulesFor = (rocket: RocketState | null): string[] => [
-  "1. Odada gönderilen hediyeler oda roketine yakıt sağlar. Her roket seviyesinde en çok katkı sağlayan Roket MVP'si olur.",
-  '2. Her Roket Patlamasında en çok katkı sağlayan 3 kişi garanti ödül alır. Diğer kullanıcılar rastgele roket ödülleri alabilir.',
-  `3. Roket ${rocket?.maxLevel ?? 10} seviyelidir; bir seviye dolunca roket fırlar ve bir sonraki seviye başlar.`,
-  `4. Her tur ${rocket?.roundHours ?? 12} saat sürer. Roket ilerlemesi her gün ${resetTimes(rocket?.roundHours, rocket?.resetHourUtc)} (TSİ) saatlerinde sıfırlanır.`,
-  ...(rocket?.rewardsEnabled === false ? ['Ödül dağıtımı şu an kapalı.'] : []),
+export const rulesFor = (t: Translate<'liveRoom'>, rocket: RocketState | null): string[] => [
+  t('rocket.rule1'),
+  t('rocket.rule2'),
+  t('rocket.rule3', { levels: rocket?.maxLevel ?? 10 }),
+  t('rocket.rule4', { hours: rocket?.roundHours ?? 12, times: resetTimes(rocket?.roundHours, rocket?.resetHourUtc) }),
+  ...(rocket?.rewardsEnabled === false ? [t('rocket.off')] : []),
 ]

@@ -21,8 +21,9 @@ export type RocketLaunch = {
 /** One reward on the card that brings it. */
 export type RewardCell = {
   key: string
-  label: string
   icon: 'coin' | 'image' | 'frame' | 'car'
+  /** Coins, or else days: 0 for ever. */
+  amount: number
   imageUrl?: string
 }
 

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { logger } from '@/core/faults/logger'
+import { useText } from '@/i18n/useText'
 import { EQ_BANDS, EQ_PRESETS, type EqPreset } from '@/platform/music/eqPresets'
 import { musicStream } from '@/platform/music/musicStream'
 import { GradientBox } from '@/ui/GradientBox'
@@ -17,6 +18,7 @@ const shareOf = (decibels: number) => Math.max(0.08, Math.min(0.95, 0.5 + decibe
 
 /** The tone of the own songs. Its columns only show what a preset does. */
 export function EqTab() {
+  const t = useText('liveRoom')
   const preset = usePlayer((player) => player.preset)
   const title = usePlayer((player) => player.currentTrack?.title)
   const isPlaying = usePlayer((player) => player.isPlaying)
@@ -38,11 +40,11 @@ export function EqTab() {
             key={name}
             role="radio"
             aria-checked={name === preset}
-            aria-label={name}
+            aria-label={t(`music.preset.${name}`)}
             onPress={() => choose(name)}
           >
             <GradientBox {...accent} colors={name === preset ? accent.colors : unlit} style={styles.chip}>
-              <Text style={[styles.chipText, name === preset && styles.chosen]}>{name}</Text>
+              <Text style={[styles.chipText, name === preset && styles.chosen]}>{t(`music.preset.${name}`)}</Text>
             </GradientBox>
           </Pressable>
         ))}

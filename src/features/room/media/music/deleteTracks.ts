@@ -1,5 +1,4 @@
 import { i18n } from '@/i18n/i18n'
-import { isolate } from '@/i18n/isolate'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { musicPlayer } from './musicPlayer'
@@ -8,13 +7,11 @@ import { roomMusic } from './roomMusic'
 
 const t = i18n.bind('liveRoom')
 
-export function deleteTrack({ id, title }: PlaylistTrack): Promise<boolean> {
-  const question = t('music.deleteMsg')
-  return deleteTracks([id], t('music.deleteTitle'), `"${isolate(title, question)}" ${question}`)
-}
+export const deleteTrack = ({ id, title }: PlaylistTrack): Promise<boolean> =>
+  deleteTracks([id], t('music.deleteTitle'), t('music.deleteMsg', { title }))
 
 export const deleteSelected = (ids: readonly string[]): Promise<boolean> =>
-  deleteTracks(ids, t('music.deleteSelected'), `${ids.length} ${t('music.deleteSelected2')}`)
+  deleteTracks(ids, t('music.deleteSelected'), t('music.deleteSelected2', { count: ids.length }))
 
 /** Off the list, after a question. The files stay. */
 async function deleteTracks(ids: readonly string[], title: string, message: string): Promise<boolean> {

@@ -1,4 +1,5 @@
 import { logger } from '@/core/faults/logger'
+import { i18n } from '@/i18n/i18n'
 import { audioFiles } from '@/platform/music/audioFiles'
 import { getMime } from '@/platform/music/audioTypes'
 import { musicStream } from '@/platform/music/musicStream'
@@ -11,7 +12,14 @@ export type LocalAudioItem = NewTrack & { fileName: string }
 
 /** All songs of the device. Null: people don't let the app see them. */
 export async function scanLocalMusic(): Promise<LocalAudioItem[] | null> {
-  if (!(await audioFiles.requestPermission())) return null
+  const t = i18n.bind('liveRoom')
+  const reason = {
+    title: t('music.accessTitle'),
+    message: t('music.accessMessage'),
+    buttonPositive: t('components:chatDetail.allow'),
+    buttonNegative: t('components:chatDetail.deny'),
+  }
+  if (!(await audioFiles.requestPermission(reason))) return null
   const listed = (await musicStream.getLocalAudioFiles()) ?? []
   if (listed.length === 0) return toItems(await audioFiles.walkMusicFolders())
   // The playlist gains by it. What is on the device shows without it, too.

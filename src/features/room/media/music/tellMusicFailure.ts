@@ -17,8 +17,8 @@ const isKnown = (code = ''): code is keyof typeof sentences => code in sentences
 export function tellMusicFailure({ code, message }: { code?: string; message?: string }): void {
   const t = i18n.bind('liveRoom')
   dialog.tell({
-    title: musicStream.hasCodes ? t('music.playErrTitle') : 'Music Error',
-    message: musicStream.hasCodes && isKnown(code) ? t(sentences[code]) : message || 'Failed to play track',
+    title: t(musicStream.hasCodes ? 'music.playErrTitle' : 'music.musicError'),
+    message: isKnown(code) ? t(sentences[code]) : message || t('music.playFailed'),
     icon: 'musical-notes-outline',
     iconColor: colors.error,
     isNews: true,

@@ -54,7 +54,7 @@ export function VideoChooseModal({ visible, params, close }: VideoChooseModalPro
         </Pressable>
         <View style={styles.or}>
           <View style={styles.line} />
-          <Text style={styles.hint}>{t('login.or', 'veya')}</Text>
+          <Text style={styles.hint}>{t('video.or')}</Text>
           <View style={styles.line} />
         </View>
         <FormField
