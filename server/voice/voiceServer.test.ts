@@ -80,13 +80,18 @@ function listen() {
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 const brokenFrame = Buffer.alloc(9, 0xff)
 
-/** Asks for a socket, sends something nobody can read, and hangs up. */
-async function disturb(path: string) {
-  const socket = connect(port, HOST).on('error', () => {})
+function ask(path: string) {
+  const socket = connect({ port, host: HOST, allowHalfOpen: true }).on('error', () => {})
   socket.write(
     `GET ${path} HTTP/1.1\r\nHost: here\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n` +
       'Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n\r\n',
   )
+  return socket
+}
+
+/** Asks for a socket, sends something nobody can read, and hangs up. */
+async function disturb(path: string) {
+  const socket = ask(path)
   await pause(50)
   socket.write(brokenFrame)
   await pause(20)
@@ -101,6 +106,8 @@ test('garbage on the voice socket and the voice port leaves the others talking',
   await expect.poll(() => listener.packets()).toBeGreaterThan(10)
 
   const other = createVoiceToken({ ...claims, sub: 'mert' }, SECRET)
+  // One that never hangs up must not keep the server from ending.
+  ask('//')
   for (const path of ['//', pathFor('forged'), pathFor(other, 'rubbish'), pathFor(other)]) await disturb(path)
 
   const guest = new WebSocket(`ws://${HOST}:${port}${pathFor(other)}`)

@@ -33,6 +33,7 @@ export class VoiceServer {
   private readonly lateRights = new Map<string, number>()
   private readonly talkers = new Map<string, Talker>()
   private readonly sockets = new WebSocketServer({ noServer: true })
+  private readonly upgraded = new Set<Duplex>()
   private readonly speakerTimer: NodeJS.Timeout
   private media?: MediaPort
   private awayUntil = 0
@@ -63,11 +64,19 @@ export class VoiceServer {
       // Whoever hangs up before anybody has answered would end the server.
       socket.on('error', () => socket.destroy())
       // Not parsed: it may be no address at all.
-      if (request.url?.split('?')[0] !== VOICE_PATH) return
+      const path = request.url?.split('?')[0] ?? ''
+      if (!path.startsWith('/socket.io')) this.keep(socket)
+      if (path !== VOICE_PATH) return
       const refusal = this.refusalOf(request)
       if (refusal) return refuseSocket(socket, refusal)
       this.sockets.handleUpgrade(request, socket, head, (accepted) => this.accept(accepted, request))
     })
+  }
+
+  /** An HTTP server can't end while one of them is open, and some clients never hang up. */
+  private keep(socket: Duplex) {
+    this.upgraded.add(socket)
+    socket.once('close', () => this.upgraded.delete(socket))
   }
 
   private async accept(socket: WebSocket, request: IncomingMessage) {
@@ -220,6 +229,7 @@ export class VoiceServer {
     for (const talker of this.talkers.values()) talker.stop()
     for (const room of this.rooms.values()) for (const participant of room.participants.values()) participant.cut()
     this.sockets.close()
+    for (const socket of this.upgraded) socket.destroy()
     this.media?.close()
   }
 }
