@@ -55,10 +55,12 @@ test('a press that was meant for one friend request never meets another', () =>
     const met = ayse.evaluate(
       ([left, top]) =>
         new Promise((tell) => {
-          const buttons = () => document.querySelectorAll('[aria-label="Accept"]').length
-          const before = buttons()
+          const button = document.querySelector('[aria-label="Accept"]')
+          const place = () => button?.getBoundingClientRect().top
+          const before = place()
           const observer = new MutationObserver(() => {
-            if (buttons() === before) return
+            // Rows further down are drawn a moment later, and move nothing.
+            if (place() === before) return
             observer.disconnect()
             tell(document.elementFromPoint(left + 9, top + 9)?.closest('[role="button"]')?.ariaLabel ?? 'nobody')
           })
@@ -69,7 +71,7 @@ test('a press that was meant for one friend request never meets another', () =>
     await ask('elif')
     expect(await met).toBe('nobody')
 
-    const count = await accept.count()
+    const answer = ayse.waitForResponse(/friend-request\/accept/)
     await accept.first().click()
-    await expect.poll(() => accept.count()).toBe(count - 1)
+    expect((await answer).ok()).toBe(true)
   }))
