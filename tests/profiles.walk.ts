@@ -52,9 +52,10 @@ test('a press that was meant for one friend request never meets another', () =>
     const { x = 0, y = 0 } = (await accept.first().boundingBox()) ?? {}
 
     // In the very moment in which the rows move: a finger is slower.
-    const met = ayse.evaluate(
-      ([left, top]) =>
-        new Promise((tell) => {
+    // It has to watch before anybody asks.
+    await ayse.evaluate(
+      ([left, top]) => {
+        const met = new Promise((tell) => {
           const button = document.querySelector('[aria-label="Accept"]')
           const place = () => button?.getBoundingClientRect().top
           const before = place()
@@ -65,11 +66,13 @@ test('a press that was meant for one friend request never meets another', () =>
             tell(document.elementFromPoint(left + 9, top + 9)?.closest('[role="button"]')?.ariaLabel ?? 'nobody')
           })
           observer.observe(document.body, { childList: true, subtree: true })
-        }),
+        })
+        Object.assign(window, { met })
+      },
       [x, y] as const,
     )
     await ask('elif')
-    expect(await met).toBe('nobody')
+    expect(await ayse.evaluate('met')).toBe('nobody')
 
     const answer = ayse.waitForResponse(/friend-request\/accept/)
     await accept.first().click()
