@@ -1,6 +1,7 @@
 import { dateFormat } from '@/i18n/dateFormat'
 import { i18n } from '@/i18n/i18n'
 import type { Language } from '@/i18n/languages'
+import { phoneLocale } from '@/i18n/latinDigits'
 import type { Namespace, Translate } from '@/i18n/textTypes'
 import { grouped } from './numbers'
 import { knownNumber } from './records'
@@ -123,7 +124,7 @@ const formats = new Map<string, (date: Date) => string>()
 function formatIn(language: Language, options: Intl.DateTimeFormatOptions): (date: Date) => string {
   const name = language + JSON.stringify(options)
   const make = () =>
-    language === 'en' ? new Intl.DateTimeFormat(undefined, options).format : dateFormat(language, options)
+    language === 'en' ? new Intl.DateTimeFormat(phoneLocale, options).format : dateFormat(language, options)
   const format = formats.get(name) ?? make()
   formats.set(name, format)
   return format

@@ -7,6 +7,7 @@ import { respondToTransferAsOwner } from '@/features/agencies/agenciesApi'
 import { useText } from '@/i18n/useText'
 import { FormField } from '@/ui/forms/FormField'
 import { Icon } from '@/ui/Icon'
+import { StatusPill } from '@/ui/StatusPill'
 import { dialog } from '@/ui/sheets/dialog'
 import type { QuestionSheetProps } from '@/ui/sheets/questionStore'
 import { Sheet } from '@/ui/sheets/Sheet'
@@ -65,15 +66,13 @@ export function TransferSheet({ question: notification, answer, ...sheet }: Tran
       <View style={styles.content}>
         {title !== t('notification.transferRequest') && <Text style={styles.subtitle}>{title}</Text>}
         <Text style={styles.message}>{message}</Text>
-        <View style={[styles.type, transferType === 'abnormal' && styles.abnormal]}>
-          <Icon
-            name={isNormal ? 'git-branch-outline' : 'alert-circle-outline'}
-            size={14}
-            color={isNormal ? colors.warning : colors.error}
+        <View style={styles.type}>
+          <StatusPill
+            isOutlined
+            tone={isNormal ? 'warning' : 'error'}
+            icon={isNormal ? 'git-branch-outline' : 'alert-circle-outline'}
+            label={t(isNormal ? 'notification.transferNormal' : 'notification.transferAbnormal')}
           />
-          <Text style={[styles.typeText, transferType === 'abnormal' && styles.abnormalText]}>
-            {t(isNormal ? 'notification.transferNormal' : 'notification.transferAbnormal')}
-          </Text>
         </View>
         <FormField
           kind="lines"
@@ -98,17 +97,5 @@ const styles = StyleSheet.create({
     color: colors.textSecondary,
     backgroundColor: colors.surfaceHigh,
   },
-  type: {
-    alignSelf: 'flex-start',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.xs,
-    paddingHorizontal: spacing.s10,
-    paddingVertical: spacing.xs,
-    borderRadius: radius.full,
-    backgroundColor: colors.warningFade,
-  },
-  abnormal: { backgroundColor: colors.errorFade },
-  typeText: { ...typography.caption, fontWeight: '600', color: colors.warning },
-  abnormalText: { color: colors.error },
+  type: { flexDirection: 'row' },
 })
