@@ -6,7 +6,7 @@ import { messagesStore } from '@/features/visit/chat/roomChat'
 /** So long each new line stands before others may push it on: nobody could read faster. */
 const PER_LINE_MS = 120
 
-/** So many lines within so long, and nobody looks at what their senders wear. */
+/** So many lines gone within so long, and nobody looks at what their senders wear. */
 const LIVELY = 8
 const LIVELY_MS = 5000
 
@@ -62,7 +62,9 @@ function nextLines({ lines: before, times: earlier }: Drawn): Drawn {
   const next = waiting[Math.max(waiting.findLastIndex(isUrgent) + 1, MAX_CHAT_MESSAGES)]
   const lines = next ? all.slice(0, all.indexOf(next)) : all
   const fresh = lines.filter((line) => !before.includes(line)).length
+  // By their ids: after a break, what was said before comes anew.
+  const gone = before.filter(({ id }) => !lines.some((line) => line.id === id)).length
   const now = performance.now()
-  const times = [...earlier, ...Array<number>(fresh).fill(now)].slice(-LIVELY)
+  const times = [...earlier, ...Array<number>(gone).fill(now)].slice(-LIVELY)
   return { lines, fresh, times, isLively: times.length === LIVELY && now - (times[0] ?? 0) < LIVELY_MS }
 }
