@@ -34,7 +34,7 @@ async function openMembers({ control, page }: Measured, count: number): Promise<
   await page.getByText(`${count}/50`, { exact: true }).waitFor()
   const times: number[] = []
   for (let look = 0; look < LOOKS; look++) {
-    await page.getByRole('tab', { name: 'Odalar' }).tap()
+    await page.getByRole('tab', { name: 'Rooms' }).tap()
     await page.waitForTimeout(SETTLE_MS)
     times.push(await page.evaluate(fromTapToRows))
   }

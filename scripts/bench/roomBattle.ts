@@ -73,7 +73,7 @@ async function battle(measured: Measured): Promise<Figures> {
 /** From the preparation to the card of the winners, again and again. */
 async function memory({ control, heap, page }: Measured): Promise<Figures> {
   const heaps: number[] = []
-  const card = page.getByText('KAZANDI')
+  const card = page.getByText('WINNER', { exact: true })
   for (let i = 0; i < BATTLES; i++) {
     await control.press('Prepare a battle', { room: ROOM })
     await page.getByText('--:--').waitFor()

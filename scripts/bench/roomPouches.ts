@@ -65,7 +65,7 @@ async function grab(measured: Measured) {
   const { page } = measured
   await sendPouch(measured)
   await corner(measured).click({ force: true })
-  const open = page.getByRole('button', { name: 'Aç', exact: true })
+  const open = page.getByRole('button', { name: 'Open', exact: true })
   // To look for it again would cost frames.
   await open.focus()
   const [frames, toPaint] = await Promise.all([
@@ -73,7 +73,7 @@ async function grab(measured: Measured) {
     page.evaluate(() => window.answerToPaint()),
     page.waitForTimeout(EMPTIED_MS / 2).then(() => page.keyboard.press('Enter')),
   ])
-  await page.getByRole('button', { name: 'Tamam' }).click({ force: true })
+  await page.getByRole('button', { name: 'OK', exact: true }).click({ force: true })
   // For a moment no press counts.
   await page.waitForTimeout(1000)
   return { frames, toPaint }

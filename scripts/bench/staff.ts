@@ -27,7 +27,7 @@ async function timeUntilPainted(kind: string) {
 async function openPanel(page: Page) {
   await page.reload()
   await page.getByRole('tab', { name: 'Profile' }).tap()
-  await page.getByRole('button', { name: /Çalışan Paneli/ }).tap()
+  await page.getByRole('button', { name: /Staff Panel/ }).tap()
 }
 
 /** In the form for rewards, with so many things to give. */

@@ -79,7 +79,7 @@ await measure(buildWeb({ dev: false }), '', async (measured) => {
   await signIn(page, 'elif')
   await page.reload()
   await page.getByRole('tab', { name: 'Profile' }).tap()
-  await page.getByRole('button', { name: /Çalışan Paneli/ }).tap()
+  await page.getByRole('button', { name: /Staff Panel/ }).tap()
   await page.getByRole('tab', { name: 'Açık' }).tap()
   const list = await inList(measured)
 
