@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { Refusal } from './core/refuse'
-import { signIn } from './rooms/visitor'
+import { signIn } from './room/visitor'
 import { startServer } from './startServer'
 
 test('places in the app get its page, a call that does not exist gets none', async () => {

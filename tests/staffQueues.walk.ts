@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { signIn, type Visitor } from '../server/rooms/visitor'
+import { signIn, type Visitor } from '../server/room/visitor'
 import type { QueueName } from '../server/staff/queues/queues'
 import type { RunningServer } from '../server/startServer'
 import { press, readNotice } from './steps'

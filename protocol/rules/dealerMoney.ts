@@ -1,4 +1,4 @@
-import type { CoinBundle, CustomCoinRate } from '../dealers'
+import type { CoinBundle, CustomCoinRate } from '../dealer'
 import { clean, coinsFor } from './beans'
 
 /** Prices of any number of coins are rounded up to the next ten-thousandth of a bean. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { RoleField, RoleValues } from '../creators'
+import type { RoleField, RoleValues } from '../creator'
 import { brokenFields } from './roleForms'
 
 const required = (type: string, more: Partial<RoleField> = {}) => ({ name: 'it', type, required: true, ...more })

@@ -1,4 +1,4 @@
-import type { RoleField, RoleValues } from '../creators'
+import type { RoleField, RoleValues } from '../creator'
 
 /** What is wrong with an answer, as the words of the form call it. */
 export type FieldProblem = { key: 'fieldRequired' | 'pleaseUpload' } | { key: 'minCharsRequired'; count: number }

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { rocketLevels } from '../../server/rooms/luck/rocketLevels'
+import { rocketLevels } from '../../server/room/luck/rocketLevels'
 import { buildWeb } from '../buildWeb'
 import { report } from './figures'
 import { type Measured, measure } from './measure'

@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import { idOf } from '../../server/people/samplePeople'
-import { signIn, type Visitor } from '../../server/rooms/visitor'
+import { signIn, type Visitor } from '../../server/room/visitor'
 import { buildWeb } from '../buildWeb'
 import { lateShare, report } from './figures'
 import { type Measured, measure, median } from './measure'

@@ -2,7 +2,7 @@ import type { StaffUserRequest } from '@protocol/accountRequests'
 import { expect, test } from 'vitest'
 import { writeIdToken } from '../auth/idTokens'
 import { idOf } from '../people/samplePeople'
-import { enterRoom, signIn, startForTwo, startWithRoom, type Visitor } from '../rooms/visitor'
+import { enterRoom, signIn, startForTwo, startWithRoom, type Visitor } from '../room/visitor'
 
 const openOf = async (visitor: Visitor) => (await visitor.send('GET', '/auth/requests/active')).data
 const ask = (visitor: Visitor, body: object = { email: '', reason: 'Yeter' }) =>

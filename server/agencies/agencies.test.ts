@@ -1,9 +1,9 @@
 import type { AgencyInvitation, AgencyMember, Answer } from '@protocol/agencies'
-import type { AgencyTransfer } from '@protocol/creators'
+import type { AgencyTransfer } from '@protocol/creator'
 import type { AppNotification } from '@protocol/notifications'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import { signIn, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

@@ -2,11 +2,11 @@ import type { Area } from '../core/service'
 import { anyGiving, smallGifts } from '../gifts/crowdGifts'
 import { giveGift } from '../gifts/giveGift'
 import { idOf } from '../people/samplePeople'
-import { anyOf } from '../rooms/guests'
-import { isWelcome } from '../rooms/order'
-import { bringIn } from '../rooms/places'
-import { isListed, type Room } from '../rooms/rooms'
-import { seatPerson } from '../rooms/seats/seating'
+import { anyOf } from '../room/guests'
+import { isWelcome } from '../room/order'
+import { bringIn } from '../room/places'
+import { isListed, type Room } from '../room/rooms'
+import { seatPerson } from '../room/seats/seating'
 
 const agencies = [idOf('Yıldız Ajansı'), idOf('Ay Ajansı')]
 

@@ -1,6 +1,6 @@
 import type { AgencyMember, Commission } from '@protocol/agencies'
 import { beforeEach, expect, test } from 'vitest'
-import { signIn, type Visitor } from '../rooms/visitor'
+import { signIn, type Visitor } from '../room/visitor'
 import { type RunningServer, startServer } from '../startServer'
 
 let server: RunningServer

@@ -1,7 +1,7 @@
 import type { SentInvitation } from '@protocol/agencies'
 import { beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { signIn, type Visitor } from '../rooms/visitor'
+import { signIn, type Visitor } from '../room/visitor'
 import { type RunningServer, startServer } from '../startServer'
 
 let server: RunningServer

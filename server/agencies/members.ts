@@ -6,7 +6,7 @@ import type { Service } from '../core/service'
 import { type Agency, findAgency } from '../people/agencies'
 import { findExactly } from '../people/findExactly'
 import { publicPerson } from '../people/publicPerson'
-import { presenceOf } from '../rooms/presence'
+import { presenceOf } from '../room/presence'
 import { waitsFor } from './transfers'
 
 const dateOf = (at: number): string => new Date(at).toISOString()

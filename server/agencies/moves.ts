@@ -1,6 +1,6 @@
 import type { ContractType } from '@protocol/agencies'
 import type { SessionUser } from '@protocol/auth'
-import type { AgencyTransfer, BroadcasterAgency, BroadcasterContract } from '@protocol/creators'
+import type { AgencyTransfer, BroadcasterAgency, BroadcasterContract } from '@protocol/creator'
 import type { RouteBody } from '@protocol/routes'
 import type { Db } from '../core/db'
 import { latestFirst } from '../core/latestFirst'

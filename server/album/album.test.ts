@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
-import { startForTwo } from '../rooms/visitor'
+import { startForTwo } from '../room/visitor'
 
 test('an album takes nine photos, and keeps the order its owner gives it', async () => {
   const { server, ayse, can } = await startForTwo()

@@ -3,7 +3,7 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { deleteFile } from '../files/saveFile'
 import { tellVerdict } from '../notifications/verdicts'
-import { tellOfLook } from '../rooms/looks/tellOfLook'
+import { tellOfLook } from '../room/looks/tellOfLook'
 import { decideNickname } from './nicknames'
 
 declare module '../core/db' {

@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Service } from '../core/service'
-import { leaveRoom } from '../rooms/places'
+import { leaveRoom } from '../room/places'
 
 /** Without `until` it is for good. */
 type Ban = { reason?: string; until?: number }

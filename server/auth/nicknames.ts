@@ -4,7 +4,7 @@ import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { tellVerdict } from '../notifications/verdicts'
-import { tellOfLook } from '../rooms/looks/tellOfLook'
+import { tellOfLook } from '../room/looks/tellOfLook'
 import { isNicknameTaken, refuseNickname } from './accounts'
 
 export type NicknameChange = {

@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { signIn, type Visitor } from '../rooms/visitor'
+import { signIn, type Visitor } from '../room/visitor'
 import { type RunningServer, startServer } from '../startServer'
 
 let server: RunningServer

@@ -1,5 +1,5 @@
 import type { ServerEventName, ServerEvents } from '@protocol/events'
-import { startForTwo, type Visitor } from '../rooms/visitor'
+import { startForTwo, type Visitor } from '../room/visitor'
 
 /** Somebody’s app, with all it has been told, for tests. */
 export async function connect(visitor: Visitor) {

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { originOf } from '../core/addresses'
 import type { Service } from '../core/service'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 
 /** An invitation, in the form that apps write and read. */
 export function roomShareText({ _id, roomName }: Pick<Room, '_id' | 'roomName'>, cover?: string): string {

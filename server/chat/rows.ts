@@ -2,7 +2,7 @@ import type { SessionUser } from '@protocol/auth'
 import type { ConversationRow } from '@protocol/chat'
 import type { Service } from '../core/service'
 import { friendsOf } from '../people/friends'
-import { presenceOf } from '../rooms/presence'
+import { presenceOf } from '../room/presence'
 import { type Conversation, conversationsOf, messagesFor, partnerIn, unreadIn } from './conversations'
 
 /** Whom somebody has written with, the latest first, then friends they could write to. */

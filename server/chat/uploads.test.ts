@@ -2,7 +2,7 @@ import type { RouteData } from '@protocol/routes'
 import axios from 'axios'
 import sharp from 'sharp'
 import { afterAll, expect, test, vi } from 'vitest'
-import { signIn } from '../rooms/visitor'
+import { signIn } from '../room/visitor'
 import { type Phone, startWithPhones } from './phone'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))

@@ -1,5 +1,5 @@
 import type { Area } from '../core/service'
-import { onPresent } from '../rooms/onGift'
+import { onPresent } from '../room/onGift'
 import { answerBattle, battleRecord, cancelBattle, invite, latestOf, score } from './battles'
 import { callFamily, quotaOf } from './calls'
 import { findFamily } from './families'

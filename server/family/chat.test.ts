@@ -2,7 +2,7 @@ import type { FamilyChatMessage } from '@protocol/family'
 import sharp from 'sharp'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { startForTwo, type Visitor } from '../rooms/visitor'
+import { startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

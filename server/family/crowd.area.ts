@@ -1,5 +1,5 @@
 import type { Area } from '../core/service'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 import { onFamilyMessage, write } from './chat'
 import { familyOf, isSimulated, membersOf, type StoredFamily } from './families'
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { enterRoom, signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import { enterRoom, signIn, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 const owls = idOf('Gece Kuşları')

@@ -3,8 +3,8 @@ import type { Family, FamilyContributionRow, FamilyMember, FamilyPeriod, FamilyR
 import { familyRights } from '@protocol/rules/familyRights'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
-import { isSecretTo } from '../rooms/presence'
-import { isListed } from '../rooms/rooms'
+import { isSecretTo } from '../room/presence'
+import { isListed } from '../room/rooms'
 import {
   applicantsOf,
   beginningOf,

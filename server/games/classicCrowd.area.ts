@@ -1,8 +1,8 @@
 import { withCode } from '../core/refuse'
 import type { Area } from '../core/service'
 import { gameOf } from '../ludo/games'
-import { anyOf } from '../rooms/guests'
-import { roomWith } from '../rooms/namedRooms'
+import { anyOf } from '../room/guests'
+import { roomWith } from '../room/namedRooms'
 import { getUp, openTable, sitDown } from './classicSeats'
 
 /** Who else sits at classic tables. */

@@ -5,8 +5,8 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { gameOf, type LudoGame } from '../ludo/games'
 import { startRoomMatch } from '../ludo/roomMatches'
-import type { Room } from '../rooms/rooms'
-import { tellRoom } from '../rooms/tellRoom'
+import type { Room } from '../room/rooms'
+import { tellRoom } from '../room/tellRoom'
 import { isPlaying, launchFor, newTable, planOf, seatedAt, type Table, tellEach, tellTable } from './classicTables'
 
 const fees = [0, 100, 500, 1000, 5000, 10_000]

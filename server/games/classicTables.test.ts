@@ -1,6 +1,6 @@
 import type { ClassicTable, LudoLaunch } from '@protocol/games'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { enterRoom, type Guest, startWithRoom, type Visitor } from '../rooms/visitor'
+import { enterRoom, type Guest, startWithRoom, type Visitor } from '../room/visitor'
 
 let people: Awaited<ReturnType<typeof startWithRoom>>
 let [ayse, can] = [] as unknown as [Guest, Guest]

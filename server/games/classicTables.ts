@@ -10,7 +10,7 @@ import type { GamePlan } from '../ludo/course'
 import { isOver } from '../ludo/engine'
 import type { LudoGame } from '../ludo/games'
 import { seatOf } from '../ludo/robots'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 import { classicPage } from './pages/classicPage'
 import { playerIdFor } from './playerIdFor'
 

@@ -2,7 +2,7 @@ import type { GamesConfig } from '@protocol/games'
 import { allowCasino, isGameOff, switchGames } from '../core/gamesAccess'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 import { failingGame, faults, machines, sampleGames } from './sampleGames'
 import { tellWin } from './tellWin'
 

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
-import { enterRoom, type Guest, startWithRoom } from '../rooms/visitor'
+import { enterRoom, type Guest, startWithRoom } from '../room/visitor'
 
 let people: Awaited<ReturnType<typeof startWithRoom>>
 let [ayse, can] = [{} as Guest, {} as Guest]

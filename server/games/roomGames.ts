@@ -3,8 +3,8 @@ import type { Db } from '../core/db'
 import { checkGames } from '../core/gamesAccess'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import type { Room } from '../rooms/rooms'
-import { tellRoom } from '../rooms/tellRoom'
+import type { Room } from '../room/rooms'
+import { tellRoom } from '../room/tellRoom'
 
 declare module '../core/db' {
   interface Db {

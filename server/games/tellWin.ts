@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Service } from '../core/service'
-import { isHidden } from '../rooms/roomUser'
+import { isHidden } from '../room/roomUser'
 import type { SampleGame } from './sampleGames'
 
 /** Everybody hears of it, wherever they are. */

@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Area } from '../core/service'
 import type { SampleGift } from '../mall/sampleGifts'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 import { combo } from './combo'
 import { anyGiving, grandGifts, smallGifts } from './crowdGifts'
 import { type Giving, giveGift } from './giveGift'

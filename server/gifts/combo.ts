@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Service } from '../core/service'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 import { type Giving, giveGift } from './giveGift'
 
 const BATCH_MS = 1000

@@ -1,8 +1,8 @@
 import type { Area } from '../core/service'
-import { anyOf, anyStanding, changeSeats } from '../rooms/guests'
-import { isWelcome } from '../rooms/order'
-import { bringIn } from '../rooms/places'
-import type { Room } from '../rooms/rooms'
+import { anyOf, anyStanding, changeSeats } from '../room/guests'
+import { isWelcome } from '../room/order'
+import { bringIn } from '../room/places'
+import type { Room } from '../room/rooms'
 import { anyGiving, smallGifts } from './crowdGifts'
 import { giveGift } from './giveGift'
 

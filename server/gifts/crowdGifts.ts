@@ -1,8 +1,8 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Service } from '../core/service'
 import { type SampleGift, sampleGifts } from '../mall/sampleGifts'
-import { anyOf } from '../rooms/guests'
-import type { Room } from '../rooms/rooms'
+import { anyOf } from '../room/guests'
+import type { Room } from '../room/rooms'
 import type { Giving } from './giveGift'
 
 const all = [...sampleGifts.values()].filter((gift) => !gift.cpLevelRequired && !gift.guardLevelRequired)

@@ -1,7 +1,7 @@
 import type { NewGift } from '@protocol/gifts'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { enterRoom, startForTwo, type Visitor } from '../rooms/visitor'
+import { enterRoom, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

@@ -4,7 +4,7 @@ import { type DiceValue, type LudoColor, START_POS } from '@protocol/rules/ludoB
 import { prizesOf } from '@protocol/rules/ludoPrizes'
 import { showTime } from '@protocol/rules/ludoTimes'
 import type { Service } from '../core/service'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 import type { Board } from './board'
 import { chooseMove } from './chooseMove'
 import { activePlayer, isOver, move, newBoard, roll, type Step } from './engine'

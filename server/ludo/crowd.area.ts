@@ -1,6 +1,6 @@
 import { showTime } from '@protocol/rules/ludoTimes'
 import type { Area } from '../core/service'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 import { settle } from '../wallet/settle'
 import { gameOf, type LudoGame, onLudoNews, tellTable, watchersOf } from './games'
 import { queueUp, ticketOf } from './matching'

@@ -9,7 +9,7 @@ import type {
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 import type { Board, Player } from './board'
 import { activePlayer, optionsOf, winnersOf } from './engine'
 import { seatOf } from './robots'

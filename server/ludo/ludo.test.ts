@@ -1,6 +1,6 @@
 import type { Ludo106Snapshot } from '@protocol/ludo'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { startForTwo, type Visitor } from '../rooms/visitor'
+import { startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 type News = { gameId: string; uid: string; snapshot: Ludo106Snapshot; [more: string]: unknown }

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import type { Ludo106Seat } from '@protocol/ludo'
 import type { Db } from '../core/db'
-import { faceOf } from '../rooms/faceOf'
+import { faceOf } from '../room/faceOf'
 
 /** They are called the same in every language. */
 const robots: Record<string, { name: string; emoji: string }> = {

@@ -1,6 +1,6 @@
 import { onGamesSwitched } from '../core/gamesAccess'
 import type { Area } from '../core/service'
-import { onRoomNews } from '../rooms/tellRoom'
+import { onRoomNews } from '../room/tellRoom'
 import { leaveToRobot } from './course'
 import { onLudoNews, stopWatching, watchersOf } from './games'
 import { callOffRoomMatch, endRoomMatch } from './roomMatches'

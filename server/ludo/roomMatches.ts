@@ -1,7 +1,7 @@
 import { createHook } from '../core/hook'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 import { type GamePlan, startGame } from './course'
 import { isOver, winnersOf } from './engine'
 import { type LudoGame, rewardOf } from './games'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { enterRoom, type Guest, startWithRoom } from '../rooms/visitor'
+import { enterRoom, type Guest, startWithRoom } from '../room/visitor'
 
 const NOBODY = [null, null, null, null]
 

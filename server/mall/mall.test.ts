@@ -1,7 +1,7 @@
 import type { InventoryItem, MallItemType, RewardStock, StoreItem } from '@protocol/mall'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { enterRoom, signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import { enterRoom, signIn, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

@@ -2,7 +2,7 @@ import type { AppNotification } from '@protocol/notifications'
 import { beforeEach, expect, test } from 'vitest'
 import { connect, type Phone } from '../chat/phone'
 import { idOf } from '../people/samplePeople'
-import { signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import { signIn, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 import { sampleTypes } from './sampleNews'
 

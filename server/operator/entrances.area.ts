@@ -1,8 +1,8 @@
 import type { Area } from '../core/service'
 import { allVehicles } from '../mall/vehicles'
-import { strangersTo } from '../rooms/guests'
-import { namedRooms } from '../rooms/namedRooms'
-import { bringIn } from '../rooms/places'
+import { strangersTo } from '../room/guests'
+import { namedRooms } from '../room/namedRooms'
+import { bringIn } from '../room/places'
 import { grandEvening } from './grandEvening'
 
 /** How people come in, for all to see. */

@@ -4,10 +4,10 @@ import { sampleGames } from '../games/sampleGames'
 import { tellWin } from '../games/tellWin'
 import { idOf } from '../people/samplePeople'
 import { tellOfGuardian } from '../relations/tellOfPairs'
-import { DICE, emojiIds, react } from '../rooms/chat/reactions'
-import { announce, enterRoom, leaveRoom } from '../rooms/places'
-import type { Room } from '../rooms/rooms'
-import { freeSeat, seatPerson } from '../rooms/seats/seating'
+import { DICE, emojiIds, react } from '../room/chat/reactions'
+import { announce, enterRoom, leaveRoom } from '../room/places'
+import type { Room } from '../room/rooms'
+import { freeSeat, seatPerson } from '../room/seats/seating'
 
 const RANKS = 5
 const RIBBON_MS = 3500

@@ -12,7 +12,7 @@ import type { Faults } from '../core/faults'
 import { Refusal, refuse } from '../core/refuse'
 import { shortName } from '../core/shortName'
 import type { Wire } from '../core/wire'
-import { reportCards } from '../posts/reports'
+import { reportCards } from '../feed/reports'
 import { banCards } from '../staff/bans'
 import type { Voice } from '../voice/voice'
 

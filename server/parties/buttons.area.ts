@@ -1,7 +1,7 @@
 import type { PartyStatus } from '@protocol/parties'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 import { approveParty, beginParty, cancelParty, endParty, rejectParty } from './course'
 import { announceSomehow, freeRooms, subscribeGuests } from './crowd'
 

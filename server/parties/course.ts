@@ -1,6 +1,6 @@
 import type { Service } from '../core/service'
-import { openRoom } from '../rooms/rooms'
-import { tellRoom } from '../rooms/tellRoom'
+import { openRoom } from '../room/rooms'
+import { tellRoom } from '../room/tellRoom'
 import { settle } from '../wallet/settle'
 import { endOf, isOpen, type StoredParty } from './parties'
 import { tellOfParty } from './partyNews'

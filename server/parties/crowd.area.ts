@@ -1,5 +1,5 @@
 import type { Area } from '../core/service'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 import { announceSomehow, freeRooms, subscribeGuests } from './crowd'
 import type { StoredParty } from './parties'
 

@@ -1,7 +1,7 @@
 import { posterNames, posterUrl } from '../art/posters/posters'
 import type { Service } from '../core/service'
-import { anyOf } from '../rooms/guests'
-import type { Room } from '../rooms/rooms'
+import { anyOf } from '../room/guests'
+import type { Room } from '../room/rooms'
 import { addParty } from './announce'
 import { isOpen, partyIn, type StoredParty } from './parties'
 

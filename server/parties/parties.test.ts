@@ -1,6 +1,6 @@
 import type { Party } from '@protocol/parties'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { enterRoom, signIn, startWithRoom, type Visitor } from '../rooms/visitor'
+import { enterRoom, signIn, startWithRoom, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 import { sendParty } from './sendParty'
 

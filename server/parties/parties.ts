@@ -3,7 +3,7 @@ import type { Party, PartyConfig, PartyTab } from '@protocol/parties'
 import type { Db } from '../core/db'
 import { refuse } from '../core/refuse'
 import { shownAs } from '../rankings/shownAs'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 
 const HOUR_MS = 3_600_000
 

@@ -2,7 +2,7 @@ import { posterNames, posterUrl } from '../art/posters/posters'
 import type { Db } from '../core/db'
 import { periodBefore, periodOf } from '../core/periods'
 import { idOf } from '../people/samplePeople'
-import type { Room } from '../rooms/rooms'
+import type { Room } from '../room/rooms'
 import { partyIn, type StoredParty, sampleRules } from './parties'
 
 const HOUR_MS = 3_600_000

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import type { Visitor } from '../rooms/visitor'
+import type { Visitor } from '../room/visitor'
 
 type Wish = { poster?: Uint8Array<ArrayBuffer> | null } & Record<string, unknown>
 

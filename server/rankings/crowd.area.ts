@@ -1,7 +1,7 @@
 import type { Area } from '../core/service'
 import { anyGiving, smallGifts } from '../gifts/crowdGifts'
 import { giveGift } from '../gifts/giveGift'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 
 const HANDFULS = [1, 7, 17, 77]
 

@@ -3,7 +3,7 @@ import type { WalletTransaction } from '@protocol/wallet'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { sendParty } from '../parties/sendParty'
 import { idOf } from '../people/samplePeople'
-import { signIn, startWithRoom, type Visitor } from '../rooms/visitor'
+import { signIn, startWithRoom, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

@@ -1,6 +1,6 @@
 import type { Db } from '../core/db'
-import { faceOf } from '../rooms/faceOf'
-import { isHidden } from '../rooms/roomUser'
+import { faceOf } from '../room/faceOf'
+import { isHidden } from '../room/roomUser'
 
 /** Somebody on a list for everybody. Whoever hides has no id there: beside it, a sum would tell who gave in a room. */
 export function shownAs(db: Db, userId: string) {

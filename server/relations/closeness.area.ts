@@ -1,7 +1,7 @@
 import { onMessage } from '../chat/messages'
 import type { Area } from '../core/service'
-import { onPresent } from '../rooms/onGift'
-import { onEntry } from '../rooms/places'
+import { onPresent } from '../room/onGift'
+import { onEntry } from '../room/places'
 import { pairOf, pairsOf, partnerIn, warm } from './pairs'
 import { count } from './tasks'
 

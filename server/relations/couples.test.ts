@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import { signIn, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

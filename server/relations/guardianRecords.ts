@@ -1,8 +1,8 @@
 import type { GuardianRelation } from '@protocol/guardians'
 import type { RelationPartner } from '@protocol/relations'
 import type { Db } from '../core/db'
-import { faceOf } from '../rooms/faceOf'
-import { isHidden } from '../rooms/roomUser'
+import { faceOf } from '../room/faceOf'
+import { isHidden } from '../room/roomUser'
 import { tierOf } from './guards'
 import { findPair, type PairRecord, pairsOf, partnerIn } from './pairs'
 

@@ -1,7 +1,7 @@
 import { CLOSE_FRIEND_OP, GUARDIAN_OP } from '@protocol/guardians'
 import { refuse } from '../core/refuse'
 import type { Area } from '../core/service'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 import { answerConfidant, askToConfide, endConfidants } from './confidants'
 import { answerToken, buyToken, endGuard, hold, withdrawToken } from './guardianDeals'
 import { guardiansOf, relationsBetween } from './guardianRecords'

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { CLOSE_FRIEND_OP, GUARDIAN_OP, type GuardianRelation } from '@protocol/guardians'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { enterRoom, signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import { enterRoom, signIn, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 import { guardianTokens } from './guards'
 

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import { join, parse } from 'node:path'
 import type { RoomCoupleData } from '@protocol/relations'
 import type { Area } from '../core/service'
-import { isHidden } from '../rooms/roomUser'
+import { isHidden } from '../room/roomUser'
 import { foremost, tierOf } from './guards'
 import { isCouple, levelOf, type PairRecord } from './pairs'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { enterRoom, startForTwo } from '../rooms/visitor'
+import { enterRoom, startForTwo } from '../room/visitor'
 
 const room = 'Sekiz'
 

@@ -1,8 +1,8 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Service } from '../core/service'
-import type { Room } from '../rooms/rooms'
-import { isHidden } from '../rooms/roomUser'
-import { tellRoom } from '../rooms/tellRoom'
+import type { Room } from '../room/rooms'
+import { isHidden } from '../room/roomUser'
+import { tellRoom } from '../room/tellRoom'
 import { pairsOf, partnerIn } from './pairs'
 import { coupleLabel, relateNames } from './relateNames'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { idOf } from '../people/samplePeople'
-import { enterRoom, type Guest, signIn, startWithRoom, type Visitor } from '../rooms/visitor'
+import { enterRoom, type Guest, signIn, startWithRoom, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

@@ -1,8 +1,8 @@
 import type { SessionUser } from '@protocol/auth'
 import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
-import { removePerson } from '../rooms/order'
-import type { Room } from '../rooms/rooms'
+import { removePerson } from '../room/order'
+import type { Room } from '../room/rooms'
 
 /** As the room's own menu does it, but whoever asks hears when there is nobody to remove. */
 export function removeByStaff(service: Service, room: Room, userId: string, by: SessionUser): void {

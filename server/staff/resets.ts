@@ -5,9 +5,9 @@ import { refuse } from '../core/refuse'
 import type { Service } from '../core/service'
 import { deleteFile } from '../files/saveFile'
 import { tellOfDeed } from '../notifications/news'
-import { tellOfLook } from '../rooms/looks/tellOfLook'
-import { type Room, tellHomes } from '../rooms/rooms'
-import { tellRoom } from '../rooms/tellRoom'
+import { tellOfLook } from '../room/looks/tellOfLook'
+import { type Room, tellHomes } from '../room/rooms'
+import { tellRoom } from '../room/tellRoom'
 
 export function resetNickname(service: Service, user: SessionUser): void {
   const taken = new Set([...service.db.people.values()].map(({ username }) => username?.toLowerCase()))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { signIn } from '../rooms/visitor'
+import { signIn } from '../room/visitor'
 import { startServer } from '../startServer'
 
 /** Beside Ayşe, who has none. */

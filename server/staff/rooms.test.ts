@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
-import { enterRoom, signIn, startWithRoom } from '../rooms/visitor'
+import { enterRoom, signIn, startWithRoom } from '../room/visitor'
 
 test('the staff find every room, send people out and close it; those inside are told once, by whom', async () => {
   const { server, ayse, can, roomId } = await startWithRoom('Çatı', 8)

@@ -5,7 +5,7 @@ import { isBannedAt } from '../core/bans'
 import type { Db } from '../core/db'
 import type { Service } from '../core/service'
 import { findByNumber } from '../people/findExactly'
-import { isOnline } from '../rooms/presence'
+import { isOnline } from '../room/presence'
 
 /** Somebody in a list. Nobody hides from the staff. */
 export const staffRow = ({ clock }: Service, user: SessionUser): StaffUser => ({

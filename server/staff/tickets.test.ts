@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { signIn, startForTwo } from '../rooms/visitor'
+import { signIn, startForTwo } from '../room/visitor'
 
 test('who answers support sees all tickets, replies and settles them; nobody else does', async () => {
   const { server, can } = await startForTwo()

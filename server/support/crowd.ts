@@ -1,7 +1,7 @@
 import type { SessionUser } from '@protocol/auth'
 import { SUPPORT_TOPICS, type SupportTopic } from '@protocol/support'
 import type { Service } from '../core/service'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 import { newChat, openChatOf, type SupportChat } from './chats'
 import { attach, change, writeAsAsker, writeAsStaff } from './desk'
 import { complaints } from './sampleTalk'

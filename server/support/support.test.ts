@@ -1,6 +1,6 @@
 import type { SupportMessage, SupportSession } from '@protocol/support'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { signIn, startForTwo, type Visitor } from '../rooms/visitor'
+import { signIn, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

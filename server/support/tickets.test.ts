@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { startForTwo } from '../rooms/visitor'
+import { startForTwo } from '../room/visitor'
 
 const formOf = (fields: object, photos: readonly Blob[] = []) => {
   const form = new FormData()

@@ -3,7 +3,7 @@ import { isBlockBetween } from '../people/blocks'
 import { isFollowing } from '../people/follows'
 import { areFriends } from '../people/friends'
 import { recordVisit } from '../people/visits'
-import { anyOf } from '../rooms/guests'
+import { anyOf } from '../room/guests'
 import { ask, hasAsked, startFollowing } from './ties'
 
 /** Simulated people look who is there, and now and then they like somebody. */

@@ -8,8 +8,8 @@ import { followersOf } from '../people/follows'
 import { friendsOf } from '../people/friends'
 import { isVerified } from '../people/publicPerson'
 import { visitsTo } from '../people/visits'
-import { presenceOf, roomToFind } from '../rooms/presence'
-import { isHidden, namedRecord, roomUser } from '../rooms/roomUser'
+import { presenceOf, roomToFind } from '../room/presence'
+import { isHidden, namedRecord, roomUser } from '../room/roomUser'
 import { countsOf } from './counts'
 
 /** The lists people have of each other, the latest first. */

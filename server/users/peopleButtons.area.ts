@@ -1,10 +1,10 @@
 import type { Area } from '../core/service'
 import { followersOf } from '../people/follows'
 import { idOf } from '../people/samplePeople'
-import { namedRooms } from '../rooms/namedRooms'
-import { bringIn, enterRoom, leaveRoom } from '../rooms/places'
-import { seatPerson } from '../rooms/seats/seating'
-import { seatNumberOf } from '../rooms/seats/seats'
+import { namedRooms } from '../room/namedRooms'
+import { bringIn, enterRoom, leaveRoom } from '../room/places'
+import { seatPerson } from '../room/seats/seating'
+import { seatNumberOf } from '../room/seats/seats'
 
 const GUESTS = 10
 

@@ -3,10 +3,10 @@ import type { UserServerEvents } from '@protocol/users'
 import { partnersOf } from '../chat/conversations'
 import type { Area } from '../core/service'
 import { shortName } from '../core/shortName'
-import { anyOf } from '../rooms/guests'
-import { enterRoom, leaveRoom } from '../rooms/places'
-import { presenceOf, roomToFind } from '../rooms/presence'
-import { isListed } from '../rooms/rooms'
+import { anyOf } from '../room/guests'
+import { enterRoom, leaveRoom } from '../room/places'
+import { presenceOf, roomToFind } from '../room/presence'
+import { isListed } from '../room/rooms'
 
 const CHECK_MS = 300
 

@@ -1,6 +1,6 @@
 import type { FriendRow, Visit } from '@protocol/users'
 import { beforeEach, expect, test } from 'vitest'
-import { enterRoom, startForTwo, type Visitor } from '../rooms/visitor'
+import { enterRoom, startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 let server: RunningServer

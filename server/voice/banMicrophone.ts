@@ -1,6 +1,6 @@
 import type { SessionUser } from '@protocol/auth'
 import type { Service } from '../core/service'
-import { seatNumberOf } from '../rooms/seats/seats'
+import { seatNumberOf } from '../room/seats/seats'
 
 /** When bans lift themselves. A later one counts in place of those before it. */
 const ends = new WeakMap<SessionUser, number>()

@@ -1,6 +1,6 @@
 import type { Service } from '../core/service'
-import { musicOf } from '../rooms/media/music'
-import type { Room } from '../rooms/rooms'
+import { musicOf } from '../room/media/music'
+import type { Room } from '../room/rooms'
 import type { VoiceServer } from './voiceServer'
 
 const LOOKS_EVERY_MS = 700

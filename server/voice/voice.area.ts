@@ -1,7 +1,7 @@
 import { ConnectionQuality } from '@livekit/protocol'
 import type { Area } from '../core/service'
-import { setMicrophone } from '../rooms/seats/seating'
-import { seatNumberOf } from '../rooms/seats/seats'
+import { setMicrophone } from '../room/seats/seating'
+import { seatNumberOf } from '../room/seats/seats'
 import { banMicrophone } from './banMicrophone'
 import { letPeopleTalk } from './talks'
 

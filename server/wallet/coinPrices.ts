@@ -1,4 +1,4 @@
-import type { CoinBundle, CustomCoinRate } from '@protocol/dealers'
+import type { CoinBundle, CustomCoinRate } from '@protocol/dealer'
 import { clean, coinsFor } from '@protocol/rules/beans'
 import type { Db } from '../core/db'
 

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startForTwo, type Visitor } from '../rooms/visitor'
+import { startForTwo, type Visitor } from '../room/visitor'
 import type { RunningServer } from '../startServer'
 
 const deviceId = 'phone'

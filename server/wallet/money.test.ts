@@ -1,7 +1,7 @@
-import type { LiveRecords, Payslip, Supporter } from '@protocol/creators'
+import type { LiveRecords, Payslip, Supporter } from '@protocol/creator'
 import type { EconomyWallet, WalletTransaction } from '@protocol/wallet'
 import { beforeEach, expect, test } from 'vitest'
-import { signIn, type Visitor } from '../rooms/visitor'
+import { signIn, type Visitor } from '../room/visitor'
 import { type RunningServer, startServer } from '../startServer'
 
 let server: RunningServer

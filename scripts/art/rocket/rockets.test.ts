@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { rocketLevels } from '../../../server/rooms/luck/rocketLevels'
+import { rocketLevels } from '../../../server/room/luck/rocketLevels'
 
 /** Without its film a launch goes straight to the rewards, and nobody would notice. */
 test('every level of the room rocket has its picture and its film', () => {

@@ -1,7 +1,7 @@
 import type { VipSetting } from '@protocol/vip'
 import { afterAll, expect, test } from 'vitest'
 import { connect, startWithPhones } from '../../chat/phone'
-import { signIn } from '../../rooms/visitor'
+import { signIn } from '../../room/visitor'
 
 const { server, can } = await startWithPhones()
 const zeynep = await connect(await signIn(server.address, 'zeynep'))

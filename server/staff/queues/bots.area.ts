@@ -1,6 +1,6 @@
 import { unlessRefused } from '../../core/refuse'
 import type { Area } from '../../core/service'
-import { anyOf } from '../../rooms/guests'
+import { anyOf } from '../../room/guests'
 import { type QueueName, queues } from './queues'
 import { type Submission, submissions } from './submit'
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { signIn, type Visitor } from '../../rooms/visitor'
+import { signIn, type Visitor } from '../../room/visitor'
 import { type RunningServer, startServer } from '../../startServer'
 
 let server: RunningServer

@@ -1,4 +1,4 @@
-import type { ListedAgency } from '@protocol/creators'
+import type { ListedAgency } from '@protocol/creator'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'

@@ -1,4 +1,4 @@
-import type { ListedAgency } from '@protocol/creators'
+import type { ListedAgency } from '@protocol/creator'
 import { queryOptions } from '@tanstack/react-query'
 import { recordsIn } from '@/core/records'
 import { plainText } from '@/ui/text/plainText'

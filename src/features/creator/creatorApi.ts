@@ -1,5 +1,5 @@
 import type { ContractType } from '@protocol/agencies'
-import type { WantedRole } from '@protocol/creators'
+import type { WantedRole } from '@protocol/creator'
 import type { RouteBody } from '@protocol/routes'
 import { call } from '@/core/calls/call'
 

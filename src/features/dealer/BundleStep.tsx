@@ -1,4 +1,4 @@
-import type { CoinBundle, CustomCoinRate } from '@protocol/dealers'
+import type { CoinBundle, CustomCoinRate } from '@protocol/dealer'
 import { bundlePrice, customPrice, mostCoins } from '@protocol/rules/dealerMoney'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'

@@ -1,4 +1,4 @@
-import type { DealerDashboard } from '@protocol/dealers'
+import type { DealerDashboard } from '@protocol/dealer'
 import { useQuery } from '@tanstack/react-query'
 import { formatNumber } from '@/core/numbers'
 import { go } from '@/core/pages/navigation'

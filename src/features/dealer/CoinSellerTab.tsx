@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import type { SellerPanel } from '@protocol/dealers'
+import type { SellerPanel } from '@protocol/dealer'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'

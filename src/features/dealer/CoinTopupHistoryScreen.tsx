@@ -1,4 +1,4 @@
-import type { TopupRequest } from '@protocol/dealers'
+import type { TopupRequest } from '@protocol/dealer'
 import { bundlePrice } from '@protocol/rules/dealerMoney'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'

@@ -1,4 +1,4 @@
-import type { Dealer, DealerPackage } from '@protocol/dealers'
+import type { Dealer, DealerPackage } from '@protocol/dealer'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'

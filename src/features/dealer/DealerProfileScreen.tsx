@@ -1,4 +1,4 @@
-import type { Dealer, DealerPackage } from '@protocol/dealers'
+import type { Dealer, DealerPackage } from '@protocol/dealer'
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'

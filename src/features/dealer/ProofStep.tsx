@@ -1,4 +1,4 @@
-import type { BankDetails } from '@protocol/dealers'
+import type { BankDetails } from '@protocol/dealer'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useText } from '@/i18n/useText'

@@ -1,5 +1,5 @@
 import type { FoundPerson } from '@protocol/agencies'
-import type { DealerPackage } from '@protocol/dealers'
+import type { DealerPackage } from '@protocol/dealer'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber, grouped } from '@/core/numbers'

@@ -1,4 +1,4 @@
-import type { CoinBundle, ContactMethods, DealerPackage, LedgerFilters, PackageFields } from '@protocol/dealers'
+import type { CoinBundle, ContactMethods, DealerPackage, LedgerFilters, PackageFields } from '@protocol/dealer'
 import type { RouteBody } from '@protocol/routes'
 import type { BeanSource } from '@protocol/wallet'
 import { call } from '@/core/calls/call'

@@ -1,4 +1,4 @@
-import type { DealerDashboard } from '@protocol/dealers'
+import type { DealerDashboard } from '@protocol/dealer'
 import { queryOptions } from '@tanstack/react-query'
 import { keptAWhile, queryClient, readAnew } from '@/core/queryClient'
 import { recordsIn } from '@/core/records'

@@ -1,4 +1,4 @@
-import type { CoinBundle, CustomCoinRate } from '@protocol/dealers'
+import type { CoinBundle, CustomCoinRate } from '@protocol/dealer'
 import { bundlePrice, covers, customPrice } from '@protocol/rules/dealerMoney'
 import type { BeanSource } from '@protocol/wallet'
 

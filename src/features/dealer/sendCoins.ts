@@ -1,4 +1,4 @@
-import type { DealerPackage } from '@protocol/dealers'
+import type { DealerPackage } from '@protocol/dealer'
 import { askOnSheet } from '@/ui/sheets/askOnSheet'
 
 export type SaleQuestion = {

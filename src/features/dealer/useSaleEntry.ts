@@ -1,4 +1,4 @@
-import type { DealerPackage } from '@protocol/dealers'
+import type { DealerPackage } from '@protocol/dealer'
 import { coinsToMoney, moneyToCoins } from '@protocol/rules/dealerMoney'
 import { useState } from 'react'
 import { typedDecimal } from '@/core/numbers'

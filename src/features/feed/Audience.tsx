@@ -1,4 +1,4 @@
-import type { PostPrivacy } from '@protocol/posts'
+import type { PostPrivacy } from '@protocol/feed'
 import { StyleSheet, Text, View } from 'react-native'
 import type { TextKey } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'

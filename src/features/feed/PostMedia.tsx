@@ -1,4 +1,4 @@
-import type { Post, PostVideo } from '@protocol/posts'
+import type { Post, PostVideo } from '@protocol/feed'
 import { useMediaWidth } from './card/PostBox'
 import { PostPictures } from './card/PostPictures'
 import { PostVideoPlayer } from './video/PostVideoPlayer'

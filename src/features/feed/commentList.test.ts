@@ -1,4 +1,4 @@
-import type { PostComment } from '@protocol/posts'
+import type { PostComment } from '@protocol/feed'
 import { expect, test } from 'vitest'
 import { type CommentNews, changeComments, noComments, type ShownComment } from './commentList'
 

@@ -1,4 +1,4 @@
-import type { PostComment } from '@protocol/posts'
+import type { PostComment } from '@protocol/feed'
 import { recordsIn, textIn } from '@/core/records'
 
 /** A comment as the page draws it. */

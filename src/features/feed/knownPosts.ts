@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import type { QueryKey } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
 import type { PagedRows } from '@/ui/lists/pagedRows'

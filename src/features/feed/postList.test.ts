@@ -1,4 +1,4 @@
-import type { Post, PostServerEvents } from '@protocol/posts'
+import type { Post, PostServerEvents } from '@protocol/feed'
 import { expect, test } from 'vitest'
 import { changePosts, type PostEvent, type Posts, setLiked, toPosts } from './postList'
 

@@ -1,4 +1,4 @@
-import type { Post, PostServerEvents } from '@protocol/posts'
+import type { Post, PostServerEvents } from '@protocol/feed'
 import { numberOf } from '@/core/records'
 
 export type Posts = readonly Post[]

@@ -1,4 +1,4 @@
-import type { Post, PostPrivacy, VideoEligibility } from '@protocol/posts'
+import type { Post, PostPrivacy, VideoEligibility } from '@protocol/feed'
 import { call } from '@/core/calls/call'
 import { type UploadOptions, upload } from '@/core/calls/upload'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'

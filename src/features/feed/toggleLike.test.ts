@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { QueryObserver } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/core/queryClient'

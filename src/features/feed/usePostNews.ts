@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { useState } from 'react'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { changePosts, type PostEvent, type PostReaders, type Posts, toPosts } from './postList'

@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import type { UserRow } from '@protocol/users'
 import { useEffect, useRef, useState } from 'react'
 import { getPostsByHashtag } from '@/features/feed/postsApi'

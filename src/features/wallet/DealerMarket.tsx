@@ -1,4 +1,4 @@
-import type { DealerPackage } from '@protocol/dealers'
+import type { DealerPackage } from '@protocol/dealer'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { recordsIn } from '@/core/records'

@@ -1,4 +1,4 @@
-import type { DealerPackage } from '@protocol/dealers'
+import type { DealerPackage } from '@protocol/dealer'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { go } from '@/core/pages/navigation'

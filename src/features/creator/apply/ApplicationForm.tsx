@@ -1,4 +1,4 @@
-import type { RoleForm } from '@protocol/creators'
+import type { RoleForm } from '@protocol/creator'
 import { brokenFields } from '@protocol/rules/roleForms'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'

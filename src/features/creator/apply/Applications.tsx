@@ -1,4 +1,4 @@
-import type { RoleApplication } from '@protocol/creators'
+import type { RoleApplication } from '@protocol/creator'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'

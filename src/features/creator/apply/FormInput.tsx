@@ -1,4 +1,4 @@
-import type { RoleField, RoleValues } from '@protocol/creators'
+import type { RoleField, RoleValues } from '@protocol/creator'
 import { canBeAnswered, isCountry } from '@protocol/rules/roleForms'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'

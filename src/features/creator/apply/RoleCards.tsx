@@ -1,4 +1,4 @@
-import type { WantedRole } from '@protocol/creators'
+import type { WantedRole } from '@protocol/creator'
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { KeyboardScroll } from '@/platform/screen/KeyboardScroll'

@@ -1,4 +1,4 @@
-import type { ListedAgency, RoleField, RoleForm, RoleValues, WantedRole } from '@protocol/creators'
+import type { ListedAgency, RoleField, RoleForm, RoleValues, WantedRole } from '@protocol/creator'
 import type { RouteBody } from '@protocol/routes'
 import type { FieldProblem } from '@protocol/rules/roleForms'
 import { numberOf, recordsIn } from '@/core/records'

@@ -1,4 +1,4 @@
-import type { RoleField, RoleValues, WantedRole } from '@protocol/creators'
+import type { RoleField, RoleValues, WantedRole } from '@protocol/creator'
 import type { FieldProblem } from '@protocol/rules/roleForms'
 import { useState } from 'react'
 import { whileSignedIn } from '@/core/whileSignedIn'

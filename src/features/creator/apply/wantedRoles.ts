@@ -1,4 +1,4 @@
-import type { WantedRole } from '@protocol/creators'
+import type { WantedRole } from '@protocol/creator'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
 
 /** What people can apply for, in the order of the cards. */

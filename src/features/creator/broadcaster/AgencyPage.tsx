@@ -1,4 +1,4 @@
-import type { BroadcasterAgency, BroadcasterContract, BroadcasterDashboard } from '@protocol/creators'
+import type { BroadcasterAgency, BroadcasterContract, BroadcasterDashboard } from '@protocol/creator'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'

@@ -1,5 +1,5 @@
 import type { Answer } from '@protocol/agencies'
-import type { BroadcasterContract } from '@protocol/creators'
+import type { BroadcasterContract } from '@protocol/creator'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { AnswerButtons } from '@/features/agencies/AnswerButtons'

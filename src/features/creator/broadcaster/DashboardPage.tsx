@@ -1,4 +1,4 @@
-import type { BroadcasterDashboard } from '@protocol/creators'
+import type { BroadcasterDashboard } from '@protocol/creator'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { formatDuration } from '@/core/times'

@@ -1,4 +1,4 @@
-import type { LiveRecords, LiveSession } from '@protocol/creators'
+import type { LiveRecords, LiveSession } from '@protocol/creator'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'

@@ -1,4 +1,4 @@
-import type { AgencyTransfer } from '@protocol/creators'
+import type { AgencyTransfer } from '@protocol/creator'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { useText } from '@/i18n/useText'

@@ -1,4 +1,4 @@
-import type { Payslip, PayslipGift } from '@protocol/creators'
+import type { Payslip, PayslipGift } from '@protocol/creator'
 import { beansFor } from '@protocol/rules/beans'
 import { useQuery } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'

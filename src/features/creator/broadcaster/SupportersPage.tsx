@@ -1,4 +1,4 @@
-import type { Supporter } from '@protocol/creators'
+import type { Supporter } from '@protocol/creator'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { keptAWhile } from '@/core/queryClient'

@@ -1,5 +1,5 @@
 import type { ContractType } from '@protocol/agencies'
-import type { BroadcasterContract } from '@protocol/creators'
+import type { BroadcasterContract } from '@protocol/creator'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'

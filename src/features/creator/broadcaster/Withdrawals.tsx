@@ -1,4 +1,4 @@
-import type { WithdrawalRequest } from '@protocol/creators'
+import type { WithdrawalRequest } from '@protocol/creator'
 import { StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { BeanAmount } from '@/features/wallet/BeanAmount'

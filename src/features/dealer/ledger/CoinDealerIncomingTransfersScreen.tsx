@@ -1,4 +1,4 @@
-import type { IncomingBeans } from '@protocol/dealers'
+import type { IncomingBeans } from '@protocol/dealer'
 import { StyleSheet, Text } from 'react-native'
 import { knownNumber } from '@/core/records'
 import { BeanAmount } from '@/features/wallet/BeanAmount'

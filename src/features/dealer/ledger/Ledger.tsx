@@ -1,4 +1,4 @@
-import type { LedgerFilters } from '@protocol/dealers'
+import type { LedgerFilters } from '@protocol/dealer'
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'

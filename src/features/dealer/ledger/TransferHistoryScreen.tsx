@@ -1,4 +1,4 @@
-import type { CoinTransfer } from '@protocol/dealers'
+import type { CoinTransfer } from '@protocol/dealer'
 import { useRoute } from '@react-navigation/native'
 import { StyleSheet, Text } from 'react-native'
 import type { RouteParams } from '@/core/pages/routes'

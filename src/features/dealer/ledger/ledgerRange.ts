@@ -1,4 +1,4 @@
-import type { LedgerFilters } from '@protocol/dealers'
+import type { LedgerFilters } from '@protocol/dealer'
 import { addDays, dayKey } from '@/core/times'
 
 export const LEDGER_RANGES = ['all', 'today', 'week', 'month', 'custom'] as const

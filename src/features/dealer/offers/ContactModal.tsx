@@ -1,4 +1,4 @@
-import type { ContactMethods } from '@protocol/dealers'
+import type { ContactMethods } from '@protocol/dealer'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { contactChannels } from '@/features/wallet/dealers/contactChannels'

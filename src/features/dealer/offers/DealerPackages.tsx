@@ -1,4 +1,4 @@
-import type { DealerPackage } from '@protocol/dealers'
+import type { DealerPackage } from '@protocol/dealer'
 import { useQuery } from '@tanstack/react-query'
 import { queryClient } from '@/core/queryClient'
 import { useText } from '@/i18n/useText'

@@ -1,4 +1,4 @@
-import type { DealerPackage } from '@protocol/dealers'
+import type { DealerPackage } from '@protocol/dealer'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { numberOf } from '@/core/records'

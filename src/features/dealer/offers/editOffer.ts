@@ -1,4 +1,4 @@
-import type { ContactMethods, DealerPackage } from '@protocol/dealers'
+import type { ContactMethods, DealerPackage } from '@protocol/dealer'
 import { askOnSheet } from '@/ui/sheets/askOnSheet'
 
 /** A new package, or a changed one. */

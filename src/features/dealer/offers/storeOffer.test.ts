@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import type { ContactMethods, DealerPackage, DealerSeller } from '@protocol/dealers'
+import type { ContactMethods, DealerPackage, DealerSeller } from '@protocol/dealer'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type ApiRequest, send } from '@/core/calls/apiClient'
 import { storePackage, storeSeller } from './storeOffer'

@@ -1,4 +1,4 @@
-import type { ContactMethods, DealerPackage, DealerSeller, PackageFields } from '@protocol/dealers'
+import type { ContactMethods, DealerPackage, DealerSeller, PackageFields } from '@protocol/dealer'
 import { unlessDone } from '@/core/calls/unlessDone'
 import { recordsIn } from '@/core/records'
 import {

@@ -1,4 +1,4 @@
-import type { DealerDashboard } from '@protocol/dealers'
+import type { DealerDashboard } from '@protocol/dealer'
 import { StyleSheet, Switch, Text } from 'react-native'
 import { formatNumber } from '@/core/numbers'
 import { queryClient } from '@/core/queryClient'

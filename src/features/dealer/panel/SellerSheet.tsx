@@ -1,4 +1,4 @@
-import type { DealerSeller } from '@protocol/dealers'
+import type { DealerSeller } from '@protocol/dealer'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'

@@ -1,4 +1,4 @@
-import type { DealerSeller } from '@protocol/dealers'
+import type { DealerSeller } from '@protocol/dealer'
 import { useQuery } from '@tanstack/react-query'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'

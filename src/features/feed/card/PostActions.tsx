@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'

@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSessionUser } from '@/core/session'
 import { toPerson } from '@/features/people/toPerson'

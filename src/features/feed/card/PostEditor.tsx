@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { i18n } from '@/i18n/i18n'

@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/ui/Button'
 import { art, Example } from '@/ui/Example'

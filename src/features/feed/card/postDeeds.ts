@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { i18n } from '@/i18n/i18n'
 import { shareWords } from '@/ui/shareWords'
 import { dialog } from '@/ui/sheets/dialog'

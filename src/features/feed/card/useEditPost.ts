@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { askOnSheet } from '@/ui/sheets/askOnSheet'
 import { useAction } from '@/ui/useAction'
 import type { EditWords } from './PostEditor'

@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import type { PostComment } from '@protocol/posts'
+import type { PostComment } from '@protocol/feed'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import { queryClient } from '@/core/queryClient'

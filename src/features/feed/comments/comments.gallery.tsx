@@ -1,4 +1,4 @@
-import type { PostComment } from '@protocol/posts'
+import type { PostComment } from '@protocol/feed'
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { art, Example } from '@/ui/Example'

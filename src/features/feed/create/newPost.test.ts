@@ -1,5 +1,5 @@
 import { ApiError } from '@protocol/apiError'
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { authEvents } from '@/core/buses'
 import type { UploadOptions } from '@/core/calls/upload'

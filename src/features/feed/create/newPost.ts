@@ -1,4 +1,4 @@
-import type { PostPrivacy } from '@protocol/posts'
+import type { PostPrivacy } from '@protocol/feed'
 import { create } from 'zustand'
 import { onSessionEnd } from '@/core/buses'
 import { endDraft, sendOnce } from '@/core/calls/sendOnce'

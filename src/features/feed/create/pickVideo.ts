@@ -1,4 +1,4 @@
-import type { VideoEligibility } from '@protocol/posts'
+import type { VideoEligibility } from '@protocol/feed'
 import { whileSignedIn } from '@/core/whileSignedIn'
 import { i18n } from '@/i18n/i18n'
 import { pickMedia } from '@/platform/pictures/pickMedia'

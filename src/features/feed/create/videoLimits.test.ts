@@ -1,4 +1,4 @@
-import type { VideoEligibility } from '@protocol/posts'
+import type { VideoEligibility } from '@protocol/feed'
 import { expect, test } from 'vitest'
 import { excessOf } from './videoLimits'
 

@@ -1,4 +1,4 @@
-import type { VideoEligibility } from '@protocol/posts'
+import type { VideoEligibility } from '@protocol/feed'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 
 const MEGABYTE = 1024 * 1024

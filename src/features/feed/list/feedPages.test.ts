@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { expect, test } from 'vitest'
 import { firstPage } from '@/ui/lists/pagedRows'
 import type { Posts } from '../postList'

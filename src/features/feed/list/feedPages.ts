@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { nextNewPage, type Page } from '@/ui/lists/pagedRows'
 import type { Posts } from '../postList'
 

@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { useEffect, useRef } from 'react'
 import { useSocket } from '@/core/connection/socket'
 import { useInFront } from '@/core/pages/useInFront'

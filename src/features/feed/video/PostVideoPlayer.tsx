@@ -1,4 +1,4 @@
-import type { PostVideo } from '@protocol/posts'
+import type { PostVideo } from '@protocol/feed'
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { clock } from '@/core/times'

@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { useEffect, useState } from 'react'
 import { createValueStore } from '@/core/valueStore'
 import { useHasLayers } from '@/ui/sheets/OverlayHost'

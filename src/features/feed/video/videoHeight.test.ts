@@ -1,4 +1,4 @@
-import type { PostVideo } from '@protocol/posts'
+import type { PostVideo } from '@protocol/feed'
 import { expect, test } from 'vitest'
 import { videoHeight } from './videoHeight'
 

@@ -1,4 +1,4 @@
-import type { PostVideo } from '@protocol/posts'
+import type { PostVideo } from '@protocol/feed'
 
 const PORTRAIT = 9 / 16
 

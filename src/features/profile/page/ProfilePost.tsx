@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { StyleSheet, Text } from 'react-native'
 import { Audience } from '@/features/feed/Audience'
 import { PostAction, PostActions } from '@/features/feed/card/PostActions'

@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import type { FlatList } from 'react-native'
 import { useSessionUser } from '@/core/session'

@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import type { PublicProfile } from '@protocol/users'
 import { StyleSheet, View } from 'react-native'
 import { ShownProfileHost } from '@/features/people/ShownProfile'

@@ -1,4 +1,4 @@
-import type { Post } from '@protocol/posts'
+import type { Post } from '@protocol/feed'
 import { failPost, useCountShare } from '@/features/feed/card/postDeeds'
 import { askForPostAnew, removePost } from '@/features/feed/knownPosts'
 import { deletePost } from '@/features/feed/postsApi'

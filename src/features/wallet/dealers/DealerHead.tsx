@@ -1,4 +1,4 @@
-import type { Dealer } from '@protocol/dealers'
+import type { Dealer } from '@protocol/dealer'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Avatar } from '@/features/people/Avatar'

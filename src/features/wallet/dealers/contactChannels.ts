@@ -1,4 +1,4 @@
-import type { ContactMethods } from '@protocol/dealers'
+import type { ContactMethods } from '@protocol/dealer'
 import { isRecord, textIn } from '@/core/records'
 import type { Translate } from '@/i18n/textTypes'
 import type { IconName } from '@/ui/Icon'

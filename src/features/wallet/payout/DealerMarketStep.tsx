@@ -1,4 +1,4 @@
-import type { Dealer } from '@protocol/dealers'
+import type { Dealer } from '@protocol/dealer'
 import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { recordsIn } from '@/core/records'

@@ -1,4 +1,4 @@
-import type { Dealer } from '@protocol/dealers'
+import type { Dealer } from '@protocol/dealer'
 import { StyleSheet, Text, View } from 'react-native'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
