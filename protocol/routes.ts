@@ -22,10 +22,9 @@ import type { RelationRoutes } from './relations'
 import type { ReportRoutes } from './reports'
 import type { RocketRoutes } from './rocket'
 import type { LiveRoomRoutes } from './room'
-import type { RoomAdminRoutes } from './roomAdmin'
 import type { RoomChatRoutes } from './roomChat'
 import type { RoomOrderRoutes } from './roomOrder'
-import type { RoomRoutes } from './roomRoutes'
+import type { RoomRoutes } from './rooms'
 import type { SettingsRoutes } from './settings'
 import type { SpecialIdRoutes } from './specialIds'
 import type { StaffRoutes } from './staff'
@@ -63,7 +62,6 @@ export type Routes = AccountRequestRoutes &
   RelationRoutes &
   ReportRoutes &
   RocketRoutes &
-  RoomAdminRoutes &
   RoomChatRoutes &
   RoomOrderRoutes &
   RoomRoutes &

@@ -1,4 +1,4 @@
-import type { Contribution } from '@protocol/roomAdmin'
+import type { Contribution } from '@protocol/roomOrder'
 import type { Service } from '../core/service'
 import type { Room } from './rooms'
 import { roomUser } from './roomUser'

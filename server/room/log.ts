@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { SessionUser } from '@protocol/auth'
-import type { KickLogEntry } from '@protocol/roomAdmin'
+import type { KickLogEntry } from '@protocol/roomOrder'
 import type { Service } from '../core/service'
 import type { Room } from './rooms'
 import { roomUser } from './roomUser'

@@ -1,4 +1,4 @@
-import type { Contribution, KickLogEntry } from '@protocol/roomAdmin'
+import type { Contribution, KickLogEntry } from '@protocol/roomOrder'
 import { beforeEach, expect, test } from 'vitest'
 import { type RunningServer, startServer } from '../startServer'
 import { enterRoom, signIn, type Visitor } from './visitor'

@@ -1,4 +1,4 @@
-import type { KickLogEntry } from '@protocol/roomAdmin'
+import type { KickLogEntry } from '@protocol/roomOrder'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'

@@ -1,4 +1,4 @@
-import type { Contribution, ContributionPeriod } from '@protocol/roomAdmin'
+import type { Contribution, ContributionPeriod } from '@protocol/roomOrder'
 import { getUserId } from '@protocol/rules/roomRoles'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'

@@ -1,4 +1,4 @@
-import type { ContributionPeriod } from '@protocol/roomAdmin'
+import type { ContributionPeriod } from '@protocol/roomOrder'
 import { call } from '@/core/calls/call'
 
 export const getKickLogs = (id: string) => call('GET /voice/rooms/:id/kick-logs', { id }, undefined, { bare: true })

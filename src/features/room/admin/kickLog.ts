@@ -1,4 +1,4 @@
-import type { KickLogEntry } from '@protocol/roomAdmin'
+import type { KickLogEntry } from '@protocol/roomOrder'
 
 export type LogEntry = KickLogEntry & {
   /** When the lock runs out, by the server's clock. Blocks hold until somebody lifts them. */
