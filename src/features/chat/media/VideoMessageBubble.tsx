@@ -4,6 +4,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { createValueStore, type ValueStore } from '@/core/valueStore'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
+import { useInView } from '@/ui/lists/useInView'
+import { FullScreenVideo } from '@/ui/pictures/FullScreenVideo'
 import { VideoSurface } from '@/ui/pictures/VideoSurface'
 import type { VideoSurfaceProps } from '@/ui/pictures/VideoSurface.types'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
@@ -14,9 +16,7 @@ import { formatVoiceDuration } from '../messages/messageTimes'
 import { useHold } from '../messages/useHold'
 import type { ThreadMessage } from '../talk/messageList'
 import { isStored } from '../talk/messageRecords'
-import { useInView } from '../thread/useInView'
 import { copyOf, releaseCopy } from './ownCopies'
-import { VideoStage } from './VideoStage'
 
 /** A video, to be played where it stands or on the whole screen. */
 export function VideoMessageBubble(props: ContentProps) {
@@ -97,7 +97,7 @@ function VideoMessage({ message, said, onLongPress }: ContentProps) {
       </View>
       {length > 0 && <Text style={styles.line}>{formatVoiceDuration(length / 1000)}</Text>}
       {isFailed && <Text style={[styles.line, styles.failed]}>{t('chatDetail.failedLoadVideo')}</Text>}
-      {stage && <VideoStage {...stage} length={length} onFail={fail} onClose={() => setStage(undefined)} />}
+      {stage && <FullScreenVideo {...stage} length={length} onFail={fail} onClose={() => setStage(undefined)} />}
     </>
   )
 }

@@ -1,12 +1,12 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
 import { PullToRefresh } from '@/platform/screen/PullToRefresh'
-import { createShownItems, ShownItems } from './shownItems'
+import { createShownItems, ShownItems } from '@/ui/lists/shownItems'
+import { STAY_MS } from '@/ui/lists/useInView.types'
 import { ThreadItem } from './ThreadItem'
 import type { ConversationProps, LatestProps, ThreadListProps } from './ThreadList.types'
 import { NEAR_END, NEAR_OLDEST } from './threadEnds'
 import { useBackToEnd } from './useBackToEnd'
-import { STAY_MS } from './useInView.types'
 import { usePull } from './usePull'
 
 /** Messages, the newest at the bottom. */

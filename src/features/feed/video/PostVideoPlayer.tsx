@@ -2,11 +2,11 @@ import type { PostVideo } from '@protocol/feed'
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { clock } from '@/core/times'
-import { VideoStage } from '@/features/chat/media/VideoStage'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { Icon, type IconName } from '@/ui/Icon'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { FullScreenVideo } from '@/ui/pictures/FullScreenVideo'
 import { MediaMark } from '@/ui/pictures/MediaMark'
 import { VideoSurface } from '@/ui/pictures/VideoSurface'
 import { colors, radius, spacing } from '@/ui/theme'
@@ -46,7 +46,14 @@ export function PostVideoPlayer({ video, active, width, maxHeight = 520 }: PostV
         <MediaMark icon="volume-mute" style={styles.mute} />
       </Pressable>
       {isWhole && (
-        <VideoStage uri={url} from={0} length={1000 * length} loops onFail={fail} onClose={() => setWhole(false)} />
+        <FullScreenVideo
+          uri={url}
+          from={0}
+          length={1000 * length}
+          loops
+          onFail={fail}
+          onClose={() => setWhole(false)}
+        />
       )}
     </>
   )

@@ -1,8 +1,8 @@
 import { useRef } from 'react'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import { useInView } from '@/features/chat/thread/useInView'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
+import { useInView } from '@/ui/lists/useInView'
 import { colors, spacing, typography } from '@/ui/theme'
 import { ThemeMedia } from './ThemeMedia'
 

@@ -1,6 +1,6 @@
 import { type ReactElement, useState } from 'react'
 import { type DimensionValue, FlatList, StyleSheet, View } from 'react-native'
-import { createShownItems, ShownItems } from '@/features/chat/thread/shownItems'
+import { createShownItems, ShownItems } from '@/ui/lists/shownItems'
 import { spacing } from '@/ui/theme'
 
 type ThemeGridProps<Theme> = {

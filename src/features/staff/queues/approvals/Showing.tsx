@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react'
-import { VideoStage } from '@/features/chat/media/VideoStage'
 import { FullScreenImageViewer } from '@/ui/pictures/FullScreenImageViewer'
+import { FullScreenVideo } from '@/ui/pictures/FullScreenVideo'
 import { isVideoUrl } from '@/ui/pictures/isVideoUrl'
 import { dialog } from '@/ui/sheets/dialog'
 import { fixMediaUrl } from '../queuesApi'
@@ -49,7 +49,7 @@ export function ShowingArea({ children }: { children: ReactNode }) {
   return (
     <ShowingContext value={{ playing, play, rest, view, isViewing }}>
       {children}
-      {video && isViewing && <VideoStage uri={video} from={0} length={0} loops onFail={fail} onClose={close} />}
+      {video && isViewing && <FullScreenVideo uri={video} from={0} length={0} loops onFail={fail} onClose={close} />}
       <FullScreenImageViewer
         visible={isViewing && !video}
         images={urls.map((url) => ({ url }))}

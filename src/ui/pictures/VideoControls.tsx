@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { clock } from '@/core/times'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { colors, palette, radius, spacing, typography } from '@/ui/theme'
-import { formatVoiceDuration } from '../messages/messageTimes'
 
 const HIDE_AFTER_MS = 3000
 
@@ -47,9 +47,9 @@ export function VideoControls({ position, length, isPlaying, onToggle, onSeek, o
         <Icon name={isPlaying ? 'pause-circle' : 'play-circle'} size={72} color={colors.white} />
       </Pressable>
       <View style={styles.bar}>
-        <Text style={styles.time}>{formatVoiceDuration(position / 1000)}</Text>
+        <Text style={styles.time}>{clock(position / 1000, 'm:ss')}</Text>
         <SeekTrack share={length > 0 ? Math.min(1, position / length) : 0} onSeek={onSeek} />
-        <Text style={styles.time}>{formatVoiceDuration(length / 1000)}</Text>
+        <Text style={styles.time}>{clock(length / 1000, 'm:ss')}</Text>
       </View>
     </View>
   )

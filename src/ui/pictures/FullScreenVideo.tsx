@@ -4,13 +4,13 @@ import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { useWholeScreen } from '@/platform/screen/wholeScreen'
-import { VideoSurface } from '@/ui/pictures/VideoSurface'
-import type { VideoHandle } from '@/ui/pictures/VideoSurface.types'
 import { AreLayersAway } from '@/ui/sheets/OverlayHost'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors } from '@/ui/theme'
 import { useAppActive } from '@/ui/useSurfaceVisible'
 import { useControls, VideoControls } from './VideoControls'
+import { VideoSurface } from './VideoSurface'
+import type { VideoHandle } from './VideoSurface.types'
 
 type Props = {
   uri: string
@@ -24,7 +24,7 @@ type Props = {
 }
 
 /** A video on the whole screen. It goes on from where it was. */
-export const VideoStage = (props: Props) => (
+export const FullScreenVideo = (props: Props) => (
   <OverlaySheet visible animationType="none" onRequestClose={props.onClose}>
     <Stage {...props} />
   </OverlaySheet>
