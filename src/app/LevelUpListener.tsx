@@ -1,4 +1,3 @@
-import { banEvents } from '@/core/buses'
 import { untilFree } from '@/core/busy'
 import { useSocketEvents } from '@/core/connection/useSocketEvents'
 import { pause } from '@/core/pause'
@@ -9,26 +8,13 @@ import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { i18n } from '@/i18n/i18n'
-import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 import { reachedLevel } from './levelUp'
 
-/** Congratulates on a new level; turns the service's ban message into a ban. */
+/** Congratulates on a new level. */
 export function LevelUpListener() {
-  const t = useText('components')
-
-  useSocketEvents({
-    notification_new: hearOfLevel,
-
-    'account:banned': ({ device, message }) => {
-      const reason = typeof message === 'string' ? message : ''
-      banEvents.emit('BAN_DETECTED', {
-        type: device ? 'DEVICE_BANNED' : 'ACCOUNT_BANNED',
-        message: reason || t('ban.accountMessage'),
-      })
-    },
-  })
+  useSocketEvents({ notification_new: hearOfLevel })
   return null
 }
 

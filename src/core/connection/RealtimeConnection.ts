@@ -114,7 +114,7 @@ export class RealtimeConnection {
     this.hasConnectedBefore = false
     const { socket } = this.state
     if (socket) {
-      this.leaveRoom(socket)
+      this.leaveRoomOnTeardown(socket)
       socket.removeAllListeners().offAny().disconnect()
     }
     this.setState({ socket: null, isConnected: false })
@@ -232,7 +232,7 @@ export class RealtimeConnection {
     this.disconnect()
   }
 
-  private leaveRoom(socket: AppSocket): void {
+  private leaveRoomOnTeardown(socket: AppSocket): void {
     const { isRoomActive, activeRoomId } = this.host.room()
     if (!socket.connected || !isRoomActive || !activeRoomId) return
     emitWithAck(socket, 'voice:leave_room', { roomId: activeRoomId }, { expectAck: false }).catch(() => {})

@@ -3,9 +3,9 @@ import { authEvents } from '@/core/buses'
 import { setTimerFreezeBeaconRoomActive } from './line/timerFreezeBeacon'
 import {
   clearPendingRoomGame,
-  dropVisit,
   enterRoom,
   exitRoom,
+  exitRoomAtOnce,
   minimizeRoom,
   queueRoomGame,
   type RoomVisit,
@@ -42,10 +42,10 @@ export function LiveRoomProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     // Children listen first: the connection still has to know which room it leaves.
-    const off = authEvents.on('AUTH_LOGOUT', dropVisit)
+    const off = authEvents.on('AUTH_LOGOUT', exitRoomAtOnce)
     return () => {
       off()
-      dropVisit()
+      exitRoomAtOnce()
     }
   }, [])
   return children

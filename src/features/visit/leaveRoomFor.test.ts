@@ -2,7 +2,7 @@ import type { NavigationAction } from '@react-navigation/native'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { navigationRef } from '@/core/pages/navigation'
 import { leaveRoomFor } from './leaveRoomFor'
-import { dropVisit, enterRoom, minimizeRoom, restoreRoom, useRoomVisit } from './roomVisit'
+import { enterRoom, exitRoomAtOnce, minimizeRoom, restoreRoom, useRoomVisit } from './roomVisit'
 
 let page: { name: string; params?: object } | undefined
 /** How the last page was opened: upon the present one, or in its place. */
@@ -38,7 +38,7 @@ test('a second tap keeps the way back to the room, and somebody else gets a page
   leaveRoomFor('Visitors')
   expect(page).toMatchObject({ name: 'Visitors', params: undefined })
 
-  dropVisit()
+  exitRoomAtOnce()
   leaveRoomFor('Visitors')
   expect(page).toMatchObject({ name: 'Visitors', params: undefined })
 })

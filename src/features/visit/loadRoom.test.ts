@@ -5,7 +5,7 @@ import type { AppSocket } from '@/core/connection/socket'
 import { dialog } from '@/ui/sheets/dialog'
 import { followSocket } from './line/roomSocket'
 import { loadRoom } from './loadRoom'
-import { dropVisit, enterRoom, useRoomVisit } from './roomVisit'
+import { enterRoom, exitRoomAtOnce, useRoomVisit } from './roomVisit'
 import { useRoom } from './useRoom'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
@@ -46,7 +46,7 @@ beforeEach(async () => {
   followSocket(socket)
   await enterRoom('r1')
 })
-afterEach(dropVisit)
+afterEach(exitRoomAtOnce)
 
 const until = (check: () => void) => vi.waitFor(check, { interval: 1, timeout: 15_000 })
 const seated = () => useRoom.getState().seats.map((slot) => slot?.id ?? null)

@@ -6,8 +6,16 @@ import { visit } from './visit'
 
 vi.mock('@/core/pages/navigation', () => ({ navigationRef: { isReady: () => false } }))
 
-const { dropVisit, enterRoom, exitRoom, minimizeRoom, queueRoomGame, registerDoor, registerLeaveHandler, stayHere } =
-  room
+const {
+  exitRoomAtOnce,
+  enterRoom,
+  exitRoom,
+  minimizeRoom,
+  queueRoomGame,
+  registerDoor,
+  registerLeaveHandler,
+  stayHere,
+} = room
 const now = room.useRoomVisit.getState
 
 /** Ends the leaving of room A. */
@@ -31,7 +39,7 @@ beforeEach(() => {
   })
 })
 afterEach(() => {
-  dropVisit()
+  exitRoomAtOnce()
   end()
 })
 
@@ -83,11 +91,11 @@ test('a bubble is restored by entering its room, which is not left for that', as
 
 test.each<[string, (() => unknown)[], string | null]>([
   ['an exit', [exitRoom], null],
-  ['the end of the session', [dropVisit], null],
+  ['the end of the session', [exitRoomAtOnce], null],
   ['a third room', [() => enterRoom('C')], 'C'],
   ['the same room, entered anew', [() => enterRoom('A')], 'A'],
   ['the last of many wishes', [exitRoom, () => enterRoom('A'), exitRoom, () => enterRoom('C')], 'C'],
-  ['an entry after the end of the session', [dropVisit, () => enterRoom('C')], 'C'],
+  ['an entry after the end of the session', [exitRoomAtOnce, () => enterRoom('C')], 'C'],
 ])('%s during a change of rooms wins, and the room is left once', async (_name, steps, expected) => {
   const giveUp = vi.fn()
   registerDoor(async () => giveUp)

@@ -61,7 +61,7 @@ let leaving: Promise<unknown> | null = null
 let latest = 0
 
 /** Leaves the present room, once: whoever comes while that is under way waits for the same run. Null: nothing to wait for. */
-function leaveRoom(): Promise<unknown> | null {
+function runLeaveHandler(): Promise<unknown> | null {
   visit.end()
   if (leaveHandler && !leaving) {
     leaving = start(leaveHandler).finally(() => {
@@ -98,7 +98,7 @@ export async function enterRoom(
 
   const mine = ++latest
   const { visitNumber } = useRoomVisit.getState()
-  const left = leaveRoom()
+  const left = runLeaveHandler()
   // Nobody stays in a room because its leaving failed.
   if (left) await left.catch(() => {})
   if (mine !== latest) return giveUp()
@@ -164,21 +164,21 @@ export function restoreRoom(): void {
 export async function exitRoom(): Promise<void> {
   const mine = ++latest
   clearPendingRoomGame()
-  const left = leaveRoom()
+  const left = runLeaveHandler()
   if (left) await left.catch((error) => console.error('Error in leave handler:', error))
-  if (mine === latest) endVisit()
+  if (mine === latest) clearVisit()
 }
 
 /** The session has ended: the visit is over at once, its room is left in the background. */
-export function dropVisit(): void {
+export function exitRoomAtOnce(): void {
   latest++
   stayHere()
   clearPendingRoomGame()
-  leaveRoom()?.catch((error) => console.error('Error in leave handler during logout:', error))
-  endVisit()
+  runLeaveHandler()?.catch((error) => console.error('Error in leave handler during logout:', error))
+  clearVisit()
 }
 
-function endVisit(): void {
+function clearVisit(): void {
   leaveHandler = null
   useRoomVisit.setState(noRoom)
 }

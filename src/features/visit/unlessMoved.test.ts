@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { setSession } from '@/core/session'
-import { dropVisit, enterRoom } from './roomVisit'
+import { enterRoom, exitRoomAtOnce } from './roomVisit'
 import { unlessMoved } from './unlessMoved'
 
 const navigation = vi.hoisted(() => ({ page: 'Home' }))
@@ -10,7 +10,7 @@ vi.mock('@/core/pages/navigation', () => ({
 vi.stubGlobal('localStorage', { getItem: () => null, setItem() {}, removeItem() {} })
 
 afterEach(() => {
-  dropVisit()
+  exitRoomAtOnce()
   navigation.page = 'Home'
 })
 
@@ -23,7 +23,7 @@ test.each<[string, () => unknown]>([
     const wait = unlessMoved(() => new Promise((resolve) => setTimeout(resolve)).then(end))
     await move()
     await expect(wait).rejects.toMatchObject({ kind: 'cancelled' })
-    dropVisit()
+    exitRoomAtOnce()
     navigation.page = 'Home'
   }
 })

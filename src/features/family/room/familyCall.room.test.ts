@@ -1,7 +1,7 @@
 import type { CallQuota } from '@protocol/family'
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dropVisit, enterRoom } from '@/features/visit/roomVisit'
+import { enterRoom, exitRoomAtOnce } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import './familyCall.room'
 
@@ -24,7 +24,7 @@ const steps = {
   'three left': () => asked.shift()?.({ allowed: true, remaining: 3 }),
   'two left': () => asked.shift()?.({ allowed: true, remaining: 2 }),
   async 'out and in again'() {
-    dropVisit()
+    exitRoomAtOnce()
     await enterRoom('r1')
     change({ _id: 'r1' })
   },
@@ -35,7 +35,7 @@ beforeEach(async () => {
   asked.length = 0
   await enterRoom('r1')
 })
-afterEach(dropVisit)
+afterEach(exitRoomAtOnce)
 
 test.each<[(keyof typeof steps)[], remaining: number | undefined, unanswered: number]>([
   [['the room loads', 'somebody comes', 'three left'], 3, 0],

@@ -1,7 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { LiveRoomRecord } from '@protocol/room'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dropVisit, enterRoom } from '@/features/visit/roomVisit'
+import { enterRoom, exitRoomAtOnce } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import type { PickedFile } from '@/platform/pictures/pickMedia.types'
 import { dialog } from '@/ui/sheets/dialog'
@@ -46,7 +46,7 @@ const steps = {
   refused: () => wire.answers.shift()?.reject(new ApiError('refused', '', { status: 500 })),
   'somebody comes': () => change({ stats: { currentListeners: 9 } }),
   'another host announces': () => change({ announcement: 'Hi' }),
-  'the room is left': dropVisit,
+  'the room is left': exitRoomAtOnce,
 }
 
 beforeEach(async () => {
@@ -56,7 +56,7 @@ beforeEach(async () => {
   await enterRoom('room')
   change({ _id: 'room', roomName: 'Gece', roomTag: 'chat', announcement: '' })
 })
-afterEach(dropVisit)
+afterEach(exitRoomAtOnce)
 
 const file = { name: 'cover.gif', type: 'image/gif', uri: 'blob:1' }
 const moving = ['0', '0.25', '1', '0.5', file]

@@ -7,7 +7,7 @@ import type { RoomChatMessage } from '@/features/visit/chat/chatTypes'
 import { messagesStore } from '@/features/visit/chat/roomChat'
 import { addSystemMessage } from '@/features/visit/chat/roomMessages'
 import { loadRoom } from '@/features/visit/loadRoom'
-import { dropVisit, enterRoom } from '@/features/visit/roomVisit'
+import { enterRoom, exitRoomAtOnce } from '@/features/visit/roomVisit'
 import { useRoom } from '@/features/visit/useRoom'
 import { startReply } from '../chat/chatInput'
 import { addContribution } from '../page/topSenders'
@@ -34,7 +34,7 @@ beforeEach(async () => {
   await enterRoom('r1')
   await loadRoom()
 })
-afterEach(dropVisit)
+afterEach(exitRoomAtOnce)
 
 const say = (record: RoomChatRecord) => messagesStore.set((lines) => [...lines, toLine(record, [], true)])
 

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/calls/apiClient'
 import type { AppSocket } from '@/core/connection/socket'
 import { dialog } from '@/ui/sheets/dialog'
-import { dropVisit, enterRoom } from '../roomVisit'
+import { enterRoom, exitRoomAtOnce } from '../roomVisit'
 import { useRoom } from '../useRoom'
 import { keepJoined } from './keepJoined'
 
@@ -45,7 +45,7 @@ beforeEach(async () => {
     })
   })
 })
-afterEach(dropVisit)
+afterEach(exitRoomAtOnce)
 
 const now = () => [useRoom.getState().phase, useRoom.getState().seats.map((slot) => slot?.id ?? null)]
 const shows = (...state: unknown[]) => expect.poll(now, { interval: 1 }).toEqual(state)

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { apiClient } from '@/core/calls/apiClient'
 import type { AppSocket } from '@/core/connection/socket'
-import { dropVisit, enterRoom, exitRoom, stayHere } from '../roomVisit'
+import { enterRoom, exitRoom, exitRoomAtOnce, stayHere } from '../roomVisit'
 import { keepJoined } from './keepJoined'
 
 vi.mock('./JoinPrompt', () => ({ JoinPrompt: () => null }))
@@ -53,7 +53,7 @@ beforeEach(() => {
   })
 })
 afterEach(async () => {
-  dropVisit()
+  exitRoomAtOnce()
   // Nothing of one case waits for the next.
   await vi.advanceTimersByTimeAsync(3000)
   vi.useRealTimers()

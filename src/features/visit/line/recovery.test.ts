@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { socketLifecycleEvents } from '@/core/buses'
 import type { AppSocket } from '@/core/connection/socket'
-import { dropVisit, enterRoom } from '../roomVisit'
+import { enterRoom, exitRoomAtOnce } from '../roomVisit'
 import { useRoom } from '../useRoom'
 import { visit } from '../visit'
 import { voiceEvents } from '../voice/voiceLink'
@@ -40,7 +40,7 @@ beforeEach(async () => {
 })
 afterEach(() => {
   detachRoomEvents()
-  dropVisit()
+  exitRoomAtOnce()
   vi.useRealTimers()
 })
 
