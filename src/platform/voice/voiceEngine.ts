@@ -1,16 +1,13 @@
 import {
   ConnectionState,
-  createLocalAudioTrack,
   DisconnectReason,
-  LocalAudioTrack,
-  type LocalTrackPublication,
   type ReconnectPolicy,
   RemoteAudioTrack,
   type RemoteTrackPublication,
   Room,
   RoomEvent,
-  Track,
 } from 'livekit-client'
+import { OwnMicrophone, toCapture } from './ownMicrophone'
 import {
   type CaptureSettings,
   type MicrophoneTrack,
@@ -21,7 +18,7 @@ import {
   type VoiceListener,
   type VoiceState,
 } from './voiceEngine.types'
-import { explain, failureOf } from './voiceFailures'
+import { failureOf } from './voiceFailures'
 import { voiceSound } from './voiceSound'
 
 const LONGEST_MS = 30_000
@@ -51,12 +48,10 @@ export function createVoiceConnection(
 
 class LiveConnection implements VoiceConnection {
   private readonly room: Room
-  private track: LocalAudioTrack | null = null
+  private readonly own: OwnMicrophone
   private volume = 1
   private isClosed = false
   private isElsewhere = false
-  /** Set while we mute it: whatever else does has lost the microphone. */
-  private isMuting = false
 
   constructor(
     private readonly address: VoiceAddress,
@@ -70,6 +65,7 @@ class LiveConnection implements VoiceConnection {
       audioCaptureDefaults: toCapture(capture),
       publishDefaults: { audioPreset: { maxBitrate: address.audioBitrate } },
     })
+    this.own = new OwnMicrophone(this.room, listener)
     this.listen()
   }
 
@@ -82,24 +78,7 @@ class LiveConnection implements VoiceConnection {
   }
 
   get microphone(): MicrophoneTrack | null {
-    const { track } = this
-    // A track that nothing carries any more would be muted in vain.
-    if (!track || !this.publications().some((publication) => publication.track === track)) return null
-    return {
-      isMuted: track.isMuted,
-      mute: async () => {
-        this.isMuting = true
-        try {
-          await Promise.all(this.publications().map((publication) => publication.track?.mute()))
-        } finally {
-          this.isMuting = false
-        }
-      },
-      unmute: async () => {
-        await track.unmute().catch(explain)
-        track.mediaStreamTrack.enabled = true
-      },
-    }
+    return this.own.published
   }
 
   async open() {
@@ -122,7 +101,7 @@ class LiveConnection implements VoiceConnection {
 
   private listen() {
     const { room, listener } = this
-    const listenTo = room
+    room
       .on(RoomEvent.ConnectionStateChanged, () => {
         if (this.state !== 'disconnected') listener.onState(this.state)
       })
@@ -138,32 +117,12 @@ class LiveConnection implements VoiceConnection {
         voiceSound.unlock(room)
         listener.onPlaybackChanged()
       })
-    listenTo
       .on(RoomEvent.TrackSubscribed, (track) => {
         if (!(track instanceof RemoteAudioTrack)) return
         voiceSound.play(track)
         track.setVolume(this.volume)
       })
       .on(RoomEvent.TrackUnsubscribed, (track) => voiceSound.stop(track))
-      .on(RoomEvent.LocalTrackPublished, (publication) => {
-        if (!isMicrophone(publication)) return
-        this.track = publication.track
-        listener.onPublished()
-      })
-      .on(RoomEvent.LocalTrackUnpublished, ({ track }) => {
-        // While a broken connection is rebuilt, the same track goes and comes back.
-        if (track !== this.track || this.state !== 'connected') return
-        this.track?.stop()
-        this.track = null
-        // A connection that ends takes it away first, and has its own story.
-        setTimeout(() => {
-          if (this.state === 'connected' && !this.track) listener.onMicrophoneEnded()
-        })
-      })
-      .on(RoomEvent.TrackMuted, ({ track }) => {
-        // It was unplugged, and there is no other one.
-        if (track && track === this.track && !this.isMuting) listener.onMicrophoneLost()
-      })
   }
 
   waitForRight(ms: number): Promise<boolean> {
@@ -196,52 +155,20 @@ class LiveConnection implements VoiceConnection {
     })
   }
 
-  private publications() {
-    return [...this.room.localParticipant.audioTrackPublications.values()].filter(isMicrophone)
+  publishMicrophone(capture: CaptureSettings, { isWanted, ...settings }: PublishSettings) {
+    return this.own.publish(capture, { ...settings, isWanted: () => !this.isClosed && isWanted() })
   }
 
-  async publishMicrophone(capture: CaptureSettings, { music, isWanted }: PublishSettings) {
-    await this.withdrawMicrophone()
-    const track = await createLocalAudioTrack(toCapture(capture)).catch(explain)
-    if (this.isClosed || !isWanted()) return track.stop()
-    this.track = track
-    try {
-      // First, or somebody who is muted and plays a song would be heard for a moment.
-      await voiceSound.mixSongs(track)
-      await this.room.localParticipant.publishTrack(track, {
-        name: 'microphone',
-        source: Track.Source.Microphone,
-        stopMicTrackOnMute: true,
-        ...(music && { dtx: false }),
-        ...(music?.bitrate && {
-          forceStereo: true,
-          red: music.isRedundant,
-          audioPreset: { maxBitrate: music.bitrate },
-        }),
-      })
-    } catch (error) {
-      track.stop()
-      this.track = null
-      throw error
-    }
+  withdrawMicrophone() {
+    return this.own.withdraw()
   }
 
-  async withdrawMicrophone() {
-    // Whatever goes now goes by our own will.
-    this.track = null
-    for (const { track } of this.publications()) {
-      if (!track) continue
-      await this.room.localParticipant.unpublishTrack(track, true).catch(() => {})
-      track.stop()
-    }
-  }
-
-  async mixSongs() {
-    if (this.track) await voiceSound.mixSongs(this.track)
+  mixSongs() {
+    return this.own.mixSongs()
   }
 
   silence() {
-    if (this.track) this.track.mediaStreamTrack.enabled = false
+    this.own.silence()
   }
 
   private voices() {
@@ -287,8 +214,7 @@ class LiveConnection implements VoiceConnection {
     const voices = this.voices()
     room.removeAllListeners()
     for (const { track } of voices) if (track instanceof RemoteAudioTrack) voiceSound.stop(track)
-    this.track?.stop()
-    this.track = null
+    this.own.stop()
     await room.disconnect(true).catch(() => {})
   }
 }
@@ -299,12 +225,4 @@ const states: Record<ConnectionState, VoiceState> = {
   [ConnectionState.Reconnecting]: 'reconnecting',
   [ConnectionState.SignalReconnecting]: 'reconnecting',
   [ConnectionState.Disconnected]: 'disconnected',
-}
-
-const toCapture = (capture: CaptureSettings) => ({ ...capture, channelCount: 1 })
-
-function isMicrophone(
-  publication: LocalTrackPublication,
-): publication is LocalTrackPublication & { track: LocalAudioTrack } {
-  return publication.source === Track.Source.Microphone && publication.track instanceof LocalAudioTrack
 }
