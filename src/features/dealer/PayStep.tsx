@@ -53,7 +53,7 @@ export function PayStep({ choice, purses, agency = '', value, onChange, onNext }
                     <Text style={[styles.balance, { color: isEnough ? colors.success : colors.error }]}>
                       {t('creatorHub.coinDealer.bundleTopup.yourBalance', {
                         balance: formatBeans(balanceOf(method, purses)),
-                        status: isEnough ? '' : ` (${t('common:labels.insufficient')})`,
+                        status: isEnough ? '' : (say) => ` (${say('common:labels.insufficient')})`,
                       })}
                     </Text>
                   )}

@@ -36,12 +36,14 @@ export function SaleForm({ packages, isSeller = false, person, entry, onConfirme
   // Sales of others change both while the form is open.
   const { data: panel } = useQuery({ ...panelQuery, enabled: isSeller })
   const balance = isSeller ? (panel?.dealerCoins ?? 0) : yuvoCoins
-  const username = person.username || t('common:labels.thisUser')
 
   const { run, busy } = useAction({
     ask: (coins: number) => ({
       title: t('common:messages.areYouSure'),
-      message: t('creatorHub.coinDealer.transferModal.confirmMessage', { coins: grouped(coins), user: username }),
+      message: t('creatorHub.coinDealer.transferModal.confirmMessage', {
+        coins: grouped(coins),
+        user: person.username || ((say) => say('common:labels.thisUser')),
+      }),
       icon: 'send-outline',
       // Many are called the same.
       more: (

@@ -55,11 +55,13 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
       confirmTransfer({ recipientId: recipient._id, coins, pin, ...(packageId && { packageId }) }),
     refresh: () => reloadDealer('dashboard', 'packages', 'panel', 'sales'),
     done: (_answer, { recipient, coins }) => {
-      const user = recipient.username || t('common:labels.thisUser')
       answer(true)
       dialog.tell({
         title: t('creatorHub.coinDealer.transferModal.transferred'),
-        message: t('creatorHub.coinDealer.transferModal.sentMessage', { coins: grouped(coins), user }),
+        message: t('creatorHub.coinDealer.transferModal.sentMessage', {
+          coins: grouped(coins),
+          user: recipient.username || ((say) => say('common:labels.thisUser')),
+        }),
         tone: 'success',
       })
     },

@@ -75,7 +75,10 @@ function giftLabel(t: ReturnType<typeof useText<'liveRoom'>>, gift: GiftItem): s
       t('giftPanel.onlyGuardians', { tier: (say) => tierNameTr(say, guardLevelRequired) }),
   ]
   const count = numberOf(coinPrice)
-  return [t('giftPanel.priced', { name: name || t('gift.nameless'), count, coins: grouped(count) }), ...locks]
+  return [
+    t('giftPanel.priced', { name: name || ((say) => say('gift.nameless')), count, coins: grouped(count) }),
+    ...locks,
+  ]
     .filter(Boolean)
     .join(', ')
 }

@@ -15,7 +15,7 @@ export function useDeleteChat({ friend, conversation }: ListedChat, tell: ChatLi
   return useAction({
     ask: {
       title: t('chat.deleteConversation'),
-      message: t('chat.deleteConfirm', { name: friend.username || common('labels.thisUser') }),
+      message: t('chat.deleteConfirm', { name: friend.username || ((say) => say('common:labels.thisUser')) }),
       icon: 'trash-outline',
       iconColor: colors.error,
       yes: common('buttons.delete'),

@@ -14,7 +14,7 @@ const HEIGHT = 44
 /** Greets whoever opens the feed for the first time on this device. */
 export function FeedWelcome() {
   const t = useText('screens')
-  const name = useSessionUser((user) => user?.username || user?.email) || t('common:user')
+  const name = useSessionUser((user) => user?.username || user?.email)
   const [isFirstTime, setFirstTime] = useState(false)
   useEffect(() => void takeFirstTime().then(setFirstTime), [])
 
@@ -27,7 +27,7 @@ export function FeedWelcome() {
     <Animated.View role="status" style={[styles.line, look]}>
       <Icon name="hand-right" size={18} color={colors.gold} />
       <Text numberOfLines={1} style={styles.text}>
-        {t('feed.welcomeBack', { name })}
+        {t('feed.welcomeBack', { name: name || ((say) => say('common:user')) })}
       </Text>
     </Animated.View>
   )

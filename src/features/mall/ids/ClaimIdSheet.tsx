@@ -39,7 +39,8 @@ export function ClaimIdSheet({ voucher, visible, onClose }: ClaimIdSheetProps) {
         tone: 'success',
       })
     },
-    failed: (error) => dialog.fail(error, { title: t('specialId.claimFailed') }),
+    failed: (error) =>
+      dialog.fail(error, { title: t('specialId.claimFailed'), texts: { ID_TAKEN: t('specialId.taken') } }),
   })
 
   const claim = () => {

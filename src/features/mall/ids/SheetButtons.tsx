@@ -12,10 +12,10 @@ export function SheetButtons({ onCancel, busy, ...main }: SheetButtonsProps) {
   const t = useText('screens')
   return (
     <View style={styles.row}>
-      <View style={styles.half}>
+      <View style={styles.out}>
         <Button kind="quiet" label={t('specialId.cancel')} disabled={busy} onPress={onCancel} />
       </View>
-      <View style={styles.half}>
+      <View style={styles.on}>
         <Button busy={busy} {...main} />
       </View>
     </View>
@@ -24,5 +24,7 @@ export function SheetButtons({ onCancel, busy, ...main }: SheetButtonsProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.sm },
-  half: { flex: 1 },
+  // The price needs more room than the way out.
+  out: { flexGrow: 1 },
+  on: { flexGrow: 1, flexShrink: 1 },
 })

@@ -32,6 +32,7 @@ export function useBuyId(value: string, patternCode: string, price: SpecialIdPri
         tone: 'success',
       })
     },
-    failed: (error) => dialog.fail(error, { title: t('specialId.buyFailed') }),
+    failed: (error) =>
+      dialog.fail(error, { title: t('specialId.buyFailed'), texts: { ID_TAKEN: t('specialId.taken') } }),
   })
 }

@@ -14,7 +14,7 @@ import { colors, gradients, radius, shadows, spacing, typography } from '@/ui/th
 import { useAction } from '@/ui/useAction'
 import { myInvitationsKey } from '../inbox/useInvitations'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
-import { formatInviteDate, getAgencyName, inviteRoleWord } from './invitationTexts'
+import { agencyWord, formatInviteDate, inviteRoleWord } from './invitationTexts'
 
 type InvitationRespondModalProps = {
   /** As the list has it now. Without one there is no sheet. */
@@ -41,7 +41,7 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
   const language = useLanguage()
   const [contract, setContract] = useState<ContractType>()
   const { _id, invitationType, commissionShare = 0, contractOffer, inviter, createdAt } = invitation
-  const agency = getAgencyName(invitation.agency)
+  const agency = agencyWord(invitation.agency)
   const role = inviteRoleWord(invitationType)
   const isBroadcaster = invitationType === 'broadcaster'
   const isPending = invitation.userStatus === 'pending'
@@ -95,7 +95,7 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
     <Sheet
       visible={visible && isCreated}
       kind="card"
-      title={agency}
+      title={agency(t)}
       busy={respond.busy}
       footer={isPending && answers}
       onClose={onClose}

@@ -2,13 +2,14 @@ import type { AgencyInvitation } from '@protocol/agencies'
 import { textIn } from '@/core/records'
 import { msOf } from '@/core/times'
 import { dateFormat } from '@/i18n/dateFormat'
-import { i18n } from '@/i18n/i18n'
 import type { Language } from '@/i18n/languages'
 import type { Namespace, Translate } from '@/i18n/textTypes'
 
 /** Some records name the agency by its id alone. */
-export const getAgencyName = (agency: unknown): string =>
-  textIn(agency, 'name') || i18n.t('screens:notification.agencyFallback')
+export const agencyWord =
+  (agency: unknown) =>
+  <N extends Namespace>(say: Translate<N>): string =>
+    textIn(agency, 'name') || say('screens:notification.agencyFallback')
 
 /** As what somebody is invited, also within a sentence. */
 export const inviteRoleWord =

@@ -5,7 +5,7 @@ import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { colors, gradients, spacing, typography } from '@/ui/theme'
 import { InvitationStatusBadge } from '../answers/InvitationStatusBadge'
-import { getAgencyName, inviteRoleWord } from '../answers/invitationTexts'
+import { agencyWord, inviteRoleWord } from '../answers/invitationTexts'
 import { RowFrame, rowStyles } from './RowFrame'
 import { TimeAgo } from './TimeAgo'
 
@@ -23,7 +23,7 @@ export function InvitationCard({ invitation, onPress }: Props) {
       </GradientBox>
       <View style={rowStyles.lines}>
         <Text numberOfLines={1} style={[rowStyles.title, isPending && rowStyles.unread]}>
-          {getAgencyName(agency)}
+          {agencyWord(agency)(t)}
         </Text>
         <InvitationStatusBadge status={finalStatus} />
         <Text style={styles.role}>
@@ -37,7 +37,7 @@ export function InvitationCard({ invitation, onPress }: Props) {
         </Text>
         {inviter && (
           <Text style={styles.role}>
-            {t('notification.invitedByName', { name: inviter.username || t('notification.userFallback') })}
+            {t('notification.invitedByName', { name: inviter.username || ((say) => say('notification.userFallback')) })}
           </Text>
         )}
         <TimeAgo time={createdAt} />

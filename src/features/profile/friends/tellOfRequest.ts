@@ -4,17 +4,18 @@ import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 const t = i18n.bind('screens')
+const someUser = (say: typeof t) => say('common:user')
 
 /** Whoever looks at somebody reads that they ask to be friends, or say yes. */
 export function tellOfRequest(event: PersonEvent, { userId, viewerId }: { userId: string; viewerId: string }): void {
   const title = t('userProfile.friendRequest')
   if (event.event === 'friend_request_received' && event.senderId === userId && event.receiverId === viewerId) {
-    const message = t('userProfile.friendRequestSent', { name: event.senderName ?? t('common:user') })
+    const message = t('userProfile.friendRequestSent', { name: event.senderName ?? someUser })
     dialog.tell({ title, message, icon: 'person-add-outline', iconColor: colors.genderFemale, isNews: true })
   }
   // Whoever has accepted knows.
   if (event.event === 'friend_request_accepted' && event.accepterId === userId && event.requesterId === viewerId) {
-    const message = t('userProfile.friendRequestAccepted', { name: event.accepterName ?? t('common:user') })
+    const message = t('userProfile.friendRequestAccepted', { name: event.accepterName ?? someUser })
     dialog.tell({ title, message, icon: 'people-outline', iconColor: colors.success, isNews: true })
   }
 }

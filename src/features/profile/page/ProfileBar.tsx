@@ -1,5 +1,5 @@
 import type { PublicProfile } from '@protocol/users'
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSessionUser } from '@/core/session'
 import { deriveFollowing } from '@/features/people/relationship'
@@ -9,6 +9,7 @@ import { openGuardians } from '@/features/relations/guardians/openGuardians'
 import { openChat } from '@/features/visit/openChat'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 import { nextStep, useFriendRequest } from '../friends/useFriendRequest'
 
@@ -121,9 +122,9 @@ function BarButton({ icon, label, hint, color, isFilled, busy, onPress }: BarBut
     >
       {busy ? <ActivityIndicator size={16} color={ink} /> : <Icon name={icon} size={label ? 16 : 20} color={ink} />}
       {label && (
-        <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
+        <FittingText minScale={0.8} style={[styles.label, { color: ink }]}>
           {label}
-        </Text>
+        </FittingText>
       )}
     </Pressable>
   )

@@ -69,7 +69,7 @@ function Guardians({ userId = '', userName, userAvatar, userFrame }: Params) {
   const missing = config.data === undefined ? config : isOthers && pair.data === undefined ? pair : null
   return (
     <Screen
-      title={t('guardian.usersGuardian', { name })}
+      title={t('guardian.usersGuardian', { name: userName || ((say) => say('guardian.partner')) })}
       right={<IconButton icon="help-circle-outline" label={common('buttons.help')} onPress={() => showRules(true)} />}
       backdrop={
         <GradientBox colors={GD.pageBg} style={StyleSheet.absoluteFill}>

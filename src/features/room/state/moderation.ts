@@ -20,11 +20,13 @@ const REMOVAL_MS = 2500
 const RELOAD_AFTER_MS = 1500
 
 const t = i18n.bind('liveRoom')
+const thisUser = (say: typeof t) => say('common:labels.thisUser')
+const someUser = (say: typeof t) => say('common:user')
 const tellDone = (title: string, message: string | undefined, icon: IconName, iconColor: string) =>
   dialog.tell({ title, message, icon, iconColor })
 
 /** Makes somebody an admin of the room. */
-export async function handleAddAdmin(userId: string, name = t('common:user')): Promise<void> {
+export async function handleAddAdmin(userId: string, name: string | typeof someUser = someUser): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId || !useRoom.getState().isHost) return
   try {
@@ -40,7 +42,7 @@ export async function handleAddAdmin(userId: string, name = t('common:user')): P
   }
 }
 
-export async function handleRemoveAdmin(userId: string, name = t('common:user')): Promise<void> {
+export async function handleRemoveAdmin(userId: string, name: string | typeof someUser = someUser): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId || !useRoom.getState().isHost) return
   try {
@@ -87,7 +89,7 @@ export async function handleBanFromRoom(userId: string, name?: string): Promise<
   if (!isHost || userId === me.id) return
   const isSure = await dialog.ask({
     title: t('members.banFromRoomTitle'),
-    message: t('members.banFromRoomMessage', { name: name || t('common:labels.thisUser') }),
+    message: t('members.banFromRoomMessage', { name: name || thisUser }),
     icon: 'ban-outline',
     iconColor: colors.error,
     yes: t('members.ban'),
@@ -98,7 +100,7 @@ export async function handleBanFromRoom(userId: string, name?: string): Promise<
 }
 
 /** For whoever has asked already. */
-export async function banFromRoom(userId: string, name = t('common:user')): Promise<void> {
+export async function banFromRoom(userId: string, name: string | typeof someUser = someUser): Promise<void> {
   try {
     await block(userId)
     await tellDone(t('members.userBlocked'), t('members.userBlockedMessage', { name }), 'ban-outline', colors.error)
@@ -113,7 +115,7 @@ export async function handleUnbanUser(targetUserId: string, name?: string): Prom
   if (!roomId || !useRoom.getState().isHost) return
   const isSure = await dialog.ask({
     title: t('members.unbanUser'),
-    message: t('members.unbanUserMessage', { name: name || 'this user' }),
+    message: t('members.unbanUserMessage', { name: name || thisUser }),
     icon: 'shield-checkmark-outline',
     iconColor: colors.success,
     yes: t('members.unban'),

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   danger: { color: colors.error },
   message: { ...typography.body, color: colors.textSecondary, textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: spacing.md },
-  cancel: { flex: 2 },
+  cancel: { flexGrow: 2 },
   // Its label is the longer one.
-  send: { flex: 3 },
+  send: { flexGrow: 3, flexShrink: 1 },
 })

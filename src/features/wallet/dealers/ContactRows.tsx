@@ -1,5 +1,6 @@
 import { Linking, StyleSheet, Text, View } from 'react-native'
 import { i18n } from '@/i18n/i18n'
+import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { copyText } from '@/platform/copyText'
 import { circle } from '@/ui/circle'
@@ -32,7 +33,7 @@ export function ContactRows({ channels }: { channels: readonly ContactChannel[] 
           isPlain
           icon="copy-outline"
           label={`${t('common:buttons.copy')}: ${label}`}
-          onPress={() => copy(value, label)}
+          onPress={() => copy(value, (say) => channelName(channel, say))}
         />
         {link && (
           <RowButton label={t(key === 'phone' ? 'withdraw.call' : 'withdraw.open')} onPress={() => openOutside(link)} />
@@ -49,11 +50,11 @@ function openOutside(link: string): void {
   )
 }
 
-async function copy(value: string, label: string): Promise<void> {
+async function copy(value: string, label: (say: Translate<'screens'>) => string): Promise<void> {
   if (!(await copyText(value))) return
   dialog.tell({
     title: i18n.t('screens:withdraw.copied'),
-    message: i18n.t('screens:withdraw.copiedToClipboard', { label }),
+    message: i18n.bind('screens')('withdraw.copiedToClipboard', { label }),
     tone: 'success',
   })
 }

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
 import { circle } from '@/ui/circle'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
+import { FittingText } from '@/ui/text/FittingText'
 import { colors, fonts, palette } from '@/ui/theme'
 import { useLoop } from '@/ui/useLoop'
 import { PouchCountdown } from './PouchCountdown'
@@ -28,9 +29,9 @@ export function BreatheButton({ busy, onPress }: { busy: boolean; onPress: () =>
         style={({ pressed }) => [styles.button, pressed && styles.pressed]}
       >
         <Face />
-        <Text allowFontScaling={false} style={styles.label}>
+        <FittingText minScale={0.5} style={[styles.label, styles.word]}>
           {busy ? '…' : label}
-        </Text>
+        </FittingText>
       </Pressable>
     </View>
   )
@@ -72,5 +73,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8, transform: [{ scale: 0.96 }] },
   ring: { ...StyleSheet.absoluteFill, borderRadius: SIZE / 2, opacity: 0, backgroundColor: colors.gold },
   label: { fontFamily: fonts.sans, fontSize: 26, lineHeight: 32, fontWeight: '800', color: palette.bg900 },
+  // Within the rim of the coin.
+  word: { maxWidth: SIZE - 20, textAlign: 'center' },
   time: { fontSize: 22, fontVariant: ['tabular-nums'] },
 })
