@@ -9,6 +9,9 @@ config.maxWorkers = Math.ceil(availableParallelism() / 2)
 // Fonts for browsers.
 config.resolver.assetExts.push('woff2')
 
+// Jest keeps deleting files there, and after each of them Metro would look through all folders.
+config.resolver.blockList.push(/node_modules[\\/]\.cache/)
+
 // Parts of libraries that nothing here uses, and that browsers would load before the first page:
 // the gestures' former engine, and ready-made entrances.
 const unused = /\/web_hammer\/|^\.\/default(Animations|Transitions)\//

@@ -1,6 +1,6 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { STAND_IN_VIDEOS } from '@protocol/standIns'
 
@@ -37,21 +37,42 @@ function fingerprint(): string {
 const dots =
   "process.stdin.resume().on('end', () => process.exit()); setInterval(() => process.stdout.write('.'), 1000)"
 
+function isRunning(processId: number): boolean {
+  try {
+    // Only asks.
+    return process.kill(processId, 0)
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM'
+  }
+}
+
+/** Whoever stops a build by Ctrl+C leaves its folder, which ends in the number of its process. */
+function clearStopped() {
+  mkdirSync('dist', { recursive: true })
+  for (const name of readdirSync('dist')) {
+    const builder = Number(/^(?:web|public|warnings)-(\d+)$/.exec(name)?.[1])
+    if (builder && !isRunning(builder)) rmSync(join('dist', name), { recursive: true, force: true })
+  }
+}
+
 /**
  * Builds the browser version when its sources changed, and gives its folder.
- * `dev` is the one of `npm start` and the walks; the other is what the public would get.
+ * `dev` is the one of `npm start` and the walks; without it, what the public would get.
+ * With `warns`, React and its libraries tell in the console what they find wrong.
  */
-export function buildWeb({ dev = true } = {}): string {
-  const folder = dev ? 'dist/web' : 'dist/public'
+export function buildWeb({ dev = true, warns = false } = {}): string {
+  const folder = `dist/${warns ? 'warnings' : dev ? 'web' : 'public'}`
   const mark = join(folder, '.sources')
   const now = fingerprint()
   if (existsSync(mark) && readFileSync(mark, 'utf8') === now) return folder
 
+  clearStopped()
   process.stdout.write('Building the browser version, for about a minute ')
   const alive = spawn(process.execPath, ['-e', dots], { stdio: ['pipe', 'inherit', 'ignore'] })
   // The one before may still be served, and stays when this one fails.
   const fresh = `${folder}-${process.pid}`
-  const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', fresh], {
+  const options = ['--platform', 'web', '--output-dir', fresh, ...(warns ? ['--dev', '--no-minify'] : [])]
+  const { status, stdout, stderr } = spawnSync('npx', ['expo', 'export', ...options], {
     env: { ...expoEnv, ...addresses, ...(dev ? {} : smaller), EXPO_PUBLIC_DEV: dev ? '1' : '' },
     encoding: 'utf8',
   })

@@ -2,9 +2,14 @@ import { spawn } from 'node:child_process'
 import { setTimeout as wait } from 'node:timers/promises'
 import { STAND_IN_VIDEOS } from '@protocol/standIns'
 import { expoEnv } from './buildWeb'
+import { needPort, needServerPort } from './needPort'
 
 const server = `http://localhost:${process.env.PORT ?? 4000}`
-const app = 'http://localhost:8081'
+const appPort = 8081
+const app = `http://localhost:${appPort}`
+
+await needPort(appPort)
+await needServerPort('npm run dev')
 
 const serving = spawn('npx', ['tsx', 'watch', '--include', './server/**/*.area.ts', 'server/main.ts'], {
   stdio: ['ignore', 'inherit', 'inherit'],
@@ -12,7 +17,7 @@ const serving = spawn('npx', ['tsx', 'watch', '--include', './server/**/*.area.t
   detached: true,
 })
 // Not by npx, which would leave it running. It shares our group to get the terminal's keys.
-const bundling = spawn('node_modules/.bin/expo', ['start', '--port', new URL(app).port], {
+const bundling = spawn('node_modules/.bin/expo', ['start', '--port', `${appPort}`], {
   stdio: 'inherit',
   env: {
     ...expoEnv,

@@ -1,4 +1,4 @@
 import { startLively } from './startLively'
 
-const { address } = await startLively('npm run dev')
+const { address } = await startLively()
 console.log(`Development server: ${address}operator`)

@@ -53,6 +53,8 @@ export async function walk<const Name extends string>(
     if (report?.componentStack && !report.message.startsWith('An example')) faults.push(report)
   })
 
+  if (inject('warns')) await hearWarnings(context, faults)
+
   const inspect = await browser.newBrowserCDPSession()
   const [browserContextId] = (await inspect.send('Target.getBrowserContexts')).browserContextIds
 
@@ -76,6 +78,18 @@ export async function walk<const Name extends string>(
     await context.close()
     await server.stop()
   }
+}
+
+/** What walks do on purpose: lost answers, pictures that are gone. */
+const isLoss = (text: string) => /^(Failed to load resource|WebSocket connection|No connection)/.test(text)
+
+/** Each other error in the console is a fault then. */
+async function hearWarnings(context: BrowserContext, faults: unknown[]) {
+  // Such a page asks for news of its sources. When nobody listens it starts anew.
+  await context.routeWebSocket(/\/(hot|message)$/, () => {})
+  context.on('console', (message) => {
+    if (message.type() === 'error' && !isLoss(message.text())) faults.push(message.text())
+  })
 }
 
 async function takePictures(context: BrowserContext) {

@@ -3,10 +3,12 @@ import { call } from '@/core/calls/call'
 import { emitWithAck } from '@/core/connection/emitWithAck'
 import { logger } from '@/core/faults/logger'
 import { go, navigationRef, resetTo } from '@/core/pages/navigation'
+import { queryClient } from '@/core/queryClient'
 import { getUser, isAuthenticated } from '@/core/session'
 import { signIn } from '@/features/auth/signIn'
 import { hearPush as pushMessage, hearPushTap as pushTap } from '@/features/notifications/pushNews'
 import * as room from '@/features/visit/roomVisit'
+import { useRoom } from '@/features/visit/useRoom'
 import { i18n } from '@/i18n/i18n'
 import { kv } from '@/platform/storage/kv'
 import { dialog } from '@/ui/sheets/dialog'
@@ -19,7 +21,8 @@ const emit = (...[event, data, options]: Tail<Parameters<typeof emitWithAck>>) =
 type Tail<List extends unknown[]> = List extends [unknown, ...infer Rest] ? Rest : never
 
 // For trying things in the browser's console.
-Object.assign(globalThis, { go, call, emit, connection, room, dialog, i18n, logger, pushMessage, pushTap })
+const tools = { go, call, emit, connection, dialog, i18n, logger, pushMessage, pushTap, queryClient, room, useRoom }
+Object.assign(globalThis, tools)
 
 const address = new URLSearchParams(globalThis.location?.search)
 

@@ -1,10 +1,12 @@
-import { element, spaced } from './element.js'
+import { element, holds, spaced } from './element.js'
 
-const place = document.querySelector('#buttons')
+const place = document.querySelector('#areas')
+const filter = document.querySelector('#wanted')
 const notice = document.querySelector('#notice')
 const openAreas = new Set(JSON.parse(localStorage.getItem('openAreas') ?? '["Settings", "Sign-in", "Connection"]'))
 /** The fields as last drawn: forms are redrawn only when their values changed on the server. */
 let drawn = ''
+let latest = [[], '']
 
 function field(name, value) {
   if (Array.isArray(value)) return element('select', { name }, ...value.map((choice) => element('option', {}, choice)))
@@ -46,11 +48,13 @@ function buttonForm({ label, fields }, person) {
 function areaGroup([area, buttons], person) {
   const group = element(
     'details',
-    { className: 'area', open: openAreas.has(area) },
+    { className: 'area', open: filter.value !== '' || openAreas.has(area) },
     element('summary', {}, area),
     element('div', {}, ...buttons.map((button) => buttonForm(button, person))),
   )
   group.addEventListener('toggle', () => {
+    // The filter has opened it, nobody else.
+    if (filter.value) return
     if (group.open) openAreas.add(area)
     else openAreas.delete(area)
     localStorage.setItem('openAreas', JSON.stringify([...openAreas]))
@@ -58,19 +62,26 @@ function areaGroup([area, buttons], person) {
   return group
 }
 
+const isWanted = ({ area, label, fields }) => holds([area, label, ...Object.keys(fields).map(spaced)].join(' '), filter)
+
 /** Buttons for the chosen person, if there is one, then those for everybody. */
 export function showButtons(buttons, person) {
-  const now = JSON.stringify([buttons, person])
+  latest = [buttons, person]
+  const now = JSON.stringify([buttons, person, filter.value])
   if (now === drawn) return
   drawn = now
-  const groups = (forPerson) => {
-    const members = buttons.filter((button) => button.forPerson === forPerson)
-    return [...Map.groupBy(members, ({ area }) => area)].map((entry) => areaGroup(entry, person))
-  }
+  const wanted = buttons.filter(isWanted)
+  const groups = (members) =>
+    [...Map.groupBy(members, ({ area }) => area)]
+      .sort(([one], [other]) => one.localeCompare(other))
+      .map((entry) => areaGroup(entry, person))
+  const personal = wanted.filter(({ forPerson }) => forPerson)
   place.replaceChildren(
-    element('h2', {}, person || 'Choose a person for more'),
-    ...(person ? groups(true) : []),
+    ...(personal.length ? [element('h2', {}, person || `Choose a person for ${personal.length} more`)] : []),
+    ...(person ? groups(personal) : []),
     element('h2', {}, 'Everybody'),
-    ...groups(false),
+    ...groups(wanted.filter(({ forPerson }) => !forPerson)),
   )
 }
+
+filter.addEventListener('input', () => showButtons(...latest))

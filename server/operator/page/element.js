@@ -9,3 +9,6 @@ export const timeText = (ms) => new Date(ms).toTimeString().slice(0, 8)
 
 /** "lateByMs" reads "late by ms". */
 export const spaced = (name) => name.replace(/[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`)
+
+/** Whether a text holds what somebody has typed into a filter. */
+export const holds = (text, filter) => text.toLowerCase().includes(filter.value.trim().toLowerCase())

@@ -1,4 +1,4 @@
-import { element, timeText } from './element.js'
+import { element, holds, timeText } from './element.js'
 
 const KEPT = 300
 
@@ -42,9 +42,8 @@ function row(line) {
 }
 
 function applyFilter({ item, line }) {
-  const text = `${line.who} ${line.name} ${line.status}`.toLowerCase()
   const isHers = !person || line.who === person || line.who === 'everybody'
-  item.hidden = !isHers || !text.includes(filter.value.trim().toLowerCase())
+  item.hidden = !isHers || !holds(`${line.who} ${line.name} ${line.status}`, filter)
 }
 
 export function showLines(lines) {

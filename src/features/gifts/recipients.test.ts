@@ -20,6 +20,10 @@ test.each<[string, string[], GiftPeople, GiftPeople, string[]]>([
   ['then for all: nobody', ['ayse'], room(['ayse'], [], 'ayse'), full, []],
 ])('chosen: %s', (_name, chosen, before, now, kept) => expect(keepChosen(chosen, before, now)).toEqual(kept))
 
+test('whoever is invited to another seat gets and costs one gift', () => {
+  expect(groupsIn(room(['ayse', 'can', 'ayse'], []), 'ben').mic).toEqual(['ayse', 'can'])
+})
+
 test('all on seats are added behind the others, and taken away alone', () => {
   const { mic, room: everybody } = groupsIn(full, 'can')
   expect([mic, everybody]).toEqual([['ayse'], ['ayse', 'ben']])

@@ -20,7 +20,11 @@ export type GiftPeople = {
   visible?: boolean
 }
 
-export const seatedIn = (seats: readonly GiftSeat[]): Seated[] => seats.filter((seat): seat is Seated => !!seat?.id)
+/** Each of them once: whoever is invited to another seat stands on both until they answer. */
+export function seatedIn(seats: readonly GiftSeat[]): Seated[] {
+  const seated = seats.filter((seat): seat is Seated => !!seat?.id)
+  return [...new Map(seated.map((person) => [person.id, person])).values()]
+}
 
 /** While people choose, nobody moves under their finger: newcomers stand at the end, and whoever gets up stays. */
 export function keepPlaces(before: readonly Seated[], seated: readonly Seated[]): readonly Seated[] {

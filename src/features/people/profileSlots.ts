@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react'
+import { withPart } from '@/core/withPart'
 
 type Slot<Place, Props> = { id: string; place: Place; order?: number; Component: ComponentType<Props> }
 
@@ -19,13 +20,9 @@ const slots: { portrait: PortraitSlot[]; section: SectionSlot[]; sheet: SheetSlo
 export const profileSlots = {
   add(slot: PortraitSlot | SectionSlot | SheetSlot): void {
     const list = slots[slot.place] as Slot<unknown, never>[]
-    // Development reloads files: the newest of an id counts.
-    const others = list.filter(({ id }) => id !== slot.id)
-    list.splice(0, list.length, ...[...others, slot as Slot<unknown, never>].sort(byOrder))
+    list.splice(0, list.length, ...withPart(list, slot as Slot<unknown, never>))
   },
   at: <Place extends keyof typeof slots>(place: Place): (typeof slots)[Place] => slots[place],
   /** Nobody is offered a sheet that isn't there. */
   hasSheet: (id: string): boolean => slots.sheet.some((sheet) => sheet.id === id),
 }
-
-const byOrder = (one: { order?: number }, other: { order?: number }) => (one.order ?? 0) - (other.order ?? 0)

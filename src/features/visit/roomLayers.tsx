@@ -1,5 +1,6 @@
 import { type ComponentType, Fragment } from 'react'
 import { create } from 'zustand'
+import { withPart } from '@/core/withPart'
 import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { useRoomVisit } from './roomVisit'
 import { isInside, type RoomState, useRoom } from './useRoom'
@@ -27,10 +28,7 @@ visit.onStart(() => useLayers.setState({ sheets: [] }))
 /** What lies on the room page: strips, effects, sheets. They register themselves; nobody edits the page. */
 export const roomLayers = {
   add<Params>(layer: RoomLayer<Params>): void {
-    useLayers.setState(({ layers }) => ({
-      // Development reloads files: the newest of an id counts.
-      layers: [...layers.filter(({ id }) => id !== layer.id), layer as RoomLayer].sort((a, b) => a.order - b.order),
-    }))
+    useLayers.setState(({ layers }) => ({ layers: withPart(layers, layer as RoomLayer) }))
   },
   /** Does nothing for an id that nobody has added. */
   open(id: string, params?: unknown): void {

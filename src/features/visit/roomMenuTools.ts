@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import { withPart } from '@/core/withPart'
 import type { Translate } from '@/i18n/textTypes'
 import type { Action } from '@/ui/lists/ActionList'
 import type { RoomState } from './useRoom'
@@ -21,11 +22,6 @@ export const useRoomMenuTools = create<readonly RoomMenuTool[]>(() => [])
 /** What areas add to the room's menu, each in its own `NAME.room.ts`. */
 export const roomMenuTools = {
   add(tool: RoomMenuTool): void {
-    // Development reloads files: the newest of an id counts.
-    const others = useRoomMenuTools.getState().filter(({ id }) => id !== tool.id)
-    useRoomMenuTools.setState(
-      [...others, tool].sort((a, b) => a.order - b.order),
-      true,
-    )
+    useRoomMenuTools.setState((tools) => withPart(tools, tool), true)
   },
 }

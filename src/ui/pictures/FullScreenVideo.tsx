@@ -1,6 +1,6 @@
 import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StatusBar, StyleSheet } from 'react-native'
-import Animated from 'react-native-reanimated'
+import Animated, { css } from 'react-native-reanimated'
 import { useText } from '@/i18n/useText'
 import { useTakesFocus } from '@/platform/screen/useTakesFocus'
 import { useWholeScreen } from '@/platform/screen/wholeScreen'
@@ -97,8 +97,12 @@ function useCloseWhenAway(onClose: () => void): void {
   }, [isAway])
 }
 
-const styles = StyleSheet.create({
-  stage: { flex: 1, backgroundColor: colors.black },
-  appearing: { animationName: { from: { opacity: 0 }, to: { opacity: 1 } }, animationDuration: 220 } as object,
-  fill: StyleSheet.absoluteFill,
-})
+const styles = {
+  ...StyleSheet.create({
+    stage: { flex: 1, backgroundColor: colors.black },
+    fill: StyleSheet.absoluteFill,
+  }),
+  ...css.create({
+    appearing: { animationName: { from: { opacity: 0 }, to: { opacity: 1 } }, animationDuration: 220 },
+  }),
+}

@@ -74,7 +74,7 @@ function Badges({ item, isWorn }: { item: MallItem; isWorn: boolean }) {
   const term = termOf(item, now, t)
   return (
     <View style={styles.badges}>
-      {term && (
+      {term !== '' && (
         <View style={styles.badge}>
           <Icon name="time-outline" size={11} color={colors.text} />
           <Text style={styles.badgeText}>{term}</Text>

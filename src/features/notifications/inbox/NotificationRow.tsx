@@ -48,22 +48,26 @@ export function NotificationRow({ notification, isFolded = false, onOpen }: Prop
     onOpen({ notification })
   }
   return (
-    <RowFrame isUnread={!isRead} isFolded={isFolded} onPress={open}>
-      {isFolded ? (
-        <TypeBadge type={type} size={32} />
-      ) : (
-        <Face sender={sender} item={item} mark={!item && <TypeBadge type={type} size={20} />} />
-      )}
-      <View style={rowStyles.lines}>
-        {title !== '' && <Text style={[rowStyles.title, !isRead && rowStyles.unread]}>{title}</Text>}
-        {message !== '' && message !== title && (
-          <Text numberOfLines={isWhole ? undefined : 2} style={styles.message}>
-            {message}
-          </Text>
+    <View style={styles.row}>
+      <RowFrame isUnread={!isRead} isFolded={isFolded} onPress={open}>
+        {isFolded ? (
+          <TypeBadge type={type} size={32} />
+        ) : (
+          <Face sender={sender} item={item} mark={!item && <TypeBadge type={type} size={20} />} />
         )}
-        <TimeAgo time={createdAt} />
-      </View>
-      {!isRead && <View style={rowStyles.dot} />}
+        <View style={rowStyles.lines}>
+          {title !== '' && <Text style={[rowStyles.title, !isRead && rowStyles.unread]}>{title}</Text>}
+          {message !== '' && message !== title && (
+            <Text numberOfLines={isWhole ? undefined : 2} style={styles.message}>
+              {message}
+            </Text>
+          )}
+          <TimeAgo time={createdAt} />
+        </View>
+        {!isRead && <View style={rowStyles.dot} />}
+        <View style={styles.binPlace} />
+      </RowFrame>
+      {/* Not within the row: screen readers don't look for buttons in buttons. */}
       <Pressable
         role="button"
         aria-label={t('buttons.delete')}
@@ -74,11 +78,12 @@ export function NotificationRow({ notification, isFolded = false, onOpen }: Prop
       >
         <Icon name="trash-outline" size={18} color={colors.textMuted} />
       </Pressable>
-    </RowFrame>
+    </View>
   )
 }
 
 const FACE = 48
+const BIN = 18 + 2 * spacing.xs
 
 type FaceProps = { sender: NotificationSender | null | undefined; item?: string; mark: ReactNode }
 
@@ -103,6 +108,8 @@ export function Face({ sender, item, mark }: FaceProps) {
 const styles = StyleSheet.create({
   mark: { position: 'absolute', right: -4, bottom: -3 },
   message: { ...typography.body, color: colors.textSecondary },
-  bin: { padding: spacing.xs },
+  row: { justifyContent: 'center' },
+  binPlace: { width: BIN },
+  bin: { position: 'absolute', right: spacing.md, padding: spacing.xs },
   pressed: { opacity: 0.5 },
 })

@@ -85,7 +85,7 @@ function Plates({ user, wealthLevel }: { user: SessionUser; wealthLevel: number 
   if (!user.playerId && !isModerator && businessRoles.length === 0) return null
   return (
     <View style={styles.plates}>
-      {user.playerId && <IdPill user={user} level={wealthLevel} look="capsule" />}
+      {Boolean(user.playerId) && <IdPill user={user} level={wealthLevel} look="capsule" />}
       {isModerator && <UserBadgeRow size="md" isModerator />}
       {businessRoles
         .filter((role) => Object.hasOwn(ROLE_STYLE, role))

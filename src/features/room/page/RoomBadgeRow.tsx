@@ -1,9 +1,7 @@
 import { useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { formatNumber } from '@/core/numbers'
-import { HostFamilyPill } from '@/features/family/room/HostFamilyPill'
-import { PartyRoomBadge } from '@/features/parties/room/PartyRoomBadge'
-import { WeeklyStarBadge } from '@/features/rankings/weekly/WeeklyStarBadge'
+import { useRoomBadges } from '@/features/visit/roomBadges'
 import { roomLayers } from '@/features/visit/roomLayers'
 import { roomPill } from '@/features/visit/roomPill'
 import { roomVoice } from '@/features/visit/roomVoice'
@@ -11,6 +9,7 @@ import { useRoom } from '@/features/visit/useRoom'
 import { voiceLine } from '@/features/visit/voice/voiceState'
 import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
+import { LineBoundary } from '@/ui/lists/LineBoundary'
 import { colors, spacing } from '@/ui/theme'
 import { RoomMusicBadge } from '../media/music/RoomMusicBadge'
 import { NetSignalBadge } from './NetSignalBadge'
@@ -22,6 +21,7 @@ export function RoomBadgeRow() {
   const isRecording = useRoom(({ settings }) => settings?.recordingEnabled === true)
   const scroller = useRef<ScrollView>(null)
   useMouseScroll(scroller)
+  const badges = useRoomBadges()
   return (
     <ScrollView
       ref={scroller}
@@ -35,9 +35,11 @@ export function RoomBadgeRow() {
       <VoiceLine />
       {isRecording && <State color={colors.error} text={t('room.recording')} />}
       <RoomMusicBadge />
-      <WeeklyStarBadge />
-      <PartyRoomBadge />
-      <HostFamilyPill />
+      {badges.map(({ id, Component }) => (
+        <LineBoundary key={id}>
+          <Component />
+        </LineBoundary>
+      ))}
     </ScrollView>
   )
 }

@@ -34,7 +34,7 @@ export function SpecialIdForm({ user, desk, onDone }: SpecialIdFormProps) {
           // By plain rules: Turkish ones would give the "i" a dot that no ID has.
           onChange={(typed) => setText(typed.toUpperCase())}
         />
-        {words && (
+        {words !== '' && (
           <Text accessibilityLiveRegion="polite" style={[styles.check, { color }]}>
             {words}
           </Text>

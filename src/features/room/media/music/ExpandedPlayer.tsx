@@ -76,7 +76,7 @@ function Modes() {
     <View style={styles.row}>
       <Mode icon="shuffle" label={t('music.shuffle')} isOn={isShuffled} onPress={roomMusic.toggleShuffle} />
       <Mode icon="repeat" label={names[repeat]} isOn={repeat !== 'off'} onPress={roomMusic.toggleRepeatMode}>
-        {glyph && (
+        {glyph !== '' && (
           <Text aria-hidden allowFontScaling={false} style={styles.glyph}>
             {glyph}
           </Text>

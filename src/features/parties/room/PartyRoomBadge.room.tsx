@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { roomBadges } from '@/features/visit/roomBadges'
 import { roomPill } from '@/features/visit/roomPill'
 import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
@@ -10,8 +11,10 @@ import { palette } from '@/ui/theme'
 import { fmtDateTime } from '../partyTexts'
 import './roomParties'
 
+roomBadges.add({ id: 'party', order: 20, Component: PartyRoomBadge })
+
 /** The party that goes on in the room, or else its next one. Leads to its page. */
-export function PartyRoomBadge() {
+function PartyRoomBadge() {
   const t = useText('liveRoom')
   const party = useRoom(({ parties }) => parties.live ?? parties.next)
   if (!party) return null

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { isRecord, numberOf } from '@/core/records'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { roomBadges } from '@/features/visit/roomBadges'
 import { roomPill } from '@/features/visit/roomPill'
 import { useText } from '@/i18n/useText'
 import { bundledAssetUri } from '@/ui/bundledAssetUri'
@@ -12,8 +13,10 @@ import { gold } from './starLook'
 
 const LOOK_MS = 300_000
 
+roomBadges.add({ id: 'weeklyStar', order: 10, Component: WeeklyStarBadge })
+
 /** The way from a room to the weekly contest, with the viewer's place in it. */
-export function WeeklyStarBadge() {
+function WeeklyStarBadge() {
   const t = useText('liveRoom')
   const { data } = useQuery({
     queryKey: ['weeklyStar', 'entrance'],

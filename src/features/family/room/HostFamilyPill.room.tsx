@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { toPerson } from '@/features/people/toPerson'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
+import { roomBadges } from '@/features/visit/roomBadges'
 import { useRoom } from '@/features/visit/useRoom'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { MarqueeText } from '@/ui/text/MarqueeText'
@@ -10,8 +11,10 @@ import { palette, spacing, typography } from '@/ui/theme'
 import { FAMILY_GOLD, familyGradeBadge } from '../familyArt'
 import { userFamilyQuery } from '../useMyFamily'
 
+roomBadges.add({ id: 'hostFamily', order: 30, Component: HostFamilyPill })
+
 /** The family of the room's host, and the way to it. */
-export function HostFamilyPill() {
+function HostFamilyPill() {
   // A family would tell who it is that hides.
   const hostId = useRoom(({ room, hidden }) => {
     const id = getUserId(room?.host)
