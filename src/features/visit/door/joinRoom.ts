@@ -6,6 +6,7 @@ import { keepAwake } from '@/platform/screen/keepAwake'
 import { dialog } from '@/ui/sheets/dialog'
 import { addSystemMessage } from '../chat/roomMessages'
 import { attachRoomEvents, emitSocketEvent } from '../line/roomSocket'
+import { socketAsk } from '../line/socketAsk'
 import { loadRoom, showSeen } from '../loadRoom'
 import { roomEffects } from '../roomEffects'
 import { exitRoom, useRoomVisit } from '../roomVisit'
@@ -94,8 +95,11 @@ async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void
   // Before the room is loaded: whoever came in between would be missing from then on.
   attachRoomEvents(roomId)
   progress.isComplete = emitSocketEvent('voice:join_room', { roomId })
-  emitSocketEvent('voice:get_messages', { roomId })
-  visit.after(WARNING_AFTER_MS, () => addSystemMessage(i18n.t('liveRoom:system.contentWarning')))
+  // What was said before takes the place of all lines there are, so the warning comes after it.
+  const history = socketAsk('voice:get_messages', { roomId }, { answer: 'voice:messages_history' }).catch(() => {})
+  Promise.all([history, rest(WARNING_AFTER_MS)]).then(() => {
+    if (!signal.aborted) addSystemMessage(i18n.t('liveRoom:system.contentWarning'))
+  })
   const loading = loadRoom()
   // Asked at once: soon the own seat shows what others do to it, too.
   const wasMuted = loading.then(isShownMuted)
