@@ -43,9 +43,9 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
   const isActive = useAppActive()
   if (isPlaying && !isActive) setPlaying(false)
 
-  const seek = (share: number) => {
-    player.current?.seek(share * length)
-    setPosition(share * length)
+  const seek = (ms: number) => {
+    player.current?.seek(ms)
+    setPosition(ms)
   }
 
   return (
@@ -80,6 +80,7 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
         <VideoControls
           {...{ position, length, isPlaying }}
           onToggle={() => setPlaying(!isPlaying)}
+          onUse={controls.show}
           onSeek={seek}
           onClose={onClose}
         />

@@ -3,10 +3,12 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { clock } from '@/core/times'
 import { useText } from '@/i18n/useText'
+import { SlideBar } from '@/ui/forms/SlideBar'
 import { Icon } from '@/ui/Icon'
-import { colors, palette, radius, spacing, typography } from '@/ui/theme'
+import { colors, radius, spacing, typography } from '@/ui/theme'
 
 const HIDE_AFTER_MS = 3000
+const SLIDE_MS = 100
 
 /** There from the start, and after each tap on the picture for a moment. */
 export function useControls() {
@@ -25,14 +27,24 @@ type Props = {
   length: number
   isPlaying: boolean
   onToggle: () => void
-  /** To a share of the whole. */
-  onSeek: (share: number) => void
+  /** While somebody moves the bar: the buttons stay. */
+  onUse: () => void
+  onSeek: (ms: number) => void
   onClose: () => void
 }
 
-export function VideoControls({ position, length, isPlaying, onToggle, onSeek, onClose }: Props) {
+export function VideoControls({ position, length, isPlaying, onToggle, onUse, onSeek, onClose }: Props) {
   const t = useText('components')
   const { top, right, bottom, left } = useSafeAreaInsets()
+  const [held, setHeld] = useState<number | null>(null)
+  const slide = (seconds: number) => {
+    setHeld(seconds)
+    onUse()
+  }
+  const letGo = (seconds: number) => {
+    setHeld(null)
+    onSeek(1000 * seconds)
+  }
   return (
     <View style={[styles.controls, { top, right, bottom, left }]}>
       <Pressable role="button" aria-label={t('common:buttons.close')} onPress={onClose} style={styles.close}>
@@ -47,40 +59,22 @@ export function VideoControls({ position, length, isPlaying, onToggle, onSeek, o
         <Icon name={isPlaying ? 'pause-circle' : 'play-circle'} size={72} color={colors.white} />
       </Pressable>
       <View style={styles.bar}>
-        <Text style={styles.time}>{clock(position / 1000, 'm:ss')}</Text>
-        <SeekTrack share={length > 0 ? Math.min(1, position / length) : 0} onSeek={onSeek} />
+        <Text style={styles.time}>{clock(held ?? position / 1000, 'm:ss')}</Text>
+        <View style={styles.track}>
+          <SlideBar
+            name={t('chatDetail.videoPosition')}
+            value={position / 1000}
+            max={length / 1000}
+            everyMs={SLIDE_MS}
+            onSlide={slide}
+            onDone={letGo}
+          />
+        </View>
         <Text style={styles.time}>{clock(length / 1000, 'm:ss')}</Text>
       </View>
     </View>
   )
 }
-
-function SeekTrack({ share, onSeek }: { share: number; onSeek: (share: number) => void }) {
-  const t = useText('components')
-  const [width, setWidth] = useState(1)
-  const place = `${100 * share}%` as const
-  return (
-    <View
-      accessible
-      role="slider"
-      aria-label={t('chatDetail.videoPosition')}
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={Math.round(100 * share)}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      onStartShouldSetResponder={() => true}
-      onResponderRelease={({ nativeEvent }) => onSeek(Math.min(1, Math.max(0, nativeEvent.locationX / width)))}
-      style={styles.track}
-    >
-      <View style={styles.line}>
-        <View style={[styles.fill, { width: place }]} />
-      </View>
-      <View style={[styles.thumb, { left: place }]} />
-    </View>
-  )
-}
-
-const THUMB = 14
 
 const styles = StyleSheet.create({
   // What lies between the buttons is the picture's.
@@ -102,21 +96,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.md,
+    minHeight: 40,
     paddingHorizontal: spacing.md,
     borderRadius: radius.full,
     backgroundColor: colors.overlayMedium,
   },
   time: { ...typography.sm, minWidth: 32, color: colors.white, textAlign: 'center', fontVariant: ['tabular-nums'] },
-  track: { flex: 1, height: 40, justifyContent: 'center', cursor: 'pointer' },
-  line: { height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: palette.glass.edge, pointerEvents: 'none' },
-  fill: { height: 4, backgroundColor: colors.primary },
-  thumb: {
-    position: 'absolute',
-    width: THUMB,
-    height: THUMB,
-    marginLeft: -THUMB / 2,
-    borderRadius: THUMB / 2,
-    backgroundColor: colors.white,
-    pointerEvents: 'none',
-  },
+  track: { flex: 1 },
 })
