@@ -59,7 +59,8 @@ async function tests(config: string, ...command: [string, ...string[]]): Promise
   return { passed: numPassedTests, failed: ok ? 0 : Math.max(1, numFailedTests) }
 }
 
-const inVitest = (config: string) => tests(config, 'vitest', 'run', '--reporter=default', '--reporter=json')
+const inVitest = (config: string, reporter: 'default' | 'dot') =>
+  tests(config, 'vitest', 'run', `--reporter=${reporter}`, '--reporter=json')
 
 const onPhones = (...which: string[]) => tests('tests/phones/jest.config.cjs', 'jest', '--json', ...which)
 
@@ -70,7 +71,7 @@ async function phones(): Promise<Result[]> {
 }
 
 async function walks(): Promise<Result[]> {
-  return [await step('tsx', 'scripts/buildPage.ts'), await inVitest('vitest.walks.mts')]
+  return [await step('tsx', 'scripts/buildPage.ts'), await inVitest('vitest.walks.mts', 'default')]
 }
 
 const isWhole = process.argv[2] === 'walks'
@@ -82,7 +83,7 @@ const results = await Promise.all([
   step('tsc', '-p', 'tsconfig.json'),
   step('tsc', '-p', 'tsconfig.web.json'),
   step('tsc', '-p', 'server/tsconfig.json'),
-  inVitest('vitest.config.mts'),
+  inVitest('vitest.config.mts', 'dot'),
 ])
 clearInterval(signOfLife)
 

@@ -2,7 +2,7 @@ import type { Area } from '../core/service'
 import { followersOf } from '../people/follows'
 import { idOf } from '../people/samplePeople'
 import { namedRooms } from '../room/namedRooms'
-import { bringIn, enterRoom, leaveRoom } from '../room/places'
+import { announce, bringIn, enterRoom, leaveRoom } from '../room/places'
 import { seatPerson } from '../room/seats/seating'
 import { seatNumberOf } from '../room/seats/seats'
 
@@ -36,6 +36,7 @@ export const area: Area = (service) => {
       leaveRoom(service, room, user._id)
       user.vipSettings = { ...user.vipSettings, isInvisible: isHidden }
       enterRoom(service, room, user._id)
+      announce(service, room, user._id)
       if (seatNumber) seatPerson(service, room, user._id, seatNumber, true)
     },
   })

@@ -192,7 +192,11 @@ export async function submit(field: string, text: string): Promise<void> {
 const tell = (event: string, data: object = {}) => act(async () => void DeviceEventEmitter.emit(event, data))
 
 /** Android's back key. While the keyboard is open, the app hears only that it closes: `hideKeyboard`. */
-export const pressBack = () => tell('hardwareBackPress')
+export function pressBack() {
+  if (Platform.OS === 'ios')
+    throw new Error("An iPhone has no back key. Take tap('Back'), or a file for Android alone.")
+  return tell('hardwareBackPress')
+}
 export const hideKeyboard = () => tell('keyboardDidHide')
 
 /** What the module for phone calls says, in a build that has one. */
