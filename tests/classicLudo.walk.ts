@@ -17,8 +17,7 @@ test("two play at a room's classic table, and the winner reads what it has broug
 
     const board = can.frameLocator('iframe[src*="newludo"]')
     await board.getByRole('button', { name: 'Roll the die' }).waitFor()
-    // The result waits for the end of what somebody writes meanwhile.
-    await press(ayse, 'Minimize')
+    // The room's buttons work below the game. The result waits for the end of what somebody writes there.
     await press(ayse, 'chat')
     await ayse.getByPlaceholder('Type a message...').fill('You were lucky')
     await control.press('Position on the board', { person: 'can', position: 'last step home' })

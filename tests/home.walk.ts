@@ -56,4 +56,21 @@ test('rooms open, close and stay in view, whatever the line does', () =>
     await ayse.getByRole('button', { name: 'OK' }).click()
     await ayse.getByRole('button', { name: 'Retry' }).click()
     await room('Yuvo Destek').waitFor()
+
+    // A tap right after scrolling hides the list before it has told where it stands.
+    await ayse.getByRole('tab', { name: 'Global' }).click()
+    const rooms = ayse.getByRole('button', { name: /people inside/ })
+    const scrollToLast = (card: Element) => {
+      card.scrollIntoView()
+      let box: Element | null = card
+      while (box && !box.scrollTop) box = box.parentElement
+      return box?.scrollTop ?? 0
+    }
+    await expect.poll(() => rooms.last().evaluate(scrollToLast)).toBeGreaterThan(3500)
+    await rooms.last().click()
+    await ayse.getByRole('button', { name: 'exit' }).waitFor()
+    await ayse.keyboard.press('Escape')
+    await ayse.getByRole('button', { name: 'Return to room' }).waitFor()
+    const isInView = (cards: Element[]) => cards.some((card) => Math.abs(card.getBoundingClientRect().top - 400) < 300)
+    await expect.poll(() => rooms.evaluateAll(isInView)).toBe(true)
   }))

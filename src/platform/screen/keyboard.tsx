@@ -45,6 +45,8 @@ export function useIosKeyboardPad(enabled = true): number {
   return height
 }
 
+export const useKeyboardHeight = () => useKeyboardState(({ isVisible, height }) => (isVisible ? height : 0))
+
 /** The space below a bar at the foot of a `KeyboardArea`: of the keyboard or, without one, of the screen's edge. */
 export function useFootPad(): number {
   const { bottom } = useSafeAreaInsets()

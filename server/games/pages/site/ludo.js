@@ -16,7 +16,7 @@ const t = inWords({
   die: ['Roll the die', 'Zar at'],
   rules: ['Rules', 'Kurallar'],
   isRobot: ['robot', 'robot'],
-  isOut: ['has given up', 'çekildi'],
+  isOut: ['gave up', 'çekildi'],
   place: ['place', 'sıra'],
 })
 const STEP_MS = 190

@@ -3,8 +3,10 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { ROOM_WIDTH } from '@/features/visit/people/computeSeatLayout'
+import { useRoom } from '@/features/visit/useRoom'
 import { useText } from '@/i18n/useText'
 import { useBehind } from '@/platform/screen/behind'
+import { useKeyboardHeight } from '@/platform/screen/keyboard'
 import type { PageMessage, WebPageHandle } from '@/platform/WebPage.types'
 import { colors, radius } from '@/ui/theme'
 import { appFunctions, leaveMatch } from '../web/gameBridge'
@@ -26,6 +28,8 @@ export function WebGame({ ref, url, title, data, isMinimized, ...host }: SlotGam
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const behind = useBehind(isMinimized)
+  const isTyping = useRoom(({ chat }) => chat.isInputOpen)
+  const keyboard = useKeyboardHeight()
   const game = readAddress(url)
   const page = useRef<WebPageHandle>(null)
   const [exit] = useState(createExitProbe)
@@ -87,6 +91,8 @@ export function WebGame({ ref, url, title, data, isMinimized, ...host }: SlotGam
             styles.panel,
             slotPanel(game, { width: Math.min(window.width, ROOM_WIDTH), height: window.height }, insets.bottom),
             game.isHalf ? { paddingBottom: insets.bottom } : !game.isRoomGame && styles.round,
+            // What people write to the room stands between the game and the keyboard.
+            isTyping && !game.isRoomGame && { transform: [{ translateY: -keyboard }] },
             isMinimized && away,
           ]}
         >

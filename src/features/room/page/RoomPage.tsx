@@ -35,7 +35,10 @@ export function RoomPage() {
   const playerSpace = useRoom((room) => room.playerSpace)
   const isGameOpen = useRoom((room) => room.roomGameMode)
   const isBehindCard = useIsBehindCard()
-  const behind = useBehind(useRoom(isUnderGame) || isBehindCard)
+  const behind = useBehind(useRoom((room) => room.areButtonsCovered) || isBehindCard)
+  const isBehindGame = useRoom(isUnderGame)
+  const seatsBehind = useBehind(isBehindGame)
+  const chatBehind = useBehind(isBehindGame)
   const isMinimized = useRoomVisit((visit) => visit.isMinimized)
   const { top } = useSafeAreaInsets()
   useEffect(() => (isMinimized ? undefined : watchLetterbox()), [isMinimized])
@@ -46,7 +49,7 @@ export function RoomPage() {
       <RoomGameLayer />
       <View {...behind} style={styles.content}>
         <KeyboardArea top={top} style={styles.column}>
-          <View style={styles.top} onLayout={measureSeatArea}>
+          <View {...seatsBehind} style={styles.top} onLayout={measureSeatArea}>
             <RoomHeader />
             {!isGameOpen && <RoomBadgeRow />}
             <VideoStage />
@@ -55,7 +58,7 @@ export function RoomPage() {
               <Pressable aria-hidden tabIndex={-1} onPress={closeChatInput} style={StyleSheet.absoluteFill} />
             )}
           </View>
-          <View style={styles.chat} onStartShouldSetResponder={endTyping}>
+          <View {...chatBehind} style={styles.chat} onStartShouldSetResponder={endTyping}>
             <RoomChatArea />
           </View>
           <VoiceStatusLine />
