@@ -67,8 +67,8 @@ test.each<[string, RowNews[], string[]]>([
 
 test.each<[unknown, string]>([
   ['Hello\nyou', 'Hello'],
-  ['You are friends 🎉\n__SYS__:friends', 'You are friends 🎉'],
-  ['__SYS__:friends', ''],
+  ['Artık arkadaşsınız 🎉\n__SYS__:friends', 'You are now friends 🎉 Try sending voice messages and photos!'],
+  ['__SYS__:unfriended', 'You are no longer friends'],
   [{ damaged: true }, ''],
 ])('the preview of %j', (content, expected) => {
   const lastMessage = { content: content as string }

@@ -4,7 +4,7 @@ import { serverNow } from '@/core/serverClock'
 import { addDays, dateText, dayKey, msOf } from '@/core/times'
 import type { TextKey, Translate } from '@/i18n/textTypes'
 import { formatTime } from '../messages/messageTimes'
-import { SYS_MARKER } from '../messages/systemLine'
+import { SYS_MARKER, sysKindOf } from '../messages/systemLine'
 
 /** Somebody to write to, as the list of conversations shows them. */
 export type ListedChat = ConversationRow & {
@@ -45,10 +45,16 @@ const wordless: Record<string, TextKey<'components'>> = {
   'This message was deleted': 'chatDetail.deletedLine',
 }
 
+/** Nobody knows here whose doing it was. */
+const toldOfFriendship = { friends: 'chatDetail.sysFriends', unfriended: 'chatDetail.sysUnfriended' }
+
 /** What stands below the name: the first line of the last message. A shared room has its address in the others. */
 export function previewOf({ conversation }: ListedChat, t: Translate<'components'>): string {
   if (!conversation?.lastMessage) return t('chatDetail.noMessages')
-  const [line = ''] = (textIn(conversation.lastMessage, 'content') ?? '').replace(SYS_MARKER, '').trim().split('\n')
+  const content = textIn(conversation.lastMessage, 'content') ?? ''
+  const [line = ''] = content.replace(SYS_MARKER, '').trim().split('\n')
+  const told = sysKindOf(content)
+  if (told) return t.named(toldOfFriendship[told], line, 'tr')
   return Object.hasOwn(wordless, line) ? t(wordless[line] as TextKey<'components'>) : line
 }
 

@@ -1,6 +1,7 @@
 import { ApiError } from '@protocol/apiError'
 import type { Relationship } from '@protocol/users'
-import { askAnew } from '@/features/people/profileQuery'
+import { postsKey } from '@/features/feed/knownPosts'
+import { profileQuery } from '@/features/people/profileQuery'
 import { acceptRequest, askToBeFriends, takeRequestBack } from '@/features/people/reachOut'
 import { useText } from '@/i18n/useText'
 import type { IconName } from '@/ui/Icon'
@@ -55,8 +56,8 @@ export function useFriendRequest(userId: string) {
           }
         : null,
     send: (step) => steps[step].send(userId),
-    // They may have been faster.
-    refresh: () => askAnew(userId),
+    // They may have been faster. Friends may see more posts.
+    refresh: [profileQuery(userId).queryKey, postsKey('by', userId)],
     done(_answer, step) {
       const { said, icon } = steps[step]
       dialog.tell({

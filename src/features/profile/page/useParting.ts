@@ -1,4 +1,5 @@
-import { askAnew } from '@/features/people/profileQuery'
+import { postsKey } from '@/features/feed/knownPosts'
+import { profileQuery } from '@/features/people/profileQuery'
 import { block, endFriendship, unblock } from '@/features/people/reachOut'
 import { useText } from '@/i18n/useText'
 import { dialog, type Question } from '@/ui/sheets/dialog'
@@ -64,7 +65,8 @@ export function useParting(userId: string, { leave }: { leave: () => void }) {
   return useAction<keyof typeof partings>({
     ask: (parting) => partings[parting].question,
     send: (parting) => partings[parting].send(userId),
-    refresh: () => askAnew(userId),
+    // Which posts the viewer may see changes, too.
+    refresh: [profileQuery(userId).queryKey, postsKey('by', userId)],
     done(_answer, parting) {
       dialog.tell({ ...partings[parting].done, tone: 'success' })
       if (parting === 'block') leave()
