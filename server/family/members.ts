@@ -118,12 +118,11 @@ export function join(service: Service, family: StoredFamily, user: SessionUser, 
 }
 
 /** Their apps hear nothing more of the family. */
-export function end(service: Service, family: StoredFamily, user: SessionUser): void {
+function end(service: Service, family: StoredFamily, user: SessionUser): void {
   const { push } = service
   family.members.delete(user._id)
   push.leaveRoom(chatOf(family), user._id)
   push.toUser(user._id, 'family:membership_ended', { familyId: family._id })
-  tellManagers(service, family, user, 'familyMemberLeft')
 }
 
 export function leave(service: Service, user: SessionUser): void {
@@ -132,6 +131,7 @@ export function leave(service: Service, user: SessionUser): void {
     refuse('LEADER_STAYS', 'A family’s leader cannot leave it.', 403)
   }
   end(service, family, user)
+  tellManagers(service, family, user, 'familyMemberLeft')
 }
 
 const memberCalled = ({ members }: StoredFamily, userId: string) =>

@@ -36,6 +36,8 @@ export const area: Area = (service) => {
   /** Whoever is in a room when a minute is over has been there for it. */
   function countMinutes(minutes: number): void {
     for (const userId of new Set(connections.all().map(({ data }): string => data.user._id))) {
+      // A new day may have begun meanwhile.
+      count(service, userId, 'login')
       const room = [...db.rooms.values()].find(({ people }) => people.has(userId))
       if (!room) continue
       const isSeated = seatNumberOf(room, userId) > 0

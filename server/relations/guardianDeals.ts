@@ -12,7 +12,7 @@ import { awaitAnswer, stale } from './waiting'
 
 // Somebody buys a token to watch over somebody else. The coins are taken at once, and wait for the answer.
 
-/** How histories of coins call it. */
+/** How histories of coins and news call it. */
 const ROW = 'Guardian'
 const nameOf = (type: number): string => relateNames[type] ?? ''
 
@@ -36,12 +36,12 @@ export function buyToken(
 }
 
 function extend(service: Service, pair: PairRecord, token: WaitingToken): void {
-  const { days, from, relateType } = token
+  const { days, from } = token
   hold(service, pair, token)
   notify(service, partnerIn(pair, from), {
     type: 'guardian_accepted',
     from,
-    title: nameOf(relateType),
+    title: ROW,
     message: `${days} more days together 🛡️`,
   })
 }
@@ -53,7 +53,7 @@ function apply(service: Service, pair: PairRecord, token: WaitingToken): void {
   notify(service, to, {
     type: 'guardian_request',
     from,
-    title: nameOf(relateType),
+    title: ROW,
     message: 'Would you like me to watch over you? 🛡️',
   })
   awaitAnswer(service, to, (accept) => {
@@ -71,7 +71,7 @@ export function answerToken(service: Service, pair: PairRecord, by: string, type
   notify(service, token.from, {
     type: accept ? 'guardian_accepted' : 'guardian_declined',
     from: by,
-    title: nameOf(type),
+    title: ROW,
     message: accept ? 'They said yes 🛡️' : 'They said no. Your coins are back.',
   })
 }
@@ -114,7 +114,7 @@ export function endInTime(service: Service, pair: PairRecord, guard: Guard): voi
     // Somebody has made it last longer.
     if (clock.now() < guard.endsAt + DAY_MS) return endInTime(service, pair, guard)
     removeGuard(pair, guard.type)
-    for (const id of pair.people) tellOfEnd(service, id, partnerIn(pair, id), guard.type)
+    for (const id of pair.people) tellOfEnd(service, id, partnerIn(pair, id))
   })
 }
 
@@ -123,8 +123,8 @@ export function endGuard(service: Service, pair: PairRecord, user: SessionUser, 
   if (!pair.guards.has(type)) stale()
   charge(service, user, END_PRICE, ROW, nameOf(type))
   removeGuard(pair, type)
-  tellOfEnd(service, partnerIn(pair, user._id), user._id, type)
+  tellOfEnd(service, partnerIn(pair, user._id), user._id)
 }
 
-const tellOfEnd = (service: Service, to: string, from: string, type: number) =>
-  notify(service, to, { type: 'guardian_ended', from, title: nameOf(type), message: 'Your time together is over.' })
+const tellOfEnd = (service: Service, to: string, from: string) =>
+  notify(service, to, { type: 'guardian_ended', from, title: ROW, message: 'Your time together is over.' })

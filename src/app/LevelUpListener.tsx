@@ -6,6 +6,7 @@ import { getUser, sessionNumber } from '@/core/session'
 import { LevelMedal, RewardPictures } from '@/features/levels/LevelUpArt'
 import { newRewards, type RewardPicture } from '@/features/levels/newRewards'
 import { oncePerNotification } from '@/features/notifications/liveNews'
+import { localizeNotif } from '@/features/notifications/localizeNotif'
 import { leaveRoomFor } from '@/features/visit/leaveRoomFor'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
@@ -29,21 +30,24 @@ const hearOfLevel = oncePerNotification(async (payload) => {
   refreshUser()
   const [rewards] = await Promise.all([newRewards(before?.levelInfo), pause(PURCHASE_MS)])
   await untilFree('levelUp')
-  if (session === sessionNumber()) congratulate(level, rewards)
+  // Of the three levels people have, it names the one that rose.
+  const { message } = localizeNotif(payload.notification ?? payload)
+  if (session === sessionNumber()) congratulate(level, message, rewards)
 })
 
-async function congratulate(level: number | null, rewards: RewardPicture[]): Promise<void> {
+async function congratulate(level: number | null, message: string, rewards: RewardPicture[]): Promise<void> {
   const t = i18n.bind('components')
   const news = {
     title: level === null ? t('levelUp.title') : t('levelUp.reachedLevel', { level }),
     art: <LevelMedal level={level} />,
+    message,
     iconColor: colors.gold,
     isNews: true,
   }
   if (rewards.length === 0) return dialog.tell(news)
   const wantsInventory = await dialog.ask({
     ...news,
-    message: t('levelUp.newItems'),
+    message: [message, t('levelUp.newItems')].filter(Boolean).join('\n'),
     more: <RewardPictures rewards={rewards} />,
     no: t('levelUp.later'),
     yes: t('levelUp.openInventory'),

@@ -77,9 +77,12 @@ export function timeLeft(seconds: number | null | undefined): string {
 /** The server tells its time in whole seconds. What has just been bought for a week isn't there for eight days. */
 const CLOCK_SLACK_MS = 5000
 
-/** Whole days until then by the server's clock, a begun one included; 0 once it is over. */
-export function daysLeft(time: Time): number {
-  const left = (dateOf(time)?.getTime() ?? 0) - serverNow()
+/**
+ * Whole days until then by the server's clock, a begun one included; 0 once it is over. Pages that stay need `useNow`,
+ * else they go on with the first answer.
+ */
+export function daysLeft(time: Time, now = serverNow()): number {
+  const left = (dateOf(time)?.getTime() ?? 0) - now
   return left > 0 ? Math.max(1, Math.ceil((left - CLOCK_SLACK_MS) / day)) : 0
 }
 

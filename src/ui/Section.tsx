@@ -18,7 +18,7 @@ export const Section = ({ icon, title, action, fills, children }: SectionProps) 
   <View style={[styles.section, fills && styles.fills]}>
     <View style={styles.heading}>
       {icon && <Icon name={icon} size={16} color={colors.primary} />}
-      <Text role="heading" numberOfLines={1} style={styles.title}>
+      <Text role="heading" numberOfLines={2} style={styles.title}>
         {title}
       </Text>
       {action && <View style={styles.action}>{action}</View>}

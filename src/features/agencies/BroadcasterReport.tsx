@@ -27,7 +27,7 @@ export function BroadcasterReport({
       {query.data ? (
         <View style={styles.parts}>
           <Person {...query.data} />
-          <Earnings {...query.data} />
+          <Earnings {...query.data} range={range} />
           <Days {...query.data} />
         </View>
       ) : (
@@ -57,14 +57,15 @@ function Person({ broadcaster, membership }: Report) {
   )
 }
 
-function Earnings({ gifts, commissionToAgency, conversions }: Report) {
+function Earnings({ range, gifts, commissionToAgency, conversions }: Report & Pick<ReportQuestion, 'range'>) {
   const t = useText('screens')
   const { formatBeans } = useCurrency()
   const commission = commissionToAgency?.usd ?? 0
   return (
     <View style={styles.part}>
       <Text role="heading" style={styles.heading}>
-        {t('creatorHub.agencyOwner.rpEarnings')}
+        {/* The days below may be others. */}
+        {`${t('creatorHub.agencyOwner.rpEarnings')} · ${t(`creatorHub.agencyOwner.range_${range}`)}`}
       </Text>
       <InfoRows
         rows={[

@@ -76,10 +76,12 @@ function TopupCard({ topup }: { topup: TopupRequest }) {
         <Text style={styles.price}>
           {priceUSD !== undefined && <BeanAmount sell value={bundlePrice({ priceUSD, discountPercent })} />}
           {numberOf(discountPercent) ? (
-            <Text style={styles.listPrice}>
+            <>
               {'  '}
-              <BeanAmount sell value={priceUSD} size={12} />
-            </Text>
+              <Text style={styles.listPrice}>
+                <BeanAmount sell value={priceUSD} size={12} />
+              </Text>
+            </>
           ) : null}
         </Text>
         <StatusPill isOutlined {...topupState(status)} />

@@ -7,6 +7,11 @@ const can = { username: 'Can', fullName: 'Can Schneider' }
 
 test.each<[string, object, { title?: string; message?: string }]>([
   ['no key', { sender: can }, own],
+  [
+    'a sentence of the service that begins with a name from the right',
+    { message: 'يوسف99 has not answered' },
+    { message: '\u200eيوسف99 has not answered' },
+  ],
   ['a key that is newer than the app', { i18nKey: 'fromTheFuture' }, own],
   ["the sender's name", { i18nKey: 'follow', sender: can }, { message: 'Can started following you' }],
   [

@@ -3,12 +3,13 @@ import { isRecord, textIn } from '@/core/records'
 import { contractWord } from '@/features/agencies/contracts'
 import { localizeHiddenName } from '@/features/people/hiddenNames'
 import { i18n } from '@/i18n/i18n'
+import { markBefore } from '@/i18n/isolate'
 import type { TextValues } from '@/i18n/textTypes'
 
 /** Title and message in the language of the app. Those that it has no words for show their own. */
 export function localizeNotif(notification: Partial<AppNotification>): { title: string; message: string } {
-  const title = textIn(notification, 'title') ?? ''
-  const message = textIn(notification, 'message') ?? ''
+  const title = said(notification, 'title')
+  const message = said(notification, 'message')
   const key = textIn(notification, 'i18nKey')
   if (!key) return { title, message }
 
@@ -18,6 +19,12 @@ export function localizeNotif(notification: Partial<AppNotification>): { title: 
     title: t.named(`notif.${key}.title`, title, undefined, values),
     message: t.named(`notif.${key}.message`, message, undefined, values),
   }
+}
+
+/** As the service has put it, running its own way also behind a name from the other side. */
+function said(notification: Partial<AppNotification>, part: 'title' | 'message'): string {
+  const text = textIn(notification, part) ?? ''
+  return markBefore(text) + text
 }
 
 function valuesFor(key: string, { sender, i18nParams }: Partial<AppNotification>): TextValues<'screens'> {

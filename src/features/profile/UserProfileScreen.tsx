@@ -66,11 +66,11 @@ function ProfilePage({
   const { userId, profile } = useShownProfile()
   const posts = useProfilePosts({ scrollToPost })
   // Asked beside the profile, not after it: cover and bar find them there.
-  useQuery({ ...albumQuery(userId), notifyOnChangeProps: [] })
-  useQuery({ ...couplesQuery(userId), notifyOnChangeProps: [] })
+  // Anew with each visit: photos they have deleted and people they have hidden must not show again.
+  useQuery({ ...albumQuery(userId), refetchOnMount: 'always', notifyOnChangeProps: [] })
+  useQuery({ ...couplesQuery(userId), refetchOnMount: 'always', notifyOnChangeProps: [] })
   useQuery({ ...userGuardiansQuery(userId), notifyOnChangeProps: [] })
   useQuery({ ...pairStatusQuery(userId), enabled: !isSelf && userId !== '', notifyOnChangeProps: [] })
-  // Whom they have just hidden must not show for another minute.
   useQuery({
     ...closeFriendsQuery(userId),
     enabled: userId !== '',

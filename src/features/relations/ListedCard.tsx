@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { FrescoImage } from '@/ui/pictures/FrescoImage'
 import { radius, spacing, typography } from '@/ui/theme'
@@ -18,7 +19,8 @@ type ListedCardProps = {
 export function ListedCard({ relation, ...presses }: ListedCardProps) {
   const t = useText('screens')
   const { partner, status, bondedAt, hidden } = relation
-  const days = status === 'bonded' ? bondDays(bondedAt) : 0
+  const now = useNow(60_000)
+  const days = status === 'bonded' ? bondDays(bondedAt, now) : 0
   return (
     <View>
       <View style={hidden && styles.pale}>

@@ -1,5 +1,6 @@
 import type { DirectMessage } from '@protocol/chat'
 import type { AppSocket } from '@/core/connection/socket'
+import { untilConnected } from '@/core/connection/untilConnected'
 import { serverNow } from '@/core/serverClock'
 import type { ValueStore } from '@/core/valueStore'
 import { i18n } from '@/i18n/i18n'
@@ -95,6 +96,7 @@ export function isReachable({ line }: Pick<Talk, 'line'>): boolean {
     message: i18n.t('components:chatDetail.reconnectingWait'),
     tone: 'warning',
     icon: 'wifi-outline',
+    until: untilConnected(),
   })
   return false
 }

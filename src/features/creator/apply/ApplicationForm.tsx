@@ -104,7 +104,9 @@ function Steps({ application, draft, form }: ApplicationFormProps & { form: Role
         <FormHead title={form.formTitle || t(`creator.roles.${role}.title`)} text={form.formDescription} />
         {steps > 1 && (
           <>
-            <StepBar step={[step, steps]} />
+            <View style={styles.steps}>
+              <StepBar step={[step, steps]} />
+            </View>
             <Text style={styles.text}>{t('creator.stepOf', { current: step, total: steps })}</Text>
           </>
         )}
@@ -146,6 +148,8 @@ const FormHead = ({ title, text }: { title: string; text?: string }) => (
 
 const styles = StyleSheet.create({
   head: { gap: spacing.sm, paddingTop: spacing.md },
+  // It brings the same distance along.
+  steps: { marginHorizontal: -spacing.lg },
   title: { ...typography.h2, color: colors.text },
   text: { ...typography.bodySm, color: colors.textSecondary },
 })

@@ -107,7 +107,8 @@ function Sales({ seller: { todaySold, dailyLimit, totalSold } }: { seller: Deale
       {t('creatorHub.coinDealer.sellers.today')}: {fmtCoins(todaySold)}
       {dailyLimit ? ` / ${fmtCoins(dailyLimit)}` : ''} <CoinIcon size={11} />
       {'  ·  '}
-      {t('creatorHub.coinDealer.sellers.total')}: <CoinSum coins={totalSold} size={11} />
+      {t('creatorHub.coinDealer.sellers.total')}:{'\u00A0'}
+      <CoinSum coins={totalSold} size={11} />
     </Text>
   )
 }

@@ -7,6 +7,7 @@ import { ownIdKey } from './ownId'
 import { useReplaceQuestions } from './replaceQuestions'
 import { purchaseSpecialId } from './specialIdsApi'
 import { fmtDays, shortOfCoins } from './specialIdText'
+import { forgetIdChecks } from './useIdCheck'
 
 /** Buys the ID that is typed, for the time that is chosen. */
 export function useBuyId(value: string, patternCode: string, price: SpecialIdPrice | undefined, onBought: () => void) {
@@ -19,6 +20,7 @@ export function useBuyId(value: string, patternCode: string, price: SpecialIdPri
     short: ({ required = coins }) => shortOfCoins(required),
     ask: () => replacing(value, days),
     async send() {
+      forgetIdChecks()
       const answer = await purchaseSpecialId(value, patternCode, days)
       return { ...answer, newBalance: answer?.balance }
     },

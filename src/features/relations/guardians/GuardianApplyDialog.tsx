@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
+import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { GradientBox } from '@/ui/GradientBox'
@@ -38,6 +39,7 @@ type GuardianApplyDialogProps = {
 export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
   const { visible, onClose, onHelp, cfg, relations, targetName, myName, myAvatar, fixedType, busy, onConfirm } = props
   const t = useText('screens')
+  const now = useNow(60_000)
   const [pick, setPick] = useState<TokenPick>({})
   const { types, type, tokens, chosen, active } = tokenChoice(cfg?.gifts, relations, pick, fixedType)
   const nameOf = (each: number | undefined) => (each === undefined ? '' : relateNameTr(t, each, cfg))
@@ -86,7 +88,7 @@ export function GuardianApplyDialog(props: GuardianApplyDialogProps) {
             })}
           />
         </View>
-        {active && <Running name={nameOf(type)} days={Math.max(1, daysLeft(active.deadline))} />}
+        {active && <Running name={nameOf(type)} days={Math.max(1, daysLeft(active.deadline, now))} />}
         <Heading text={t('guardian.chooseDuration')} />
         <View style={styles.choices}>
           <TokenRow

@@ -2,6 +2,7 @@ import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
+import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { spacing } from '@/ui/theme'
 import { HEART, ICON } from '../cpArt'
@@ -33,10 +34,11 @@ export function GuardianSettingSheet({ rel, ...props }: GuardianSettingSheetProp
   const { visible, onClose, cfg, partnerName, partnerAvatar, isConfidant, busy } = props
   const t = useText('screens')
   const { word, mark } = useConfidantTexts()
+  const now = useNow(60_000)
   if (!rel) return null
 
   const value = Number(rel.guardianValue) || 0
-  const days = daysLeft(rel.deadline)
+  const days = daysLeft(rel.deadline, now)
   return (
     <GuardianSheet visible={visible} title={t('titles.settings')} onClose={onClose}>
       <View style={styles.content}>

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
+import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { useMouseScroll } from '@/platform/screen/useMouseScroll'
 import { spacing } from '@/ui/theme'
@@ -23,6 +24,7 @@ type CardsProps = Pick<GuardianStripProps, 'onOpenProfile'> & ReturnType<typeof 
 
 function Cards({ items, hasMore, config, onOpenProfile }: CardsProps) {
   const t = useText('screens')
+  const now = useNow(60_000)
   const row = useRef<FlatList>(null)
   useMouseScroll(row)
   const count = countPeople(items, hasMore)
@@ -37,7 +39,7 @@ function Cards({ items, hasMore, config, onOpenProfile }: CardsProps) {
         renderItem={({ item }) => {
           const { id, name, avatar, canOpen } = guardianFace(item)
           const value = Math.floor(Number(item.guardianValue) || 0)
-          const days = daysLeft(item.deadline)
+          const days = daysLeft(item.deadline, now)
           return (
             <GuardianTierCard
               title={relateTypeNameTr(t, item.relateType, config)}

@@ -2,6 +2,7 @@ import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { StyleSheet, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
+import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { spacing } from '@/ui/theme'
 import { relateNameTr } from '../guardianNames'
@@ -18,7 +19,7 @@ type ListedGuardianProps = {
 export function ListedGuardian({ guardian, config, onOpen }: ListedGuardianProps) {
   const t = useText('screens')
   const { name, avatar, canOpen } = guardianFace(guardian)
-  const days = daysLeft(guardian.deadline)
+  const days = daysLeft(guardian.deadline, useNow(60_000))
   return (
     <View style={styles.cell}>
       <GuardianTierCard

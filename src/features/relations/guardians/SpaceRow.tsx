@@ -2,6 +2,7 @@ import type { GuardianConfig, GuardianRelation } from '@protocol/guardians'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { daysLeft } from '@/core/times'
+import { useNow } from '@/core/useNow'
 import { useText } from '@/i18n/useText'
 import { pressedState } from '@/platform/screen/pressedState'
 import { GradientBox } from '@/ui/GradientBox'
@@ -33,7 +34,7 @@ export function SpaceRow({ relation, config, isShown, pending, onShow, onOpen }:
   const t = useText('screens')
   const type = relateNameTr(t, relation.relateType, config)
   const score = relation.guardianValue ?? 0
-  const days = daysLeft(relation.deadline)
+  const days = daysLeft(relation.deadline, useNow(60_000))
   const left = days > 0 ? t('guardian.daysLeft', { days, count: days }) : t('guardian.expiring')
   const lines = [
     t('guardian.lvScore', {

@@ -2,6 +2,7 @@ import type { RelationshipDetail } from '@protocol/relations'
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useNow } from '@/core/useNow'
 import type { Person } from '@/features/people/toPerson'
 import { useText } from '@/i18n/useText'
 import { RefreshableScroll } from '@/ui/lists/RefreshableScroll'
@@ -43,6 +44,7 @@ type PairPageProps = {
 /** How close the viewer and that person are, and what they can do about it. */
 export function PairPage({ detail, query, partner, faces, isCovered }: PairPageProps) {
   const t = useText('screens')
+  const now = useNow(60_000)
   const page = pairPage(partner.id, detail)
   const { run, busy } = useCoupleActions(partner.id, partner.name)
   const [layer, setLayer] = useState<PairLayer | null>(null)
@@ -93,7 +95,7 @@ export function PairPage({ detail, query, partner, faces, isCovered }: PairPageP
                     title={`${type || 'CP'} LV${page.isLevelKnown ? page.level : '—'}`}
                     avatar={partner.avatar}
                     name={partner.name}
-                    togetherDays={bondDays(detail.bondedAt) || null}
+                    togetherDays={bondDays(detail.bondedAt, now) || null}
                     onMore={() => setLayer('menu')}
                   />
                 </View>

@@ -59,10 +59,10 @@ export async function handleTakeSeat(seatNumber: number, isInvited = false): Pro
   const { signal } = visit
   const mine = guards
   if (mine.isTaking) return
-  if (useRoom.getState().phase === 'rejoining') {
+  if (isBetween(useRoom.getState())) {
     mine.isTaking = true
-    useRoom.setState({ seatTask: 'taking' })
-    await rejoined()
+    useRoom.setState(({ seatTask }) => ({ seatTask: seatTask ?? 'taking' }))
+    await settled()
     if (signal.aborted) return
     mine.isTaking = false
     useRoom.setState({ seatTask: null })
@@ -97,12 +97,17 @@ export async function handleTakeSeat(seatNumber: number, isInvited = false): Pro
   }
 }
 
-/** A room gives no seats while it is being entered again. */
-function rejoined(): Promise<void> {
+/**
+ * A room gives no seats while it is being entered again. And whoever is still getting up would only move, with the microphone
+ * closed.
+ */
+const isBetween = ({ phase, seatTask }: RoomState) => phase === 'rejoining' || seatTask === 'leaving'
+
+function settled(): Promise<void> {
   return new Promise((resolve) => {
     const off = useRoom.subscribe(look)
     function look() {
-      if (useRoom.getState().phase === 'rejoining') return
+      if (isBetween(useRoom.getState())) return
       off()
       resolve()
     }

@@ -18,10 +18,10 @@ vi.mock('@/platform/voice/voiceEngine', () => ({
   createVoiceConnection: (_address: object, _capture: object, listener: VoiceListener) => engine.create(listener),
 }))
 
-const seats = vi.hoisted(() => ({ areOpen: true, answer: Promise.resolve() }))
+const seats = vi.hoisted(() => ({ areOpen: true, answer: Promise.resolve(), left: Promise.resolve() }))
 vi.mock('@/features/visit/loadRoom', () => ({ loadRoom: async () => {} }))
 vi.mock('@/features/visit/roomsApi', () => ({
-  leaveSeat: async () => {},
+  leaveSeat: () => seats.left,
   takeSeat: async () => {
     await seats.answer
     if (!seats.areOpen) throw new Error()
@@ -76,7 +76,7 @@ function connection(given: VoiceListener) {
 beforeEach(() => {
   vi.useFakeTimers()
   isHeard = false
-  Object.assign(seats, { areOpen: true, answer: Promise.resolve() })
+  Object.assign(seats, { areOpen: true, answer: Promise.resolve(), left: Promise.resolve() })
   engine.create = connection
   server.beginVisit()
   useRoomVisit.setState({ activeRoomId: 'room' })
@@ -256,4 +256,15 @@ test('a seat that is pressed while the room is entered again shows at once, and 
   useRoom.setState({ phase: 'joined' })
   await vi.advanceTimersByTimeAsync(1000)
   expect(useRoom.getState()).toMatchObject({ mySeat: 1, seatTask: null })
+})
+
+test('whoever chooses another seat before the answer that they have got up is heard there', async () => {
+  await run(['come back', 'voice comes'])
+  seats.left = new Promise((resolve) => {
+    answer = resolve
+  })
+  handleLeaveSeat()
+  handleTakeSeat(2)
+  await run(['the answer comes'])
+  expect([useRoom.getState().mySeat, isHeard]).toEqual([2, true])
 })

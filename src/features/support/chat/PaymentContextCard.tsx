@@ -35,9 +35,9 @@ export function PaymentContextCard({ context: { code, orderId, coins, pending },
     <View style={styles.card}>
       <Icon name="card-outline" size={22} color={colors.warning} />
       <View style={styles.words}>
-        <Text numberOfLines={1} style={styles.title}>
-          {t('supportChat.ctx.payment')} · {reason}
-        </Text>
+        <FittingText minScale={0.75} style={styles.title}>
+          {[t('supportChat.ctx.payment'), reason].join(' · ')}
+        </FittingText>
         {details.length > 0 && (
           <FittingText minScale={0.75} style={styles.details}>
             {details.join(' · ')}

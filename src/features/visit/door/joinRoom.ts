@@ -4,6 +4,7 @@ import { getUser } from '@/core/session'
 import { i18n } from '@/i18n/i18n'
 import { keepAwake } from '@/platform/screen/keepAwake'
 import { dialog } from '@/ui/sheets/dialog'
+import { messagesStore } from '../chat/roomChat'
 import { addSystemMessage } from '../chat/roomMessages'
 import { attachRoomEvents, emitSocketEvent } from '../line/roomSocket'
 import { socketAsk } from '../line/socketAsk'
@@ -98,7 +99,7 @@ async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void
   // What was said before takes the place of all lines there are, so the warning comes after it.
   const history = socketAsk('voice:get_messages', { roomId }, { answer: 'voice:messages_history' }).catch(() => {})
   Promise.all([history, rest(WARNING_AFTER_MS)]).then(() => {
-    if (!signal.aborted) addSystemMessage(i18n.t('liveRoom:system.contentWarning'))
+    if (!signal.aborted) warn()
   })
   const loading = loadRoom()
   // Asked at once: soon the own seat shows what others do to it, too.
@@ -108,6 +109,13 @@ async function settleIn(roomId: string, { answer, look }: Welcome): Promise<void
     .then(() => (signal.aborted ? undefined : takeUpVoice(answer, wasMuted)))
     .catch((error) => logger.error(error, { step: 'voice after join', roomId }))
   await loading
+}
+
+/** Without an answer about the past, as when the line breaks again, the warning of the last join still stands there. */
+function warn(): void {
+  const warning = i18n.t('liveRoom:system.contentWarning')
+  const isThere = messagesStore.get().some((line) => line.type === 'system' && line.words[0] === warning)
+  if (!isThere) addSystemMessage(warning)
 }
 
 function isShownMuted(): boolean {

@@ -14,13 +14,15 @@ import { allTyped, beansTyped, payable } from './beanEntry'
 export function useBeanEntry(balance: number) {
   const t = useText('screens')
   const { buyRate, formatBeans } = useCurrency()
-  const [{ text, isAll }, setEntry] = useState({ text: '', isAll: false })
+  const [{ typed, isAll }, setEntry] = useState({ typed: '', isAll: false })
+  // The balance may change below it.
+  const text = isAll ? allTyped(balance, buyRate) : typed
   const amount = isAll ? balance : beansTyped(text, buyRate)
   return {
     balance,
     text,
-    setText: (typed: string) => setEntry({ text: typed, isAll: false }),
-    all: () => setEntry({ text: allTyped(balance, buyRate), isAll: true }),
+    setText: (next: string) => setEntry({ typed: next, isAll: false }),
+    all: () => setEntry({ typed: '', isAll: true }),
     /** In beans, as it stands there. */
     amount,
     /** What would be paid now. Null after saying why nothing is. */
