@@ -121,17 +121,9 @@ const fields: Record<string, (date: Date) => string | number | undefined> = {
   a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
 }
 
-const formats = new Map<string, (date: Date) => string>()
-
 /** Numbers of an English date have the order of the phone: half of its readers begin with the month. */
-function formatIn(language: Language, options: Intl.DateTimeFormatOptions): (date: Date) => string {
-  const name = language + JSON.stringify(options)
-  const make = () =>
-    language === 'en' ? new Intl.DateTimeFormat(phoneLocale, options).format : dateFormat(language, options)
-  const format = formats.get(name) ?? make()
-  formats.set(name, format)
-  return format
-}
+const formatIn = (language: Language, options: Intl.DateTimeFormatOptions) =>
+  dateFormat(language === 'en' ? phoneLocale : language, options)
 
 const digits = { hour: '2-digit', minute: '2-digit' } as const
 const number = 'numeric'

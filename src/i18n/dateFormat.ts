@@ -18,11 +18,20 @@ const missing: Partial<Record<Language, Record<'long' | 'short' | 'days', string
 const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ')
 const days = 'Sun Mon Tue Wed Thu Fri Sat'.split(' ')
 
-/** Writes dates as the language does, in Latin digits. Making one takes longer than writing a hundred dates with it. */
-export function dateFormat(
-  language: Language | 'en-GB',
-  options: Intl.DateTimeFormatOptions,
-): (date: Date | number) => string {
+type Format = (date: Date | number) => string
+
+const made = new Map<string, Format>()
+
+/** Writes dates as the language, or a place such as "en-GB", does, in Latin digits. */
+export function dateFormat(language: string, options: Intl.DateTimeFormatOptions): Format {
+  const name = language + JSON.stringify(options)
+  // Making one takes longer than writing a hundred dates with it.
+  const format = made.get(name) ?? make(language, options)
+  made.set(name, format)
+  return format
+}
+
+function make(language: string, options: Intl.DateTimeFormatOptions): Format {
   const own = missing[language as Language]
   // Other languages that the phone doesn't know get English names.
   const { format } = new Intl.DateTimeFormat([own ? 'en-GB' : language, 'en'].map(latinDigits), options)

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { unlessDone } from '@/core/calls/unlessDone'
 import { FindPerson } from '@/features/people/FindPerson'
 import { FoundCard } from '@/features/people/FoundCard'
-import type { Translate } from '@/i18n/textTypes'
+import { thisUser } from '@/features/people/unnamed'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { StepHead } from '@/ui/forms/StepHead'
@@ -24,8 +24,6 @@ import { passes } from './invitationStates'
 
 const shares = ['25', '50', '75'] as const
 type Share = (typeof shares)[number]
-
-const thisUser = (say: Translate<'screens'>) => say('common:labels.thisUser')
 
 type InviteSheetProps = { question: InvitationKind } & QuestionSheetProps<never>
 

@@ -2,6 +2,7 @@ import type { AgencyMember, CommissionRange, MemberKind } from '@protocol/agenci
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { dateText } from '@/core/times'
 import { Avatar } from '@/features/people/Avatar'
+import { someUser } from '@/features/people/unnamed'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
@@ -81,7 +82,7 @@ function ChangeLink({ member: { _id, username, contractType } }: { member: Agenc
     ask: {
       title: t('agencyContract.requestChange'),
       message: t('agencyContract.ownerChangeConfirmMsg', {
-        name: username || ((say) => say('common:user')),
+        name: username || someUser,
         to: contractWord(to),
       }),
       icon: 'document-text-outline',

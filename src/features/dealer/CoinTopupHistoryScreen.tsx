@@ -6,6 +6,7 @@ import { grouped } from '@/core/numbers'
 import { fieldsOf, numberOf, recordsIn } from '@/core/records'
 import { dateText } from '@/core/times'
 import { useReloadOn } from '@/core/useReloadOn'
+import { someUser } from '@/features/people/unnamed'
 import { BeanAmount } from '@/features/wallet/BeanAmount'
 import { useText } from '@/i18n/useText'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -100,7 +101,7 @@ function TopupCard({ topup }: { topup: TopupRequest }) {
         <Fact
           icon="person-circle-outline"
           text={t('coinTopupHistory.reviewed', {
-            name: reviewer ? String(reviewer) : (say) => say('common:user'),
+            name: reviewer ? String(reviewer) : someUser,
             date: dateText(reviewedAt, 'MMM d, yyyy'),
           })}
         />

@@ -4,6 +4,7 @@ import { useQuery } from '@tanstack/react-query'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatNumber, grouped } from '@/core/numbers'
 import { FoundCard } from '@/features/people/FoundCard'
+import { thisUser } from '@/features/people/unnamed'
 import { DEFAULT_CURRENCY } from '@/features/wallet/currency'
 import { useCurrency } from '@/features/wallet/useCurrency'
 import { useWallet } from '@/features/wallet/wallet'
@@ -42,7 +43,7 @@ export function SaleForm({ packages, isSeller = false, person, entry, onConfirme
       title: t('common:messages.areYouSure'),
       message: t('creatorHub.coinDealer.transferModal.confirmMessage', {
         coins: grouped(coins),
-        user: person.username || ((say) => say('common:labels.thisUser')),
+        user: person.username || thisUser,
       }),
       icon: 'send-outline',
       // Many are called the same.

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { grouped } from '@/core/numbers'
 import { FindPerson } from '@/features/people/FindPerson'
+import { thisUser } from '@/features/people/unnamed'
 import { useSpend } from '@/features/wallet/useSpend'
 import { isolate } from '@/i18n/isolate'
 import { useText } from '@/i18n/useText'
@@ -60,7 +61,7 @@ export function TransferModal({ question, answer, ...sheet }: { question: SaleQu
         title: t('creatorHub.coinDealer.transferModal.transferred'),
         message: t('creatorHub.coinDealer.transferModal.sentMessage', {
           coins: grouped(coins),
-          user: recipient.username || ((say) => say('common:labels.thisUser')),
+          user: recipient.username || thisUser,
         }),
         tone: 'success',
       })

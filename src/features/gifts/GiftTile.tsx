@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated'
 import { formatNumber, grouped } from '@/core/numbers'
 import { numberOf } from '@/core/records'
 import { tierNameTr } from '@/features/relations/guardianNames'
+import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { pressedState } from '@/platform/screen/pressedState'
 import { Icon, type IconName } from '@/ui/Icon'
@@ -67,7 +68,7 @@ export function GiftTile({ gift, width, isChosen, isOutOfReach, stars, isMoving,
 }
 
 /** "Rose, 10 coins": what it costs, and for whom alone it is. */
-function giftLabel(t: ReturnType<typeof useText<'liveRoom'>>, gift: GiftItem): string {
+function giftLabel(t: Translate<'liveRoom'>, gift: GiftItem): string {
   const { name, coinPrice, cpLevelRequired: level = 0, guardLevelRequired } = gift
   const locks = [
     level > 0 && t('giftPanel.onlyCp', { level }),

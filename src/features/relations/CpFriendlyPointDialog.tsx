@@ -2,6 +2,7 @@ import type { RelationshipDetail } from '@protocol/relations'
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { grouped } from '@/core/numbers'
+import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { Icon } from '@/ui/Icon'
 import { IconButton } from '@/ui/IconButton'
@@ -93,7 +94,7 @@ function Points({ caption, onClose, ...pair }: PointsProps) {
 
 type Pair = Pick<CpFriendlyPointDialogProps, 'points' | 'level' | 'nextThreshold' | 'heatCapMax' | 'heatCapped'>
 
-function distanceText(t: ReturnType<typeof useText<'screens'>>, pair: Pair): string {
+function distanceText(t: Translate<'screens'>, pair: Pair): string {
   const { points, level, nextThreshold, heatCapMax, heatCapped } = pair
   if (heatCapped) return t('cpCenter.fpCapped', { level, max: grouped(heatCapMax || points) })
   if (!nextThreshold) return t('cpCenter.fpMax')

@@ -44,17 +44,11 @@ export function hasWon(
   return outcome !== '' && outcome === nameOf(pick.name, language) && win > 0
 }
 
-const dayFormats = new Map<Language, ReturnType<typeof dateFormat>>()
-
-function dayFormat(language: Language) {
-  const format = dayFormats.get(language) ?? dateFormat(language, { day: '2-digit', month: 'short' })
-  dayFormats.set(language, format)
-  return format
-}
+const day = { day: '2-digit', month: 'short' } as const
 
 /** "05 Mar  14:30:09", the day as the language writes it. What is no date stays as it is. */
 export function formatWhen(at: string | number | undefined, language: Language): string {
   const date = new Date(msOf(at))
   if (Number.isNaN(date.getTime())) return String(at ?? '')
-  return `${dayFormat(language)(date)}  ${dateText(date, 'HH:mm:ss')}`
+  return `${dateFormat(language, day)(date)}  ${dateText(date, 'HH:mm:ss')}`
 }

@@ -71,20 +71,10 @@ export const sizeOf = ({ amount }: WalletTransaction): number => Math.abs(Number
 const day = { day: '2-digit', month: 'short', year: 'numeric' } as const
 const hour = { hour: '2-digit', minute: '2-digit' } as const
 
-const formats = new Map<Language, (date: Date) => string>()
-
-function formatIn(language: Language): (date: Date) => string {
-  const [days, hours] = [day, hour].map((options) =>
-    language === 'en' ? new Intl.DateTimeFormat('en-IN', options).format : dateFormat(language, options),
-  ) as [(date: Date) => string, (date: Date) => string]
-  return (date) => `${days(date)}  ${hours(date)}`
-}
-
 /** "05 Mar 2026  02:30 pm", as the language writes it. What is no date stays as it is. */
 export function formatDate(value: string | undefined, language: Language): string {
   const date = new Date(msOf(value))
   if (Number.isNaN(date.getTime())) return value ?? ''
-  const format = formats.get(language) ?? formatIn(language)
-  formats.set(language, format)
-  return format(date)
+  const locale = language === 'en' ? 'en-IN' : language
+  return [day, hour].map((options) => dateFormat(locale, options)(date)).join('  ')
 }

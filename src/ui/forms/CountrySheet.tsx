@@ -26,8 +26,8 @@ export function CountrySheet({ question, answer, ...sheet }: CountrySheetProps) 
 function CountryList({ question, onPick }: { question: CountryQuestion; onPick: (country: Country) => void }) {
   const t = useText('common')
   const [wanted, setWanted] = useState('')
-  const appLanguage = useLanguage()
-  const { language = appLanguage, first = [], value, columns = 1, search = t('buttons.search') } = question
+  const language = useLanguage()
+  const { first = [], value, columns = 1, search = t('buttons.search') } = question
   const all = countries(language)
   const popular = first.flatMap((code) => all.find((country) => country.code === code.toUpperCase()) ?? [])
   const isSearch = wanted.trim() !== ''

@@ -1,11 +1,8 @@
-import type { Language } from '@/i18n/languages'
 import { askOnSheet } from '../sheets/askOnSheet'
 import type { Country } from './countries'
 
 export type CountryQuestion = {
   title?: string
-  /** That of the app, unless given. */
-  language?: Language
   /** Codes of those that stand first. */
   first?: readonly string[]
   /** Code or English name of the one marked as chosen. */

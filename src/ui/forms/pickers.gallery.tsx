@@ -5,7 +5,7 @@ import { phoneLocale } from '@/i18n/latinDigits'
 import { Button } from '../Button'
 import { Example } from '../Example'
 import { colors, typography } from '../theme'
-import { pickCountry } from './pickCountry'
+import { pickCountry, popularCountries } from './pickCountry'
 import { pickDate } from './pickDate'
 import { WheelPicker } from './WheelPicker'
 
@@ -14,8 +14,8 @@ type Asks = Record<string, (onTurn: (date: Date) => void) => Promise<unknown>>
 const WEEK_MS = 7 * 86_400_000
 
 const asks: Asks = {
-  'pickCountry: for a phone number': () => pickCountry({ first: ['TR', 'AZ', 'DE', 'IQ', 'SA', 'AE'], value: 'TR' }),
-  'pickCountry: in Turkish': () => pickCountry({ title: 'Ülke seçin', language: 'tr', value: 'AF' }),
+  'pickCountry: for a phone number': () => pickCountry({ first: popularCountries, value: 'TR' }),
+  'pickCountry: titled': () => pickCountry({ title: 'Where from?', value: 'AF' }),
   'pickDate: a birthday': (onTurn) =>
     pickDate({
       title: 'Date of Birth',

@@ -8,9 +8,12 @@ import { AreLayersAway } from '@/ui/sheets/OverlayHost'
 import { OverlaySheet } from '@/ui/sheets/OverlaySheet'
 import { colors } from '@/ui/theme'
 import { useAppActive } from '@/ui/useSurfaceVisible'
-import { useControls, VideoControls } from './VideoControls'
+import { useControls } from './useControls'
+import { VideoControls } from './VideoControls'
 import { VideoSurface } from './VideoSurface'
 import type { VideoHandle } from './VideoSurface.types'
+
+const SHOWN_MS = 3000
 
 type Props = {
   uri: string
@@ -33,7 +36,7 @@ export const FullScreenVideo = (props: Props) => (
 function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: Props) {
   const t = useText('components')
   const player = useRef<VideoHandle>(null)
-  const controls = useControls()
+  const controls = useControls(SHOWN_MS, true)
   const focus = useTakesFocus()
   const [position, setPosition] = useState(from)
   const [length, setLength] = useState(expected)
@@ -46,6 +49,7 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
   const seek = (ms: number) => {
     player.current?.seek(ms)
     setPosition(ms)
+    controls.keep()
   }
 
   return (
@@ -75,12 +79,12 @@ function Stage({ uri, from, length: expected, loops = false, onFail, onClose }: 
           onFail()
         }}
       />
-      <Pressable aria-label={t('chatDetail.showControls')} onPress={controls.show} style={styles.fill} />
-      {controls.areShown && (
+      <Pressable aria-label={t('chatDetail.showControls')} onPress={controls.keep} style={styles.fill} />
+      {controls.isShown && (
         <VideoControls
           {...{ position, length, isPlaying }}
           onToggle={() => setPlaying(!isPlaying)}
-          onUse={controls.show}
+          onHold={controls.hold}
           onSeek={seek}
           onClose={onClose}
         />

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { clock } from '@/core/times'
@@ -7,19 +7,7 @@ import { SlideBar } from '@/ui/forms/SlideBar'
 import { Icon } from '@/ui/Icon'
 import { colors, radius, spacing, typography } from '@/ui/theme'
 
-const HIDE_AFTER_MS = 3000
 const SLIDE_MS = 100
-
-/** There from the start, and after each tap on the picture for a moment. */
-export function useControls() {
-  const [{ areShown, taps }, set] = useState({ areShown: true, taps: 0 })
-  useEffect(() => {
-    if (taps === 0) return
-    const timer = setTimeout(() => set({ areShown: false, taps }), HIDE_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [taps])
-  return { areShown, show: () => set({ areShown: true, taps: taps + 1 }) }
-}
 
 type Props = {
   /** Milliseconds. */
@@ -27,19 +15,19 @@ type Props = {
   length: number
   isPlaying: boolean
   onToggle: () => void
-  /** While somebody moves the bar: the buttons stay. */
-  onUse: () => void
+  /** Somebody moves the bar, until `onSeek`. */
+  onHold: () => void
   onSeek: (ms: number) => void
   onClose: () => void
 }
 
-export function VideoControls({ position, length, isPlaying, onToggle, onUse, onSeek, onClose }: Props) {
+export function VideoControls({ position, length, isPlaying, onToggle, onHold, onSeek, onClose }: Props) {
   const t = useText('components')
   const { top, right, bottom, left } = useSafeAreaInsets()
   const [held, setHeld] = useState<number | null>(null)
   const slide = (seconds: number) => {
     setHeld(seconds)
-    onUse()
+    onHold()
   }
   const letGo = (seconds: number) => {
     setHeld(null)

@@ -1,9 +1,8 @@
 import type { ConversationRow, IncomingMessage } from '@protocol/chat'
 import { textIn } from '@/core/records'
 import { serverNow } from '@/core/serverClock'
-import { addDays, dateText, dayKey, msOf } from '@/core/times'
+import { addDays, dateText, dayKey, hourText, msOf } from '@/core/times'
 import type { TextKey, Translate } from '@/i18n/textTypes'
-import { formatTime } from '../messages/messageTimes'
 import { SYS_MARKER, sysKindOf } from '../messages/systemLine'
 
 /** Somebody to write to, as the list of conversations shows them. */
@@ -38,12 +37,12 @@ export function changeRows(rows: readonly ListedChat[], news: RowNews, me: strin
 }
 
 /** What the service calls a message without words. */
-const wordless: Record<string, TextKey<'components'>> = {
-  Image: 'chatDetail.photo',
-  'Voice message': 'chatDetail.voiceMessagePlaceholder',
-  'Video message': 'chatDetail.videoMessage',
-  'This message was deleted': 'chatDetail.deletedLine',
-}
+const wordless = new Map<string, TextKey<'components'>>([
+  ['Image', 'chatDetail.photo'],
+  ['Voice message', 'chatDetail.voiceMessagePlaceholder'],
+  ['Video message', 'chatDetail.videoMessage'],
+  ['This message was deleted', 'chatDetail.deletedLine'],
+])
 
 /** Nobody knows here whose doing it was. */
 const toldOfFriendship = { friends: 'chatDetail.sysFriends', unfriended: 'chatDetail.sysUnfriended' }
@@ -55,7 +54,8 @@ export function previewOf({ conversation }: ListedChat, t: Translate<'components
   const [line = ''] = content.replace(SYS_MARKER, '').trim().split('\n')
   const told = sysKindOf(content)
   if (told) return t.named(toldOfFriendship[told], line, 'tr')
-  return Object.hasOwn(wordless, line) ? t(wordless[line] as TextKey<'components'>) : line
+  const key = wordless.get(line)
+  return key ? t(key) : line
 }
 
 /** When the last message was written: "now", "5m", "14:05", "Yesterday", "Dec 5". '' without one. */
@@ -65,7 +65,7 @@ export function timeTextOf(row: ListedChat, t: Translate<'components'>, now = se
   const minutes = Math.floor((now - time) / 60_000)
   if (minutes < 1) return t('chatDetail.now')
   if (minutes < 60) return t('common:time.minutes', { m: minutes })
-  if (dayKey(time) === dayKey(now)) return formatTime(time)
+  if (dayKey(time) === dayKey(now)) return hourText(time)
   if (dayKey(time) === addDays(dayKey(now), -1)) return t('common:time.yesterday')
   return dateText(time, 'MMM d')
 }

@@ -1,4 +1,5 @@
 import { askTwice } from '@/core/calls/requestKeys'
+import { thisUser } from '@/features/people/unnamed'
 import { useText } from '@/i18n/useText'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
@@ -15,7 +16,7 @@ export function useDeleteChat({ friend, conversation }: ListedChat, tell: ChatLi
   return useAction({
     ask: {
       title: t('chat.deleteConversation'),
-      message: t('chat.deleteConfirm', { name: friend.username || ((say) => say('common:labels.thisUser')) }),
+      message: t('chat.deleteConfirm', { name: friend.username || thisUser }),
       icon: 'trash-outline',
       iconColor: colors.error,
       yes: common('buttons.delete'),

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { formatTime, timeLabel } from './messageTimes'
+import { hourText } from '@/core/times'
+import { timeLabel } from './messageTimes'
 
 const at = (time: Date) => ({ sentAt: time.toISOString() })
 const DAY = 86_400_000
@@ -7,15 +8,15 @@ const noon = new Date(2026, 2, 5, 12)
 const before = (ms: number) => new Date(noon.getTime() - ms)
 
 test.each([
-  ['the oldest has its time', noon, undefined, formatTime(noon)],
+  ['the oldest has its time', noon, undefined, hourText(noon)],
   ['five minutes are no pause', noon, before(300_000), ''],
-  ['a little more is one', noon, before(300_001), formatTime(noon)],
-  ['yesterday is named', before(DAY), undefined, `Yesterday ${formatTime(noon)}`],
+  ['a little more is one', noon, before(300_001), hourText(noon)],
+  ['yesterday is named', before(DAY), undefined, `Yesterday ${hourText(noon)}`],
   [
     'any other day has its date',
     before(2 * DAY),
     undefined,
-    `${before(2 * DAY).toLocaleDateString()} ${formatTime(noon)}`,
+    `${before(2 * DAY).toLocaleDateString()} ${hourText(noon)}`,
   ],
 ])('%s', (_case, sent, older, label) => {
   expect(timeLabel(at(sent), older && at(older), noon)).toBe(label)

@@ -4,9 +4,6 @@ import { i18n } from '@/i18n/i18n'
 /** Messages further apart have the time between them. */
 const PAUSE_MS = 300_000
 
-/** "14:05". '' without a time. */
-export const formatTime = (time: string | number | Date): string => hourText(time)
-
 type Sent = { sentAt?: string }
 
 /** What stands above a message after a pause, with the day unless it is today. '' when there was none. */
@@ -14,7 +11,7 @@ export function timeLabel({ sentAt }: Sent, older: Sent | undefined, now = new D
   const time = Date.parse(sentAt ?? '')
   const before = Date.parse(older?.sentAt ?? '') || 0
   if (Number.isNaN(time) || time - before <= PAUSE_MS) return ''
-  return dayKey(time) === dayKey(now) ? formatTime(time) : `${dayName(time, now)} ${formatTime(time)}`
+  return dayKey(time) === dayKey(now) ? hourText(time) : `${dayName(time, now)} ${hourText(time)}`
 }
 
 /** The day above the first message of it. Whatever is only of today needs none. */

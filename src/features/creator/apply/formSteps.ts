@@ -2,7 +2,7 @@ import type { ListedAgency, RoleField, RoleForm, RoleValues, WantedRole } from '
 import type { RouteBody } from '@protocol/routes'
 import type { FieldProblem } from '@protocol/rules/roleForms'
 import { numberOf, recordsIn } from '@/core/records'
-import type { useText } from '@/i18n/useText'
+import type { Translate } from '@/i18n/textTypes'
 
 const visible = (fields: RoleForm['fields'] | readonly RoleField[]): RoleField[] =>
   recordsIn(fields).filter(({ name, isVisible }) => name && isVisible !== false)
@@ -43,7 +43,7 @@ export function toApplication(
   }
 }
 
-type Words = ReturnType<typeof useText<'screens'>>
+type Words = Translate<'screens'>
 
 export function problemText(
   t: Words,

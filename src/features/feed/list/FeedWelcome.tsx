@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useSessionUser } from '@/core/session'
+import { someUser } from '@/features/people/unnamed'
 import { useText } from '@/i18n/useText'
 import { kv } from '@/platform/storage/kv'
 import { Icon } from '@/ui/Icon'
@@ -27,7 +28,7 @@ export function FeedWelcome() {
     <Animated.View role="status" style={[styles.line, look]}>
       <Icon name="hand-right" size={18} color={colors.gold} />
       <Text numberOfLines={1} style={styles.text}>
-        {t('feed.welcomeBack', { name: name || ((say) => say('common:user')) })}
+        {t('feed.welcomeBack', { name: name || someUser })}
       </Text>
     </Animated.View>
   )

@@ -1,11 +1,12 @@
 import type { AgencyInvitation, Answer, ContractType } from '@protocol/agencies'
 import { useDeferredValue, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { dateText } from '@/core/times'
 import { AnswerButtons } from '@/features/agencies/AnswerButtons'
 import { respondToInvitation } from '@/features/agencies/agenciesApi'
 import { ContractChoiceCards } from '@/features/agencies/ContractChoiceCards'
 import { isContractOffer } from '@/features/agencies/contracts'
-import { useLanguage, useText } from '@/i18n/useText'
+import { useText } from '@/i18n/useText'
 import { GradientBox } from '@/ui/GradientBox'
 import { Icon } from '@/ui/Icon'
 import { dialog } from '@/ui/sheets/dialog'
@@ -14,7 +15,7 @@ import { colors, gradients, radius, shadows, spacing, typography } from '@/ui/th
 import { useAction } from '@/ui/useAction'
 import { myInvitationsKey } from '../inbox/useInvitations'
 import { InvitationStatusBadge } from './InvitationStatusBadge'
-import { agencyWord, formatInviteDate, inviteRoleWord } from './invitationTexts'
+import { agencyWord, inviteRoleWord } from './invitationTexts'
 
 type InvitationRespondModalProps = {
   /** As the list has it now. Without one there is no sheet. */
@@ -38,7 +39,6 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
   // What is created open doesn't come in, but stands there at once.
   const isCreated = useDeferredValue(true, false)
   const t = useText('screens')
-  const language = useLanguage()
   const [contract, setContract] = useState<ContractType>()
   const { _id, invitationType, commissionShare = 0, contractOffer, inviter, createdAt } = invitation
   const agency = agencyWord(invitation.agency)
@@ -127,7 +127,7 @@ function Invitation({ invitation, visible, onClose, onResponded }: Props) {
             </Text>
           </View>
         )}
-        <Text style={styles.hint}>{t('notification.receivedOn', { date: formatInviteDate(createdAt, language) })}</Text>
+        <Text style={styles.hint}>{t('notification.receivedOn', { date: dateText(createdAt, 'MMM d, yyyy') })}</Text>
       </View>
     </Sheet>
   )

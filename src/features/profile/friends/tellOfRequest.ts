@@ -1,10 +1,10 @@
 import type { PersonEvent } from '@/features/people/relationship'
+import { someUser } from '@/features/people/unnamed'
 import { i18n } from '@/i18n/i18n'
 import { dialog } from '@/ui/sheets/dialog'
 import { colors } from '@/ui/theme'
 
 const t = i18n.bind('screens')
-const someUser = (say: typeof t) => say('common:user')
 
 /** Whoever looks at somebody reads that they ask to be friends, or say yes. */
 export function tellOfRequest(event: PersonEvent, { userId, viewerId }: { userId: string; viewerId: string }): void {

@@ -1,5 +1,6 @@
 import { roomRights } from '@protocol/rules/roomRights'
 import { block } from '@/features/people/reachOut'
+import { someUser, thisUser } from '@/features/people/unnamed'
 import { askBare } from '@/features/visit/line/askBare'
 import { isOnline } from '@/features/visit/line/isOnline'
 import { emitSocketEvent } from '@/features/visit/line/roomSocket'
@@ -20,18 +21,17 @@ const REMOVAL_MS = 2500
 const RELOAD_AFTER_MS = 1500
 
 const t = i18n.bind('liveRoom')
-const thisUser = (say: typeof t) => say('common:labels.thisUser')
-const someUser = (say: typeof t) => say('common:user')
 const tellDone = (title: string, message: string | undefined, icon: IconName, iconColor: string) =>
   dialog.tell({ title, message, icon, iconColor })
 
 /** Makes somebody an admin of the room. */
-export async function handleAddAdmin(userId: string, name: string | typeof someUser = someUser): Promise<void> {
+export async function handleAddAdmin(userId: string, name?: string): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId || !useRoom.getState().isHost) return
   try {
     await addRoomAdmin(roomId, userId)
-    tellDone(t('room.adminAddedToUser', { name }), undefined, 'shield-checkmark-outline', colors.success)
+    const title = t('room.adminAddedToUser', { name: name || someUser })
+    tellDone(title, undefined, 'shield-checkmark-outline', colors.success)
     await loadRoom()
   } catch (error) {
     await dialog.fail(error, {
@@ -42,12 +42,13 @@ export async function handleAddAdmin(userId: string, name: string | typeof someU
   }
 }
 
-export async function handleRemoveAdmin(userId: string, name: string | typeof someUser = someUser): Promise<void> {
+export async function handleRemoveAdmin(userId: string, name?: string): Promise<void> {
   const { activeRoomId: roomId } = useRoomVisit.getState()
   if (!roomId || !useRoom.getState().isHost) return
   try {
     await removeRoomAdmin(roomId, userId)
-    tellDone(t('room.adminRemoved'), t('room.adminRemovedFromUser', { name }), 'shield-outline', colors.primary)
+    const message = t('room.adminRemovedFromUser', { name: name || someUser })
+    tellDone(t('room.adminRemoved'), message, 'shield-outline', colors.primary)
     await loadRoom()
   } catch (error) {
     const options = { fallback: t('room.failedToRemoveAdmin'), icon: 'shield-outline' } as const
@@ -100,10 +101,11 @@ export async function handleBanFromRoom(userId: string, name?: string): Promise<
 }
 
 /** For whoever has asked already. */
-export async function banFromRoom(userId: string, name: string | typeof someUser = someUser): Promise<void> {
+export async function banFromRoom(userId: string, name?: string): Promise<void> {
   try {
     await block(userId)
-    await tellDone(t('members.userBlocked'), t('members.userBlockedMessage', { name }), 'ban-outline', colors.error)
+    const message = t('members.userBlockedMessage', { name: name || someUser })
+    await tellDone(t('members.userBlocked'), message, 'ban-outline', colors.error)
   } catch (error) {
     const title = t('members.blockFailed')
     await dialog.fail(error, { title, fallback: title, icon: 'ban-outline' })

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { FormField } from '@/ui/forms/FormField'
@@ -105,7 +106,7 @@ export function BanButtons({
   )
 }
 
-const lengthText = (days: number, t: ReturnType<typeof useText<'liveRoom'>>): string =>
+const lengthText = (days: number, t: Translate<'liveRoom'>): string =>
   days ? t('mod.banDays', { count: days }) : t('mod.banPermanent')
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import type { useText } from '@/i18n/useText'
+import type { Translate } from '@/i18n/textTypes'
 import type { Action } from '@/ui/lists/ActionList'
 import {
   modCloseRoom,
@@ -21,7 +21,7 @@ export type OrderDeed = Pick<Action, 'icon' | 'tone'> & {
 /** All but the ban, which has a form. Whoever only looks after a room can take people out of it. */
 export function orderDeeds(
   { userId, name, roomId, isAppStaff }: Order,
-  t: ReturnType<typeof useText<'liveRoom'>>,
+  t: Translate<'liveRoom'>,
 ): readonly OrderDeed[] {
   const inRoom: readonly OrderDeed[] = roomId
     ? [

@@ -15,12 +15,12 @@ const form = { strict: true, timeoutMs: 30_000 } as const
 export async function createTicket(ticket: NewTicket, photos: Photos = []) {
   const { subject, message, category, priority } = ticket
   const attachments = ready(photos, 'attachment')
-  return upload('POST /support', {}, { subject, message, category, priority, attachments }, { ...form })
+  return upload('POST /support', {}, { subject, message, category, priority, attachments }, form)
 }
 
 export async function replyToTicket(id: string, message: string, photos: Photos = []) {
   const attachments = ready(photos, 'reply')
-  return upload('POST /support/:id/reply', { id }, { message, attachments }, { ...form })
+  return upload('POST /support/:id/reply', { id }, { message, attachments }, form)
 }
 
 const MAX_BYTES = 10 * 1024 * 1024

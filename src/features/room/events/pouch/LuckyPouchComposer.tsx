@@ -7,6 +7,7 @@ import { useRoomVisit } from '@/features/visit/roomVisit'
 import { visit } from '@/features/visit/visit'
 import { useSpend } from '@/features/wallet/useSpend'
 import { useWallet } from '@/features/wallet/wallet'
+import type { Translate } from '@/i18n/textTypes'
 import { useText } from '@/i18n/useText'
 import { Button } from '@/ui/Button'
 import { CoinIcon } from '@/ui/pictures/CoinIcon'
@@ -119,7 +120,7 @@ export function LuckyPouchComposer({ visible, close }: { visible: boolean; close
   )
 }
 
-function wordsFor(t: ReturnType<typeof useText<'liveRoom'>>, fault: NonNullable<Fault>): string {
+function wordsFor(t: Translate<'liveRoom'>, fault: NonNullable<Fault>): string {
   if (fault === 'short') return t('partySquare.insufficientTitle')
   if (fault === 'nothing') return t('pouch.choose')
   return failureText(fault, { fallback: t('pouch.failed'), withCode: false })

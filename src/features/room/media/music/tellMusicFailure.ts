@@ -1,3 +1,4 @@
+import { entryOf } from '@/core/records'
 import { visit } from '@/features/visit/visit'
 import { i18n } from '@/i18n/i18n'
 import { musicStream } from '@/platform/music/musicStream'
@@ -11,14 +12,13 @@ const sentences = {
   BROKEN_OFF: 'music.errUnreadable',
 } as const
 
-const isKnown = (code = ''): code is keyof typeof sentences => code in sentences
-
 /** Why a song doesn't play. Songs follow each other by themselves, so it disturbs nobody who is busy. */
 export function tellMusicFailure({ code, message }: { code?: string; message?: string }): void {
   const t = i18n.bind('liveRoom')
+  const sentence = entryOf(sentences, code)
   dialog.tell({
     title: t(musicStream.hasCodes ? 'music.playErrTitle' : 'music.musicError'),
-    message: isKnown(code) ? t(sentences[code]) : message || t('music.playFailed'),
+    message: sentence ? t(sentence) : message || t('music.playFailed'),
     icon: 'musical-notes-outline',
     iconColor: colors.error,
     isNews: true,

@@ -2,14 +2,16 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRoom } from '@/features/visit/useRoom'
 import { useBehind } from '@/platform/screen/behind'
+import { useControls } from '@/ui/pictures/useControls'
 import { colors, radius, spacing } from '@/ui/theme'
 import { isCinema } from './cinema'
 import { EmptyStage } from './EmptyStage'
 import { OpenStage } from './OpenStage'
 import { roomVideo } from './roomVideo'
-import { useControls } from './useControls'
 import { STAGE_MARGIN, useStageSize } from './useStageSize'
 import { isVideoController } from './videoState'
+
+const CONTROLS_MS = 5000
 
 /** What the room watches together, above its seats. Behind a game it goes on unseen. */
 export function VideoStage() {
@@ -19,7 +21,7 @@ export function VideoStage() {
   const isController = useRoom(isVideoController)
   const isGameOpen = useRoom((room) => room.roomGameMode)
   const [isMini, setMini] = useState(false)
-  const controls = useControls()
+  const controls = useControls(CONTROLS_MS)
   const behind = useBehind(isGameOpen)
   if (!isOn) return null
 

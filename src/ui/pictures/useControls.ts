@@ -1,16 +1,14 @@
 import { useEffect, useState } from 'react'
 
-const SHOWN_MS = 5000
-
-/** The controls over a video: there from the start, and gone after a while without a touch. */
-export function useControls() {
-  const [shown, setShown] = useState<{ isHeld: boolean } | null>({ isHeld: false })
+/** The controls over a video: there from the start, and gone so long after the last touch. `staysFirst`: after the first one. */
+export function useControls(shownMs: number, staysFirst = false) {
+  const [shown, setShown] = useState<{ isHeld: boolean } | null>({ isHeld: staysFirst })
 
   useEffect(() => {
     if (!shown || shown.isHeld) return
-    const timer = setTimeout(() => setShown(null), SHOWN_MS)
+    const timer = setTimeout(() => setShown(null), shownMs)
     return () => clearTimeout(timer)
-  }, [shown])
+  }, [shown, shownMs])
 
   return {
     isShown: shown !== null,
